@@ -1,0 +1,80 @@
+import { type ClientSession, type Renewal, RenewalUnavailable } from './tokenRenewal';
+
+interface ServiceClientOptions {
+  base: string;
+  session: ClientSession;
+  renew(sentToken: string | null): Promise<Renewal>;
+  /** Headers of every request with a token; a caller's own header of the same name wins. */
+  extraHeaders?(): Record<string, string>;
+  /** The program's own error for a failed answer; `fallback` is the text when the answer has none. */
+  failure(response: Response, fallback: string): Promise<Error>;
+  /** The login has ended: forget it and go where one signs in. */
+  endSession(): void;
+  /** Another person signed in from another tab: load the program afresh, for them. */
+  restart(): void;
+}
+
+/**
+ * The road that all requests with a bearer token take: a 401 is answered by one renewal and one repeat, else
+ * the session ends. What comes back is always a successful answer.
+ */
+export function createServiceClient(options: ServiceClientOptions) {
+  const { base, session, failure } = options;
+
+  return async function send(path: string, init: RequestInit = {}, mayRepeat = true): Promise<Response> {
+    const token = session.token();
+    const headers = jsonHeaders(init);
+    if (token) headers.set('Authorization', `Bearer ${token}`);
+    for (const [name, value] of Object.entries(options.extraHeaders?.() ?? {})) {
+      if (!headers.has(name)) headers.set(name, value);
+    }
+    const response = await fetch(base + path, { ...init, headers });
+    if (response.status !== 401) return accepted(response, failure);
+
+    const renewal = mayRepeat ? await renewed(token) : 'refused';
+    if (renewal === 'renewed') return send(path, init, false);
+    if (renewal === 'refused') options.endSession();
+    if (renewal === 'otherPerson') options.restart();
+    throw await failure(response, 'unauthorized');
+  };
+
+  async function renewed(token: string | null): Promise<Renewal> {
+    try {
+      return await options.renew(token);
+    } catch (error) {
+      if (error instanceof RenewalUnavailable)
+        throw await failure(error.response, statusText(error.response));
+      throw error;
+    }
+  }
+}
+
+/** The same road without a login: nothing is renewed, cleared or left. */
+export function createPublicClient({ base, failure }: Pick<ServiceClientOptions, 'base' | 'failure'>) {
+  return async (path: string, init: RequestInit = {}): Promise<Response> =>
+    accepted(await fetch(base + path, { ...init, headers: jsonHeaders(init) }), failure);
+}
+
+function jsonHeaders(init: RequestInit): Headers {
+  const headers = new Headers(init.headers);
+  // The platform writes the type of a form itself, with its boundary.
+  if (init.body && !(init.body instanceof FormData) && !headers.has('Content-Type')) {
+    headers.set('Content-Type', 'application/json');
+  }
+  return headers;
+}
+
+async function accepted(response: Response, failure: ServiceClientOptions['failure']): Promise<Response> {
+  if (response.ok) return response;
+  throw await failure(response, statusText(response));
+}
+
+const statusText = (response: Response) => response.statusText || 'request_failed';
+
+export async function readJsonOrNull(response: Response): Promise<unknown> {
+  try {
+    return await response.json();
+  } catch {
+    return null;
+  }
+}

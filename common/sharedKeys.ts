@@ -1,0 +1,24 @@
+/** Browser storage that several programs of the one origin read or write. */
+
+/** The portal that the phone app opens next time. */
+export const PORTAL_KEY = 'brimvale_portal';
+
+export const TOKEN_KEYS = {
+  customer: 'brimvale.customer-portal.token',
+  merchant: 'brimvale.crm.access_token',
+  erp: 'brimvale.access',
+  account: 'brimvale.account.session',
+} as const;
+
+export const REFRESH_KEYS = {
+  customer: 'brimvale.customer-portal.refresh_token',
+  merchant: 'brimvale.crm.refresh_token',
+  erp: 'brimvale.refresh',
+} as const;
+
+/** "1" after a fresh business sign-in, until the account hub's launcher has opened. */
+export const POST_LOGIN_KEY = 'brimvale.post_login';
+/** `en` or `bn`. */
+export const LANGUAGE_KEY = 'brimvale.lang';
+/** "dark", or absent for the light theme. */
+export const START_THEME_KEY = 'brimvale.theme';

@@ -1,0 +1,92 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { createTokenRenewal, RenewalUnavailable, type Tokens } from './tokenRenewal';
+
+/** Tokens are named "person:number". */
+const owner = (token: string) => token.split(':')[0];
+
+let page: { token: string | null; epoch: number };
+let stored: { access: string | null; refresh: string | null };
+let requests: string[];
+
+function renewal(answer: () => Response | Promise<Response>) {
+  return createTokenRenewal({
+    lock: 'test',
+    session: {
+      token: () => page.token,
+      storedToken: () => stored.access,
+      storedRefreshToken: () => stored.refresh,
+      epoch: () => page.epoch,
+      adopt({ access, refresh }: Tokens) {
+        page.token = access;
+        stored = { access, refresh: refresh ?? stored.refresh };
+      },
+      sameOwner: (one, other) => owner(one) === owner(other),
+    },
+    request: async (refreshToken) => {
+      requests.push(refreshToken);
+      return answer();
+    },
+    readTokens: (body) => body as Tokens,
+  });
+}
+
+const renewed = () => Response.json({ access: 'rima:2', refresh: 'r2' });
+const refused = () => new Response(null, { status: 401 });
+
+beforeEach(() => {
+  page = { token: 'rima:1', epoch: 0 };
+  stored = { access: 'rima:1', refresh: 'r1' };
+  requests = [];
+});
+
+describe('token renewal', () => {
+  test('requests that fail together share one renewal; later ones use its token', async () => {
+    const renew = renewal(renewed);
+    expect(await Promise.all([renew('rima:1'), renew('rima:1')])).toEqual(['renewed', 'renewed']);
+    expect(await renew('rima:1')).toBe('renewed');
+    expect(requests).toEqual(['r1']);
+    expect(stored).toEqual({ access: 'rima:2', refresh: 'r2' });
+  });
+
+  test.each([
+    ['another tab renewed the same login', 'rima:5', 'renewed', 'rima:5'],
+    ['another person signed in from another tab', 'karim:1', 'otherPerson', 'rima:1'],
+  ])('%s', async (_, inStorage, outcome, pageToken) => {
+    stored.access = inStorage;
+    expect(await renewal(renewed)('rima:1')).toBe(outcome);
+    expect(page.token).toBe(pageToken);
+    expect(requests).toEqual([]);
+  });
+
+  test('a refusal looks once more for what another tab stored meanwhile', async () => {
+    const renew = renewal(() => {
+      stored.access = 'rima:7';
+      return refused();
+    });
+    expect(await renew('rima:1')).toBe('renewed');
+    expect(page.token).toBe('rima:7');
+  });
+
+  test('only a decision of the service ends the login', async () => {
+    expect(await renewal(refused)('rima:1')).toBe('refused');
+    await expect(renewal(() => new Response(null, { status: 502 }))('rima:1')).rejects.toThrow(
+      RenewalUnavailable,
+    );
+    await expect(renewal(() => Promise.reject(new TypeError('offline')))('rima:1')).rejects.toThrow(
+      'offline',
+    );
+    stored.refresh = null;
+    expect(await renewal(renewed)('rima:1')).toBe('refused');
+  });
+
+  test('an answer that comes after a sign-out is dropped', async () => {
+    const renew = renewal(() => {
+      page = { token: null, epoch: 1 };
+      stored = { access: null, refresh: null };
+      return renewed();
+    });
+    expect(await renew('rima:1')).toBe('dropped');
+    expect(page.token).toBeNull();
+    expect(stored.access).toBeNull();
+  });
+});

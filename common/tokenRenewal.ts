@@ -1,0 +1,89 @@
+export interface Tokens {
+  access: string;
+  /** Absent when the service lets the old one live on. */
+  refresh?: string | undefined;
+}
+
+/** What the clients need to know of a program's session. Several tabs share one storage, not one page state. */
+export interface ClientSession {
+  /** The access token that this page works with. */
+  token(): string | null;
+  /** The tokens in storage: another tab may have renewed them, or signed somebody else in. */
+  storedToken(): string | null;
+  storedRefreshToken(): string | null;
+  /** Changes whenever a session of this page ends. */
+  epoch(): number;
+  /** Works on with new tokens; throws when they are no session. */
+  adopt(tokens: Tokens): void;
+  sameOwner(one: string, other: string): boolean;
+}
+
+/**
+ * - `renewed`: the request may be repeated with the page's token
+ * - `refused`: the login has ended
+ * - `otherPerson`: storage now belongs to somebody else; this page must not act for them
+ * - `dropped`: the session that the request belonged to is over
+ */
+export type Renewal = 'renewed' | 'refused' | 'otherPerson' | 'dropped';
+
+/** A renewal that nobody decided: the service is out of order. The tokens stay; the request fails. */
+export class RenewalUnavailable extends Error {
+  constructor(readonly response: Response) {
+    super('token renewal unavailable');
+  }
+}
+
+interface RenewalOptions {
+  session: ClientSession;
+  /** Name of the lock that keeps the tabs from spending one refresh token twice. */
+  lock: string;
+  request(refreshToken: string): Promise<Response>;
+  readTokens(answer: unknown): Tokens;
+}
+
+export function createTokenRenewal({ session, lock, request, readTokens }: RenewalOptions) {
+  let running: Promise<Renewal> | null = null;
+
+  /** `sent` is the token that was refused. Requests that fail together share one renewal. */
+  return function renew(sent: string | null): Promise<Renewal> {
+    const current = session.token();
+    if (current !== sent) {
+      const mine = current !== null && sent !== null && session.sameOwner(sent, current);
+      return Promise.resolve(mine ? 'renewed' : 'dropped');
+    }
+    running ??= exclusively(lock, () => attempt(sent)).finally(() => {
+      running = null;
+    });
+    return running;
+  };
+
+  async function attempt(sent: string | null): Promise<Renewal> {
+    const epoch = session.epoch();
+    const fromOtherTab = takeOver(sent);
+    if (fromOtherTab) return fromOtherTab;
+    const refreshToken = session.storedRefreshToken();
+    if (!refreshToken) return 'refused';
+
+    const response = await request(refreshToken);
+    if (session.epoch() !== epoch) return 'dropped';
+    if (response.status >= 400 && response.status < 500) return takeOver(sent) ?? 'refused';
+    if (!response.ok) throw new RenewalUnavailable(response);
+    const tokens = readTokens(await response.json());
+    if (session.epoch() !== epoch) return 'dropped';
+    session.adopt(tokens);
+    return sent === null || session.sameOwner(sent, tokens.access) ? 'renewed' : 'otherPerson';
+  }
+
+  function takeOver(sent: string | null): Renewal | null {
+    const stored = session.storedToken();
+    if (!stored || sent === null || stored === sent) return null;
+    if (!session.sameOwner(sent, stored)) return 'otherPerson';
+    session.adopt({ access: stored });
+    return 'renewed';
+  }
+}
+
+function exclusively<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
+  const locks = typeof navigator === 'undefined' ? undefined : navigator.locks;
+  return locks ? (locks.request(name, work) as Promise<Result>) : work();
+}

@@ -1,0 +1,53 @@
+import { test as base, type Page } from '@playwright/test';
+import { DIST } from '../scripts/dist.mjs';
+import { handoffs } from '../services/core/handoffs';
+import { accounts, crmLinks, members } from '../services/people';
+import { type Platform, startPlatform } from '../services/platform';
+
+export { expect } from '@playwright/test';
+
+interface Fixtures {
+  /** The stand-in services with records of this test's own. */
+  platform: Platform;
+  /** Enters the CRM as a member of staff, by a hand-off as the account hub gives it. */
+  enterCrm(email: string, path?: string): Promise<void>;
+}
+
+/** Every test gets services of its own, so that no test sees another's records. */
+export const test = base.extend<Fixtures>({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixture's needs from this pattern
+  platform: async ({}, use) => {
+    const platform = await startPlatform({ port: 0, dist: DIST });
+    await use(platform);
+    await platform.close();
+  },
+
+  baseURL: async ({ platform }, use) => use(platform.origin),
+
+  enterCrm: async ({ platform, page }, use) =>
+    use(async (email, path = '/') => {
+      const code = crmCode(platform, email);
+      await page.goto(`/crm/sso/consume?code=${code}`);
+      await page.waitForURL('**/crm/', { timeout: 10_000 });
+      await page.waitForLoadState('networkidle');
+      if (path !== '/') await page.goto(`/crm${path}`);
+    }),
+});
+
+/** A hand-off code into the first company that the account opens. */
+export function crmCode({ store }: Platform, email: string): string {
+  const account = store.get(accounts).find((one) => one.email === email);
+  const tenantId = account && crmLinks(account)[0];
+  if (!tenantId || !store.company(tenantId).get(members).length) throw new Error(`${email} has no CRM`);
+  return store.get(handoffs).issue({ product: 'crm', personId: account.id, tenantId });
+}
+
+/** What went wrong on a page without anybody noticing: console errors, failed scripts, refused policies. */
+export function watchForErrors(page: Page): string[] {
+  const errors: string[] = [];
+  page.on('console', (message) => {
+    if (message.type() === 'error') errors.push(message.text());
+  });
+  page.on('pageerror', (error) => errors.push(String(error)));
+  return errors;
+}

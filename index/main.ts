@@ -1,0 +1,3 @@
+import { accountOrigin } from '../common/accountOrigin';
+
+document.title = `Brimvale ${accountOrigin()}`;

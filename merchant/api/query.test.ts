@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { always, buildQuery, flag, trueFalse, unlessOn, whenNotNull, whenSet } from './query';
+
+test('each word decides what is sent', () => {
+  const sent = (value: number | string | boolean | null | undefined) =>
+    buildQuery({ set: whenSet(value), present: whenNotNull(value), always: always(value ?? '') });
+  expect(sent(0)).toBe('?present=0&always=0');
+  expect(sent('')).toBe('?present=&always=');
+  expect(sent(null)).toBe('?always=');
+  expect(sent('a b')).toBe('?set=a+b&present=a+b&always=a+b');
+
+  expect(
+    buildQuery({ a: whenSet(''), b: whenSet(false), c: flag(false), d: unlessOn(), e: trueFalse(null) }),
+  ).toBe('');
+  expect(buildQuery({ a: flag(true), b: unlessOn(false), c: trueFalse(false), d: whenSet([1, 2]) })).toBe(
+    '?a=1&b=0&c=false&d=1%2C2',
+  );
+});

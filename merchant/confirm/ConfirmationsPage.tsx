@@ -1,0 +1,5 @@
+import { ComingSoon } from '../shared/ComingSoon';
+
+export default function ConfirmationsPage() {
+  return <ComingSoon titleKey="nav.confirm" />;
+}

@@ -1,0 +1,56 @@
+import { DirectionProvider, MantineProvider } from '@mantine/core';
+import { ModalsProvider } from '@mantine/modals';
+import { Notifications } from '@mantine/notifications';
+import { type QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { type ReactNode, useEffect } from 'react';
+import { BrowserRouter } from 'react-router';
+import { ErrorBoundary } from '../../common/ErrorBoundary';
+import { withBasePath } from './addresses';
+import { cssVariablesResolver } from './kitTheme';
+import { useAuthStore } from './session';
+import { buildSupportUrl } from './supportUrl';
+import { ThemeProvider, useBrimvaleTheme } from './ThemeProvider';
+
+interface ProviderProps {
+  children: ReactNode;
+}
+
+function KitProviders({ children }: ProviderProps) {
+  const { kitTheme, colorScheme } = useBrimvaleTheme();
+  return (
+    // It follows the root element's `dir`, which the language sets.
+    <DirectionProvider>
+      <MantineProvider
+        theme={kitTheme}
+        forceColorScheme={colorScheme}
+        cssVariablesResolver={cssVariablesResolver}
+      >
+        <ModalsProvider>
+          <Notifications position="top-right" />
+          {children}
+        </ModalsProvider>
+      </MantineProvider>
+    </DirectionProvider>
+  );
+}
+
+function SessionHydrator({ children }: ProviderProps) {
+  useEffect(() => useAuthStore.getState().hydrateFromStorage(), []);
+  return children;
+}
+
+export function AppProviders({ queryClient, children }: ProviderProps & { queryClient: QueryClient }) {
+  return (
+    <ErrorBoundary supportUrl={() => buildSupportUrl()}>
+      <QueryClientProvider client={queryClient}>
+        <ThemeProvider>
+          <KitProviders>
+            <BrowserRouter basename={withBasePath('/')}>
+              <SessionHydrator>{children}</SessionHydrator>
+            </BrowserRouter>
+          </KitProviders>
+        </ThemeProvider>
+      </QueryClientProvider>
+    </ErrorBoundary>
+  );
+}

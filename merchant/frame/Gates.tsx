@@ -1,0 +1,151 @@
+import { Badge, Center, Group, Loader, Stack, Text, Title } from '@mantine/core';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { isReleasedAlongChain, isVisibleAlongChain, menuChain, menuFunctionKey } from './menuTree';
+import { useAuthStore } from './session';
+
+/** Wrappers that open a route, or a piece of a page, only to those who may see it. */
+
+interface GateProps {
+  children: ReactNode;
+}
+
+function Panel({ children, testId }: GateProps & { testId?: string }) {
+  return (
+    <Center mih="60vh" p="md" data-testid={testId}>
+      <Stack align="center" gap="xs" maw={480} ta="center">
+        {children}
+      </Stack>
+    </Center>
+  );
+}
+
+function LoadingPanel() {
+  const { t } = useTranslation();
+  return (
+    <Panel>
+      <Text c="dimmed">{t('shell.loading')}</Text>
+    </Panel>
+  );
+}
+
+function Forbidden({ reasons }: { reasons: string[] }) {
+  const { t } = useTranslation();
+  return (
+    <Panel>
+      <Title order={2}>{t('shell.forbidden')}</Title>
+      <Text c="dimmed">{t('shell.forbiddenHint')}</Text>
+      {reasons.map((reason) => (
+        <Text key={reason} size="xs" c="dimmed" ff="monospace" dir="ltr">
+          {reason}
+        </Text>
+      ))}
+    </Panel>
+  );
+}
+
+/** Opens when one of the menu entries is visible and released, with all above it. */
+export function MenuGate({ menuKeys, children }: GateProps & { menuKeys: readonly string[] }) {
+  const { t } = useTranslation();
+  const { gatesLoaded, isMenuVisible, hasFunctionAccess, getFunctionStatus } = useAuthStore();
+  if (!gatesLoaded) return <LoadingPanel />;
+  const isOpen = (key: string) =>
+    isVisibleAlongChain(key, isMenuVisible) && isReleasedAlongChain(key, hasFunctionAccess);
+  if (menuKeys.some(isOpen)) return children;
+
+  const reasons = menuKeys.flatMap((menuKey) => {
+    const chain = menuChain(menuKey);
+    const hidden = chain.filter((key) => !isMenuVisible(key));
+    const closed = chain.filter((key) => !hasFunctionAccess(menuFunctionKey(key)));
+    return [
+      ...hidden.map((key) => `${key} — ${t('shell.forbiddenGateVis')}`),
+      ...closed.map(
+        (key) => `${key} — ${t('shell.forbiddenGateFn')}: ${getFunctionStatus(menuFunctionKey(key))}`,
+      ),
+    ];
+  });
+  return <Forbidden reasons={reasons} />;
+}
+
+export function PermissionGate({ code, children }: GateProps & { code: string }) {
+  const { t } = useTranslation();
+  const { gatesLoaded, hasPermission } = useAuthStore();
+  if (!gatesLoaded) {
+    return (
+      <Center mih="60vh">
+        <Loader size="sm" />
+      </Center>
+    );
+  }
+  return hasPermission(code) ? children : <Forbidden reasons={[`${t('shell.forbiddenCode')}: ${code}`]} />;
+}
+
+export function FunctionGate({ featureKey, children }: GateProps & { featureKey: string }) {
+  const { t } = useTranslation();
+  const { gatesLoaded, hasFunctionAccess, getFunctionStatus } = useAuthStore();
+  if (!gatesLoaded) return <LoadingPanel />;
+  const status = getFunctionStatus(featureKey);
+  if (!hasFunctionAccess(featureKey)) {
+    return (
+      <Panel testId="function-not-released">
+        <Title order={2}>{t('functionController.notReleasedTitle')}</Title>
+        <Text c="dimmed">{t('functionController.notReleasedHint')}</Text>
+        <Text size="xs" c="dimmed" dir="ltr">
+          {featureKey} · {status}
+        </Text>
+      </Panel>
+    );
+  }
+  return (
+    <>
+      {status !== 'on' && (
+        <Group justify="flex-end">
+          <FunctionStatusBadge featureKey={featureKey} />
+        </Group>
+      )}
+      {children}
+    </>
+  );
+}
+
+/** Tells the platform's own staff that others do not see a function yet. */
+export function FunctionStatusBadge({ featureKey }: { featureKey: string }) {
+  const { t } = useTranslation();
+  const { claims, getFunctionStatus } = useAuthStore();
+  const status = getFunctionStatus(featureKey);
+  if (claims?.role !== 'founder' || status === 'on') return null;
+  const founderOnly = status === 'founder_only';
+  return (
+    <Badge color={founderOnly ? 'violet' : 'gray'} data-testid={`function-badge-${featureKey}`}>
+      {t(founderOnly ? 'functionController.badgeFounderOnly' : 'functionController.badgeOff')}
+    </Badge>
+  );
+}
+
+interface InlineGateProps extends GateProps {
+  fallback?: ReactNode;
+}
+
+export function ShowIfPermitted({ code, children, fallback = null }: InlineGateProps & { code: string }) {
+  return useAuthStore((state) => state.permissions.has(code)) ? children : fallback;
+}
+
+/** Unlike the route gates this does not open a `menu.` function that the service left out. */
+export function ShowIfReleased({
+  featureKey,
+  children,
+  fallback = null,
+}: InlineGateProps & { featureKey: string }) {
+  const { functions, hasFunctionAccess } = useAuthStore();
+  const known = !featureKey.startsWith('menu.') || functions[featureKey] !== undefined;
+  return known && hasFunctionAccess(featureKey) ? children : fallback;
+}
+
+export function useFunctionAccess(functionKey: string) {
+  const { gatesLoaded, hasFunctionAccess, getFunctionStatus } = useAuthStore();
+  return {
+    allowed: hasFunctionAccess(functionKey),
+    status: getFunctionStatus(functionKey),
+    loading: !gatesLoaded,
+  };
+}

@@ -1,0 +1,20 @@
+import { Center, Loader } from '@mantine/core';
+import type { ReactNode } from 'react';
+import { Navigate, useLocation } from 'react-router';
+import { loginPath, signingOut } from '../../common/signingOut';
+import { useAuthStore } from './session';
+
+export function RequireAuth({ children }: { children: ReactNode }) {
+  const { hydrated, token } = useAuthStore();
+  const { pathname } = useLocation();
+  if (!hydrated) {
+    return (
+      <Center h="100vh">
+        <Loader />
+      </Center>
+    );
+  }
+  if (token) return children;
+  // Whoever signs out leaves no page behind for the next person.
+  return <Navigate to={loginPath()} replace state={signingOut.active ? null : { from: pathname }} />;
+}

@@ -1,0 +1,148 @@
+import { accountFetch } from '../../common/accountFetch';
+import { isNativePlatform } from '../../common/bridge';
+import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from '../../common/handoff';
+import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/serviceClient';
+import { loginPath, signingOut } from '../../common/signingOut';
+import { createTokenRenewal } from '../../common/tokenRenewal';
+import { ACCOUNT_BASE, API_BASE, APP_BASE_PATH, withBasePath } from './addresses';
+import {
+  isSameOwner,
+  storedAccessToken,
+  storedRefreshToken,
+  storeRefreshToken,
+  useAuthStore,
+} from './session';
+
+/** A failed answer of the CRM service; the message is the text to show. */
+export class ApiError extends Error {
+  readonly code: string;
+  readonly details: unknown;
+
+  constructor(
+    readonly status: number,
+    body: unknown,
+    fallback: string,
+  ) {
+    const error = (body as { error?: { message?: string; code?: string; details?: unknown } } | null)?.error;
+    super(error?.message ?? fallback);
+    this.code = error?.code ?? 'unknown_error';
+    this.details = error?.details;
+  }
+}
+
+export interface AuthTokens {
+  access_token: string;
+  refresh_token: string;
+}
+
+const failure = async (response: Response, fallback: string) =>
+  new ApiError(response.status, await readJsonOrNull(response), fallback);
+
+const session = {
+  token: () => useAuthStore.getState().token,
+  storedToken: storedAccessToken,
+  storedRefreshToken,
+  epoch: () => useAuthStore.getState().epoch,
+  adopt({ access, refresh }: { access: string; refresh?: string | undefined }) {
+    useAuthStore.getState().setSession(access);
+    if (refresh) storeRefreshToken(refresh);
+  },
+  sameOwner: isSameOwner,
+};
+
+const renewToken = createTokenRenewal({
+  session,
+  lock: 'brimvale.crm.refresh',
+  request: (refreshToken) =>
+    fetch(`${API_BASE}/api/v1/auth/token/refresh/`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ refresh_token: refreshToken }),
+    }),
+  readTokens(answer) {
+    const { access_token, refresh_token } = answer as AuthTokens;
+    return { access: access_token, refresh: refresh_token };
+  },
+});
+
+function buildHeader(): Record<string, string> {
+  const commit = document.querySelector<HTMLMetaElement>('meta[name="build-commit"]')?.content.trim();
+  return commit ? { 'X-Client-Build': commit } : {};
+}
+
+function endSession(): void {
+  useAuthStore.getState().clearSession();
+  if (isNativePlatform()) {
+    window.location.replace(signingOut.active ? START_PAGE_LOGOUT : START_PAGE_SWITCH);
+  } else if (!window.location.pathname.startsWith(withBasePath('/login'))) {
+    window.location.assign(withBasePath(loginPath()));
+  }
+}
+
+/** A successful answer of the CRM service as it came: for files, which are no JSON. */
+export const apiSend = createServiceClient({
+  base: API_BASE,
+  session,
+  renew: renewToken,
+  extraHeaders: buildHeader,
+  failure,
+  endSession,
+  restart: () => window.location.assign(`${APP_BASE_PATH}/`),
+});
+
+const publicSend = createPublicClient({ base: API_BASE, failure });
+
+/** Calls the CRM service as the signed-in member of staff; gives nothing for an answer without content. */
+export async function apiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
+  return readAnswer(await apiSend(path, init));
+}
+
+/** Calls the CRM service without a login, for the pages that need none. */
+export async function publicApiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
+  return readAnswer(await publicSend(path, init));
+}
+
+async function readAnswer<Answer>(response: Response): Promise<Answer> {
+  if (response.status === 204) return undefined as Answer;
+  const type = response.headers.get('Content-Type');
+  if (type && !type.includes('application/json'))
+    throw new ApiError(response.status, null, 'unexpected_response');
+  return response.json() as Promise<Answer>;
+}
+
+/** Calls the account service, whose login is a cookie. Paths begin after `/api`. */
+export async function accountApiRequest<Answer = unknown>(
+  path: string,
+  init: RequestInit = {},
+): Promise<Answer> {
+  const headers = new Headers(init.headers);
+  if (!headers.has('Content-Type')) headers.set('Content-Type', 'application/json');
+  const response = await accountFetch(path, { ...init, headers });
+  if (!response.ok) throw new Error(`Account API error (${response.status})`);
+  if (!response.headers.get('Content-Type')?.includes('application/json')) {
+    throw new Error(`Account API error (${response.status}: non-JSON response)`);
+  }
+  return response.json() as Promise<Answer>;
+}
+
+const hostOf = (address: string) => (address ? new URL(address).hostname.toLowerCase() : '');
+
+/** The address under which the page can load a picture or file that a CRM record names. */
+export function resolveMediaUrl(reference: string | null | undefined): string | undefined {
+  const text = reference?.trim();
+  if (!text) return undefined;
+  if (/^https?:\/\//i.test(text)) return ownMedia(text) ?? text.replace(/^http:/i, 'https:');
+  const path = text.startsWith('/') ? text : `/${text}`;
+  return /^https?:\/\//.test(API_BASE) ? API_BASE + path : withBasePath(path);
+}
+
+/**
+ * Media of the platform's own hosts are loaded through the page's own origin. Inside the phone app that origin
+ * holds only the app's files, so there they come from the service.
+ */
+function ownMedia(address: string): string | undefined {
+  const path = /^https?:\/\/[^/]+(?:\/crm)?(\/media\/.+)$/i.exec(address)?.[1];
+  const ownHosts = ['localhost', '127.0.0.1', hostOf(ACCOUNT_BASE)];
+  if (!path || !ownHosts.includes(hostOf(address))) return undefined;
+  return isNativePlatform() ? API_BASE + path : withBasePath(path);
+}

@@ -1,0 +1,75 @@
+import i18n, { type BackendModule } from 'i18next';
+import { initReactI18next } from 'react-i18next';
+import { LANGUAGE_KEY } from '../../common/sharedKeys';
+import { localStore } from '../../common/storage';
+import en from '../locales/en';
+
+/** Languages that are fetched when they are first needed; English is built in. */
+export const LANGUAGE_LOADERS: Record<string, () => Promise<{ default: object }>> = {
+  bn: () => import('../locales/bn'),
+  hi: () => import('../locales/hi'),
+  ar: () => import('../locales/ar'),
+  zh: () => import('../locales/zh'),
+  ur: () => import('../locales/ur'),
+  fa: () => import('../locales/fa'),
+  es: () => import('../locales/es'),
+  ru: () => import('../locales/ru'),
+  id: () => import('../locales/id'),
+};
+
+const RTL_LANGUAGES = new Set(['ar', 'ur', 'fa']);
+/** The two languages that the phone app's start page has too. */
+const REMEMBERED_LANGUAGES = new Set(['en', 'bn']);
+
+export function readStoredLanguage(): string | null {
+  const stored = localStore.get(LANGUAGE_KEY);
+  return stored && Object.hasOwn(LANGUAGE_LOADERS, stored) ? stored : null;
+}
+
+/** Turns the page at once, also before the language's texts have come. */
+export function applyTextDirection(language: string): void {
+  document.documentElement.dir = RTL_LANGUAGES.has(language) ? 'rtl' : 'ltr';
+}
+
+const languageModuleBackend: BackendModule = {
+  type: 'backend',
+  init: () => undefined,
+  read(language, _bundle, done) {
+    const load = LANGUAGE_LOADERS[language];
+    if (!load) return done(new Error(`Language ${language} not available`), false);
+    load().then(
+      (module) => done(null, module.default),
+      (error: Error) => done(error, false),
+    );
+  },
+};
+
+void i18n
+  .use(initReactI18next)
+  .use(languageModuleBackend)
+  .init({
+    resources: { en: { translation: en } },
+    partialBundledLanguages: true,
+    lng: readStoredLanguage() ?? 'en',
+    fallbackLng: 'en',
+    load: 'languageOnly',
+    nsSeparator: false,
+    interpolation: { escapeValue: false },
+    // English shows until another language's texts have come; on a bad line that takes long.
+    react: { useSuspense: false },
+  });
+
+applyLanguage('en');
+// Not before the set-up: it reports its own start language, which nobody chose.
+i18n.on('languageChanged', (language) => {
+  applyLanguage(language);
+  if (REMEMBERED_LANGUAGES.has(language)) localStore.set(LANGUAGE_KEY, language);
+});
+
+function applyLanguage(language: string): void {
+  if (typeof document === 'undefined') return;
+  applyTextDirection(language);
+  document.documentElement.lang = language;
+}
+
+export { i18n };

@@ -1,0 +1,84 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { decodeSessionClaims, useAuthStore } from './session';
+
+const token = (claims: object) => `h.${Buffer.from(JSON.stringify(claims)).toString('base64url')}.s`;
+const rima = { tenant_id: 1, user_id: 7, role: 'owner' };
+const store = () => useAuthStore.getState();
+
+beforeEach(() => store().clearSession());
+
+test.each([
+  [
+    'numbers as text',
+    { tenant_id: '7', user_id: '3', role: 'admin' },
+    { tenant_id: 7, user_id: 3, role: 'admin' },
+  ],
+  ['an expiry', { ...rima, exp: 99 }, { ...rima, exp: 99 }],
+  ['no role', { tenant_id: 1, user_id: 7 }, null],
+  ['no company', { user_id: 7, role: 'owner' }, null],
+  ['a name for an id', { ...rima, user_id: 'rima' }, null],
+])('claims with %s', (_, claims, decoded) => {
+  expect(decodeSessionClaims(token(claims))).toEqual(decoded);
+});
+
+test('an unreadable token is no session and changes nothing', () => {
+  store().setSession(token(rima));
+  for (const broken of ['', 'a.b.c', 'nonsense']) {
+    expect(() => store().setSession(broken)).toThrow('invalid_token');
+  }
+  expect(store().claims?.user_id).toBe(7);
+});
+
+describe('gates', () => {
+  const row = (menu_key: string, visible: boolean | null, role_id: number | null = null) => ({
+    menu_key,
+    visible,
+    role_id,
+    position_override: null,
+  });
+
+  test('outlive a renewed token, not another person', () => {
+    store().setSession(token(rima));
+    store().setGates(['feature.order'], [], {});
+    store().setSession(token({ ...rima, exp: 5 }));
+    expect(store().hasPermission('feature.order')).toBe(true);
+    store().setSession(token({ ...rima, tenant_id: 2 }));
+    expect(store().gatesLoaded).toBe(false);
+    expect(store().hasPermission('feature.order')).toBe(false);
+  });
+
+  test.each([
+    ['no rows', [], 'BUSINESS.menu', true],
+    ['a row without an opinion', [row('WEB', null)], 'WEB', true],
+    ['a later row of the company', [row('WEB', false), row('WEB', true)], 'WEB', true],
+    [
+      'a role row under an older key',
+      [row('BUSINESS.menu', false), row('SET.menu', true, 3)],
+      'BUSINESS.menu',
+      true,
+    ],
+    ['a hidden first child of the same old name', [row('ACC.overview', false)], 'ACC', false],
+  ])('visibility with %s', (_, rows, key, visible) => {
+    store().setGates([], rows, {});
+    expect(store().isMenuVisible(key)).toBe(visible);
+  });
+
+  test.each([
+    ['menu.WEB', undefined, true, true],
+    ['orders.smart_import', undefined, false, false],
+    ['menu.WEB', 'off', false, false],
+    ['menu.WEB', 'founder_only', false, true],
+    ['orders.scanner', 'beta', false, false],
+    ['orders.duplicate_detection', undefined, true, true],
+  ])('%s with status %s', (key, status, forOwner, forFounder) => {
+    const functions = status ? { [key]: { status: status as 'on' } } : {};
+    for (const [role, open] of [
+      ['owner', forOwner],
+      ['founder', forFounder],
+    ] as const) {
+      store().setSession(token({ ...rima, role }));
+      store().setGates([], [], functions);
+      expect(store().hasFunctionAccess(key)).toBe(open);
+    }
+  });
+});

@@ -1,0 +1,183 @@
+import { create } from 'zustand';
+import { decodeJwtPayload } from '../../common/jwt';
+import { REFRESH_KEYS, TOKEN_KEYS } from '../../common/sharedKeys';
+import { signingOut } from '../../common/signingOut';
+import { nativeStorage, tabStore } from '../../common/storage';
+import { expandMenuKeyAliases } from './menuAliases';
+
+const ACCESS_TOKEN_KEY = TOKEN_KEYS.merchant;
+const REFRESH_TOKEN_KEY = REFRESH_KEYS.merchant;
+const RETURN_TO_KEY = 'crm.return_to';
+export const LAST_ROUTE_KEY = 'crm.last_route';
+
+/** Works before any release is known. */
+const DUPLICATE_DETECTION_FUNCTION_KEY = 'orders.duplicate_detection';
+
+export interface SessionClaims {
+  tenant_id: number;
+  user_id: number;
+  role: string;
+  exp?: number;
+}
+
+export interface MenuVisibilityRow {
+  menu_key: string;
+  /** Absent or null for a row that holds for the whole company. */
+  role_id?: number | null;
+  visible: boolean | null;
+  position_override: number | null;
+}
+
+export type FunctionStatus = 'off' | 'founder_only' | 'on';
+
+export interface FunctionGateState {
+  status?: FunctionStatus;
+  allowed?: boolean;
+}
+
+interface Gates {
+  permissions: ReadonlySet<string>;
+  menuVisibility: Readonly<Record<string, boolean>>;
+  menuRoleVisibility: Readonly<Record<string, boolean>>;
+  functions: Readonly<Record<string, FunctionGateState>>;
+  menuPositions: Readonly<Record<string, number>>;
+  gatesLoaded: boolean;
+}
+
+interface AuthState extends Gates {
+  token: string | null;
+  claims: SessionClaims | null;
+  /** Whether the stored session has been looked at since the page loaded. */
+  hydrated: boolean;
+  /** Counts the sessions that ended on this page. */
+  epoch: number;
+  hydrateFromStorage(): void;
+  setSession(token: string): void;
+  clearSession(): void;
+  setGates(
+    permissions: readonly string[],
+    rows: readonly MenuVisibilityRow[],
+    functions?: Record<string, FunctionGateState>,
+  ): void;
+  hasPermission(code: string): boolean;
+  isMenuVisible(menuKey: string): boolean;
+  hasFunctionAccess(functionKey: string): boolean;
+  getFunctionStatus(functionKey: string): FunctionStatus;
+}
+
+const NO_GATES: Gates = {
+  permissions: new Set(),
+  menuVisibility: {},
+  menuRoleVisibility: {},
+  functions: {},
+  menuPositions: {},
+  gatesLoaded: false,
+};
+
+export function decodeSessionClaims(token: string): SessionClaims | null {
+  const payload = decodeJwtPayload(token);
+  if (!payload) return null;
+  const tenant_id = claimedId(payload.tenant_id);
+  const user_id = claimedId(payload.user_id);
+  const role = String(payload.role ?? '');
+  if (tenant_id === null || user_id === null || !role) return null;
+  return { tenant_id, user_id, role, ...(typeof payload.exp === 'number' && { exp: payload.exp }) };
+}
+
+function claimedId(value: unknown): number | null {
+  const id =
+    typeof value === 'string' || typeof value === 'number' ? Number(value || Number.NaN) : Number.NaN;
+  return Number.isFinite(id) ? id : null;
+}
+
+export const storedAccessToken = () => nativeStorage.get(ACCESS_TOKEN_KEY);
+export const storedRefreshToken = () => nativeStorage.get(REFRESH_TOKEN_KEY);
+export const storeRefreshToken = (token: string) => nativeStorage.set(REFRESH_TOKEN_KEY, token);
+
+function clearStoredTokens(): void {
+  nativeStorage.remove(ACCESS_TOKEN_KEY);
+  nativeStorage.remove(REFRESH_TOKEN_KEY);
+}
+
+export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, path);
+
+/** The page that a signed-out person asked for; it is given once. */
+export function takeReturnPath(): string | null {
+  const path = tabStore.get(RETURN_TO_KEY);
+  tabStore.remove(RETURN_TO_KEY);
+  return path;
+}
+
+const isSamePerson = (one: SessionClaims | null, other: SessionClaims | null) =>
+  one !== null && other !== null && one.user_id === other.user_id && one.tenant_id === other.tenant_id;
+
+/** Whether two access tokens are of one person in one company. */
+export const isSameOwner = (one: string, other: string) =>
+  isSamePerson(decodeSessionClaims(one), decodeSessionClaims(other));
+
+export const useAuthStore = create<AuthState>()((set, get) => ({
+  ...NO_GATES,
+  token: null,
+  claims: null,
+  hydrated: false,
+  epoch: 0,
+
+  hydrateFromStorage() {
+    const token = storedAccessToken();
+    const claims = token ? decodeSessionClaims(token) : null;
+    if (token && !claims) clearStoredTokens();
+    set({ token: claims ? token : null, claims, gatesLoaded: false, hydrated: true });
+  },
+
+  setSession(token) {
+    const claims = decodeSessionClaims(token);
+    if (!claims) throw new Error('invalid_token');
+    signingOut.end();
+    nativeStorage.set(ACCESS_TOKEN_KEY, token);
+    // A renewed token of the same person keeps what the menu already knows.
+    set({ ...(isSamePerson(get().claims, claims) ? {} : NO_GATES), token, claims, hydrated: true });
+  },
+
+  clearSession() {
+    clearStoredTokens();
+    set({ ...NO_GATES, token: null, claims: null, hydrated: true, epoch: get().epoch + 1 });
+  },
+
+  setGates(permissions, rows, functions) {
+    const menuVisibility: Record<string, boolean> = {};
+    const menuRoleVisibility: Record<string, boolean> = {};
+    const menuPositions: Record<string, number> = {};
+    for (const { menu_key, role_id, visible, position_override } of rows) {
+      if (visible !== null) (role_id == null ? menuVisibility : menuRoleVisibility)[menu_key] = visible;
+      if (position_override !== null) menuPositions[menu_key] = position_override;
+    }
+    set({
+      permissions: new Set(permissions),
+      menuVisibility,
+      menuRoleVisibility,
+      menuPositions,
+      ...(functions && { functions }),
+      gatesLoaded: true,
+    });
+  },
+
+  hasPermission: (code) => get().permissions.has(code),
+
+  isMenuVisible(menuKey) {
+    const { menuRoleVisibility, menuVisibility } = get();
+    const keys = expandMenuKeyAliases(menuKey);
+    const decided = [menuRoleVisibility, menuVisibility].flatMap((rows) => keys.map((key) => rows[key]));
+    return decided.find((visible) => visible !== undefined) ?? true;
+  },
+
+  hasFunctionAccess(functionKey) {
+    const { functions, gatesLoaded, claims, getFunctionStatus } = get();
+    if (functionKey === DUPLICATE_DETECTION_FUNCTION_KEY) return true;
+    if (!gatesLoaded) return false;
+    if (functionKey.startsWith('menu.') && !functions[functionKey]) return true;
+    const status = getFunctionStatus(functionKey);
+    return status === 'on' || (status === 'founder_only' && claims?.role === 'founder');
+  },
+
+  getFunctionStatus: (functionKey) => get().functions[functionKey]?.status || 'off',
+}));

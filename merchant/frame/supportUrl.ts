@@ -1,0 +1,11 @@
+import { ACCOUNT_BASE } from './addresses';
+import { useAuthStore } from './session';
+
+/** The platform's support page, told who asks and from where. */
+export function buildSupportUrl({ path = window.location.pathname }: { path?: string } = {}): string {
+  const { claims } = useAuthStore.getState();
+  const parameters = new URLSearchParams({ from: 'crm' });
+  if (claims) parameters.set('tenant', String(claims.tenant_id));
+  if (path) parameters.set('path', path);
+  return `${ACCOUNT_BASE}/support?${parameters}`;
+}

@@ -1,0 +1,23 @@
+export default {
+  title: 'Ad spend',
+  subtitle: 'ACC-03 manual ad_spend_entries — an append-only list that feeds net profit.',
+  backAccounting: 'ACC outbox',
+  openNetProfit: 'Net profit',
+  create: 'Record ad spend',
+  createHint:
+    'Amounts are Decimal strings (4 dp). Entries cannot be updated or deleted; to correct one, add a new entry.',
+  spendDate: 'Spend date',
+  dateHint: 'YYYY-MM-DD',
+  amount: 'Amount',
+  platform: 'Platform',
+  campaignCode: 'Campaign code',
+  productId: 'Product ID',
+  note: 'Note',
+  createSubmit: 'Save entry',
+  list: 'Entries',
+  from: 'From',
+  to: 'To',
+  apply: 'Apply',
+  loading: 'Loading ad spend…',
+  empty: 'No ad-spend entries in this range.',
+};

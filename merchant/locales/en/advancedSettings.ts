@@ -1,0 +1,26 @@
+export default {
+  title: 'Advanced settings',
+  warning: 'Use with care — these toggles change order creation, checkout and deletion behavior.',
+  orderCreation: 'Order creation',
+  order_creation_attachments_enabled: 'Enable attachments on order',
+  order_creation_email_field_enabled: 'Show email field on order',
+  custom_order_field_enabled: 'Enable custom order field',
+  mandatory_order_source: 'Mandatory order source',
+  mandatory_shipping_note: 'Mandatory shipping note',
+  mandatory_advance_transaction_id: 'Mandatory advance transaction ID',
+  defaultShippingNote: 'Default shipping note',
+  defaultShippingNoteHint: 'Automatically filled on new orders when no shipping note is provided.',
+  salesFeatures: 'Sales & upsell',
+  upsell_status_drag_enabled: 'Enable upsell status drag-and-drop',
+  dangerZone: 'Danger zone',
+  dangerZoneHint:
+    'Disabling these options removes the related feature from the entire CRM for all users, regardless of role permissions.',
+  order_delete_enabled: 'Allow order recycle and permanent delete',
+  fraudThreshold: 'Fraud / review threshold',
+  discountReviewThreshold: 'Discount review threshold',
+  discountReviewThresholdHint: 'Order discount ratio above this value triggers fraud review (0–1).',
+  priceOverrideThreshold: 'Price override threshold',
+  priceOverrideThresholdHint:
+    'Cross-sell item unit price deviation from catalog above this ratio triggers fraud review (0–1).',
+  thresholdError: 'Threshold must be a number between 0 and 1.',
+};

@@ -1,0 +1,15 @@
+export default {
+  title: 'Follow-up booking rate',
+  subtitle: 'ANA-15 — completed follow-ups that created a new order (F10).',
+  backFollowups: 'Back to follow-ups',
+  from: 'From',
+  dateHint: 'ISO datetime filter on completed_at',
+  to: 'To',
+  apply: 'Apply',
+  loading: 'Loading report…',
+  rate: 'Booking rate {{rate}}%',
+  summary: '{{booked}} order_created of {{total}} completed',
+  outcome: 'Outcome',
+  count: 'Count',
+  noOutcomes: 'No completed outcomes in this range.',
+};

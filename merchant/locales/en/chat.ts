@@ -1,0 +1,17 @@
+export default {
+  openFailed: 'Could not open the chat',
+  sendFailed: 'Could not send the message',
+  open: 'Open',
+  resolved: 'Resolved',
+  empty: 'No conversations yet',
+  unknownUser: 'Unknown user',
+  'new': 'New chat',
+  pickUser: 'Start a chat with…',
+  noUsers: 'No staff available',
+  backToList: 'Back to list',
+  reopen: 'Reopen',
+  resolve: 'Resolve',
+  noMessages: 'No messages yet — say hello',
+  composerPlaceholder: 'Write a message…',
+  send: 'Send',
+};

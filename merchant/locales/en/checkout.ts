@@ -1,0 +1,17 @@
+export default {
+  loading: 'Loading…',
+  notFound: 'Funnel not found',
+  name: 'Name',
+  phone: 'Phone',
+  address: 'Address',
+  district: 'District',
+  qty: 'Quantity',
+  successTitle: 'Order received',
+  successBody: 'Thank you. Your COD order has been recorded.',
+  orderLabel: 'Order',
+  orderStatus: 'Status',
+  fallbackHeadline: 'Place your order',
+  submit: 'Order now',
+  requiredFields: 'Name, phone, and address are required',
+  missingProduct: 'This funnel has no product — checkout unavailable',
+};

@@ -1,0 +1,3 @@
+export default {
+  staffChat: 'Staff chat',
+};

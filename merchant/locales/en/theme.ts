@@ -1,0 +1,5 @@
+export default {
+  simple: 'Brimvale Light',
+  dark: 'Brim Dark Midnight',
+  light: 'Light',
+};

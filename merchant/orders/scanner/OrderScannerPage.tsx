@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function OrderScannerPage() {
+  return <ComingSoon titleKey="nav.scanner" />;
+}

@@ -1,0 +1,13 @@
+import { Badge, Stack, Title } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+
+/** Stands at the address of a page that is not built yet. */
+export function ComingSoon({ titleKey }: { titleKey: string }) {
+  const { t } = useTranslation();
+  return (
+    <Stack align="center" justify="center" mih="60vh">
+      <Title order={1}>{t(titleKey as 'common.error')}</Title>
+      <Badge>{t('nav.comingSoon')}</Badge>
+    </Stack>
+  );
+}

@@ -1,0 +1,12 @@
+import { handlePush } from '../common/worker/push';
+import { hasSegment, serveShell } from '../common/worker/shell';
+
+const worker = self as unknown as ServiceWorkerGlobalScope;
+
+serveShell(worker, {
+  cacheName: 'brimvale-crm-shell-v3',
+  isOfflineable: (path) => hasSegment(path, ['orders', 'dashboard']),
+  fallbacks: ['/crm/', '/crm/index.html', '/', '/index.html'],
+  assets: 'cache-first',
+});
+handlePush(worker, 'Brimvale CRM');

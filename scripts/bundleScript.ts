@@ -1,0 +1,18 @@
+import { build } from 'vite';
+
+/** Bundles an entry into one classic script, as service workers and the start page's inline scripts are. */
+export async function bundleScript(entry: string): Promise<string> {
+  const result = await build({
+    configFile: false,
+    logLevel: 'warn',
+    build: {
+      write: false,
+      copyPublicDir: false,
+      lib: { entry, formats: ['iife'], name: '_' },
+      modulePreload: false,
+    },
+  });
+  const [output] = Array.isArray(result) ? result : [result];
+  if (!output || !('output' in output)) throw new Error(`No script came of ${entry}`);
+  return output.output[0].code.trim();
+}

@@ -1,0 +1,4 @@
+import { installDependencies, run } from './setup.mjs';
+
+installDependencies();
+run('npx', 'tsx', 'scripts/dev.ts');

@@ -1,0 +1,4 @@
+import { resolve } from 'node:path';
+
+/** Folder of the built programs. */
+export const DIST = resolve(process.env.DIST ?? 'dist');

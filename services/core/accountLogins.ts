@@ -1,0 +1,60 @@
+import { randomUUID } from 'node:crypto';
+import { visitor } from './logins';
+import { Refusal } from './refusal';
+import { table } from './store';
+
+export interface AccountLogin {
+  ref: string;
+  accountId: number;
+  device: string;
+  ip: string;
+  startedAt: string;
+  lastSeenAt: string;
+}
+
+const COOKIE = 'brimvale_account';
+
+/** The account service's logins, which live in a cookie that no script can read. */
+class AccountLogins {
+  readonly #open = new Map<string, AccountLogin>();
+
+  /** Gives the cookie that carries the login. */
+  open(accountId: number, request: Request): string {
+    const secret = randomUUID();
+    const now = new Date().toISOString();
+    this.#open.set(secret, {
+      ref: randomUUID().slice(0, 8),
+      accountId,
+      ...visitor(request),
+      startedAt: now,
+      lastSeenAt: now,
+    });
+    return `${COOKIE}=${secret}; Path=/; HttpOnly; SameSite=Lax; Max-Age=2592000`;
+  }
+
+  readonly closingCookie = `${COOKIE}=; Path=/; HttpOnly; SameSite=Lax; Max-Age=0`;
+
+  of(request: Request): AccountLogin {
+    const login = this.#open.get(secretOf(request));
+    if (!login) throw new Refusal(401, 'Authentication required');
+    login.lastSeenAt = new Date().toISOString();
+    return login;
+  }
+
+  list(accountId: number): AccountLogin[] {
+    return [...this.#open.values()].filter((login) => login.accountId === accountId);
+  }
+
+  end(match: (login: AccountLogin) => boolean): void {
+    for (const [secret, login] of this.#open) if (match(login)) this.#open.delete(secret);
+  }
+
+  endOwn(request: Request): void {
+    this.#open.delete(secretOf(request));
+  }
+}
+
+const secretOf = (request: Request) =>
+  new RegExp(`(?:^|; )${COOKIE}=([^;]+)`).exec(request.headers.get('Cookie') ?? '')?.[1] ?? '';
+
+export const accountLogins = table(() => new AccountLogins());

@@ -1,0 +1,22 @@
+import { z } from 'zod';
+
+/** Query parameters arrive as texts; these read them as what they mean and refuse everything else. */
+export const int = z
+  .string()
+  .regex(/^-?\d+$/, 'must be a whole number')
+  .transform(Number);
+export const flag = z.literal('1').transform(() => true);
+/** `<name>=0`, sent only to switch something off that is on by itself. */
+export const off = z.literal('0').transform(() => false);
+export const trueFalse = z.enum(['true', 'false']).transform((value) => value === 'true');
+export const text = z.string().min(1);
+export const ids = z
+  .string()
+  .regex(/^\d+(,\d+)*$/, 'must be ids joined with commas')
+  .transform((list) => list.split(',').map(Number));
+export const words = z.string().transform((list) => list.split(',').filter(Boolean));
+
+/** Money and quantities travel as decimal texts. */
+export const decimal = z.string().regex(/^-?\d+(\.\d+)?$/, 'must be a decimal text');
+export const day = z.string().regex(/^\d{4}-\d{2}-\d{2}$/, 'must be YYYY-MM-DD');
+export const month = z.string().regex(/^\d{4}-\d{2}$/, 'must be YYYY-MM');

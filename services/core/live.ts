@@ -1,0 +1,29 @@
+import type { WebSocket } from 'ws';
+import type { TokenService } from './logins';
+import { table } from './store';
+
+interface Channel {
+  service: TokenService;
+  /** Claims of the login that opened it. */
+  claims: Record<string, unknown>;
+  socket: WebSocket;
+}
+
+/** The open WebSockets. */
+class Live {
+  readonly channels = new Set<Channel>();
+
+  /** Sends an event to everybody whom the test lets through. */
+  send(service: TokenService, event: object, to: (claims: Channel['claims']) => boolean): void {
+    for (const channel of this.channels) {
+      if (channel.service === service && to(channel.claims)) channel.socket.send(JSON.stringify(event));
+    }
+  }
+
+  /** Cuts all connections, as a bad line does. */
+  cut(): void {
+    for (const { socket } of this.channels) socket.terminate();
+  }
+}
+
+export const live = table(() => new Live());

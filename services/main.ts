@@ -1,0 +1,25 @@
+import { DIST } from '../scripts/dist.mjs';
+import { outbox } from './core/outbox';
+import { SAMPLE_PASSWORD, samplePeople } from './people';
+import { startPlatform } from './platform';
+
+const port = Number(process.env.PORT ?? 4000);
+const { store, origin, phoneOrigin } = await startPlatform({
+  port,
+  phonePort: port + 1,
+  dist: DIST,
+});
+
+store.get(outbox).onSend = ({ channel, to, text }) => console.log(`[${channel} to ${to}] ${text}`);
+
+const width = Math.max(...samplePeople.map(({ email }) => email.length));
+console.log(`
+  Brimvale        ${origin}
+  CRM             ${origin}/crm/
+  Phone preview   ${phoneOrigin}
+
+  Sample people, password "${SAMPLE_PASSWORD}":
+${samplePeople.map(({ email, note }) => `    ${email.padEnd(width)}  ${note}`).join('\n')}
+
+  Mails and text messages appear here.
+`);

@@ -1,0 +1,266 @@
+import { type Store, table } from './core/store';
+
+/** A product that an account opens; the CRM is linked once for each company. */
+export type LinkedProduct = 'erp' | 'customer' | 'tessel' | { crm: number } | { module: string };
+
+/** A platform account: what a person signs in with at the account hub. */
+export interface Account {
+  id: number;
+  email: string;
+  password: string;
+  full_name: string;
+  phone: string;
+  email_verified: boolean;
+  must_change_password: boolean;
+  mfa: { secret: string; backup_codes: string[] } | null;
+  recovery_email: string | null;
+  is_platform_staff: boolean;
+  hidden_products: string[];
+  /** Products that the account opens, by product code. */
+  links: LinkedProduct[];
+  deleted?: boolean;
+}
+
+/** A person on the staff of a company. */
+export interface Member {
+  user_id: number;
+  account_id: number;
+  full_name: string;
+  email: string;
+  role: string;
+  avatar_url: string;
+  contact_number: string;
+  about: string;
+  gender: string;
+  designation: string;
+  department: string;
+  joining_date: string;
+}
+
+/** A person who buys from the companies. */
+export interface Consumer {
+  id: number;
+  phone: string;
+  /** Further numbers whose orders are shown too. */
+  phones: { id: number; phone: string }[];
+  email: string | null;
+  password: string | null;
+  full_name: string;
+  address: string;
+  photo: Blob | null;
+  /** The platform account that opens this portal by hand-off. */
+  account_id: number | null;
+  deleted?: boolean;
+}
+
+export interface Company {
+  tenant_id: number;
+  name: string;
+  code: string;
+  store_url: string;
+  logo_url: string;
+}
+
+/** Password of every sample person. */
+export const SAMPLE_PASSWORD = 'brimvale-demo';
+/** The authenticator code that the sample accounts with a second factor accept. */
+export const SAMPLE_MFA_CODE = '246810';
+
+const COMPANIES: Company[] = [
+  company(1, 'Sundarban Honey House', 'SHH'),
+  company(2, 'Padma Crafts', 'PCR'),
+  company(3, 'Meghna Organics', ''),
+];
+
+function company(tenant_id: number, name: string, code: string): Company {
+  return { tenant_id, name, code, store_url: '', logo_url: '' };
+}
+
+type Seed = Partial<Account> & Pick<Account, 'email' | 'full_name'> & { note: string };
+
+/** One account for every state that the programs treat in a way of its own. */
+const ACCOUNTS: Seed[] = [
+  {
+    email: 'rahima@honey.example',
+    full_name: 'Rahima Akter',
+    note: 'owner, all products linked',
+    links: ['erp', 'customer', { crm: 1 }],
+  },
+  {
+    email: 'founder@brimvale.example',
+    full_name: 'Farhan Kabir',
+    note: 'platform staff, CRM role founder',
+    is_platform_staff: true,
+    links: ['erp', { crm: 1 }],
+  },
+  {
+    email: 'arif@honey.example',
+    full_name: 'Arif Hossain',
+    note: 'agent with few rights',
+    links: [{ crm: 1 }],
+  },
+  {
+    email: 'poly@honey.example',
+    full_name: 'Poly Begum',
+    note: 'sees approved orders only',
+    links: [{ crm: 1 }],
+  },
+  {
+    email: 'karim@padma.example',
+    full_name: 'Karim Uddin',
+    note: 'owner of a second company',
+    links: [{ crm: 2 }],
+  },
+  {
+    email: 'mitu@honey.example',
+    full_name: 'Mitu Saha',
+    note: `second factor, code ${SAMPLE_MFA_CODE}`,
+    mfa: { secret: 'JBSWY3DPEHPK3PXP', backup_codes: ['a1b2c3d4e5', 'f6g7h8i9j0'] },
+    links: [{ crm: 1 }],
+  },
+  { email: 'nobody@brimvale.example', full_name: 'Nabila Rahman', note: 'no products', links: [] },
+  {
+    email: 'unverified@brimvale.example',
+    full_name: 'Imran Sheikh',
+    note: 'e-mail not verified',
+    email_verified: false,
+    links: [],
+  },
+  {
+    email: 'reset@honey.example',
+    full_name: 'Rafi Mahmud',
+    note: 'must change the password',
+    must_change_password: true,
+    links: [{ crm: 1 }],
+  },
+  {
+    email: 'three@brimvale.example',
+    full_name: 'Tania Islam',
+    note: 'three CRM workspaces',
+    links: [{ crm: 1 }, { crm: 2 }, { crm: 3 }],
+  },
+  { email: 'match@padma.example', full_name: 'Mahbub Alam', note: 'a CRM match not linked yet', links: [] },
+];
+
+/** Role and company of the sample accounts in the CRM. */
+const MEMBERS: [email: string, tenantId: number, role: string, designation: string][] = [
+  ['rahima@honey.example', 1, 'owner', 'Owner'],
+  ['founder@brimvale.example', 1, 'founder', 'Platform staff'],
+  ['arif@honey.example', 1, 'agent', 'Order agent'],
+  ['poly@honey.example', 1, 'packer', 'Packing'],
+  ['mitu@honey.example', 1, 'admin', 'Manager'],
+  ['reset@honey.example', 1, 'admin', 'Accounts'],
+  ['three@brimvale.example', 1, 'admin', 'Adviser'],
+  ['karim@padma.example', 2, 'owner', 'Owner'],
+  ['three@brimvale.example', 2, 'admin', 'Adviser'],
+  ['match@padma.example', 2, 'admin', 'Manager'],
+  ['three@brimvale.example', 3, 'owner', 'Owner'],
+];
+
+export const companies = table(() => structuredClone(COMPANIES));
+
+export const accounts = table(() =>
+  ACCOUNTS.map(
+    ({ note: _, ...seed }, index): Account => ({
+      id: index + 1,
+      password: SAMPLE_PASSWORD,
+      phone: `0171234${String(5601 + index)}`,
+      email_verified: true,
+      must_change_password: false,
+      mfa: null,
+      recovery_email: null,
+      is_platform_staff: false,
+      hidden_products: [],
+      links: [],
+      ...structuredClone(seed),
+    }),
+  ),
+);
+
+export const consumers = table((store): Consumer[] => [
+  consumer(1, '01711000001', {
+    full_name: 'Nusrat Jahan',
+    email: 'nusrat@mail.example',
+    password: SAMPLE_PASSWORD,
+  }),
+  consumer(2, '01711000002', {
+    full_name: 'Saiful Islam',
+    email: 'saiful@mail.example',
+    password: SAMPLE_PASSWORD,
+  }),
+  consumer(3, '01711000003', {}),
+  ...store
+    .get(accounts)
+    .filter(({ links }) => links.includes('customer'))
+    .map(({ id, phone, full_name }) => consumer(100 + id, phone, { full_name, account_id: id })),
+]);
+
+function consumer(id: number, phone: string, known: Partial<Consumer>): Consumer {
+  return {
+    id,
+    phone,
+    phones: [],
+    email: null,
+    password: null,
+    full_name: '',
+    address: '',
+    photo: null,
+    account_id: null,
+    ...known,
+  };
+}
+
+/** The consumer with that phone number; a first sign-in makes one. */
+export function consumerByPhone(store: Store, phone: string): Consumer {
+  const all = store.get(consumers);
+  const known = all.find((one) => one.phone === phone && !one.deleted);
+  if (known) return known;
+  const created = consumer(store.next('consumer', Math.max(...all.map(({ id }) => id))), phone, {});
+  all.push(created);
+  return created;
+}
+
+/** The consumer that belongs to a platform account. */
+export function consumerOf(store: Store, account: Account): Consumer {
+  const linked = store
+    .get(consumers)
+    .find(({ account_id, deleted }) => account_id === account.id && !deleted);
+  const found = linked ?? consumerByPhone(store, account.phone);
+  found.account_id = account.id;
+  return found;
+}
+
+/** The staff of one company. */
+export const members = table((company) => {
+  const known = company.platform?.get(accounts) ?? [];
+  return MEMBERS.filter(([, tenantId]) => tenantId === company.tenantId).flatMap(
+    ([email, , role, designation], index): Member[] => {
+      const account = known.find((one) => one.email === email);
+      return account
+        ? [
+            {
+              user_id: index + 1,
+              account_id: account.id,
+              full_name: account.full_name,
+              email,
+              role,
+              avatar_url: '',
+              contact_number: account.phone,
+              about: '',
+              gender: '',
+              designation,
+              department: '',
+              joining_date: '2025-01-05',
+            },
+          ]
+        : [];
+    },
+  );
+});
+
+/** Who can sign in, for the list that the server prints. */
+export const samplePeople = ACCOUNTS.map(({ email, note }) => ({ email, note }));
+
+/** The companies whose CRM an account opens. */
+export const crmLinks = ({ links }: Account): number[] =>
+  links.flatMap((link) => (typeof link === 'object' && 'crm' in link ? [link.crm] : []));

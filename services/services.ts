@@ -1,0 +1,54 @@
+import { accountLogins } from './core/accountLogins';
+import { defineService } from './core/endpoints';
+import { bearer, logins } from './core/logins';
+import { Refusal } from './core/refusal';
+import type { Store } from './core/store';
+import { accounts, members } from './people';
+
+const detail = ({ message }: Refusal) => ({ detail: message });
+
+/** Endpoints of the account service; `account` is who calls. */
+export const account = defineService(
+  { name: 'account', bases: ['/api'], describe: detail },
+  (store, request) => {
+    const login = store.get(accountLogins).of(request);
+    const caller = store.get(accounts).find(({ id, deleted }) => id === login.accountId && !deleted);
+    if (!caller) throw new Refusal(401, 'Authentication required');
+    return { account: caller, login };
+  },
+);
+
+/** Endpoints of the CRM service; `company` holds the records of the caller's company, `user` is who calls. */
+export const crm = defineService(
+  {
+    name: 'crm',
+    bases: ['/crm'],
+    describe: ({ message, code, details }) => ({ error: { message, code, details } }),
+  },
+  crmCaller,
+);
+
+export function crmCaller(store: Store, request: Request) {
+  const login = store.get(logins).of('crm', bearer(request));
+  const company = store.company(Number(login.claims.tenant_id));
+  const user = company.get(members).find(({ user_id }) => user_id === login.claims.user_id);
+  if (!user) throw new Refusal(401, 'Authentication required', 'not_authenticated');
+  return { login, company, user };
+}
+
+/** Endpoints of the consumer service, which answers under two names. */
+export const consumer = defineService(
+  { name: 'consumer', bases: ['/customer', '/consumer'], describe: detail },
+  (store, request) => {
+    const login = store.get(logins).of('consumer', bearer(request));
+    return { login, consumerId: Number(login.claims.consumer_id) };
+  },
+);
+
+/** Endpoints of the ERP service. */
+export const erp = defineService(
+  { name: 'erp', bases: ['/erp/api'], describe: detail },
+  (store, request) => ({
+    login: store.get(logins).of('erp', bearer(request)),
+  }),
+);

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { contentPolicy, phoneRoute, webRoute } from './web';
+
+const FILES = ['/index.html', '/merchant/index.html', '/merchant/logo.png'];
+const isFile = (path: string) => FILES.includes(path);
+
+test.each([
+  ['/merchant/logo.png', { file: '/merchant/logo.png' }],
+  ['/merchant/assets/gone-123.js', { missing: true }],
+  ['/crm/index.html', { file: '/merchant/index.html' }],
+  ['/crm/orders/5', { file: '/merchant/index.html' }],
+  ['/merchant/', { file: '/merchant/index.html' }],
+  ['/crm', { redirect: '/crm/?a=1' }],
+  ['/consumer/orders', { redirect: '/customer/orders?a=1' }],
+  ['/verify-email', { redirect: '/account/verify-email?a=1' }],
+  ['/', { redirect: '/account/?a=1' }],
+])('a browser asks for %s', (path, answer) => {
+  expect(webRoute(path, '?a=1', isFile)).toEqual(answer);
+});
+
+test('the phone app answers everything without a file with its start page', () => {
+  expect(phoneRoute('/merchant/index.html', isFile)).toEqual({ file: '/merchant/index.html' });
+  for (const path of ['/merchant/', '/merchant/gone.js', '/customer/orders/5']) {
+    expect(phoneRoute(path, isFile)).toEqual({ file: '/index.html' });
+  }
+});
+
+test('only the inline scripts that the page came with may run', () => {
+  const policy = contentPolicy('<script>go()</script><script src="/a.js"></script>', '');
+  expect(policy.match(/sha256-/g)).toHaveLength(1);
+});
