@@ -1,0 +1,4 @@
+/** Placeholder. */
+export function AnnouncementsBell(_: { compact?: boolean }) {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** Placeholder. */
+export function CalculatorPopover(_: { compact?: boolean }) {
+  return null;
+}

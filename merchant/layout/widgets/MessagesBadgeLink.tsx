@@ -1,0 +1,4 @@
+/** Placeholder. */
+export function MessagesBadgeLink(_: { compact?: boolean }) {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** Placeholder. */
+export function StaffNotificationsBell(_: { compact?: boolean }) {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** Placeholder. */
+export function SupportLink(_: { compact?: boolean }) {
+  return null;
+}
