@@ -1,4 +1,57 @@
+import '@mantine/core/styles.css';
+import '@mantine/notifications/styles.css';
+import './styles.css';
+import { localStorageColorSchemeManager, MantineProvider } from '@mantine/core';
+import { Notifications } from '@mantine/notifications';
+import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { BrowserRouter } from 'react-router';
+import { ErrorBoundary } from '../common/ErrorBoundary';
+import { installWebAppManifest } from '../common/manifest';
+import { reloadOnMissingChunk } from '../common/reloadOnMissingChunk';
+import { AuthProvider } from './frame/AuthProvider';
+import { brandingFileUrl } from './frame/client';
+import { colorVariables } from './frame/colorVariables';
+import { startTranslations } from './frame/i18n';
+import { StatusBarColor } from './frame/StatusBarColor';
+import { accountTheme } from './frame/theme';
+import { APP_BASE_PATH, registerServiceWorker } from './frame/worker';
+import { AppRoutes } from './routes';
 
+startTranslations();
+installWebAppManifest({
+  name: 'Brimvale Account',
+  shortName: 'Account',
+  description: 'Brimvale identity, products, and billing hub',
+  startPath: APP_BASE_PATH,
+  backgroundColor: '#0d1322',
+  themeColor: '#0d1322',
+  icon: brandingFileUrl('logo'),
+});
+document.querySelector('link[rel="icon"]')?.setAttribute('href', brandingFileUrl('favicon'));
+reloadOnMissingChunk();
+void registerServiceWorker();
+
+const colorSchemeManager = localStorageColorSchemeManager({ key: 'brimvale-account-color-scheme' });
 const root = document.getElementById('root');
-if (root) createRoot(root).render(<h1>Brimvale</h1>);
+if (!root) throw new Error('The page has no root element');
+createRoot(root).render(
+  <StrictMode>
+    <ErrorBoundary supportUrl={() => `${APP_BASE_PATH}support?from=account`}>
+      <MantineProvider
+        theme={accountTheme}
+        cssVariablesResolver={colorVariables}
+        defaultColorScheme="dark"
+        colorSchemeManager={colorSchemeManager}
+      >
+        <StatusBarColor />
+        <Notifications position="top-right" />
+        <AuthProvider>
+          <BrowserRouter basename={APP_BASE_PATH}>
+            <AppRoutes />
+          </BrowserRouter>
+        </AuthProvider>
+      </MantineProvider>
+    </ErrorBoundary>
+  </StrictMode>,
+);

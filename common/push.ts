@@ -1,5 +1,6 @@
 import { accountErrorDetail, accountFetch } from './accountFetch';
 import { localStore } from './storage';
+import { withTimeout } from './withTimeout';
 
 export type PushResult =
   | { status: 'subscribed'; endpoint: string }
@@ -192,12 +193,4 @@ function activated(registration: ServiceWorkerRegistration): Promise<ServiceWork
     registration.addEventListener('updatefound', () => watch(registration.installing));
     check();
   });
-}
-
-export function withTimeout<Value>(work: Promise<Value>, limit: number, text: string): Promise<Value> {
-  let timer: ReturnType<typeof setTimeout>;
-  const late = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error(text)), limit);
-  });
-  return Promise.race([work, late]).finally(() => clearTimeout(timer));
 }

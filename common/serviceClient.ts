@@ -69,7 +69,9 @@ async function accepted(response: Response, failure: ServiceClientOptions['failu
   throw await failure(response, statusText(response));
 }
 
-const statusText = (response: Response) => response.statusText || 'request_failed';
+/** A page in the place of data, as a proxy gives it, says "OK". */
+const statusText = (response: Response) =>
+  response.ok ? 'unexpected_response' : response.statusText || 'request_failed';
 
 export async function readJsonOrNull(response: Response): Promise<unknown> {
   try {

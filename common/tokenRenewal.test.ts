@@ -69,14 +69,26 @@ describe('token renewal', () => {
 
   test('only a decision of the service ends the login', async () => {
     expect(await renewal(refused)('rima:1')).toBe('refused');
-    await expect(renewal(() => new Response(null, { status: 502 }))('rima:1')).rejects.toThrow(
-      RenewalUnavailable,
-    );
+    for (const answer of [new Response(null, { status: 502 }), new Response('<html>')]) {
+      await expect(renewal(() => answer)('rima:1')).rejects.toThrow(RenewalUnavailable);
+    }
     await expect(renewal(() => Promise.reject(new TypeError('offline')))('rima:1')).rejects.toThrow(
       'offline',
     );
     stored.refresh = null;
     expect(await renewal(renewed)('rima:1')).toBe('refused');
+  });
+
+  test.each([
+    ['signed out', null, 'refused'],
+    ['signed somebody else in', 'karim:1', 'otherPerson'],
+  ])('an answer is not stored once another tab has %s', async (_, access, outcome) => {
+    const renew = renewal(() => {
+      stored = { access, refresh: access };
+      return renewed();
+    });
+    expect(await renew('rima:1')).toBe(outcome);
+    expect(stored).toEqual({ access, refresh: access });
   });
 
   test('an answer that comes after a sign-out is dropped', async () => {

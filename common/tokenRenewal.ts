@@ -65,11 +65,13 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
     if (!refreshToken) return 'refused';
 
     const response = await request(refreshToken);
+    const answer: unknown = response.ok ? await response.json().catch(() => null) : null;
     if (session.epoch() !== epoch) return 'dropped';
-    if (response.status >= 400 && response.status < 500) return takeOver(sent) ?? 'refused';
-    if (!response.ok) throw new RenewalUnavailable(response);
-    const tokens = readTokens(await response.json());
-    if (session.epoch() !== epoch) return 'dropped';
+    const isRefused = response.status >= 400 && response.status < 500;
+    // Another tab may have signed out meanwhile, or somebody else in: what is stored now counts.
+    if (isRefused || session.storedRefreshToken() !== refreshToken) return takeOver(sent) ?? 'refused';
+    if (!answer) throw new RenewalUnavailable(response);
+    const tokens = readTokens(answer);
     session.adopt(tokens);
     return sent === null || session.sameOwner(sent, tokens.access) ? 'renewed' : 'otherPerson';
   }

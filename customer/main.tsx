@@ -1,4 +1,57 @@
+import '@mantine/core/styles.css';
+import '@mantine/notifications/styles.css';
+import './styles.css';
+import { MantineProvider } from '@mantine/core';
+import { Notifications } from '@mantine/notifications';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { StrictMode, Suspense } from 'react';
 import { createRoot } from 'react-dom/client';
+import { BrowserRouter } from 'react-router';
+import { accountOrigin } from '../common/accountOrigin';
+import { ErrorBoundary } from '../common/ErrorBoundary';
+import { reloadOnMissingChunk } from '../common/reloadOnMissingChunk';
+import { colorVariables } from './frame/colorVariables';
+import { createQueryClient } from './frame/queryClient';
+import { SessionHydrator } from './frame/SessionHydrator';
+import { StatusBarSync } from './frame/StatusBarSync';
+import { consumerTheme } from './frame/theme';
+import { APP_BASE_PATH } from './frame/worker';
+import { AppRoutes } from './routes';
+import { FaviconUpdater } from './shared/FaviconUpdater';
+import { PageLoader } from './shared/PageLoader';
+
+reloadOnMissingChunk();
+const queryClient = createQueryClient();
+
+function ConsumerApp() {
+  return (
+    <ErrorBoundary supportUrl={() => `${accountOrigin()}/support?from=customer`}>
+      <QueryClientProvider client={queryClient}>
+        <MantineProvider
+          theme={consumerTheme}
+          cssVariablesResolver={colorVariables}
+          defaultColorScheme="dark"
+        >
+          <Notifications position="top-right" />
+          <FaviconUpdater />
+          <StatusBarSync />
+          <BrowserRouter basename={APP_BASE_PATH}>
+            <SessionHydrator>
+              <Suspense fallback={<PageLoader />}>
+                <AppRoutes />
+              </Suspense>
+            </SessionHydrator>
+          </BrowserRouter>
+        </MantineProvider>
+      </QueryClientProvider>
+    </ErrorBoundary>
+  );
+}
 
 const root = document.getElementById('root');
-if (root) createRoot(root).render(<h1>Brimvale</h1>);
+if (!root) throw new Error('The page has no root element');
+createRoot(root).render(
+  <StrictMode>
+    <ConsumerApp />
+  </StrictMode>,
+);

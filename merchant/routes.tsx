@@ -3,6 +3,7 @@ import { Navigate, Route, Routes, useSearchParams } from 'react-router';
 import { isNativePlatform } from '../common/bridge';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/HandoffRoutes';
 import { nativeStorage } from '../common/storage';
+import { NEW_UPDATE_FUNCTION_KEY, SCANNER_FUNCTION_KEY } from './frame/functionKeys';
 import { FunctionGate, MenuGate, PermissionGate } from './frame/Gates';
 import { RequireAuth } from './frame/RequireAuth';
 import { LAST_ROUTE_KEY } from './frame/session';
@@ -288,7 +289,7 @@ export function AppRoutes() {
             element={
               <MenuGate menuKeys={['ORD.scanner']}>
                 <PermissionGate code="action.order.scan_status_update">
-                  <FunctionGate featureKey="orders.scanner">
+                  <FunctionGate featureKey={SCANNER_FUNCTION_KEY}>
                     <OrderScannerPage />
                   </FunctionGate>
                 </PermissionGate>
@@ -679,7 +680,7 @@ export function AppRoutes() {
           <Route
             path="settings/new-update"
             element={
-              <FunctionGate featureKey="settings.new_update">
+              <FunctionGate featureKey={NEW_UPDATE_FUNCTION_KEY}>
                 <NewUpdatePage />
               </FunctionGate>
             }

@@ -3,12 +3,14 @@ import { build } from 'vite';
 import { PROGRAMS, programBuild } from '../vite.config';
 import { bundleScript } from './bundleScript';
 import { DIST } from './dist.mjs';
-import { renderStartPage } from './startPage';
+import { buildStartPage } from './startPage';
 import { checkWeight } from './weight';
 
 rmSync(DIST, { recursive: true, force: true });
 mkdirSync(DIST, { recursive: true });
 cpSync('public', DIST, { recursive: true });
+// The licences of the geography tables have to travel with them.
+cpSync('merchant/api/geo/LICENCES.md', `${DIST}/merchant/LICENCES.md`);
 
 await Promise.all([
   ...PROGRAMS.map((program) => build(programBuild(program, DIST))),
@@ -17,7 +19,7 @@ await Promise.all([
     mkdirSync(`${DIST}/${program}`, { recursive: true });
     writeFileSync(`${DIST}/${program}/sw.js`, worker);
   }),
-  renderStartPage().then((page) => writeFileSync(`${DIST}/index.html`, page)),
+  buildStartPage(DIST),
 ]);
 
 if (!checkWeight(DIST)) process.exitCode = 1;

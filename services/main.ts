@@ -14,12 +14,14 @@ store.get(outbox).onSend = ({ channel, to, text }) => console.log(`[${channel} t
 
 const width = Math.max(...samplePeople.map(({ email }) => email.length));
 console.log(`
-  Brimvale        ${origin}
-  CRM             ${origin}/crm/
-  Phone preview   ${phoneOrigin}
+  Brimvale          ${origin}
+  CRM               ${origin}/crm/
+  Consumer portal   ${origin}/customer/
+  Phone preview     ${phoneOrigin}
 
   Sample people, password "${SAMPLE_PASSWORD}":
 ${samplePeople.map(({ email, note }) => `    ${email.padEnd(width)}  ${note}`).join('\n')}
+    ${'01711000001'.padEnd(width)}  a consumer with orders on their way
 
   Mails and text messages appear here.
 `);

@@ -9,11 +9,14 @@ export interface Account {
   email: string;
   password: string;
   full_name: string;
+  /** What the person named at the sign-up, if anything. */
+  business_name?: string;
   phone: string;
   email_verified: boolean;
   must_change_password: boolean;
   mfa: { secret: string; backup_codes: string[] } | null;
   recovery_email: string | null;
+  recovery_email_verified?: boolean;
   is_platform_staff: boolean;
   hidden_products: string[];
   /** Products that the account opens, by product code. */
@@ -84,14 +87,14 @@ const ACCOUNTS: Seed[] = [
     email: 'rahima@honey.example',
     full_name: 'Rahima Akter',
     note: 'owner, all products linked',
-    links: ['erp', 'customer', { crm: 1 }],
+    links: ['erp', 'customer', 'tessel', { crm: 1 }],
   },
   {
     email: 'founder@brimvale.example',
     full_name: 'Farhan Kabir',
     note: 'platform staff, CRM role founder',
     is_platform_staff: true,
-    links: ['erp', { crm: 1 }],
+    links: ['erp', { crm: 1 }, { module: 'school' }],
   },
   {
     email: 'arif@honey.example',
@@ -139,7 +142,20 @@ const ACCOUNTS: Seed[] = [
     note: 'three CRM workspaces',
     links: [{ crm: 1 }, { crm: 2 }, { crm: 3 }],
   },
-  { email: 'match@padma.example', full_name: 'Mahbub Alam', note: 'a CRM match not linked yet', links: [] },
+  {
+    email: 'match@padma.example',
+    full_name: 'Mahbub Alam',
+    note: 'a CRM match not linked yet',
+    phone: '01711000003',
+    links: [],
+  },
+  {
+    email: 'invited@honey.example',
+    full_name: 'Sadia Noor',
+    note: 'signs in, but has to verify the e-mail before opening anything',
+    email_verified: false,
+    links: ['erp'],
+  },
 ];
 
 /** Role and company of the sample accounts in the CRM. */
@@ -176,6 +192,11 @@ export const accounts = table(() =>
     }),
   ),
 );
+
+export function accountByEmail(store: Store, typed: string): Account | undefined {
+  const email = typed.trim().toLowerCase();
+  return store.get(accounts).find((one) => one.email === email && !one.deleted);
+}
 
 export const consumers = table((store): Consumer[] => [
   consumer(1, '01711000001', {

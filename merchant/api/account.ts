@@ -61,6 +61,7 @@ interface NewMember {
 }
 
 export const ME_KEY = ['me'] as const;
+export const LINK_SUGGESTIONS_KEY = ['account-link-suggestions'] as const;
 
 export const getMe = () => get<CrmMe>('/api/v1/auth/me/');
 export const updateMe = (fields: Partial<CrmMe>) => patch<CrmMe>('/api/v1/auth/me/', fields);
@@ -155,3 +156,9 @@ export const confirmErpLink = () => accountPost('/link/erp/confirm');
 export const getLinkSuggestions = () => accountApiRequest<LinkSuggestions>('/link/suggestions');
 export const setProductHidden = (product: string, hidden: boolean) =>
   accountPost('/link/hidden', { product, hidden });
+
+/** The products that the sidebar's switcher can hide. */
+export const LINKABLE_PRODUCTS = [
+  { code: 'erp', name: 'Brimvale ERP' },
+  { code: 'customer', name: 'Brimvale Consumer' },
+];

@@ -35,7 +35,7 @@ function Forbidden({ reasons }: { reasons: string[] }) {
     <Panel>
       <Title order={2}>{t('shell.forbidden')}</Title>
       <Text c="dimmed">{t('shell.forbiddenHint')}</Text>
-      {reasons.map((reason) => (
+      {[...new Set(reasons)].map((reason) => (
         <Text key={reason} size="xs" c="dimmed" ff="monospace" dir="ltr">
           {reason}
         </Text>

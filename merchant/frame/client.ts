@@ -17,6 +17,8 @@ import {
 export class ApiError extends Error {
   readonly code: string;
   readonly details: unknown;
+  /** Whether the message is the service's own; else it only names the status. */
+  readonly isExplained: boolean;
 
   constructor(
     readonly status: number,
@@ -27,6 +29,7 @@ export class ApiError extends Error {
     super(error?.message ?? fallback);
     this.code = error?.code ?? 'unknown_error';
     this.details = error?.details;
+    this.isExplained = error?.message !== undefined;
   }
 }
 
@@ -125,8 +128,6 @@ export async function accountApiRequest<Answer = unknown>(
   return response.json() as Promise<Answer>;
 }
 
-const hostOf = (address: string) => (address ? new URL(address).hostname.toLowerCase() : '');
-
 /** The address under which the page can load a picture or file that a CRM record names. */
 export function resolveMediaUrl(reference: string | null | undefined): string | undefined {
   const text = reference?.trim();
@@ -141,8 +142,9 @@ export function resolveMediaUrl(reference: string | null | undefined): string | 
  * holds only the app's files, so there they come from the service.
  */
 function ownMedia(address: string): string | undefined {
-  const path = /^https?:\/\/[^/]+(?:\/crm)?(\/media\/.+)$/i.exec(address)?.[1];
-  const ownHosts = ['localhost', '127.0.0.1', hostOf(ACCOUNT_BASE)];
-  if (!path || !ownHosts.includes(hostOf(address))) return undefined;
+  const [, host = '', path] = /^https?:\/\/([^/]+)(?:\/crm)?(\/media\/.+)$/i.exec(address) ?? [];
+  const isOwn =
+    /^(localhost|127\.0\.0\.1)(:\d+)?$/i.test(host) || ACCOUNT_BASE.endsWith(`//${host.toLowerCase()}`);
+  if (!path || !isOwn) return undefined;
   return isNativePlatform() ? API_BASE + path : withBasePath(path);
 }

@@ -1,4 +1,4 @@
-import { apiSend } from './client';
+import { ApiError, apiSend } from './client';
 
 /** Saves bytes as a file. The address is kept for a moment so that the browser can start the download. */
 export function saveBlob(blob: Blob, name: string): void {
@@ -10,17 +10,28 @@ export function saveBlob(blob: Blob, name: string): void {
   setTimeout(() => URL.revokeObjectURL(address), 1000);
 }
 
-/** Fetches a file of the CRM service and saves it under the service's name for it, else the fallback. */
-export async function authorizedDownload(
-  path: string,
-  fallbackName: string,
-  init?: RequestInit,
-): Promise<void> {
-  const response = await apiSend(path, init);
-  saveBlob(await response.blob(), fileName(response) ?? fallbackName);
+interface DownloadOptions extends RequestInit {
+  /** Under which name the file is saved when the service names none. */
+  fallbackName: string;
+  /** What a failure says for which the service gives no reason. */
+  fallbackError?: string;
 }
 
-export function fileName(response: Response): string | undefined {
-  const header = response.headers.get('Content-Disposition') ?? '';
-  return /filename="([^"]+)"/.exec(header)?.[1] ?? /filename=([^;"\s]+)/.exec(header)?.[1];
+/** Fetches a file of the CRM service and saves it; gives the name that the file got. */
+export async function authorizedDownload(
+  path: string,
+  { fallbackName, fallbackError, ...init }: DownloadOptions,
+): Promise<string> {
+  const response = await apiSend(path, init).catch((error: unknown) => {
+    const isUnexplained = error instanceof ApiError && !error.isExplained;
+    throw isUnexplained && fallbackError ? new ApiError(error.status, null, fallbackError) : error;
+  });
+  const name = fileName(response.headers.get('Content-Disposition') ?? '') ?? fallbackName;
+  saveBlob(await response.blob(), name);
+  return name;
+}
+
+function fileName(disposition: string): string | undefined {
+  const [, quoted, bare] = /filename=(?:"([^"]+)"|([^;"]+))/i.exec(disposition) ?? [];
+  return quoted ?? bare?.trim();
 }

@@ -1,5 +1,6 @@
 import {
   ActionIcon,
+  Alert,
   Badge,
   Button,
   Card,
@@ -70,7 +71,19 @@ export function baseKitTheme(): MantineThemeOverride {
             : {},
         }),
       }),
-      Badge: Badge.extend({ defaultProps: { variant: 'light', radius: 'sm', tt: 'none' } }),
+      Alert: Alert.extend({
+        vars: (_, { color = 'brand' }) => ({
+          root: {
+            '--alert-bg': tint(shade(color, 6), 9, 'var(--crm-surface)'),
+            '--alert-bd': `1px solid ${tint(shade(color, 6), 30, 'var(--crm-surface)')}`,
+          },
+        }),
+        styles: { root: { padding: '12px 16px' }, body: { gap: 0 } },
+      }),
+      Badge: Badge.extend({
+        defaultProps: { variant: 'light', radius: 'sm', tt: 'none' },
+        vars: (_, { size }) => ({ root: size ? {} : { '--badge-height': '20px', '--badge-fz': '12px' } }),
+      }),
       Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
       Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
       Tooltip: Tooltip.extend({ defaultProps: { openDelay: 300 } }),
@@ -116,6 +129,7 @@ export const cssVariablesResolver: CSSVariablesResolver = (theme) => ({
       light: tint(shade(color, 6), 13, '#fff'),
       'light-hover': tint(shade(color, 6), 20, '#fff'),
       'light-color': text,
+      outline: text,
       text,
       ...(ALWAYS_WHITE_TEXT.includes(color) && filled(color, 9)),
     };
@@ -125,6 +139,7 @@ export const cssVariablesResolver: CSSVariablesResolver = (theme) => ({
       light: tint(shade(color, 5), 16, DARK_SURFACE_TOKENS.surface),
       'light-hover': tint(shade(color, 5), 24, DARK_SURFACE_TOKENS.surface),
       'light-color': shade(color, 2),
+      outline: shade(color, 2),
       text: shade(color, 2),
       ...(ALWAYS_WHITE_TEXT.includes(color) && filled(color, color === 'red' ? 6 : 9)),
     })),

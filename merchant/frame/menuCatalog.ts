@@ -1,3 +1,5 @@
+import { SCANNER_FUNCTION_KEY } from './functionKeys';
+
 /** The CRM's areas. Their menu keys are how gates, visibility rows, releases and help links name them. */
 
 export interface MenuItem {
@@ -138,7 +140,7 @@ export const MENU_CATALOG: readonly MenuItem[] = [
         path: '/orders/scanner',
         labelKey: 'nav.scanner',
         permissionCode: 'action.order.scan_status_update',
-        featureKey: 'orders.scanner',
+        featureKey: SCANNER_FUNCTION_KEY,
         enabled: true,
         icon: 'scanner',
       },

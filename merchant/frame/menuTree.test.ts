@@ -2,13 +2,17 @@ import { expect, test } from 'vitest';
 import en from '../locales/en';
 import { expandMenuKeyAliases } from './menuAliases';
 import { MENU_CATALOG, type MenuItem } from './menuCatalog';
-import { findMenuItem, isReleasedAlongChain, isVisibleAlongChain, menuAncestors } from './menuTree';
-
-const all = (items: readonly MenuItem[]): MenuItem[] =>
-  items.flatMap((item) => [item, ...all(item.submenus ?? [])]);
+import {
+  findMenuItem,
+  flattenMenu,
+  isReleasedAlongChain,
+  isVisibleAlongChain,
+  menuAncestors,
+  sortMenuByPosition,
+} from './menuTree';
 
 test('every entry has a key of its own and a text', () => {
-  const entries = all(MENU_CATALOG);
+  const entries = flattenMenu(MENU_CATALOG);
   expect(new Set(entries.map(({ menuKey }) => menuKey)).size).toBe(entries.length);
   for (const { labelKey } of entries) {
     const text = labelKey
@@ -33,4 +37,26 @@ test.each([
   ['HRM_SUITE', ['HRM_SUITE']],
 ])('%s is stored under %j', (key, keys) => {
   expect(expandMenuKeyAliases(key)).toEqual(keys);
+});
+
+test.each([
+  ['none', {}, 'A(xy) B C'],
+  ['one between two others', { C: 15 }, 'A(xy) C B'],
+  ['two that are equal', { A: 50, B: 50 }, 'C A(xy) B'],
+  ['a text, which is none', { C: '5' as unknown as number }, 'A(xy) B C'],
+  ['one among the children', { x: 25 }, 'A(yx) B C'],
+])('positions: %s', (_, positions: Record<string, number>, order) => {
+  const entry = (menuKey: string, submenus?: MenuItem[]): MenuItem => ({
+    menuKey,
+    labelKey: '',
+    icon: '',
+    enabled: true,
+    ...(submenus && { submenus }),
+  });
+  const tree = [entry('A', [entry('x'), entry('y')]), entry('B'), entry('C')];
+  const names = (items: readonly MenuItem[]) => items.map(({ menuKey }) => menuKey).join('');
+  const sorted = sortMenuByPosition(tree, positions);
+  expect(sorted.map((one) => one.menuKey + (one.submenus ? `(${names(one.submenus)})` : '')).join(' ')).toBe(
+    order,
+  );
 });

@@ -22,6 +22,14 @@ export const findMenuItem = (menuKey: string, tree: Tree = MENU_CATALOG) =>
 export const menuAncestors = (menuKey: string, tree: Tree = MENU_CATALOG) =>
   findMenuPath(tree, menuKey)?.ancestors ?? [];
 
+/** Every entry with all below it, parents first. */
+export const flattenMenu = (tree: Tree): MenuItem[] =>
+  tree.flatMap((item) => [item, ...flattenMenu(item.submenus ?? [])]);
+
+/** The entries that the header offers too. */
+export const collectHeaderTabs = (tree: Tree = MENU_CATALOG) =>
+  flattenMenu(tree).filter(({ headerTab }) => headerTab);
+
 export const menuFunctionKey = (menuKey: string) => `menu.${menuKey}`;
 
 /** The key, then its ancestors from the top. */
@@ -42,3 +50,19 @@ export const isReleasedAlongChain = (
   hasFunctionAccess: (key: string) => boolean,
   tree: Tree = MENU_CATALOG,
 ) => menuChain(menuKey, tree).every((key) => hasFunctionAccess(menuFunctionKey(key)));
+
+/**
+ * Every list of siblings in the order that the company chose. Entries without a position of their own stand at
+ * 10, 20, 30 and so on, so that one number moves one entry between two others.
+ */
+export function sortMenuByPosition(items: Tree, positions: Readonly<Record<string, number>>): MenuItem[] {
+  return items
+    .map((item, index) => {
+      const position: unknown = positions[item.menuKey];
+      return { item, weight: typeof position === 'number' ? position : (index + 1) * 10 };
+    })
+    .sort((one, other) => one.weight - other.weight)
+    .map(({ item }) =>
+      item.submenus ? { ...item, submenus: sortMenuByPosition(item.submenus, positions) } : item,
+    );
+}

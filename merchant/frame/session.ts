@@ -3,15 +3,13 @@ import { decodeJwtPayload } from '../../common/jwt';
 import { REFRESH_KEYS, TOKEN_KEYS } from '../../common/sharedKeys';
 import { signingOut } from '../../common/signingOut';
 import { nativeStorage, tabStore } from '../../common/storage';
+import { DUPLICATE_DETECTION_FUNCTION_KEY } from './functionKeys';
 import { expandMenuKeyAliases } from './menuAliases';
 
 const ACCESS_TOKEN_KEY = TOKEN_KEYS.merchant;
 const REFRESH_TOKEN_KEY = REFRESH_KEYS.merchant;
 const RETURN_TO_KEY = 'crm.return_to';
 export const LAST_ROUTE_KEY = 'crm.last_route';
-
-/** Works before any release is known. */
-const DUPLICATE_DETECTION_FUNCTION_KEY = 'orders.duplicate_detection';
 
 export interface SessionClaims {
   tenant_id: number;

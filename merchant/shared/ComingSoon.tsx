@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 export function ComingSoon({ titleKey }: { titleKey: string }) {
   const { t } = useTranslation();
   return (
-    <Stack align="center" justify="center" mih="60vh">
+    <Stack align="center" justify="center" mih="60vh" data-testid="coming-soon">
       <Title order={1}>{t(titleKey as 'common.error')}</Title>
       <Badge>{t('nav.comingSoon')}</Badge>
     </Stack>

@@ -1,10 +1,12 @@
 import { z } from 'zod';
 import { accountLogins } from '../core/accountLogins';
+import { isAuthenticatorCode } from '../core/authenticator';
 import { type Handoff, handoffs } from '../core/handoffs';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { type Account, accounts, consumerOf, crmLinks, SAMPLE_MFA_CODE } from '../people';
+import { type Account, accounts, consumerByPhone, consumerOf, crmLinks, SAMPLE_MFA_CODE } from '../people';
 import { account } from '../services';
+import { redeemPhoneCode, sendPhoneCode } from './consumerSignIn';
 
 /** Signing in to the platform account, and from there into the products. */
 
@@ -25,8 +27,12 @@ export function handoffAddress(store: Store, request: Request, handoff: Handoff,
   return { redirect_url: `${new URL(request.url).origin}${path}/sso/consume?code=${code}` };
 }
 
-function mayOpen(store: Store, person: Account, product: Handoff['product'], tenantId?: number): Handoff {
+export function requireVerified(person: Account): void {
   if (!person.email_verified) throw new Refusal(403, 'Please verify your email first.');
+}
+
+function mayOpen(store: Store, person: Account, product: Handoff['product'], tenantId?: number): Handoff {
+  requireVerified(person);
   if (product !== 'crm') {
     if (!person.links.includes(product))
       throw new Refusal(403, 'This product is not linked to your account.');
@@ -46,13 +52,16 @@ const preTokens = table(() => new Map<string, number>());
 export default [
   account.open.post(
     '/auth/login',
-    { body: { email: z.string(), password: z.string() } },
+    { body: { email: z.string(), password: z.string(), remember: z.boolean().optional() } },
     ({ store, request, body }) => {
       const person = store
         .get(accounts)
         .find(({ email, deleted }) => email === body.email.trim().toLowerCase() && !deleted);
       if (person?.password !== body.password) throw new Refusal(401, 'Wrong email or password.');
-      if (!person.email_verified) throw new Refusal(403, 'Please verify your email before logging in.');
+      // Whoever was invited into a product may look around first; everybody else proves the address.
+      if (!person.email_verified && person.links.length === 0) {
+        throw new Refusal(403, 'Please verify your email before logging in.');
+      }
       if (person.mfa) {
         const preToken = crypto.randomUUID();
         store.get(preTokens).set(preToken, person.id);
@@ -69,10 +78,24 @@ export default [
       const person = store.get(accounts).find(({ id }) => id === store.get(preTokens).get(body.pre_token));
       if (!person?.mfa) throw new Refusal(400, 'This sign-in has expired. Start again.');
       const backup = person.mfa.backup_codes.indexOf(body.code);
-      if (body.code !== SAMPLE_MFA_CODE && backup < 0) throw new Refusal(400, 'Wrong code.');
+      const fromApp = body.code === SAMPLE_MFA_CODE || isAuthenticatorCode(person.mfa.secret, body.code);
+      if (!fromApp && backup < 0) throw new Refusal(400, 'Wrong code.');
       if (backup >= 0) person.mfa.backup_codes.splice(backup, 1);
       store.get(preTokens).delete(body.pre_token);
       return signedIn(store, person, request);
+    },
+  ),
+
+  account.open.post('/auth/customer/otp/request', { body: { phone: z.string() } }, ({ store, body }) => ({
+    phone: sendPhoneCode(store, body.phone),
+  })),
+
+  account.open.post(
+    '/auth/customer/otp/verify',
+    { body: { phone: z.string(), otp: z.string() } },
+    ({ store, request, body }) => {
+      const { id } = consumerByPhone(store, redeemPhoneCode(store, body.phone, body.otp));
+      return handoffAddress(store, request, { product: 'customer', personId: id });
     },
   ),
 

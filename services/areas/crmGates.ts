@@ -12,7 +12,7 @@ interface MenuRow {
   position_override: number | null;
 }
 
-const menuRows = table((): MenuRow[] => [
+export const menuRows = table((): MenuRow[] => [
   { menu_key: 'SET.menu', role: null, visible: true, position_override: null },
   { menu_key: 'WEB', role: null, visible: null, position_override: 15 },
   { menu_key: 'CNT', role: null, visible: false, position_override: null },
@@ -31,10 +31,15 @@ export const releases = table(
       ['settings.new_update', 'on'],
       ['menu.HRM_SUITE.advances', 'founder_only'],
       ['menu.WFA', 'off'],
+      ['account.shop', 'on'],
+      ['account.invoices', 'on'],
+      ['account.visit_site', 'on'],
+      ['module.jobs', 'on'],
+      ['module.school', 'founder_only'],
     ]),
 );
 
-const ROLE_IDS = ['founder', 'owner', 'admin', 'agent', 'packer'];
+export const ROLE_IDS = ['founder', 'owner', 'admin', 'agent', 'packer'];
 
 export default [
   crm.get('/api/v1/me/permissions/', {}, ({ user }) => ({ permissions: permissionsOf(user.role) })),

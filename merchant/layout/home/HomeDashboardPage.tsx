@@ -1,5 +1,52 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Alert, Badge, Group, Stack, Text, ThemeIcon, Title } from '@mantine/core';
+import IconLayoutDashboard from '@tabler/icons-react/icons/IconLayoutDashboard';
+import { useTranslation } from 'react-i18next';
+import { formatLocalDate } from '../../api/dates';
+import { ApiError } from '../../frame/client';
+import { HomeAttention } from './HomeAttention';
+import { HomeFigures } from './HomeFigures';
+import { HomeQuickLinks } from './HomeQuickLinks';
+import { HomeReturnsList } from './HomeReturnsList';
+import { useHomeQueries } from './useHomeQueries';
 
+/** The first page after signing in: the business today, and what waits for somebody. */
 export default function HomeDashboardPage() {
-  return <ComingSoon titleKey="nav.dashboard" />;
+  const { t } = useTranslation();
+  const today = formatLocalDate();
+  const queries = useHomeQueries(today);
+  const { overview, confirmations, unassigned, followUps } = queries;
+  const refusal = [overview, confirmations, unassigned, followUps]
+    .map(({ error }) => error)
+    .find((error) => error instanceof ApiError);
+
+  return (
+    <Stack className="crm-page" gap="lg">
+      <Group justify="space-between">
+        <Group gap="sm" wrap="nowrap">
+          <ThemeIcon variant="light" color="gray" size={40}>
+            <IconLayoutDashboard size={20} stroke={1.6} />
+          </ThemeIcon>
+          <div>
+            <Group gap="xs">
+              <Title order={1}>{t('home.title')}</Title>
+              <Badge color="teal">● {t('home.live')}</Badge>
+            </Group>
+            <Text c="dimmed">{t('home.subtitle', { date: today })}</Text>
+          </div>
+        </Group>
+        <Badge variant="default" size="lg" ff="monospace" fw={400} visibleFrom="sm">
+          {today}
+        </Badge>
+      </Group>
+      {refusal && (
+        <Alert color="red" title={t('common.error')}>
+          {refusal.message}
+        </Alert>
+      )}
+      <HomeFigures overview={overview} />
+      <HomeAttention {...queries} />
+      <HomeReturnsList />
+      <HomeQuickLinks />
+    </Stack>
+  );
 }

@@ -1,4 +1,6 @@
-/** Placeholder. */
+import { AnnouncementBanner as PlatformBanner } from '../../../common/AnnouncementBanner';
+import { useAnnouncements } from '../../../common/useAnnouncements';
+
 export function AnnouncementBanner() {
-  return null;
+  return <PlatformBanner items={useAnnouncements().items} testId="announcement-banner" />;
 }

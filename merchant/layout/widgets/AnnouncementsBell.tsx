@@ -1,4 +1,18 @@
-/** Placeholder. */
-export function AnnouncementsBell(_: { compact?: boolean }) {
-  return null;
+import IconSpeakerphone from '@tabler/icons-react/icons/IconSpeakerphone';
+import { useTranslation } from 'react-i18next';
+import { AnnouncementsBell as PlatformBell } from '../../../common/AnnouncementsBell';
+import { useAnnouncements } from '../../../common/useAnnouncements';
+
+export function AnnouncementsBell({ compact = false }: { compact?: boolean }) {
+  const { t } = useTranslation();
+  const { items, failed } = useAnnouncements();
+  return (
+    <PlatformBell
+      items={items}
+      icon={IconSpeakerphone}
+      compact={compact}
+      testId="header-announcements"
+      failure={failed ? t('common.error') : undefined}
+    />
+  );
 }

@@ -1,4 +1,27 @@
-/** Placeholder. */
+import { Select } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { applyTextDirection, LANGUAGE_LOADERS } from '../../frame/i18n';
+
+const SUPPORTED_LANGUAGES = ['en', ...Object.keys(LANGUAGE_LOADERS)];
+
 export function LanguageSwitcher() {
-  return null;
+  const { t, i18n } = useTranslation();
+
+  function choose(language: string | null) {
+    if (!language) return;
+    applyTextDirection(language);
+    void i18n.changeLanguage(language);
+  }
+
+  return (
+    <Select
+      w={140}
+      aria-label={t('language.selectLanguage')}
+      data={SUPPORTED_LANGUAGES.map((value) => ({ value, label: t(`language.${value}` as 'language.en') }))}
+      value={i18n.language}
+      onChange={choose}
+      allowDeselect={false}
+      data-testid="language-switcher"
+    />
+  );
 }

@@ -1,4 +1,36 @@
-/** Placeholder. */
-export function MessagesBadgeLink(_: { compact?: boolean }) {
-  return null;
+import { ActionIcon } from '@mantine/core';
+import IconMessageCircle from '@tabler/icons-react/icons/IconMessageCircle';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { UnreadBadge } from '../../../common/UnreadBadge';
+import { chatKeys, getChatUnread, inboxKeys, listConversations } from '../../api/conversations';
+
+const POLL = { refetchInterval: 60_000, staleTime: 30_000 };
+
+/** Leads to the messages, with the number of unread conversations with customers and colleagues. */
+export function MessagesBadgeLink({ compact = false }: { compact?: boolean }) {
+  const { t } = useTranslation();
+  const inbox = useQuery({
+    queryKey: inboxKeys.headerUnread(),
+    queryFn: () => listConversations({ state: 'open' }),
+    ...POLL,
+  });
+  const chat = useQuery({ queryKey: chatKeys.unread(), queryFn: getChatUnread, ...POLL });
+  const conversations = inbox.data?.filter(({ unread }) => unread).length ?? 0;
+  const unread = conversations + (chat.data?.unread_threads ?? 0);
+
+  return (
+    <UnreadBadge count={unread}>
+      <ActionIcon
+        component={Link}
+        to="/messages"
+        aria-label={t('nav.messages')}
+        title={t('nav.messages')}
+        data-testid="header-messages"
+      >
+        <IconMessageCircle size={compact ? 16 : 18} stroke={1.6} />
+      </ActionIcon>
+    </UnreadBadge>
+  );
 }

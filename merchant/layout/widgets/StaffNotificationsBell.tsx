@@ -1,4 +1,48 @@
-/** Placeholder. */
-export function StaffNotificationsBell(_: { compact?: boolean }) {
-  return null;
+import IconBell from '@tabler/icons-react/icons/IconBell';
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { BellPopover } from '../../../common/BellPopover';
+import { toLocaleDateTimeText } from '../../../common/localTime';
+import {
+  listStaffNotifications,
+  markAllNotificationsRead,
+  STAFF_NOTIFICATIONS_KEY,
+} from '../../api/notifications';
+
+export function StaffNotificationsBell({ compact = false }: { compact?: boolean }) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const { data, isError } = useQuery({
+    queryKey: STAFF_NOTIFICATIONS_KEY,
+    queryFn: () => listStaffNotifications(),
+    refetchInterval: 30_000,
+    retry: false,
+  });
+  const markRead = useMutation({
+    mutationFn: markAllNotificationsRead,
+    onSuccess: () => queryClient.invalidateQueries({ queryKey: STAFF_NOTIFICATIONS_KEY }),
+  });
+  const unread = data?.unread_count ?? 0;
+
+  return (
+    <BellPopover
+      label="Notifications"
+      icon={IconBell}
+      compact={compact}
+      testId="header-staff-notifications"
+      unread={unread}
+      emptyText="No notifications yet."
+      failure={isError ? t('common.error') : undefined}
+      entries={(data?.items ?? []).map(({ id, title_bn, body_bn, read, created_at }) => ({
+        id,
+        title: title_bn,
+        body: body_bn,
+        date: toLocaleDateTimeText(created_at),
+        unread: !read,
+      }))}
+      onClose={() => {
+        if (unread > 0) markRead.mutate();
+      }}
+    />
+  );
 }

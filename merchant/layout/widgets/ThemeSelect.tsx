@@ -1,4 +1,20 @@
-/** Placeholder. */
+import { Select } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { useBrimvaleTheme } from '../../frame/ThemeProvider';
+
+const THEME_OPTIONS = ['simple', 'dark'] as const;
+
 export function ThemeSelect() {
-  return null;
+  const { t } = useTranslation();
+  const { theme, setTheme } = useBrimvaleTheme();
+  return (
+    <Select
+      aria-label={t('shell.theme')}
+      data={THEME_OPTIONS.map((value) => ({ value, label: t(`theme.${value}`) }))}
+      value={theme}
+      onChange={(value) => value && setTheme(value)}
+      allowDeselect={false}
+      data-testid="user-theme-control"
+    />
+  );
 }

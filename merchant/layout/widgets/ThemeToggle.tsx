@@ -1,4 +1,25 @@
-/** Placeholder. */
+import { ActionIcon } from '@mantine/core';
+import IconMoon from '@tabler/icons-react/icons/IconMoon';
+import IconSun from '@tabler/icons-react/icons/IconSun';
+import { useTranslation } from 'react-i18next';
+import { useBrimvaleTheme } from '../../frame/ThemeProvider';
+
+/** Shows the theme that is on, and changes to the other. */
 export function ThemeToggle() {
-  return null;
+  const { t } = useTranslation();
+  const { theme, toggle } = useBrimvaleTheme();
+  const light = theme === 'simple';
+  const label = t(light ? 'theme.light' : 'theme.dark');
+  const Icon = light ? IconSun : IconMoon;
+  return (
+    <ActionIcon
+      color={light ? 'yellow' : 'gray'}
+      aria-label={label}
+      title={label}
+      onClick={toggle}
+      data-testid="theme-toggle-button"
+    >
+      <Icon size={18} stroke={1.6} />
+    </ActionIcon>
+  );
 }

@@ -1,5 +1,26 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { VisuallyHidden } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSearchParams } from 'react-router';
+import { createOrderDraftStore, OrderDraftContext } from './draft/useOrderDraft';
+import { NewOrderForm } from './NewOrderForm';
 
-export default function NewOrderPage() {
-  return <ComingSoon titleKey="header.createOrder" />;
+interface NewOrderPageProps {
+  /** The customer, where the page stands below a contact; else the address may name one. */
+  embeddedContactId?: number;
+}
+
+/** Takes an order by hand. */
+export default function NewOrderPage({ embeddedContactId }: NewOrderPageProps) {
+  const { t } = useTranslation();
+  const [search] = useSearchParams();
+  const [draft] = useState(createOrderDraftStore);
+  return (
+    <OrderDraftContext value={draft}>
+      {embeddedContactId === undefined && (
+        <VisuallyHidden component="h1">{t('header.createOrder')}</VisuallyHidden>
+      )}
+      <NewOrderForm contactId={embeddedContactId ?? Number(search.get('contact'))} />
+    </OrderDraftContext>
+  );
 }

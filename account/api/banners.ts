@@ -1,0 +1,14 @@
+import { apiGet } from '../frame/client';
+
+export interface Banner {
+  id: number;
+  image_url: string;
+  link_url?: string | null;
+}
+
+export interface BannerList {
+  items?: Banner[];
+  settings?: { autoplay?: boolean; interval_seconds?: number };
+}
+
+export const listBanners = () => apiGet<BannerList>('/banners/');

@@ -1,0 +1,49 @@
+import i18n from 'i18next';
+import { initReactI18next, useTranslation } from 'react-i18next';
+import { localStore } from '../../common/storage';
+import bn from '../locales/bn';
+import en from '../locales/en';
+
+const LANGUAGE_KEY = 'brimvale-account-lang';
+
+export type Language = 'en' | 'bn';
+
+/** What was chosen here before, else the browser's own language when it is one of the two. */
+export function detectInitialLanguage(stored: string | null, browser: string | undefined): Language {
+  if (stored === 'en' || stored === 'bn') return stored;
+  return browser?.toLowerCase().startsWith('bn') ? 'bn' : 'en';
+}
+
+export function startTranslations(): void {
+  const language = detectInitialLanguage(localStore.get(LANGUAGE_KEY), navigator.language);
+  void i18n.use(initReactI18next).init({
+    resources: { en: { translation: en }, bn: { translation: bn } },
+    lng: language,
+    fallbackLng: 'en',
+    interpolation: { escapeValue: false },
+  });
+  document.documentElement.lang = language;
+  // Not before the set-up, which reports its own start language: nobody has chosen that.
+  i18n.on('languageChanged', (chosen) => {
+    localStore.set(LANGUAGE_KEY, chosen);
+    document.documentElement.lang = chosen;
+  });
+}
+
+type KeysOf<Group> = {
+  [Key in keyof Group & string]: Group[Key] extends string ? Key : `${Key}.${KeysOf<Group[Key]>}`;
+}[keyof Group & string];
+
+/** Every text's full key, such as `login.mfaHelp`. */
+export type TextKey = KeysOf<typeof en>;
+
+/** Texts in the person's language: `const t = useTexts()`, then `t('common.email')`. */
+export function useTexts() {
+  const { t } = useTranslation();
+  return t as unknown as (key: TextKey, values?: Record<string, string | number>) => string;
+}
+
+export function useLanguage(): [Language, (language: Language) => void] {
+  const { i18n: current } = useTranslation();
+  return [current.language.startsWith('bn') ? 'bn' : 'en', (chosen) => void current.changeLanguage(chosen)];
+}

@@ -1,0 +1,27 @@
+import accountHome from './accountHome';
+import badgeSetting from './badgeSetting';
+import common from './common';
+import functionController from './functionController';
+import invoices from './invoices';
+import jobs from './jobs';
+import login from './login';
+import menu from './menu';
+import security from './security';
+import shop from './shop';
+import signup from './signup';
+import support from './support';
+
+export default {
+  common,
+  support,
+  signup,
+  login,
+  functionController,
+  accountHome,
+  security,
+  menu,
+  badgeSetting,
+  shop,
+  jobs,
+  invoices,
+};

@@ -1,0 +1,25 @@
+import type en from '../en/login';
+
+export default {
+  title: 'লগইন',
+  subtitle: 'এক লগইনেই Brimvale ERP ও CRM।',
+  businessTab: 'ব্যবসা',
+  personalTab: 'ব্যক্তিগত',
+  forgotPassword: 'পাসওয়ার্ড ভুলে গেছেন?',
+  signUp: 'অ্যাকাউন্ট খুলুন',
+  resendVerification: 'যাচাইয়ের ইমেইল আবার পাঠান',
+  mfaHelp: 'অথেনটিকেটর অ্যাপের ৬ ডিজিটের কোডটি দিন।',
+  mfaBackupHelp: 'আগে রেখে দেওয়া ব্যাকআপ কোডের যেকোনো একটি দিন (১০ অক্ষর)।',
+  mfaBackupPlaceholder: 'ব্যাকআপ কোড',
+  mfaVerify: 'যাচাই করে লগইন করুন',
+  mfaUseBackup: 'ব্যাকআপ কোড ব্যবহার করুন',
+  mfaUseTotp: 'অথেনটিকেটর কোড ব্যবহার করুন',
+  mfaBack: 'আগের ধাপে ফিরুন',
+  personalPhoneLabel: 'আপনার মোবাইল নম্বর দিন',
+  personalPhonePlaceholder: '01XXXXXXXXX',
+  personalGenericError: 'সমস্যা হয়েছে',
+  personalSendOtp: 'OTP পাঠান',
+  personalOtpPrompt: '{{phone}} নম্বরে পাঠানো ৬ ডিজিটের কোডটি দিন',
+  personalVerify: 'যাচাই করুন',
+  personalChangeNumber: 'নম্বর বদলান',
+} satisfies typeof en;

@@ -1,0 +1,67 @@
+export default {
+  loadingProducts: 'Loading your products…',
+  retry: 'Retry',
+  yourProducts: 'My Apps',
+  allProducts: 'All',
+  noProductsYet: "You don't have any products yet — pick one from All products.",
+  workspaceLabel: 'Workspace',
+  openProductHint: 'Open a product to continue where you left off',
+  searchProducts: 'Search products…',
+  categoryAll: 'All',
+  categoryBusiness: 'Business',
+  categoryOrganization: 'Organization',
+  categoryPersonal: 'Personal',
+  categoryTitle: {
+    business: 'Business',
+    organization: 'Organization management',
+    personal: 'Personal',
+  },
+  noCatalogResults: 'No products match your search.',
+  erpName: 'ERP',
+  erpDescription: 'Accounting, invoicing, and reporting.',
+  crmName: 'CRM',
+  crmDescription: 'Order management and customer relationships.',
+  customerPortalName: 'Brimvale Consumer',
+  customerPortalDescription: "Track your orders and chat with merchants you've bought from.",
+  tesselName: 'Tessel',
+  tesselDescription: 'Personal Islamic deeds tracker — salah, qaza, tilawat, charity and daily amal.',
+  badgePaid: 'Paid',
+  badgeFree: 'Free',
+  founderOnlyBadge: 'Founder only',
+  backToProducts: 'Back to products',
+  productNotFound: 'Product not found.',
+  erpLongDescription:
+    "Keep the books of one company or several, from the day's first entry to the close of the month. Invoices, bills, bank accounts, and taxes all meet in one ledger, ready to report.",
+  crmLongDescription:
+    "Take orders from calls, messages, and your web store, and work them on one board until they are delivered. Couriers, stock, follow-ups, and your team's results are in the same place.",
+  customerLongDescription:
+    'Follow every order you placed with merchants on the platform until the parcel is in your hands. Ask the merchant a question, or order again, in the same chat.',
+  tesselLongDescription:
+    'Tessel keeps your salah, qaza, tilawat, charity, and daily amal in one place. Mark each deed as you do it, and look back to see how steady you have been.',
+  featuresHeading: 'What you get',
+  erpFeatures:
+    'Customer invoices, receipts, and reminders\nSupplier bills, expenses, and payment runs\nBank reconciliation, VAT returns, and fixed assets\nProfit and loss, balance sheet, and cash book',
+  crmFeatures:
+    'Every order on one board, from new to delivered\nCourier booking, parcel scanning, and cash-on-delivery settlement\nOne inbox for messages from all your channels\nStock, staff, and sales reports',
+  customerFeatures:
+    'All your orders in one list\nStep-by-step parcel tracking\nChat with merchants, and order from the chat\nA notification when an order moves on',
+  tesselFeatures:
+    'A daily salah record\nQaza left to make up\nTilawat progress\nA charity log\nA checklist of daily amal',
+  linkedCrmAccounts: 'Accounts',
+  linkedCount: '{{count}} linked',
+  tenantOnly: 'Tenant {{id}}',
+  unlink: 'Unlink',
+  open: 'Open',
+  confirmUnlink: 'Confirm unlink',
+  cancel: 'Cancel',
+  crmAccountsFoundBody:
+    'Your email matches CRM users in the following tenants. Confirm each one you want to link.',
+  tenantLabel: 'Tenant {{id}} — {{name}}',
+  linkThisAccount: 'Link this account',
+  customerOtpPlaceholder: 'SMS code',
+  openProductCta: 'Open',
+  confirmLink: 'Confirm link',
+  signInCta: 'Sign in',
+  comingSoon: 'Coming soon',
+  noLinkedAccountYet: 'No linked account yet',
+};

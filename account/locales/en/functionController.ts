@@ -1,0 +1,40 @@
+export default {
+  title: 'Function Controller',
+  subtitle: 'Platform release gate — Deploy ≠ Release. Change OFF / Founder only / ON without redeploying.',
+  backToAccount: 'Back to account',
+  policyTitle: 'Platform source of truth',
+  policyBody:
+    'Statuses here are authoritative for Brimvale CRM (and later ERP). CRM Founder pages mirror this catalog when Account sync is enabled.',
+  search: 'Search by name or key',
+  filterAll: 'All',
+  loading: 'Loading Function Controller…',
+  loadFailed: 'Could not load Function Controller.',
+  emptyCatalogTitle: 'Feature catalog is empty',
+  emptyCatalogBody:
+    'No Function Controller rows yet. Ensure the Account function_controller migration has been applied.',
+  colName: 'Name',
+  colKey: 'Key',
+  colModule: 'Module',
+  colStatus: 'Status',
+  colVersion: 'Version',
+  colUpdated: 'Last changed',
+  status: {
+    off: 'OFF',
+    founder_only: 'Founder only',
+    on: 'ON',
+  },
+  byUser: 'Account #{{id}}',
+  emptyFilter: 'No features match your search or module filter.',
+  confirmReleaseTitle: 'Release to all users?',
+  confirmReleaseBody: 'Turn ON “{{name}}” suite-wide. Product apps still enforce their own permissions.',
+  confirmDisableTitle: 'Disable for all users?',
+  confirmDisableBody:
+    'Turn OFF “{{name}}”. The kill switch — hidden for EVERYONE, platform staff included, until you turn it back on.',
+  confirmFounderOnlyTitle: 'Platform Founder only?',
+  confirmFounderOnlyBody:
+    'Limit “{{name}}” to platform Founders / Account platform staff only. Commercial Owners and every other role stay blocked until you turn it ON.',
+  cancel: 'Cancel',
+  confirm: 'Confirm',
+  statusUpdated: 'Release status updated',
+  statusUpdateFailed: 'Could not update status',
+};

@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import classes from './TenantRow.module.css';
+
+interface TenantRowProps {
+  name: string;
+  note?: string;
+  /** What can be done with the workspace. */
+  children: ReactNode;
+}
+
+export function TenantRow({ name, note, children }: TenantRowProps) {
+  return (
+    <li className={classes.row}>
+      <div className={classes.text}>
+        <div className={classes.name}>{name}</div>
+        {note && <div className={classes.note}>{note}</div>}
+      </div>
+      {children}
+    </li>
+  );
+}

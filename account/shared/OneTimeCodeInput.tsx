@@ -1,0 +1,35 @@
+import { PinInput } from '@mantine/core';
+import { useEffect, useRef } from 'react';
+
+export const CODE_LENGTH = 6;
+
+interface OneTimeCodeInputProps {
+  value: string;
+  onChange(code: string): void;
+  /** What the code is, for those who cannot see the page. */
+  label: string;
+  autoFocus?: boolean;
+}
+
+/** Six cells for the digits of a code from a message or an authenticator app. */
+export function OneTimeCodeInput({ label, ...input }: OneTimeCodeInputProps) {
+  const first = useRef<HTMLInputElement>(null);
+  const shown = useRef(input.value);
+  useEffect(() => {
+    // A wrong code is emptied; the next one begins in the first cell again.
+    if (shown.current && !input.value) first.current?.focus();
+    shown.current = input.value;
+  }, [input.value]);
+  return (
+    <PinInput
+      {...input}
+      ref={first}
+      length={CODE_LENGTH}
+      gap={4}
+      type="number"
+      oneTimeCode
+      ariaLabel={label}
+      placeholder=""
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { Alert, Button, type ButtonProps, Group, Stack } from '@mantine/core';
+import { type FormEvent, type ReactNode, useState } from 'react';
+import { FailureAlert } from './FailureAlert';
+import { useActions } from './useActions';
+
+interface SubmitFormProps<Field extends string> {
+  /**
+   * Sends what was typed, by the fields' names. What it throws shows above the fields, which then keep their
+   * values; what it gives shows there as the good news.
+   */
+  onSubmit(typed: Record<Field, string>): Promise<string | undefined>;
+  /** What is wrong before anything was sent. */
+  firstFailure?: string | undefined;
+  submitLabel: string;
+  submitProps?: ButtonProps;
+  /** Beside the button. */
+  cancel?: ReactNode;
+  children: ReactNode;
+}
+
+export function SubmitForm<Field extends string>(props: SubmitFormProps<Field>) {
+  const { onSubmit, firstFailure, submitLabel, submitProps, cancel, children } = props;
+  const { busy, failure, run } = useActions(firstFailure);
+  const [success, setSuccess] = useState('');
+
+  async function submit(event: FormEvent<HTMLFormElement>) {
+    event.preventDefault();
+    const form = event.currentTarget;
+    const typed = Object.fromEntries(new FormData(form)) as Record<Field, string>;
+    setSuccess('');
+    await run('submit', async () => {
+      setSuccess((await onSubmit(typed)) ?? '');
+      form.reset();
+    });
+  }
+
+  return (
+    <form onSubmit={submit}>
+      <Stack>
+        {failure && <FailureAlert>{failure}</FailureAlert>}
+        {success && <Alert color="green">{success}</Alert>}
+        {children}
+        <Group gap="xs">
+          {cancel}
+          <Button type="submit" loading={busy !== null} {...submitProps}>
+            {submitLabel}
+          </Button>
+        </Group>
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,41 @@
+import { Anchor, Paper, Stack, Text, Title } from '@mantine/core';
+import type { ReactNode } from 'react';
+import { Link } from 'react-router';
+import { AuthPageLayout } from './AuthPageLayout';
+
+interface AuthCardProps {
+  title: string;
+  subtitle?: string;
+  children: ReactNode;
+}
+
+/** A page that is one card: opening an account, and what its mails lead to. */
+export function AuthCard({ title, subtitle, children }: AuthCardProps) {
+  return (
+    <AuthPageLayout>
+      <Paper w="100%" maw={380} p="lg">
+        <Title order={2} size="h1">
+          {title}
+        </Title>
+        {subtitle && (
+          <Text size="sm" c="dimmed" mt={4}>
+            {subtitle}
+          </Text>
+        )}
+        <Stack mt="md">{children}</Stack>
+      </Paper>
+    </AuthPageLayout>
+  );
+}
+
+/** Last line of a card: a question whose answer is another page. */
+export function OtherWay({ question, to, label }: { question: string; to: string; label: string }) {
+  return (
+    <Text size="sm" ta="center">
+      {question}{' '}
+      <Anchor component={Link} to={to} fw={500}>
+        {label}
+      </Anchor>
+    </Text>
+  );
+}

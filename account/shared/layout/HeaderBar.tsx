@@ -1,0 +1,35 @@
+import IconBell from '@tabler/icons-react/icons/IconBell';
+import type { ReactNode } from 'react';
+import { Link } from 'react-router';
+import { AnnouncementsBell } from '../../../common/AnnouncementsBell';
+import { brandingFileUrl } from '../../frame/client';
+import { useAnnouncements } from '../announcementList';
+import classes from './HeaderBar.module.css';
+import { LanguageSwitcher } from './LanguageSwitcher';
+import { ThemeToggle } from './ThemeToggle';
+
+interface HeaderBarProps {
+  start?: ReactNode;
+  /** The signed-in person's controls; with them comes the bell, without them the choice of language. */
+  end?: ReactNode;
+}
+
+export function HeaderBar({ start, end }: HeaderBarProps) {
+  return (
+    <header className={classes.bar}>
+      <Link to="/" className={classes.brand} aria-label="Brimvale">
+        <img src={brandingFileUrl('logo')} alt="" className={classes.logo} />
+        <span className={classes.name}>Brimvale</span>
+      </Link>
+      {start}
+      <span className={classes.gap} />
+      {end && <Bell />}
+      <ThemeToggle />
+      {end ?? <LanguageSwitcher />}
+    </header>
+  );
+}
+
+function Bell() {
+  return <AnnouncementsBell items={useAnnouncements()} icon={IconBell} />;
+}

@@ -1,0 +1,15 @@
+import { localStore } from '../../../common/storage';
+
+const SIDENAV_COLLAPSED_KEY = 'brim-sidenav-collapsed';
+
+export const readNavCollapsed = () => localStore.get(SIDENAV_COLLAPSED_KEY) === '1';
+
+/** The page's content follows the navigation's width through a style property of the document. */
+export function applyNavWidth(collapsed: boolean): void {
+  document.documentElement.style.setProperty('--brim-nav-w', collapsed ? '64px' : '216px');
+}
+
+export function setNavCollapsed(collapsed: boolean): void {
+  applyNavWidth(collapsed);
+  localStore.set(SIDENAV_COLLAPSED_KEY, collapsed ? '1' : '0');
+}

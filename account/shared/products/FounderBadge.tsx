@@ -1,0 +1,12 @@
+import { Badge } from '@mantine/core';
+import { useTexts } from '../../frame/i18n';
+
+/** Marks what only the platform's own staff see so far. */
+export function FounderBadge() {
+  const t = useTexts();
+  return (
+    <Badge color="brimViolet" data-testid="fc-founder-badge">
+      {t('accountHome.founderOnlyBadge')}
+    </Badge>
+  );
+}

@@ -1,0 +1,30 @@
+import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
+import {
+  switchToCrm,
+  switchToCustomer,
+  switchToErp,
+  switchToModule,
+  switchToTessel,
+} from '../../api/productSwitch';
+
+/** What can be opened; the CRM by workspace. */
+export type ProductTarget = 'erp' | 'customer' | 'tessel' | { crm: number } | { module: string };
+
+function switchTo(target: ProductTarget) {
+  if (target === 'erp') return switchToErp();
+  if (target === 'customer') return switchToCustomer();
+  if (target === 'tessel') return switchToTessel();
+  return 'crm' in target ? switchToCrm(target.crm) : switchToModule(target.module);
+}
+
+/** The product's page inside the phone app; the others open where the service says. */
+function portalPage(target: ProductTarget): string | undefined {
+  if (typeof target === 'object') return 'crm' in target ? PORTAL_PAGES.crm : undefined;
+  return target === 'tessel' ? undefined : PORTAL_PAGES[target];
+}
+
+/** Leaves the hub for a product. Fails with the call's error and leaves it to the caller to show it. */
+export async function openProduct(target: ProductTarget): Promise<void> {
+  const { redirect_url } = await switchTo(target);
+  window.location.assign(toShellHandoffUrl(redirect_url, portalPage(target)));
+}

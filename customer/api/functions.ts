@@ -1,0 +1,44 @@
+import { get, patch } from './request';
+
+/** Which of the platform's functions are released, and to whom. */
+
+export type FunctionStatus = 'on' | 'founder_only' | 'off';
+
+export interface FunctionGateState {
+  status?: FunctionStatus;
+  allowed?: boolean;
+}
+
+/** What this consumer may use, by gate code such as `menu.CONSUMER.ORDERS`. */
+export const fetchMyFunctions = () =>
+  get<{ functions?: Record<string, FunctionGateState> }>('/api/v1/me/functions');
+
+export interface FunctionCatalogItem {
+  feature_key: string;
+  name: string;
+  name_bn: string | null;
+  status: FunctionStatus;
+  updated_at: string | null;
+}
+
+export interface FunctionChange {
+  feature_key: string;
+  before_status: FunctionStatus | null;
+  after_status: FunctionStatus | null;
+  actor_label: string;
+  created_at: string;
+}
+
+/** For platform staff. */
+export const fetchFunctionCatalog = () =>
+  get<{ items: FunctionCatalogItem[]; account_sync_enabled?: boolean }>('/api/v1/function-controller/');
+export const fetchFunctionHistory = () =>
+  get<{ items: FunctionChange[] }>('/api/v1/function-controller/audits/');
+export const updateFunctionStatus = (featureKey: string, status: FunctionStatus) =>
+  patch(`/api/v1/function-controller/${encodeURIComponent(featureKey)}/`, { status });
+
+export const functionKeys = {
+  all: ['function-controller'],
+  list: ['function-controller', 'list'],
+  audits: ['function-controller', 'audits'],
+};

@@ -1,0 +1,35 @@
+import { del, get, patch, post } from './request';
+
+/** The signed-in consumer. */
+export interface CustomerMe {
+  /** The primary number. */
+  phone: string;
+  email: string | null;
+  full_name: string;
+  address: string;
+  has_photo: boolean;
+  /** A platform account opens this portal, so there are other products to go to. */
+  has_linked_account: boolean;
+  is_platform_staff: boolean;
+}
+
+export const getMe = () => get<CustomerMe>('/api/v1/auth/me/');
+export const updateMe = (fields: Partial<Pick<CustomerMe, 'full_name' | 'address'>>) =>
+  patch('/api/v1/auth/me/', fields);
+export const deleteAccount = () => del('/api/v1/auth/me/', { confirm: true });
+
+/** A further number whose orders the consumer sees too. */
+export interface ExtraPhone {
+  id: number;
+  phone: string;
+}
+
+export const listPhones = () => get<ExtraPhone[]>('/api/v1/auth/phones/');
+/** Answers the number as the service writes it. */
+export const requestPhoneOtp = (phone: string) =>
+  post<{ phone: string }>('/api/v1/auth/phones/request/', { phone });
+export const verifyPhone = (phone: string, otp: string) =>
+  post('/api/v1/auth/phones/verify/', { phone, otp });
+
+export const ME_KEY = ['me'];
+export const PHONES_KEY = ['phones'];

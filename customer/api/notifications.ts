@@ -1,0 +1,33 @@
+import { get, post } from './request';
+
+export interface PortalNotification {
+  id: number;
+  title: string;
+  body: string;
+  /** A path inside the portal, which the notification opens. */
+  url: string | null;
+  is_read: boolean;
+  created_at: string;
+}
+
+export interface NotificationList {
+  results: PortalNotification[];
+  /** The count goes over all notifications, not only those listed. */
+  meta: { unread_count: number; has_more: boolean };
+}
+
+export function listNotifications({ limit, offset }: { limit?: number; offset?: number } = {}) {
+  const query = new URLSearchParams();
+  if (limit) query.set('limit', String(limit));
+  if (offset) query.set('offset', String(offset));
+  return get<NotificationList>(`/api/v1/notifications/${query.size > 0 ? `?${query}` : ''}`);
+}
+
+export const markNotificationRead = (id: number) => post(`/api/v1/notifications/${id}/read/`);
+export const markAllNotificationsRead = () => post('/api/v1/notifications/read-all/');
+
+export const notificationKeys = {
+  all: ['notifications'],
+  badge: ['notifications', 'badge'],
+  list: (limit: number) => ['notifications', 'list', limit],
+};

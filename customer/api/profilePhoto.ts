@@ -1,0 +1,50 @@
+import { API_BASE, ApiError, apiRequestBlob, failure } from '../frame/client';
+import { useAuthStore, whenSessionEnds } from '../frame/session';
+import { del } from './request';
+
+/** The consumer's photo, which merchants see in their inbox. */
+
+const PATH = '/api/v1/auth/me/photo/';
+export const MAX_PHOTO_BYTES = 2 * 1024 * 1024;
+export const PHOTO_KEY = ['my-photo'];
+
+/** The one object address of the downloaded photo; every place that shows it shares it. */
+let shownAddress: string | null = null;
+
+export function releaseProfilePhotoUrl(): void {
+  if (shownAddress) URL.revokeObjectURL(shownAddress);
+  shownAddress = null;
+}
+
+whenSessionEnds(releaseProfilePhotoUrl);
+
+/** Null when there is no photo. */
+export async function loadProfilePhotoUrl(): Promise<string | null> {
+  const { epoch } = useAuthStore.getState();
+  try {
+    const photo = await apiRequestBlob(PATH);
+    if (useAuthStore.getState().epoch !== epoch) return null;
+    releaseProfilePhotoUrl();
+    shownAddress = URL.createObjectURL(photo);
+    return shownAddress;
+  } catch (error) {
+    if (error instanceof ApiError && error.status === 404) return null;
+    throw error;
+  }
+}
+
+/** Sends a photo that is small enough already. */
+export async function uploadProfilePhoto(photo: Blob): Promise<unknown> {
+  const form = new FormData();
+  form.append('photo', photo, 'photo.jpg');
+  const { token } = useAuthStore.getState();
+  const response = await fetch(API_BASE + PATH, {
+    method: 'PUT',
+    body: form,
+    headers: token ? { Authorization: `Bearer ${token}` } : {},
+  });
+  if (!response.ok) throw await failure(response, `photo upload failed (${response.status})`);
+  return response.json();
+}
+
+export const deleteProfilePhoto = () => del(PATH);

@@ -1,0 +1,78 @@
+import { get, getResults, post } from './request';
+
+/** A conversation with one merchant, about one order or none. */
+export interface MessageThread {
+  id: number;
+  company_name: string;
+  company_logo_url: string | null;
+  order_id: number | null;
+  order_number: string | null;
+  /** The merchant takes orders from this chat. */
+  order_from_chat_enabled: boolean;
+  last_message_body: string | null;
+  last_message_direction: Direction;
+  last_message_at: string | null;
+}
+
+/** `in` from the merchant, `out` from the consumer. */
+export type Direction = 'in' | 'out';
+
+export interface ThreadMessage {
+  id: number;
+  direction: Direction;
+  body: string;
+  occurred_at: string;
+  /** The order that the message concerns. */
+  order_ref?: { order_id: number; order_number: string } | null;
+  /** Of the consumer's own messages: the merchant's staff have seen it. */
+  read_by_agent: boolean;
+}
+
+export interface CatalogItem {
+  id: number;
+  name_en: string | null;
+  name_bn: string;
+  sell_price: string | number;
+}
+
+/** The `ship_` fields are left out when empty. */
+export interface ChatOrder {
+  items: { product_id: number; qty: string }[];
+  ship_name?: string;
+  ship_phone?: string;
+  ship_address?: string;
+  ship_district?: string;
+}
+
+export const listThreads = () => getResults<MessageThread>('/api/v1/messages/threads/');
+/** The messages come oldest first. */
+export const getThread = (id: number) =>
+  get<{ thread: MessageThread; messages: ThreadMessage[] }>(`/api/v1/messages/threads/${id}/`);
+
+/** Answers the conversation that received the message, new or existing. */
+export const sendThreadMessage = (message: {
+  orderId?: number | undefined;
+  companyName: string;
+  body: string;
+}) =>
+  post<{ thread_id: number }>('/api/v1/messages/threads/', {
+    order_id: message.orderId,
+    company_name: message.companyName,
+    body: message.body,
+  });
+
+export const getThreadCatalog = (id: number) =>
+  getResults<CatalogItem>(`/api/v1/messages/threads/${id}/catalog/`);
+
+/** Answers the new order's number. */
+export const placeOrderFromThread = (id: number, { items, ...delivery }: ChatOrder) =>
+  post<{ invoice_no: string }>(`/api/v1/messages/threads/${id}/order/`, {
+    items,
+    ...Object.fromEntries(Object.entries(delivery).filter(([, value]) => value)),
+  });
+
+export const threadKeys = {
+  list: ['threads'],
+  detail: (id: number) => ['thread', id],
+  catalog: (id: number) => ['thread-catalog', id],
+};

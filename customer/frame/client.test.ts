@@ -1,0 +1,62 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+let client: typeof import('./client');
+let session: typeof import('./session');
+let sent: string[];
+/** What the service answers to a request, by its path and token. */
+let answer: (path: string, token: string | null) => Response | Promise<Response>;
+const location = { pathname: '/customer/orders', assign: vi.fn(), replace: vi.fn() };
+
+beforeEach(async () => {
+  vi.resetModules();
+  const kept = new Map<string, string>();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => kept.set(key, value),
+    removeItem: (key: string) => kept.delete(key),
+  });
+  vi.stubGlobal('window', { location });
+  sent = [];
+  vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
+    const token = new Headers(init.headers).get('Authorization');
+    sent.push(`${init.method ?? 'GET'} ${address.replace('/customer/api/', '')} ${token ?? ''}`.trim());
+    return answer(address, token);
+  });
+  location.assign.mockClear();
+  session = await import('./session');
+  client = await import('./client');
+  session.startSession({ access_token: 'nusrat', refresh_token: 'r1' });
+});
+afterEach(() => vi.unstubAllGlobals());
+
+test('a request of the last consumer is not repeated for the next one', async () => {
+  answer = async () => {
+    session.useAuthStore.getState().clearSession();
+    session.startSession({ access_token: 'saiful', refresh_token: 'r2' });
+    return new Response(null, { status: 401 });
+  };
+  const request = client.apiRequest('/api/v1/messages/threads/', { method: 'POST', body: '{}' });
+  await expect(request).rejects.toMatchObject({ status: 401, detail: 'unauthorized' });
+  expect(sent).toEqual(['POST v1/messages/threads/ Bearer nusrat']);
+  expect(session.useAuthStore.getState().token).toBe('saiful');
+});
+
+test.each([
+  ['a call', () => client.apiRequest('/api/v1/orders/'), 1],
+  ['a file', () => client.apiRequestBlob('/api/v1/auth/me/photo/'), 0],
+])('%s that no renewal can save ends the session', async (_, request, pagesLeft) => {
+  answer = () => Response.json({ detail: 'Signed out' }, { status: 401 });
+  await expect(request()).rejects.toMatchObject({ detail: 'Signed out' });
+  expect(session.useAuthStore.getState().token).toBeNull();
+  expect(session.getRefreshToken()).toBeNull();
+  expect(location.assign).toHaveBeenCalledTimes(pagesLeft);
+});
+
+test.each([
+  ['words', () => Response.json({ detail: 'Wrong code.' }, { status: 400 }), 'Wrong code.'],
+  ['a page', () => new Response('<html>', { status: 502, statusText: 'Bad Gateway' }), 'Bad Gateway'],
+  ['nothing', () => new Response(null, { status: 500 }), 'request_failed'],
+])('a failed answer with %s', async (_, response, detail) => {
+  answer = response;
+  await expect(client.publicRequest('/api/sso/consume')).rejects.toMatchObject({ detail, message: detail });
+});

@@ -1,0 +1,53 @@
+import type { MantineColorsTuple } from '@mantine/core';
+
+/** From lightest to darkest. */
+export const PALETTES = {
+  dark: [
+    '#dde2f7',
+    '#b9cacb',
+    '#849495',
+    '#5b6a6c',
+    '#3a494b',
+    '#242a3a',
+    '#191f2f',
+    '#0d1322',
+    '#080e1d',
+    '#05070e',
+  ],
+  brimCyan: [
+    '#e8feff',
+    '#d0f9fc',
+    '#a7f1f7',
+    '#6fe8f0',
+    '#3adce8',
+    '#00f2fe',
+    '#0e7490',
+    '#0b5c74',
+    '#084457',
+    '#062f3b',
+  ],
+  brimViolet: [
+    '#f6edff',
+    '#e9dbff',
+    '#d3bcfd',
+    '#bc9af9',
+    '#dbb8ff',
+    '#a678ee',
+    '#9149de',
+    '#6807ba',
+    '#510793',
+    '#3c0769',
+  ],
+  brimGreen: [
+    '#e9fdf3',
+    '#d0f8e3',
+    '#a6efc6',
+    '#67f4b7',
+    '#3dd99b',
+    '#20b67f',
+    '#059669',
+    '#057456',
+    '#065d47',
+    '#044a39',
+  ],
+} satisfies Record<string, MantineColorsTuple>;

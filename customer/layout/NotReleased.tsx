@@ -1,0 +1,11 @@
+import { Stack, Text } from '@mantine/core';
+
+/** In the place of a page that the platform keeps shut for this person. */
+export const NotReleased = () => (
+  <Stack align="center" gap={4} py={56}>
+    <Text fw={600}>Feature not released</Text>
+    <Text size="sm" c="dimmed">
+      This section is not available yet.
+    </Text>
+  </Stack>
+);

@@ -1,0 +1,74 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { Suspense, useEffect } from 'react';
+import { Outlet, useLocation } from 'react-router';
+import { notificationKeys } from '../api/notifications';
+import { orderKeys } from '../api/orders';
+import { LINE_RESTORED } from '../shared/liveChannel';
+import { PageLoader } from '../shared/PageLoader';
+import { useRealtimeMessages } from '../shared/useRealtimeMessages';
+import { isShut, useFunctionGatesStore } from './functionGates';
+import { HeaderBar } from './HeaderBar';
+import { NotReleased } from './NotReleased';
+import { functionCodeForPath, pageTitleForPath } from './navigation';
+import { OfflineNote } from './OfflineNote';
+import classes from './PortalLayout.module.css';
+import { Sidebar } from './Sidebar';
+import { useCollapsed } from './useCollapsed';
+import { useDrawer } from './useDrawer';
+import { useLogout } from './useLogout';
+import { useNewPageAtTop } from './useNewPageAtTop';
+import { usePortalPush } from './usePortalPush';
+import { useUnreadCount } from './useUnreadCount';
+
+/** What surrounds every signed-in page. */
+export function PortalLayout() {
+  const { pathname } = useLocation();
+  const [collapsed, toggleCollapsed] = useCollapsed();
+  const drawer = useDrawer();
+  const unread = useUnreadCount();
+  const logout = useLogout();
+  const gates = useFunctionGatesStore();
+  const content = useNewPageAtTop();
+  useLiveNews();
+  usePortalPush();
+
+  useEffect(() => void useFunctionGatesStore.getState().load(), []);
+  useEffect(() => {
+    document.title = `${pageTitleForPath(pathname)} — Brimvale`;
+  }, [pathname]);
+
+  const narrow = collapsed && !drawer.opened;
+  return (
+    <div className={classes.frame} data-narrow={narrow || undefined}>
+      <Sidebar
+        narrow={narrow}
+        onToggleNarrow={toggleCollapsed}
+        drawer={drawer}
+        unread={unread}
+        logout={logout}
+      />
+      <div inert={drawer.opened}>
+        <HeaderBar onToggleDrawer={drawer.toggle} unread={unread} logout={logout} />
+        <main ref={content} tabIndex={-1} className={classes.content}>
+          <OfflineNote />
+          <Suspense fallback={<PageLoader />}>
+            {isShut(gates, functionCodeForPath(pathname)) ? <NotReleased /> : <Outlet />}
+          </Suspense>
+        </main>
+      </div>
+    </div>
+  );
+}
+
+/** A new notification refreshes the badge and the list, and what it tells of orders refreshes those. */
+function useLiveNews(): void {
+  const queryClient = useQueryClient();
+  useRealtimeMessages(({ event, kind }) => {
+    if (event === LINE_RESTORED) void queryClient.invalidateQueries();
+    if (event !== 'notification') return;
+    const aboutOrder = kind?.startsWith('order') ? [orderKeys.lists, orderKeys.details] : [];
+    for (const queryKey of [notificationKeys.all, ...aboutOrder]) {
+      void queryClient.invalidateQueries({ queryKey });
+    }
+  });
+}

@@ -1,0 +1,105 @@
+import { phonePlatform, phonePlugin } from '../../common/bridge';
+
+/** The push notifications of the phone app; a browser has none here. */
+
+interface PushData {
+  /** A path inside the portal; anything else opens nothing. */
+  url?: string;
+  /** The notification of the portal's own list that the push repeats. */
+  nid?: string | number;
+}
+
+interface Push {
+  title?: string;
+  body?: string;
+  data?: PushData;
+}
+
+interface Listener {
+  remove(): Promise<void>;
+}
+
+interface PushPlugin {
+  addListener(event: 'registration', hear: (token: { value: string }) => void): Promise<Listener>;
+  addListener(event: 'pushNotificationReceived', hear: (push: Push) => void): Promise<Listener>;
+  addListener(
+    event: 'pushNotificationActionPerformed',
+    hear: (tap: { notification: Push }) => void,
+  ): Promise<Listener>;
+  checkPermissions(): Promise<{ receive: string }>;
+  requestPermissions(): Promise<{ receive: string }>;
+  register(): Promise<void>;
+}
+
+interface LocalPlugin {
+  addListener(
+    event: 'localNotificationActionPerformed',
+    hear: (tap: { notification: { extra?: PushData } }) => void,
+  ): Promise<Listener>;
+  schedule(options: { notifications: object[] }): Promise<unknown>;
+}
+
+export interface NativePushHandle {
+  /** Asks for the permission, once. */
+  request(): Promise<void>;
+  remove(): void;
+}
+
+/** Without the plugin, and on an iPhone, there is nothing to register. */
+export async function registerPushNotifications(
+  onToken: (platform: string, token: string) => void,
+  onOpenUrl: (path: string) => void,
+  onNotificationId: (id: string) => void,
+): Promise<NativePushHandle | null> {
+  const push = phonePlugin<PushPlugin>('PushNotifications');
+  if (!push || phonePlatform() === 'ios') return null;
+  const local = phonePlugin<LocalPlugin>('LocalNotifications');
+
+  function open({ url, nid }: PushData = {}): void {
+    if (nid !== undefined) onNotificationId(String(nid));
+    if (url?.startsWith('/')) onOpenUrl(url);
+  }
+
+  const listeners = [
+    await push.addListener('registration', ({ value }) => onToken('android', value)),
+    await push.addListener('pushNotificationActionPerformed', ({ notification }) => open(notification.data)),
+    // The phone itself shows no push while the app is open.
+    await push.addListener('pushNotificationReceived', (received) => {
+      const notification = localCopy(received);
+      if (notification) void local?.schedule({ notifications: [notification] }).catch(() => undefined);
+    }),
+    await local?.addListener('localNotificationActionPerformed', ({ notification }) =>
+      open(notification.extra),
+    ),
+  ];
+
+  const granted = ({ receive }: { receive: string }) => receive === 'granted';
+  let asked = await push.checkPermissions().then(granted, () => false);
+  if (asked) void push.register().catch(() => undefined);
+
+  return {
+    async request() {
+      if (asked) return;
+      asked = true;
+      // The portal works without push, whatever goes wrong here.
+      if (await push.requestPermissions().then(granted, () => false)) {
+        await push.register().catch(() => undefined);
+      }
+    },
+    remove() {
+      for (const listener of listeners) void listener?.remove();
+    },
+  };
+}
+
+/** What the phone shows for a push that came while the app is open; null when it says nothing. */
+export function localCopy({ title = '', body = '', data: { url, nid } = {} }: Push) {
+  if (!title && !body) return null;
+  const id = Math.floor(Math.random() * (2 ** 31 - 1));
+  return {
+    id,
+    title,
+    body,
+    extra: { ...(url?.startsWith('/') && { url }), ...(nid !== undefined && { nid }) },
+  };
+}

@@ -1,0 +1,13 @@
+import { localStore, tabStore } from '../../common/storage';
+
+const SESSIONS_KEY = 'brimvale.push.sessions';
+const COUNTED_KEY = 'brimvale.push.counted';
+
+/** How many times the app has been started with push at hand; this start counts once. */
+export function countPushSession(): number {
+  const before = Number(localStore.get(SESSIONS_KEY) ?? 0);
+  if (tabStore.get(COUNTED_KEY)) return before;
+  tabStore.set(COUNTED_KEY, '1');
+  localStore.set(SESSIONS_KEY, String(before + 1));
+  return before + 1;
+}

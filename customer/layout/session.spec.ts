@@ -1,0 +1,63 @@
+import { enterPortal, NUSRAT } from '../../e2e/consumer';
+import { expect, test } from '../../e2e/fixtures';
+import { logins } from '../../services/core/logins';
+import { SAMPLE_PASSWORD } from '../../services/people';
+
+test('what one consumer saw is gone for the next, online and offline, in every tab', async ({
+  page,
+  platform,
+  context,
+}) => {
+  await enterPortal(page, platform, NUSRAT);
+  // The worker serves a page from its second load on.
+  await page.reload();
+  const order = page.getByText('INV-020290');
+  await expect(order).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await page.reload();
+  await expect(order).toBeVisible();
+  await expect(page.getByText('You are offline. This is what was loaded last.')).toBeVisible();
+  const otherTab = await context.newPage();
+  await otherTab.goto('/customer/orders');
+  await expect(otherTab.getByText('INV-020290')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await expect(page).toHaveURL('/customer/login?logout=1');
+  await expect(otherTab).toHaveURL('/customer/login');
+
+  await context.setOffline(false);
+  await page.getByLabel('Email or mobile number').fill('saiful@mail.example');
+  await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('saiful@mail.example')).toBeVisible();
+  await expect(page.getByText('Recent orders')).toBeVisible();
+  await expect(order).toHaveCount(0);
+  await expect(otherTab.getByText('saiful@mail.example')).toBeVisible();
+  await expect(otherTab.getByText('INV-020290')).toHaveCount(0);
+
+  await context.setOffline(true);
+  await page.goto('/customer/orders/2029001');
+  await expect(page.getByTestId('query-error')).toBeVisible();
+  await expect(order).toHaveCount(0);
+});
+
+test('an expired token is renewed once for the whole page; an ended login leads to the login page', async ({
+  page,
+  platform,
+}) => {
+  await enterPortal(page, platform, NUSRAT);
+  const renewals: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/token/refresh/')) renewals.push(request.url());
+  });
+  platform.store.get(logins).expireAccessTokens();
+  await page.reload();
+  await expect(page.getByText('INV-020290')).toBeVisible();
+  await expect(page.getByText('nusrat@mail.example')).toBeVisible();
+  expect(renewals).toHaveLength(1);
+
+  platform.store.get(logins).end(() => true);
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await expect(page).toHaveURL('/customer/login');
+});

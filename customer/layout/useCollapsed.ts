@@ -1,0 +1,20 @@
+import { useEffect, useState } from 'react';
+import { prefsGet } from '../../common/bridge';
+import { nativeStorage } from '../../common/storage';
+
+const COLLAPSED_KEY = 'portal.sidebarCollapsed';
+
+/** Whether the sidebar shows icons only; the phone remembers it when the web view has lost its storage. */
+export function useCollapsed() {
+  const [collapsed, setCollapsed] = useState(() => nativeStorage.get(COLLAPSED_KEY) === '1');
+
+  useEffect(() => {
+    void prefsGet(COLLAPSED_KEY).then((kept) => kept !== null && setCollapsed(kept === '1'));
+  }, []);
+
+  function toggle() {
+    nativeStorage.set(COLLAPSED_KEY, collapsed ? '0' : '1');
+    setCollapsed(!collapsed);
+  }
+  return [collapsed, toggle] as const;
+}

@@ -1,0 +1,62 @@
+import { Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { useParams } from 'react-router';
+import { getOrder, orderKeys } from '../../api/orders';
+import { ApiError } from '../../frame/client';
+import { GoBackLink } from '../../shared/GoBackLink';
+import { MissingNote } from '../../shared/MissingNote';
+import { OrderStatusBadge } from '../../shared/OrderStatusBadge';
+import { PageLoader } from '../../shared/PageLoader';
+import { QueryErrorAlert } from '../../shared/QueryErrorAlert';
+import { markOrderSeen } from '../seenOrders';
+import { MessageMerchantComposer } from './MessageMerchantComposer';
+import classes from './OrderDetailPage.module.css';
+import { OrderFacts } from './OrderFacts';
+import { OrderItems } from './OrderItems';
+import { OrderTimeline } from './OrderTimeline';
+import { OrderTotals } from './OrderTotals';
+
+export default function OrderDetailPage() {
+  const { id = '' } = useParams();
+  const {
+    data: order,
+    error,
+    isPending,
+    refetch,
+  } = useQuery({
+    queryKey: orderKeys.detail(id),
+    queryFn: () => getOrder(id),
+  });
+  useEffect(() => {
+    if (order) markOrderSeen(order);
+  }, [order]);
+
+  if (isPending) return <PageLoader />;
+  if (!order) {
+    const missing = !error || (error instanceof ApiError && error.status === 404);
+    if (missing) return <MissingNote backTo="/orders">Order not found.</MissingNote>;
+    return <QueryErrorAlert error={error} onRetry={refetch} />;
+  }
+  return (
+    <>
+      <GoBackLink to="/orders" />
+      <div className={classes.head}>
+        <Title order={1}>{order.order_number}</Title>
+        <OrderStatusBadge status={order.portal_status} size="lg" />
+      </div>
+      <OrderTotals />
+      <div className={classes.pairs}>
+        <OrderFacts order={order} />
+        {order.line_items.length > 0 && <OrderItems items={order.line_items} />}
+        <OrderTimeline history={order.status_history} />
+        <MessageMerchantComposer
+          key={order.id}
+          orderId={order.id}
+          companyName={order.company_name}
+          label="Message merchant"
+        />
+      </div>
+    </>
+  );
+}

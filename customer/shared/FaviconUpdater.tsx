@@ -1,0 +1,15 @@
+import { useEffect } from 'react';
+import { assetUrl } from '../frame/assetUrl';
+import { useBranding } from './useBranding';
+
+/** Shows the platform's own icon in the browser's tab once it is known. */
+export function FaviconUpdater() {
+  const icon = assetUrl(useBranding().data?.favicon_url);
+  useEffect(() => {
+    if (!icon) return;
+    for (const link of ['link[rel="icon"]', 'link[rel="apple-touch-icon"]']) {
+      document.querySelector(link)?.setAttribute('href', icon);
+    }
+  }, [icon]);
+  return null;
+}

@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { openLiveChannel, type RealtimeEvent } from './liveChannel';
+
+/** Stands in for the platform's socket; the test plays the service. */
+class Line {
+  static opened: Line[] = [];
+  onopen = () => undefined;
+  onmessage = (_: { data: string }) => undefined;
+  onclose = (_: { code: number }) => undefined;
+  constructor(
+    readonly address: string,
+    readonly protocols: string[],
+  ) {
+    Line.opened.push(this);
+  }
+  close() {
+    this.onclose({ code: 1000 });
+  }
+}
+
+const last = () => Line.opened.at(-1) as Line;
+/** How long the channel waits after a cut before it tries again. */
+function waitAfter(code: number): number | null {
+  const before = Line.opened.length;
+  last().onclose({ code });
+  for (let seconds = 1; seconds <= 60; seconds++) {
+    vi.advanceTimersByTime(1000);
+    if (Line.opened.length > before) return seconds;
+  }
+  return null;
+}
+
+beforeEach(() => {
+  Line.opened = [];
+  vi.useFakeTimers();
+  vi.stubGlobal('WebSocket', Line);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test('waits longer after every cut, and starts over once the line holds', () => {
+  const heard: RealtimeEvent[] = [];
+  openLiveChannel('token', (event) => heard.push(event));
+  expect(last().protocols).toEqual(['access-token', 'token']);
+  expect([1, 2, 3, 4, 5, 6].map(() => waitAfter(1006))).toEqual([2, 4, 8, 16, 30, 30]);
+  last().onopen();
+  last().onmessage({ data: 'no JSON' });
+  last().onmessage({ data: '{"event":"notification"}' });
+  expect(heard).toEqual([{ event: 'line_restored' }, { event: 'notification' }]);
+  expect(waitAfter(1006)).toBe(2);
+});
+
+test.each([
+  ['a refused token', () => waitAfter(4401)],
+  [
+    'the end of listening',
+    (stop: () => void) => {
+      last().onclose({ code: 1006 });
+      stop();
+      return waitAfter(1006);
+    },
+  ],
+])('%s is not followed by another try', (_, end) => {
+  expect(end(openLiveChannel('token', () => undefined))).toBeNull();
+});

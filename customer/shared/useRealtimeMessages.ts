@@ -1,0 +1,15 @@
+import { useEffect, useRef } from 'react';
+import { useAuthStore } from '../frame/session';
+import { openLiveChannel, type RealtimeEvent } from './liveChannel';
+
+/** Hears of new messages and notifications while the component shows and somebody is signed in. */
+export function useRealtimeMessages(onEvent: (event: RealtimeEvent) => void): void {
+  const token = useAuthStore((state) => state.token);
+  const newest = useRef(onEvent);
+  useEffect(() => {
+    newest.current = onEvent;
+  });
+  useEffect(() => {
+    if (token) return openLiveChannel(token, (event) => newest.current(event));
+  }, [token]);
+}

@@ -1,0 +1,322 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { logins } from '../services/core/logins';
+import { type Platform, startPlatform } from '../services/platform';
+
+/**
+ * The services refuse every address, parameter and field that their contract does not name. Here the CRM's calls
+ * meet them, also those that no page makes yet.
+ */
+
+let platform: Platform;
+
+beforeAll(async () => {
+  platform = await startPlatform({ port: 0, dist: 'dist' });
+  const { origin } = platform;
+  vi.stubGlobal('window', { location: { origin, pathname: '/crm/' } });
+  vi.stubGlobal('document', { querySelector: () => null, documentElement: {} });
+  const claims = { tenant_id: 1, user_id: 1, role: 'owner' };
+  const { access_token } = platform.store.get(logins).open('crm', claims, new Request(origin));
+  const { useAuthStore } = await import('../merchant/frame/session');
+  useAuthStore.setState({ token: access_token });
+});
+afterAll(async () => {
+  vi.unstubAllGlobals();
+  await platform.close();
+});
+
+const period = { from: '2026-01-01', to: '2026-01-31' };
+const read = {
+  orders: async () => {
+    const [orders, workflows, hub, payments, shipments, confirmations] = await Promise.all([
+      import('../merchant/api/orders'),
+      import('../merchant/api/orderWorkflows'),
+      import('../merchant/api/orderHub'),
+      import('../merchant/api/payments'),
+      import('../merchant/api/shipments'),
+      import('../merchant/api/confirmations'),
+    ]);
+    const filter = { status_code: 'confirmed', created_by: 0, placed_at_gte: '2026-01-01', recycled: true };
+    return [
+      orders.listOrders({ ...filter, page_size: 5, ordering: '-grand_total', ids: [1, 2] }),
+      orders.listOrderIds({ ...filter, limit: 5, show_duplicates: true, duplicates_scope: 'workflow' }),
+      workflows.listOrderStatuses(),
+      workflows.listOrderStatusTransitions(),
+      workflows.getTransitionMatrix(),
+      workflows.listWorkflowColumns('raw', { recycled: true }),
+      workflows.listInactiveWorkflowColumns('approved'),
+      workflows.listColumnDuplicates('raw', 'processing', 'aggregate'),
+      workflows.listIncompleteSubbuckets(),
+      hub.listUnassignedOrders({ page_size: 5 }),
+      hub.getBulkActionsConfig(),
+      hub.getOrderQueueSettings(),
+      hub.listUserDirectory(),
+      payments.listPayments({ order_id: 0 }),
+      payments.listRecentReturns(),
+      shipments.listCourierAdapters(),
+      shipments.listCouriers({ includeInactive: true }),
+      confirmations.listConfirmQueueItems(),
+      confirmations.listFraudChecks(),
+    ];
+  },
+  contacts: async () => {
+    const [contacts, intelligence, products, followUps, settings] = await Promise.all([
+      import('../merchant/api/contacts'),
+      import('../merchant/api/customerIntelligence'),
+      import('../merchant/api/products'),
+      import('../merchant/api/followUps'),
+      import('../merchant/api/orderSettings'),
+    ]);
+    return [
+      contacts.listContacts({
+        tags_contains: 'vip',
+        sub_status_code: 'winners',
+        ordering: 'full_name',
+        limit: 5,
+      }),
+      contacts.searchContactByPhone('+880 1712-345678'),
+      contacts.listContactSubStatuses(),
+      contacts.listAllContactSubStatuses(),
+      contacts.listSubStatusTransitions(),
+      intelligence.getCustomerIntelligence('01712345678'),
+      products.listProducts({ status: 'published', category: 'x', q: 'মধু' }),
+      followUps.listFollowUps({ due: 'overdue', status: 'open', assignee_user: 0, due_gte: '2026-01-01' }),
+      followUps.getFollowUpDashboard(),
+      followUps.getFollowUpBookingRate(period),
+      followUps.listWfaRules(false),
+      settings.getAdvancedSettings(),
+    ];
+  },
+  'sales boards': async () => {
+    const [definitions, queues, upsell, telesales] = await Promise.all([
+      import('../merchant/api/statusDefinitions'),
+      import('../merchant/api/dataQueues'),
+      import('../merchant/api/upsellStatus'),
+      import('../merchant/api/telesales'),
+    ]);
+    const filter = { placed_at_gte: '2026-01-01', show_duplicates: true, duplicates_scope: 'column' };
+    return [
+      ...(['upselling', 'tellysales'] as const).flatMap((module) => [
+        definitions.listStatusDefinitions(module, false),
+        definitions.getStatusDefinitionCounts(module),
+      ]),
+      queues.listDataQueues(),
+      queues.listDataQueueAssignments(),
+      upsell.listUpsellStatusRows({ ...filter, bucket: 're_orders', date_range: 'last_week', sort: 'top' }),
+      upsell.listUpsellStatusEmployees(),
+      upsell.listUpsellStatusTransitions('ordered'),
+      telesales.listTellysalesRows({ ...filter, bucket: 'raw_data', sub_status: 'new', assigned_user: 'me' }),
+      telesales.listTellysalesBuckets(false),
+      telesales.getTellysalesCounts(),
+      telesales.listTellysalesEmployees(),
+      telesales.listTellysalesLeadStatuses(),
+      telesales.getTellysalesKpi({ ...period, employee_user_id: 3 }),
+    ];
+  },
+  conversations: async () => {
+    const api = await import('../merchant/api/conversations');
+    return [
+      api.listConversations(),
+      api.listConversations({
+        state: 'all',
+        group: 1,
+        followup: true,
+        page: '1',
+        q: 'a b',
+        limit: 50,
+        offset: 0,
+      }),
+      api.getConversation(1, { allMessages: true }),
+      api.listConversationGroups(),
+      api.searchInboxContacts('নাসরিন / 017'),
+      api.listChatThreads({ state: 'open', limit: 100 }),
+      api.listChatMessages(1),
+      api.getChatUnread(),
+      api.listChatDirectory(),
+      api.getFacebookChannel(),
+      api.getWhatsappChannel(),
+    ];
+  },
+  staff: async () => {
+    const [wallet, hrm] = await Promise.all([
+      import('../merchant/api/wallet'),
+      import('../merchant/api/hrm'),
+    ]);
+    return [
+      wallet.getMyWallet(),
+      wallet.listWalletTransactions(),
+      wallet.listMyWithdrawals(),
+      wallet.listWithdrawalRequests('pending,approved'),
+      hrm.listHrmRoles(),
+      hrm.listHrmPermissions(),
+      hrm.getHrmRolePermissions('agent'),
+      hrm.listHrmUsers(),
+      hrm.listPermissionOverrides(3),
+      hrm.listCompensation(),
+      hrm.listPayroll('2026-01'),
+      hrm.listWalletAdjustments(),
+      hrm.getMyAttendance('2026-01'),
+      hrm.getAttendanceSheet('2026-01'),
+      hrm.getAttendanceSettings(),
+      hrm.listHolidays(2026),
+      hrm.listShifts({ all: true }),
+      hrm.listLeaveRequests({ mine: true, status: 'pending' }),
+    ];
+  },
+  commissions: async () => {
+    const api = await import('../merchant/api/commissions');
+    return [
+      api.listCrossSellOrders({ page_size: 5, unassigned: true, q: 'honey', classification: 'real' }),
+      api.getCrossSellEmployeeCounts({ date_from: '2026-01-01' }),
+      api.getCrossSellNetCommission({ employee_user_id: '3' }),
+      api.listCrossSellRates(),
+      api.listIncompleteConversionRates(),
+      api.listIncompleteConversionCommissions({ group_by: 'employee' }),
+      api.listIncompleteConversionCommissionRows({ status: 'paid', type: 'upsell' }),
+      api.listMyIncentives({ status: 'paid', type: 'cross_sell' }),
+    ];
+  },
+  catalogue: async () => {
+    const [funnels, stores, bundles, offers] = await Promise.all([
+      import('../merchant/api/funnels'),
+      import('../merchant/api/storeConnections'),
+      import('../merchant/api/bundles'),
+      import('../merchant/api/upsellOffers'),
+    ]);
+    return [
+      funnels.listFunnels({ active_only: true }),
+      funnels.getFunnel(1),
+      funnels.getPublicFunnel('khalisha-honey'),
+      stores.listStoreConnections({ includeInactive: true }),
+      stores.listStoreImportErrors(),
+      stores.listStoreImportErrors({ status: '' }),
+      bundles.listBundles(),
+      bundles.getBundle(1),
+      bundles.getBundlePerformance(),
+      offers.listUpsellOffers({ offer_type: 'checkout_bump' }),
+      offers.getUpsellTracking(period),
+    ];
+  },
+  stock: async () => {
+    const [inventory, purchasing] = await Promise.all([
+      import('../merchant/api/inventory'),
+      import('../merchant/api/purchasing'),
+    ]);
+    return [
+      inventory.getStock(),
+      inventory.getStock({ include_empty: true, warehouse_id: 0 }),
+      inventory.listLowStock(),
+      inventory.listInventoryMoves({ product_id: 1, move_type: 'sale_out', lot_no: ' L1 ' }),
+      inventory.listInventoryLots({ product_id: 5, variant_id: 0 }),
+      inventory.listExpiringLots(30),
+      inventory.getCogs(5, '2.5'),
+      inventory.searchInventoryProducts('  '),
+      inventory.lookupInventoryCode(' HNY-SUN '),
+      inventory.listWarehouses(),
+      inventory.listKits(),
+      inventory.getStockValuation(),
+      inventory.getInventorySettings(),
+      inventory.getCostingMethod(),
+      inventory.getWooStockPush(),
+      inventory.getStockNotificationLanguage(),
+      inventory.setReorderPoint({ product_id: 5, variant_id: 0, reorder_point: null }),
+      purchasing.listSuppliers({ includeInactive: true }),
+      purchasing.listPurchaseOrders({ status: 'draft' }),
+      purchasing.getPurchaseOrder(1),
+      ...purchasing.BILL_FILTERS.map((filter) => purchasing.listSupplierBills({ filter, q: ' ' })),
+      purchasing.listSupplierPayments({ supplier_id: 1 }),
+      purchasing.listPayables(),
+    ];
+  },
+  office: async () => {
+    const [company, office, menu] = await Promise.all([
+      import('../merchant/api/company'),
+      import('../merchant/api/backOffice'),
+      import('../merchant/api/menuSettings'),
+    ]);
+    return [
+      company.getCompanyProfile(),
+      company.updateCompanyProfile({ name: ' Honey House ', tin: ' ' }),
+      office.listSettlements(),
+      office.getSettlement(1),
+      office.listAccountingPostings({ limit: 0 }),
+      office.getErpSyncFlag(),
+      office.listBugReports('open'),
+      office.listWebsites(),
+      menu.listMenuSettings(),
+      menu.clearMenuOverride('REPORTS.dashboard'),
+    ];
+  },
+  analytics: async () => {
+    const [api, dashboards] = await Promise.all([
+      import('../merchant/api/analytics'),
+      import('../merchant/api/dashboards'),
+    ]);
+    return [
+      api.getAnalyticsOverview(period),
+      api.getOrdersBySourceStatus(),
+      api.getProductAnalytics({ to: period.to }),
+      api.getNetProfit({ ...period, group_by: 'campaign' }),
+      api.getOperationsReport(),
+      api.getCustomersTeamReport('customer_details', period),
+      api.getActivityReport(),
+      api.getEstimatedProfit(period),
+      api.getMarketingReport(),
+      api.getDistrictMap(),
+      api.getBusinessIntelligence({ metric: 'revenue', lookback: 0, horizon: 14 }),
+      ...api.CLASSIC_REPORT_CODES.map((code) => api.getClassicReport(code, period)),
+      api.listScheduledReports(),
+      api.listAdSpend(period),
+      dashboards.getMyDashboard({ compare: 'previous_period' }),
+      dashboards.listDashboardWidgets(),
+      dashboards.listDashboardLayouts(),
+      dashboards.listRoleTemplates('admin'),
+    ];
+  },
+  engagement: async () => {
+    const [calling, automation] = await Promise.all([
+      import('../merchant/api/calling'),
+      import('../merchant/api/automation'),
+    ]);
+    return [
+      calling.listDialerCampaigns(),
+      calling.listDispositions(),
+      calling.listOdmLists(),
+      calling.getOdmList(1),
+      calling.listSuppressions(),
+      calling.listDnc({ limit: 500 }),
+      automation.listAutomationRecipes(),
+      automation.getKillSwitch(),
+      automation.listAutomationRuns(),
+      automation.getAutomationRun(1),
+      automation.listCampaignTemplates(),
+      automation.listCampaigns(),
+      automation.getCampaignCost(1),
+      automation.listCampaignContacts(1),
+    ];
+  },
+};
+
+test.each(Object.entries(read))('the services accept what %s ask', async (_, calls) => {
+  const answers = await Promise.allSettled(await calls());
+  const refused = answers
+    .filter((answer) => answer.status === 'rejected')
+    .map(({ reason }) => String(reason));
+  expect(refused).toEqual([]);
+});
+
+test('money that is moved twice by a lost answer is moved once', async () => {
+  const { createWalletAdjustment, listWalletAdjustments } = await import('../merchant/api/hrm');
+  const before = (await listWalletAdjustments()).length;
+  const bonus = { user_id: 3, direction: 'credit', amount: 100, reason: 'Bonus' } as const;
+  const send = globalThis.fetch;
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    await send(...request);
+    throw new TypeError('Failed to fetch');
+  });
+  await expect(createWalletAdjustment(bonus)).rejects.toThrow();
+  vi.stubGlobal('fetch', send);
+  await createWalletAdjustment(bonus);
+  expect(await listWalletAdjustments()).toHaveLength(before + 1);
+  await createWalletAdjustment(bonus);
+  expect(await listWalletAdjustments()).toHaveLength(before + 2);
+});

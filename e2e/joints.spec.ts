@@ -1,0 +1,135 @@
+import type { Page } from '@playwright/test';
+import { PORTAL_KEY, TOKEN_KEYS } from '../common/sharedKeys';
+import { SAMPLE_PASSWORD } from '../services/people';
+import type { Platform } from '../services/platform';
+import { enterPortal, NUSRAT } from './consumer';
+import { expect, test } from './fixtures';
+import { phoneTest } from './phone';
+
+/** Where the programs meet. */
+
+const OWNER = 'rahima@honey.example';
+
+test('one sign-in opens every product, and each leads back', async ({ page }) => {
+  await page.goto('/');
+  await page.getByLabel('Email').fill(OWNER);
+  await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
+
+  for (const product of ['crm', 'erp', 'customer']) {
+    await page.goto(`/account/products/${product}`);
+    await page.getByRole('button', { name: 'Open', exact: true }).click();
+    await expect(page).toHaveURL(new RegExp(`/${product}/$`));
+  }
+  await expect(page.getByRole('heading', { name: /Dashboard|Hello|Orders/ }).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await page.getByRole('menuitem', { name: 'All products' }).click();
+  await expect(page).toHaveURL(/\/account\/$/);
+
+  await page.goto('/erp/');
+  await expect(page.getByText('Signed in as Rahima Akter')).toBeVisible();
+  await page.getByRole('link', { name: 'My Apps' }).click();
+  await expect(page).toHaveURL(/\/account\/$/);
+});
+
+test('the CRM sends people without a password to the account hub', async ({ page }) => {
+  await page.goto('/crm/login');
+  await page.getByRole('link', { name: 'Forgot password?' }).click();
+  await expect(page).toHaveURL(/\/account\/forgot-password$/);
+  await page.goto('/crm/login');
+  await page.getByRole('link', { name: 'Sign up' }).click();
+  await expect(page).toHaveURL(/\/account\/signup\?product=crm$/);
+});
+
+test('offline, each program shows the pages that it keeps', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER);
+  const pages = ['/account/', '/erp/', '/customer/', '/crm/orders/daily'];
+  // A program that starts its worker drops what the others kept; the second round fills all of them.
+  for (const address of [...pages, ...pages]) {
+    await page.goto(address);
+    await page.evaluate(() => navigator.serviceWorker.ready);
+    await page.waitForLoadState('networkidle');
+  }
+  await page.context().setOffline(true);
+  for (const address of pages) {
+    await page.goto(address);
+    await expect(page.locator('#root'), address).toContainText(/\w/, { useInnerText: true });
+  }
+});
+
+test('a push shows, and its click opens the page', async ({ page, enterCrm }) => {
+  await page.context().grantPermissions(['notifications']);
+  await enterCrm(OWNER);
+  await page.reload();
+  const worker = page
+    .context()
+    .serviceWorkers()
+    .find((one) => one.url().endsWith('/merchant/sw.js'));
+  if (!worker) throw new Error('The CRM has no worker');
+  const shown = await worker.evaluate(`(async () => {
+    const data = JSON.stringify({ title: 'New order', url: '/crm/orders/daily' });
+    self.dispatchEvent(new PushEvent('push', { data }));
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    const notifications = await self.registration.getNotifications();
+    // Only a person's own click may bring a window to the front.
+    WindowClient.prototype.focus = async function () { return this; };
+    for (const notification of notifications) {
+      self.dispatchEvent(new NotificationEvent('notificationclick', { notification }));
+    }
+    return notifications.map(({ title }) => title);
+  })()`);
+  expect(shown).toEqual(['New order']);
+  await expect(page).toHaveURL(/\/crm\/orders\/daily$/);
+});
+
+phoneTest('log out in any program ends the login everywhere', async ({ page, phone, platform }) => {
+  const signIn = () =>
+    page.context().request.post(`${platform.origin}/api/auth/login`, {
+      data: { email: OWNER, password: SAMPLE_PASSWORD },
+    });
+  const programs = [
+    ['/merchant/index.html', 'crm', 'My account'],
+    ['/customer/index.html', 'customer', 'Account menu'],
+    ['/erp/index.html', 'erp', null],
+    ['/account/index.html', null, 'Account menu'],
+  ] as const;
+  for (const [address, product, menu] of programs) {
+    await signIn();
+    await page.goto(address + (product ? await handoff(page, platform, product) : ''));
+    if (menu) await page.getByRole('button', { name: menu }).click();
+    await page
+      .getByRole('button', { name: 'Log out' })
+      .or(page.getByRole('menuitem', { name: 'Log out' }))
+      .last()
+      .click();
+    await expect(page, address).toHaveURL(/\/index\.html\?logout=1$/);
+    await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
+    const local = await page.evaluate(() => Object.keys(localStorage));
+    for (const key of [PORTAL_KEY, ...Object.values(TOKEN_KEYS)]) {
+      expect([...local, ...phone.kept.keys()], address).not.toContain(key);
+    }
+    await expect
+      .poll(async () =>
+        (await page.context().request.get(`${platform.origin}/api/link/suggestions`)).status(),
+      )
+      .toBe(401);
+  }
+});
+
+phoneTest('a reload on an order comes back to that order', async ({ page, platform }) => {
+  await enterPortal(page, platform, NUSRAT);
+  await page.getByRole('link', { name: /INV-/ }).first().click();
+  await expect(page).toHaveURL(/\/customer\/orders\/\d+$/);
+  const order = page.url();
+  await page.reload();
+  await expect(page).toHaveURL(order);
+  await expect(page.getByRole('heading').first()).toBeVisible();
+});
+
+/** The query that enters a product with the account's login. */
+async function handoff(page: Page, platform: Platform, product: string): Promise<string> {
+  const answer = await page.context().request.post(`${platform.origin}/api/switch/${product}`, { data: {} });
+  const { redirect_url: address } = (await answer.json()) as { redirect_url: string };
+  return new URL(address).search;
+}

@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import { test as base } from './fixtures';
+
+type Answer = (options: Record<string, string>) => unknown;
+
+/** The phone app around a page: a test reads and sets what the phone keeps, and tells the page what happens. */
+export interface Phone {
+  /** The durable store, which outlives the page and its storage. */
+  kept: Map<string, string>;
+  /** What was asked of the other plugins, in order, as `Plugin.method` with its options. */
+  calls: [name: string, options: unknown][];
+  /** What a plugin's method answers; one that throws refuses. */
+  answers: Record<string, Answer>;
+  /** Tells those who listen to a plugin's event. */
+  emit(plugin: string, event: string, data?: object): Promise<void>;
+}
+
+/** Pages as the phone app loads them, with its bridge. */
+export const phoneTest = base.extend<{ phone: Phone }>({
+  baseURL: async ({ platform }, use) => use(platform.phoneOrigin),
+  viewport: { width: 390, height: 844 },
+  phone: [async ({ page }, use) => use(await installPhone(page)), { auto: true }],
+});
+
+/** Puts the phone app's bridge into every page that is opened from now on. */
+export async function installPhone(page: Page): Promise<Phone> {
+  const kept = new Map<string, string>();
+  const phone: Phone = {
+    kept,
+    calls: [],
+    answers: {
+      'Preferences.get': ({ key = '' }) => ({ value: kept.get(key) ?? null }),
+      'Preferences.set': ({ key = '', value = '' }) => void kept.set(key, value),
+      'Preferences.remove': ({ key = '' }) => void kept.delete(key),
+      'Biometrics.confirm': () => undefined,
+      'BundleUpdater.confirmReady': () => undefined,
+      'BundleUpdater.switchTo': () => undefined,
+      'BundleUpdater.reload': () => undefined,
+      'BundleUpdater.list': () => ({ bundles: [] }),
+      'BundleUpdater.current': () => ({ bundle: {} }),
+      'PushNotifications.checkPermissions': () => ({ receive: 'prompt' }),
+      'PushNotifications.requestPermissions': () => ({ receive: 'granted' }),
+      'PushNotifications.register': () => {
+        // The page may be left before it hears of it.
+        phone.emit('PushNotifications', 'registration', { value: 'phone-token' }).catch(() => undefined);
+      },
+      'LocalNotifications.schedule': () => undefined,
+    },
+    emit: (plugin, event, data = {}) =>
+      page.evaluate(([name, detail]) => void window.dispatchEvent(new CustomEvent(name, { detail })), [
+        `phone:${plugin}.${event}`,
+        data,
+      ] as const),
+  };
+
+  await page.exposeFunction('callPhone', (name: string, options: Record<string, string> = {}) => {
+    if (!name.startsWith('Preferences.')) phone.calls.push([name, options]);
+    return phone.answers[name]?.(options);
+  });
+  await page.addInitScript(putBridge, Object.keys(phone.answers));
+  return phone;
+}
+
+/** Runs in the page. */
+function putBridge(methods: string[]): void {
+  const phone = window as unknown as { callPhone(name: string, options?: object): Promise<unknown> };
+  const plugins: Record<string, Record<string, unknown>> = {};
+  for (const name of methods) {
+    const [plugin = '', method = ''] = name.split('.');
+    plugins[plugin] ??= {
+      addListener: async (event: string, listener: (data: unknown) => void) => {
+        const type = `phone:${plugin}.${event}`;
+        const hear = (happened: Event) => listener((happened as CustomEvent).detail);
+        window.addEventListener(type, hear);
+        return { remove: async () => window.removeEventListener(type, hear) };
+      },
+    };
+    plugins[plugin][method] = (options?: object) => phone.callPhone(name, options);
+  }
+  Object.assign(window, {
+    Capacitor: { isNativePlatform: () => true, getPlatform: () => 'android', Plugins: plugins },
+    BrimvaleTheme: {
+      setStatusBar: (dark: boolean, color: string) =>
+        phone.callPhone('BrimvaleTheme.setStatusBar', { dark, color }),
+    },
+  });
+}

@@ -1,0 +1,47 @@
+import { prefsGet } from '../common/bridge';
+import { localStore, nativeStorage } from '../common/storage';
+import { text } from './language';
+import { byId, onClick } from './page';
+import { clearError, showHint, showOk } from './panes';
+import { biometrics } from './plugins';
+
+/** Read by the phone app itself, which shows the lock when it opens. */
+const LOCK_KEY = 'brimvale.app_lock';
+
+let isOn = false;
+
+function paintLock(): void {
+  byId('lockLabel').textContent = isOn ? '🔒' : '🔓';
+  byId('lock').classList.toggle('on', isOn);
+}
+
+function setLock(on: boolean): void {
+  isOn = on;
+  nativeStorage.set(LOCK_KEY, on ? '1' : '0');
+  paintLock();
+}
+
+/** Only a confirmed person switches the lock, in either direction. */
+async function switchLock(): Promise<void> {
+  clearError();
+  try {
+    await biometrics()?.confirm({
+      reason: text('lockReason'),
+      cancelTitle: text('back'),
+      title: 'Brimvale',
+      allowDeviceCredential: true,
+    });
+  } catch {
+    return showHint(text('lockNeed'));
+  }
+  setLock(!isOn);
+  showOk(text(isOn ? 'lockOn' : 'lockOff'));
+}
+
+export async function startAppLock(): Promise<void> {
+  if (!biometrics()) return;
+  byId('lock').hidden = false;
+  onClick('lock', switchLock);
+  isOn = (await prefsGet(LOCK_KEY)) === '1' || localStore.get(LOCK_KEY) === '1';
+  paintLock();
+}

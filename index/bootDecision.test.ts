@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest';
+import { decideBoot } from './bootDecision';
+
+interface Case {
+  path?: string;
+  switching?: boolean;
+  remembered?: string;
+  seen?: string;
+  tokens?: string[];
+  refresh?: boolean;
+}
+
+test.each<[string, Case, string]>([
+  ['a first start', {}, 'null stay'],
+  ['a remembered portal with its login', { remembered: 'merchant', tokens: ['merchant'] }, 'merchant enter'],
+  [
+    'coming back to choose',
+    { switching: true, remembered: 'merchant', tokens: ['merchant'], path: '/merchant/index.html' },
+    'null stay',
+  ],
+  [
+    'a portal entered since the remembered one',
+    { remembered: 'merchant', seen: 'erp', tokens: ['merchant', 'erp'] },
+    'erp enter',
+  ],
+  [
+    'a portal left since the app started',
+    { remembered: 'merchant', seen: 'erp', tokens: ['merchant'] },
+    'merchant enter',
+  ],
+  [
+    'a reload inside a portal',
+    {
+      path: '/customer/orders/5',
+      remembered: 'merchant',
+      seen: 'merchant',
+      tokens: ['merchant', 'customer'],
+    },
+    'customer enter',
+  ],
+  [
+    'a portal whose page is missing',
+    { path: '/merchant/index.html', tokens: ['merchant'] },
+    'merchant chooseAgain',
+  ],
+  [
+    'a path that only begins like a portal',
+    { path: '/merchants', remembered: 'erp', tokens: ['erp'] },
+    'erp enter',
+  ],
+  [
+    'a consumer whose access token is lost',
+    { remembered: 'customer', refresh: true },
+    'customer renewConsumer',
+  ],
+  ['a consumer without any token', { remembered: 'customer' }, 'customer stay'],
+  ['the ERP, whose tokens have no durable copy', { remembered: 'erp' }, 'erp askAccount'],
+  ['the account hub without its marker', { remembered: 'account' }, 'account stay'],
+  ['a damaged memory', { remembered: 'toString', seen: '' }, 'null stay'],
+])('%s', (_, { path = '/index.html', switching = false, tokens = [], ...known }, expected) => {
+  const { portal, next } = decideBoot({
+    path,
+    switching,
+    remembered: known.remembered ?? null,
+    seen: known.seen ?? null,
+    hasToken: (one) => tokens.includes(one),
+    hasConsumerRefresh: known.refresh ?? false,
+  });
+  expect(`${portal} ${next}`).toBe(expected);
+});

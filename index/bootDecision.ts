@@ -1,0 +1,47 @@
+import { TOKEN_KEYS } from '../common/sharedKeys';
+import type { Portal } from './session';
+
+interface Situation {
+  /** Path under which this page was loaded: the phone app answers any missing file with it. */
+  path: string;
+  /** The person came back to choose another portal. */
+  switching: boolean;
+  remembered: string | null;
+  /** The portal chosen last since the app started. */
+  seen: string | null;
+  hasToken(portal: Portal): boolean;
+  hasConsumerRefresh: boolean;
+}
+
+interface Decision {
+  portal: Portal | null;
+  next:
+    | 'enter'
+    /** The portal's own page is missing: opening it again would load this page for ever. */
+    | 'chooseAgain'
+    | 'renewConsumer'
+    /** Its login may live on in the account service's cookie. */
+    | 'askAccount'
+    | 'stay';
+}
+
+const isPortal = (name: string | null): name is Portal => name !== null && Object.hasOwn(TOKEN_KEYS, name);
+
+export function decideBoot(situation: Situation): Decision {
+  const { path, hasToken } = situation;
+  if (situation.switching) return { portal: null, next: 'stay' };
+
+  const portal = choosePortal(situation);
+  if (!portal) return { portal, next: 'stay' };
+  if (hasToken(portal)) return { portal, next: path === `/${portal}/index.html` ? 'chooseAgain' : 'enter' };
+  if (portal === 'customer') return { portal, next: situation.hasConsumerRefresh ? 'renewConsumer' : 'stay' };
+  return { portal, next: portal === 'account' ? 'stay' : 'askAccount' };
+}
+
+/** Where the person really is counts more than what was remembered. */
+function choosePortal({ path, remembered, seen, hasToken }: Situation): Portal | null {
+  const fromPath = /^\/(customer|merchant|erp)(\/|$)/.exec(path)?.[1] ?? null;
+  if (isPortal(fromPath)) return fromPath;
+  if (isPortal(seen) && hasToken(seen)) return seen;
+  return isPortal(remembered) ? remembered : null;
+}

@@ -1,0 +1,122 @@
+import { POST_LOGIN_KEY } from '../common/sharedKeys';
+import { localStore, nativeStorage } from '../common/storage';
+import { autoEnter } from './handoff';
+import { fillText, onLanguage, setPlaceholder, text } from './language';
+import { resendCode } from './otp';
+import { byId, field, onClick } from './page';
+import { onSubmit, showPane } from './panes';
+import { ACCOUNT_API, post } from './post';
+import { isRemembering, LAST_BIZ_KEY, rememberTyped } from './rememberMe';
+
+/** Signing in with a platform account, whose login is a cookie that all products share. */
+
+let preToken = '';
+let usesBackupCode = false;
+let pendingBizEmail = '';
+/** What the service said in place of "we sent a code". */
+let signupDetail = '';
+
+const typedEmail = (id: string) => field(id).value.trim().toLowerCase();
+const postWithCookie = <Answer>(path: string, body: object) =>
+  post<Answer>(`${ACCOUNT_API}/auth/${path}`, body, { withCredentials: true });
+
+/** The account hub's launcher opens on the person's own products after a fresh sign-in. */
+function afterBusinessAuth(): void {
+  localStore.set(POST_LOGIN_KEY, '1');
+  void autoEnter();
+}
+
+export function startBusinessSignIn(): void {
+  onSubmit(
+    'business',
+    () =>
+      postWithCookie<{ mfa_required?: boolean; pre_token?: string }>('login', {
+        email: typedEmail('bizEmail'),
+        password: field('bizPassword').value,
+        remember: isRemembering(),
+      }),
+    (answer) => {
+      rememberTyped(LAST_BIZ_KEY, typedEmail('bizEmail'));
+      if (!answer?.mfa_required) return afterBusinessAuth();
+      preToken = answer.pre_token ?? '';
+      askSecondFactor(false);
+    },
+  );
+
+  onSubmit(
+    'bizmfa',
+    async () => {
+      const code = field('mfaCode').value.trim().toLowerCase();
+      // A wrong code is typed anew as a whole.
+      field('mfaCode').value = '';
+      await postWithCookie('mfa/verify', { pre_token: preToken, code });
+    },
+    afterBusinessAuth,
+  );
+  onClick('mfaOther', () => askSecondFactor(!usesBackupCode));
+  onLanguage(paintSecondFactor);
+
+  startSignUp();
+}
+
+function askSecondFactor(withBackupCode: boolean): void {
+  usesBackupCode = withBackupCode;
+  field('mfaCode').value = '';
+  paintSecondFactor();
+  showPane('bizmfa');
+}
+
+function paintSecondFactor(): void {
+  const code = field('mfaCode');
+  code.classList.toggle('code', !usesBackupCode);
+  code.inputMode = usesBackupCode ? 'text' : 'numeric';
+  code.maxLength = usesBackupCode ? 10 : 6;
+  setPlaceholder(code, usesBackupCode ? 'mfaBackupPh' : 'codePh');
+  byId('mfaNote').textContent = text(usesBackupCode ? 'mfaBackupNote' : 'mfaNote');
+  byId('mfaOther').textContent = text(usesBackupCode ? 'mfaUseApp' : 'mfaUseBackup');
+}
+
+function startSignUp(): void {
+  const product = () => (field('forErp').checked ? 'erp' : 'crm');
+
+  onSubmit(
+    'bizsignup',
+    () => {
+      pendingBizEmail = typedEmail('newEmail');
+      return post<{ verification_email_sent?: boolean; detail?: string }>(`${ACCOUNT_API}/auth/signup`, {
+        email: pendingBizEmail,
+        password: field('newPassword').value,
+        full_name: field('newName').value.trim(),
+        phone: field('newPhone').value.trim(),
+        business_name: field('newBusiness').value.trim(),
+        product: product(),
+      });
+    },
+    (answer) => {
+      signupDetail = answer?.verification_email_sent ? '' : (answer?.detail ?? '');
+      field('bizCode').value = '';
+      paintCodeNote();
+      showPane('bizotp');
+    },
+  );
+
+  onSubmit(
+    'bizotp',
+    () => postWithCookie('verify-otp', { email: pendingBizEmail, otp: field('bizCode').value.trim() }),
+    () => {
+      nativeStorage.set(LAST_BIZ_KEY, pendingBizEmail);
+      afterBusinessAuth();
+    },
+  );
+  onClick('bizResend', () =>
+    resendCode(byId('bizResend'), () =>
+      post(`${ACCOUNT_API}/auth/resend-verification`, { email: pendingBizEmail, product: product() }),
+    ),
+  );
+  onLanguage(paintCodeNote);
+}
+
+function paintCodeNote(): void {
+  if (signupDetail) byId('bizNote').textContent = signupDetail;
+  else fillText(byId('bizNote'), 'bizOtpNote', pendingBizEmail);
+}

@@ -1,0 +1,50 @@
+import { LANGUAGE_KEY } from '../common/sharedKeys';
+import { localStore } from '../common/storage';
+import { STR, type TextKey } from './strings';
+
+type Language = keyof typeof STR;
+
+export let lang: Language = chooseLanguage(localStore.get(LANGUAGE_KEY), navigator.language);
+
+function chooseLanguage(stored: string | null, device: string): Language {
+  if (stored === 'en' || stored === 'bn') return stored;
+  return device.toLowerCase().startsWith('bn') ? 'bn' : 'en';
+}
+
+export const text = (key: TextKey): string => STR[lang][key];
+
+const painters: (() => void)[] = [];
+
+/** For texts that follow from the state of a pane; runs at every change of language. */
+export const onLanguage = (paint: () => void) => painters.push(paint);
+
+export function applyLang(): void {
+  for (const element of document.querySelectorAll<HTMLElement>('[data-text]')) {
+    element.textContent = text(element.dataset.text as TextKey);
+  }
+  for (const input of document.querySelectorAll<HTMLInputElement>('[data-placeholder]')) {
+    setPlaceholder(input, input.dataset.placeholder as TextKey);
+  }
+  document.documentElement.lang = lang;
+  for (const paint of painters) paint();
+}
+
+/** The placeholder is the field's only label, and has to stay its name once something is typed. */
+export function setPlaceholder(input: HTMLInputElement, key: TextKey): void {
+  input.placeholder = text(key);
+  input.ariaLabel = input.placeholder;
+}
+
+/** Writes a text whose placeholder, such as `{phone}`, stands for a value that stands out. */
+export function fillText(element: HTMLElement, key: TextKey, value: string): void {
+  const [before = '', after = ''] = text(key).split(/\{\w+\}/);
+  const strong = document.createElement('b');
+  strong.textContent = value;
+  element.replaceChildren(before, strong, after);
+}
+
+export function switchLanguage(): void {
+  lang = lang === 'bn' ? 'en' : 'bn';
+  localStore.set(LANGUAGE_KEY, lang);
+  applyLang();
+}

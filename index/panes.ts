@@ -1,0 +1,110 @@
+import { TOKEN_KEYS } from '../common/sharedKeys';
+import { localStore } from '../common/storage';
+import { text } from './language';
+import { byId } from './page';
+
+/** The login card shows one of its forms at a time, and one line of message under it. */
+export type PaneName =
+  'entry' | 'password' | 'signup' | 'otp' | 'setup' | 'business' | 'bizsignup' | 'bizotp' | 'bizmfa';
+
+const panes = [...document.querySelectorAll<HTMLFormElement>('#card form')];
+const message = byId('message');
+
+let currentPane: PaneName = 'entry';
+
+/** Where each pane's "Back" leads; a pane whose way back depends on how it was reached sets it anew. */
+export const paneParent: Partial<Record<PaneName, PaneName>> = {
+  password: 'entry',
+  signup: 'entry',
+  otp: 'password',
+  setup: 'entry',
+  business: 'entry',
+  bizsignup: 'business',
+  bizotp: 'bizsignup',
+  bizmfa: 'business',
+};
+
+export function showPane(name: PaneName): void {
+  currentPane = name;
+  for (const pane of panes) pane.hidden = pane.id !== name;
+  byId('subtitle').hidden = name !== 'entry';
+  byId('backPortal').hidden = !localStore.get(TOKEN_KEYS.customer);
+  clearError();
+  setBusy(name, false);
+  const first = [...byId(name).querySelectorAll('input')].find(
+    (input) => !input.readOnly && input.checkVisibility(),
+  );
+  if (first?.value === '') first.focus();
+}
+
+/** Follows the pane's "Back"; false when there is none. */
+function goBack(): boolean {
+  const parent = paneParent[currentPane];
+  if (parent) showPane(parent);
+  return parent !== undefined;
+}
+
+function say(words: string, isGood: boolean): void {
+  message.textContent = words;
+  message.classList.toggle('ok', isGood);
+}
+
+export const clearError = () => say('', false);
+export const showOk = (words: string) => say(words, true);
+export const showHint = (words: string) => say(words, false);
+
+const NO_NETWORK = /failed to fetch|networkerror|load failed|network request failed/i;
+
+export function showError(error: unknown): void {
+  const words = error instanceof Error ? error.message : '';
+  say(!navigator.onLine || NO_NETWORK.test(words) ? text('offline') : words || text('oops'), false);
+}
+
+function setBusy(pane: PaneName, busy: boolean): void {
+  for (const button of byId(pane).querySelectorAll<HTMLButtonElement>('button.primary'))
+    button.disabled = busy;
+}
+
+/**
+ * Sends a pane's form. What comes back for a pane that was left meanwhile is dropped; after a success the button
+ * stays shut until the pane shows again, since mostly the page is about to be replaced.
+ */
+export function onSubmit<Answer>(
+  pane: PaneName,
+  send: () => Promise<Answer>,
+  accept: (answer: Answer) => void,
+): void {
+  byId(pane).addEventListener('submit', async (event) => {
+    event.preventDefault();
+    clearError();
+    setBusy(pane, true);
+    try {
+      const answer = await send();
+      if (currentPane === pane) accept(answer);
+    } catch (error) {
+      if (currentPane !== pane) return;
+      showError(error);
+      setBusy(pane, false);
+    }
+  });
+}
+
+export function startPanes(): void {
+  byId('card').addEventListener('click', ({ target }) => {
+    const button = (target as Element).closest<HTMLElement>('[data-show], [data-back], .reveal');
+    if (!button) return;
+    if (button.dataset.show) showPane(button.dataset.show as PaneName);
+    else if ('back' in button.dataset) goBack();
+    else revealPassword(button);
+  });
+  window.__brvBack = goBack;
+}
+
+/** The button beside a password switches it between hidden and plain text. */
+function revealPassword(button: HTMLElement): void {
+  const input = button.previousElementSibling as HTMLInputElement;
+  const isPlain = input.type === 'password';
+  input.type = isPlain ? 'text' : 'password';
+  button.ariaPressed = String(isPlain);
+  button.classList.toggle('on', isPlain);
+}

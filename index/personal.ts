@@ -1,0 +1,98 @@
+import { localStore } from '../common/storage';
+import { otpPhone, requestCode, startOtpPane, toOtpCodeStep, toOtpPhoneStep } from './otp';
+import { byId, field, onClick } from './page';
+import { onSubmit, paneParent, showPane } from './panes';
+import { CUSTOMER_API, post } from './post';
+import { LAST_ID_KEY, rememberTyped } from './rememberMe';
+import { setPortal, storeCustomerTokens } from './session';
+import { goTo } from './splash';
+
+/** Signing in as a consumer: with a password, or with a code sent to a phone, which also makes new accounts. */
+
+interface CustomerAuthResponse {
+  access_token: string;
+  refresh_token?: string;
+  customer?: { id?: number; phone?: string; email?: string | null };
+}
+
+let pendingIdentifier = '';
+let pendingAccess = '';
+/** Whose refusal of an e-mail address and password is remembered. */
+let setupWho = '';
+
+const skippedKey = () => `brimvale.setup.skipped.${setupWho}`;
+
+function afterCustomerAuth(answer: CustomerAuthResponse | null): void {
+  if (!answer?.access_token) throw new Error();
+  // Stored before the optional step, which may be left in any way.
+  storeCustomerTokens(answer.access_token, answer.refresh_token);
+  setPortal('customer');
+  rememberTyped(LAST_ID_KEY, pendingIdentifier);
+  pendingAccess = answer.access_token;
+
+  const { customer } = answer;
+  setupWho = String(customer?.id || customer?.phone || pendingIdentifier || otpPhone);
+  const isAsked = customer && !customer.email && !(setupWho && localStore.get(skippedKey()));
+  if (isAsked) showPane('setup');
+  else goTo('customer');
+}
+
+export function startPersonalSignIn(): void {
+  onClick('backPortal', () => {
+    setPortal('customer');
+    goTo('customer');
+  });
+
+  byId('entry').addEventListener('submit', (event) => {
+    event.preventDefault();
+    pendingIdentifier = field('identifier').value.trim();
+    byId('identity').textContent = pendingIdentifier;
+    field('consumerPassword').value = '';
+    showPane('password');
+  });
+
+  onSubmit(
+    'password',
+    () =>
+      post<CustomerAuthResponse>(`${CUSTOMER_API}/password/login/`, {
+        identifier: pendingIdentifier,
+        password: field('consumerPassword').value,
+      }),
+    afterCustomerAuth,
+  );
+
+  onClick('forgot', () => {
+    paneParent.otp = 'password';
+    toOtpPhoneStep(pendingIdentifier.includes('@') ? '' : pendingIdentifier);
+  });
+
+  startOtpPane(afterCustomerAuth);
+
+  onSubmit(
+    'signup',
+    async () => {
+      const phone = field('signupPhone').value.trim();
+      await requestCode(phone);
+      return phone;
+    },
+    (phone) => {
+      paneParent.otp = 'signup';
+      toOtpCodeStep(phone);
+    },
+  );
+
+  onSubmit(
+    'setup',
+    () =>
+      post(
+        `${CUSTOMER_API}/password/set/`,
+        { email: field('setupEmail').value.trim(), password: field('setupPassword').value },
+        { token: pendingAccess },
+      ),
+    () => goTo('customer'),
+  );
+  onClick('notNow', () => {
+    if (setupWho) localStore.set(skippedKey(), '1');
+    goTo('customer');
+  });
+}

@@ -1,0 +1,24 @@
+import { accountErrorDetail } from '../common/accountFetch';
+import { accountOrigin } from '../common/accountOrigin';
+import { text } from './language';
+
+export const CUSTOMER_API = `${accountOrigin()}/consumer/api/v1/auth`;
+export const ACCOUNT_API = `${accountOrigin()}/api`;
+
+/** Posts JSON and gives the parsed answer, null for one that is not JSON; fails with the service's own words. */
+export async function post<Answer>(
+  url: string,
+  body: object,
+  { withCredentials = false, token = '' } = {},
+): Promise<Answer | null> {
+  const response = await fetch(url, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', ...(token && { Authorization: `Bearer ${token}` }) },
+    credentials: withCredentials ? 'include' : 'omit',
+    body: JSON.stringify(body),
+  });
+  if (!response.ok) {
+    throw new Error((await accountErrorDetail(response)) ?? `${text('loginFail')} (${response.status})`);
+  }
+  return response.json().catch(() => null);
+}

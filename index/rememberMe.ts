@@ -1,0 +1,38 @@
+import { localStore, nativeStorage } from '../common/storage';
+import { field } from './page';
+
+export const LAST_ID_KEY = 'brimvale.last_identifier';
+export const LAST_BIZ_KEY = 'brimvale.last_business_email';
+const REMEMBER_KEY = 'brimvale.remember_me';
+
+/** The personal and the business switch always say the same. */
+const switches = () => [field('remember'), field('bizRemember')];
+
+export const isRemembering = () => field('remember').checked;
+
+/** Keeps what was typed for the next sign-in; without a value, or with remember-me off, it is forgotten. */
+export function rememberTyped(key: string, value: string): void {
+  if (value && isRemembering()) nativeStorage.set(key, value);
+  else nativeStorage.remove(key);
+}
+
+export function startRememberMe(): void {
+  const isOn = localStore.get(REMEMBER_KEY) !== '0';
+  for (const one of switches()) {
+    one.checked = isOn;
+    one.addEventListener('change', () => remember(one.checked));
+  }
+  field('identifier').value = localStore.get(LAST_ID_KEY) ?? '';
+  field('bizEmail').value = localStore.get(LAST_BIZ_KEY) ?? '';
+}
+
+function remember(isOn: boolean): void {
+  for (const one of switches()) one.checked = isOn;
+  if (isOn) {
+    localStore.remove(REMEMBER_KEY);
+    return;
+  }
+  localStore.set(REMEMBER_KEY, '0');
+  nativeStorage.remove(LAST_ID_KEY);
+  nativeStorage.remove(LAST_BIZ_KEY);
+}

@@ -1,0 +1,79 @@
+import { accountFetch } from '../common/accountFetch';
+import { START_PAGE_SWITCH } from '../common/handoff';
+import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
+import { localStore, tabStore } from '../common/storage';
+import { decideBoot } from './bootDecision';
+import { autoEnter } from './handoff';
+import { CUSTOMER_API, post } from './post';
+import { copyBack, SEEN_PORTAL_KEY, storeCustomerTokens } from './session';
+import { goTo, settleBoot } from './splash';
+
+interface Flags {
+  switching: boolean;
+  loggedOut: boolean;
+}
+
+const decide = (switching: boolean) =>
+  decideBoot({
+    path: location.pathname,
+    switching,
+    remembered: localStore.get(PORTAL_KEY),
+    seen: tabStore.get(SEEN_PORTAL_KEY),
+    hasToken: (portal) => Boolean(localStore.get(TOKEN_KEYS[portal])),
+    hasConsumerRefresh: Boolean(localStore.get(REFRESH_KEYS.customer)),
+  });
+
+/** Jumps into the portal whose login this device remembers, or leaves the login card to show. */
+export async function restoreSession({ switching, loggedOut }: Flags): Promise<void> {
+  // Known before any waiting, so that neither the splash nor the rescue shows the card.
+  if (['enter', 'chooseAgain'].includes(decide(switching).next)) settleBoot('go');
+  await copyBack(switching ? PORTAL_KEY : null);
+
+  const { portal, next } = decide(switching);
+  if (!portal) return settleBoot('stay');
+  localStore.set(PORTAL_KEY, portal);
+  switch (next) {
+    case 'enter':
+      settleBoot('go');
+      return goTo(portal);
+    case 'chooseAgain':
+      settleBoot('go');
+      return location.replace(START_PAGE_SWITCH);
+    case 'renewConsumer':
+      return renewConsumer();
+    case 'askAccount': {
+      const alive = await hasBusinessLogin();
+      settleBoot('stay');
+      return alive && !loggedOut ? autoEnter() : undefined;
+    }
+    case 'stay':
+      return settleBoot('stay');
+  }
+}
+
+async function renewConsumer(): Promise<void> {
+  const sent = localStore.get(REFRESH_KEYS.customer);
+  try {
+    const answer = await post<{ access_token?: string; refresh_token?: string }>(
+      `${CUSTOMER_API}/token/refresh/`,
+      { refresh_token: sent },
+    );
+    // A consumer who signed in meanwhile keeps that login.
+    if (answer?.access_token && localStore.get(REFRESH_KEYS.customer) === sent) {
+      settleBoot('go');
+      storeCustomerTokens(answer.access_token, answer.refresh_token);
+      return goTo('customer');
+    }
+  } catch {
+    // The login card is the answer to any failure.
+  }
+  settleBoot('stay');
+}
+
+export async function hasBusinessLogin(): Promise<boolean> {
+  try {
+    return (await accountFetch('/auth/sessions')).ok;
+  } catch {
+    return false;
+  }
+}

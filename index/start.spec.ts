@@ -1,0 +1,222 @@
+import type { Page } from '@playwright/test';
+import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
+import { crmCode, expect } from '../e2e/fixtures';
+import { phoneTest as test } from '../e2e/phone';
+import { faults } from '../services/core/faults';
+import { outbox } from '../services/core/outbox';
+import { SAMPLE_PASSWORD } from '../services/people';
+
+/** The app is closed and opened again; the phone may have emptied the web view's storage meanwhile. */
+async function restart(page: Page, losesStorage = false): Promise<void> {
+  await page.evaluate((isLost) => {
+    sessionStorage.clear();
+    if (isLost) localStorage.clear();
+  }, losesStorage);
+  await page.goto('/');
+}
+
+/** Counts how often the login card shows, on every page that is opened from now on. */
+async function watchCard(page: Page): Promise<() => number> {
+  let count = 0;
+  await page.exposeFunction('cardShown', () => {
+    count += 1;
+  });
+  await page.addInitScript(() => {
+    new MutationObserver(() => {
+      if (document.getElementById('card')?.checkVisibility({ visibilityProperty: true })) {
+        (window as unknown as { cardShown(): void }).cardShown();
+      }
+    }).observe(document, { attributes: true, childList: true, subtree: true });
+  });
+  return () => count;
+}
+
+test('a new consumer signs in with a code, and stays signed in when the phone loses the storage', async ({
+  page,
+  phone,
+  platform,
+}) => {
+  await page.goto('/');
+  await page.getByText('Brimvale', { exact: true }).click();
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  await page.getByRole('textbox', { name: 'Mobile number' }).fill('01819000001');
+  await page.keyboard.press('Enter');
+  const code = page.getByRole('textbox', { name: '6-digit OTP' });
+  await code.fill('12');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Wrong code.');
+  await code.fill(platform.store.get(outbox).last('01819000001')?.code ?? '');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Not now' }).click();
+  await expect(page).toHaveURL(/\/customer\//);
+  expect(phone.kept.get('brimvale_portal')).toBe('customer');
+
+  const cardsShown = await watchCard(page);
+  await restart(page, true);
+  await expect(page).toHaveURL(/\/customer\//);
+  // The refresh token alone is enough.
+  phone.kept.delete(TOKEN_KEYS.customer);
+  await restart(page, true);
+  await expect(page).toHaveURL(/\/customer\//);
+  expect(cardsShown()).toBe(0);
+});
+
+test('staff sign in with a second factor, and a restart leads to the product used last', async ({
+  page,
+  phone,
+  platform,
+}) => {
+  await page.goto('/');
+  await page.getByText('Brimvale', { exact: true }).click();
+  await page.getByRole('button', { name: 'Business login' }).click();
+  await page.getByRole('textbox', { name: 'Email' }).fill(' Mitu@Honey.example ');
+  await page.getByRole('textbox', { name: 'Password' }).fill('wrong');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Wrong email or password.');
+  await page.getByRole('textbox', { name: 'Password' }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await page.getByRole('textbox', { name: '6-digit OTP' }).fill('000000');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Wrong code.');
+  await page.getByRole('button', { name: 'Use a backup code' }).click();
+  await page.getByRole('textbox', { name: 'Backup code' }).fill('A1B2C3D4E5');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/account\//);
+  expect(phone.kept.get('brimvale.last_business_email')).toBe('mitu@honey.example');
+
+  await page.goto(`/merchant/index.html?code=${crmCode(platform, 'mitu@honey.example')}`);
+  const crm = page.locator('#root');
+  await expect(crm).not.toBeEmpty();
+  const cardsShown = await watchCard(page);
+  await page.reload();
+  await expect(crm).not.toBeEmpty();
+  await restart(page);
+  await expect(crm).not.toBeEmpty();
+  // A lost token is fetched anew with the login that all products share.
+  await page.evaluate((key) => localStorage.removeItem(key), TOKEN_KEYS.merchant);
+  phone.kept.delete(TOKEN_KEYS.merchant);
+  await restart(page);
+  await expect(crm).not.toBeEmpty();
+  expect(cardsShown()).toBe(0);
+});
+
+test('a business account is opened with its e-mailed code and lands in the account hub', async ({
+  page,
+  phone,
+  platform,
+}) => {
+  const email = 'sabina@honey.example';
+  await page.goto('/');
+  await page.getByText('Brimvale', { exact: true }).click();
+  await page.getByRole('button', { name: 'Business login' }).click();
+  await page.getByRole('button', { name: 'Create business account' }).click();
+  await page.getByRole('textbox', { name: 'Full name *' }).fill('Sabina Yasmin');
+  await page.getByRole('textbox', { name: 'Mobile number *' }).fill('01711000077');
+  await page.getByRole('textbox', { name: 'Business name *' }).fill('Sabina Sweets');
+  await page.getByRole('textbox', { name: 'Email *' }).fill('Rahima@honey.example');
+  await page.getByRole('textbox', { name: 'Password (at least 10 characters) *' }).fill('mustard-fields');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('An account with this email already exists.');
+  await page.getByRole('textbox', { name: 'Email *' }).fill(email);
+  await page.keyboard.press('Enter');
+  await expect(page.getByText(`Enter the 6-digit code we emailed to ${email}`)).toBeVisible();
+  await page
+    .getByRole('textbox', { name: '6-digit OTP' })
+    .fill(platform.store.get(outbox).last(email)?.code ?? '');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/account\//);
+  await expect(page.getByRole('button', { name: 'Account menu' })).toHaveText('SY');
+  expect(phone.kept.get('brimvale.last_business_email')).toBe(email);
+});
+
+test('signing out leaves no login on the device', async ({ page, phone, platform }) => {
+  await page.context().request.post(`${platform.origin}/api/auth/login`, {
+    data: { email: 'rahima@honey.example', password: SAMPLE_PASSWORD },
+  });
+  await page.goto('/brand/logo.png');
+  const keys = [PORTAL_KEY, ...Object.values(TOKEN_KEYS), ...Object.values(REFRESH_KEYS)];
+  await page.evaluate((names) => {
+    for (const name of names) localStorage.setItem(name, 'merchant');
+  }, keys);
+  for (const name of keys) phone.kept.set(name, 'merchant');
+
+  await page.goto('/index.html?logout=1');
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
+  expect(await page.evaluate(() => Object.keys(localStorage))).toEqual([]);
+  expect([...phone.kept.keys()]).toEqual([]);
+  await expect
+    .poll(async () => (await page.context().request.get(`${platform.origin}/api/link/suggestions`)).status())
+    .toBe(401);
+});
+
+test('a dead login ends at the login card, not in a loop', async ({ page, platform }) => {
+  platform.store.get(faults).add({ path: '/', status: 401, times: 1_000 });
+  let loads = 0;
+  page.on('load', () => {
+    loads += 1;
+  });
+  for (const portal of ['merchant', 'account'] as const) {
+    await page.goto('/brand/logo.png');
+    const claims = btoa(JSON.stringify({ tenant_id: 1, user_id: 1, role: 'owner' }));
+    await page.evaluate((stored) => Object.assign(localStorage, stored), {
+      [PORTAL_KEY]: portal,
+      [TOKEN_KEYS[portal]]: `x.${claims}.x`,
+    });
+    loads = 0;
+    await restart(page);
+    await expect(page).toHaveURL(/switch=1/);
+    await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
+    // This page, the portal, this page again.
+    expect(loads, portal).toBe(3);
+  }
+});
+
+test('the login card shows in time even when the main script fails', async ({ page }) => {
+  await page.clock.install();
+  await page.route('**/*', async (route) => {
+    const html = await (await route.fetch()).text();
+    const start = html.lastIndexOf('<script>');
+    await route.fulfill({
+      contentType: 'text/html',
+      body: `${html.slice(0, start)}<script>throw new Error()</script></body></html>`,
+    });
+  });
+  await page.goto('/');
+  await page.clock.fastForward(4_000);
+  await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeHidden();
+  await page.clock.fastForward(1_000);
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
+});
+
+test('an update waits for a person who has begun to type', async ({ page, phone }) => {
+  await page.goto('/');
+  await page.getByText('Brimvale', { exact: true }).click();
+  const switches = () => phone.calls.filter(([name]) => name === 'BundleUpdater.switchTo').length;
+  await page.getByPlaceholder('Email or mobile number').fill('0');
+  await phone.emit('BundleUpdater', 'downloadProgress', { percent: 37.6 });
+  await expect(page.getByRole('status')).toContainText('Downloading update… 38%');
+  await phone.emit('BundleUpdater', 'downloadComplete', { bundle: { id: 'b2' } });
+  await phone.emit('BundleUpdater', 'updateAvailable');
+  await expect(page.getByRole('status')).toContainText('Update ready');
+  expect(switches()).toBe(0);
+  await page.getByRole('button', { name: 'Apply now' }).click();
+  await expect.poll(switches).toBe(1);
+
+  phone.answers['BundleUpdater.list'] = () => ({ bundles: [{ id: 'b3', status: 'pending' }] });
+  await page.reload();
+  await expect.poll(switches).toBe(2);
+});
+
+test('the app lock changes only after the phone has confirmed the person', async ({ page, phone }) => {
+  await page.goto('/');
+  await page.getByText('Brimvale', { exact: true }).click();
+  await page.getByRole('button', { name: '🔓' }).click();
+  await expect(page.getByRole('alert')).toHaveText('App lock on — the phone asks to unlock next time');
+  phone.answers['Biometrics.confirm'] = () => {
+    throw new Error('cancelled');
+  };
+  await page.reload();
+  await page.getByRole('button', { name: '🔒' }).click();
+  await expect(page.getByRole('alert')).toContainText('Set a screen lock');
+  expect(phone.kept.get('brimvale.app_lock')).toBe('1');
+});

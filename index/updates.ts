@@ -1,0 +1,97 @@
+import { localStore } from '../common/storage';
+import { text } from './language';
+import { byId } from './page';
+import { type Bundle, bundleUpdater } from './plugins';
+
+/** New versions of the app's web folder, which the phone app downloads by itself. */
+
+/** The version that this device ran last. */
+const SEEN_KEY = 'brimvale.ota_seen_version';
+const GREETING_MS = 6_000;
+
+const updater = bundleUpdater();
+/** A bundle is there: news about its download no longer matters. */
+let otaReady = false;
+let formsUntouched = true;
+let greeting: ReturnType<typeof setTimeout> | undefined;
+
+function otaShow(words: string, withApply = false): void {
+  clearTimeout(greeting);
+  byId('updateText').textContent = words;
+  byId('apply').hidden = !withApply;
+  byId('update').hidden = false;
+}
+
+const otaHide = () => {
+  byId('update').hidden = true;
+};
+
+/** The page works without the updater, so none of its failures is shown. */
+async function quietly(work: () => unknown): Promise<void> {
+  try {
+    await work();
+  } catch {
+    // see above
+  }
+}
+
+function applyBundle({ id }: Bundle): void {
+  try {
+    if (id && updater?.switchTo) {
+      updater.switchTo({ id }).catch(() => undefined);
+      return;
+    }
+  } catch {
+    // The updater's own choice, then.
+  }
+  void quietly(() => updater?.reload?.());
+}
+
+/** Nobody loses typed text to an update: then it waits for a tap. */
+function armApply(bundle: Bundle): void {
+  otaReady = true;
+  if (formsUntouched) {
+    applyBundle(bundle);
+    return;
+  }
+  otaShow(text('ready'), true);
+  byId('apply').onclick = () => {
+    byId<HTMLButtonElement>('apply').disabled = true;
+    applyBundle(bundle);
+  };
+}
+
+function showProgress(percent?: unknown): void {
+  if (!otaReady) otaShow(text('dl') + (typeof percent === 'number' ? ` ${Math.round(percent)}%` : ''));
+}
+
+/** Has to run before anything can leave the page: a bundle that never confirms its start is taken back. */
+export function startUpdates(): void {
+  if (!updater) return;
+  void quietly(() => updater.confirmReady?.());
+  byId('card').addEventListener('input', () => {
+    formsUntouched = false;
+  });
+  void quietly(() => {
+    updater.addListener?.('updateAvailable', () => showProgress());
+    updater.addListener?.('downloadProgress', ({ percent }) => showProgress(percent));
+    updater.addListener?.('downloadComplete', ({ bundle }) => armApply(bundle ?? {}));
+    updater.addListener?.('downloadFailed', otaHide);
+    updater.addListener?.('updateFailed', otaHide);
+  });
+  void quietly(async () => {
+    const waiting = (await updater.list?.())?.bundles?.find(({ status }) => status === 'pending');
+    if (waiting) armApply(waiting);
+  });
+  void quietly(greetNewVersion);
+}
+
+async function greetNewVersion(): Promise<void> {
+  const version = (await updater?.current?.())?.bundle?.version;
+  if (!version) return;
+  const seen = localStore.get(SEEN_KEY);
+  localStore.set(SEEN_KEY, version);
+  if (!seen || seen === version || otaReady) return;
+  otaShow(text('updated'));
+  greeting = setTimeout(otaHide, GREETING_MS);
+}

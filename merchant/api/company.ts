@@ -1,0 +1,62 @@
+import { get, patch, post } from './request';
+
+/** What the company says of itself, and the switches that shape its inbox. */
+
+interface CompanyTexts {
+  name: string | null;
+  legal_name: string | null;
+  reg_no: string | null;
+  tin: string | null;
+  bin_vat: string | null;
+  timezone: string | null;
+  email: string | null;
+  mobile: string | null;
+  address: string | null;
+}
+
+export interface TenantCompanyProfile extends CompanyTexts {
+  active: boolean;
+  logo_url: string | null;
+  /** Counts as on when absent. */
+  order_from_chat_enabled?: boolean;
+  /** Counts as off when absent. */
+  orderless_messaging_enabled?: boolean;
+}
+
+const COMPANY_PROFILE = '/api/v1/company-profile/';
+/** The inbox and the settings page read the same record. */
+export const COMPANY_PROFILE_KEY = ['company-profile'];
+
+const change = (fields: Partial<TenantCompanyProfile>) =>
+  patch<TenantCompanyProfile>(COMPANY_PROFILE, fields);
+
+export const getCompanyProfile = () => get<TenantCompanyProfile>(COMPANY_PROFILE);
+/** An emptied text is taken away from the record. */
+export const updateCompanyProfile = (texts: Partial<CompanyTexts>) =>
+  change(Object.fromEntries(Object.entries(texts).map(([field, text]) => [field, text?.trim() || null])));
+export const setCompanyActive = (active: boolean) => change({ active });
+export const setOrderFromChatEnabled = (enabled: boolean) => change({ order_from_chat_enabled: enabled });
+export const setOrderlessMessagingEnabled = (enabled: boolean) =>
+  change({ orderless_messaging_enabled: enabled });
+
+export function uploadCompanyLogo(file: File) {
+  const form = new FormData();
+  form.append('file', file);
+  return post<TenantCompanyProfile>(`${COMPANY_PROFILE}logo/`, form);
+}
+
+export const COMPANY_TIMEZONES = [
+  'Asia/Dhaka',
+  'Asia/Kolkata',
+  'Asia/Dubai',
+  'Asia/Singapore',
+  'Asia/Karachi',
+  'Asia/Riyadh',
+  'Europe/London',
+  'Europe/Berlin',
+  'America/New_York',
+  'America/Chicago',
+  'America/Los_Angeles',
+  'Australia/Sydney',
+  'UTC',
+];

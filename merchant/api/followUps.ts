@@ -1,0 +1,140 @@
+import type { TFunction } from 'i18next';
+import { colorsOf } from './colors';
+import { buildQuery, trueFalse, whenNotNull, whenSet } from './query';
+import { get, post } from './request';
+
+/** Calls that staff promised or the company's rules planned, and those rules. */
+
+export interface FollowUp {
+  id: number;
+  contact_id: number | null;
+  order_id: number | null;
+  due_at: string | null;
+  reason: string | null;
+  /** `open` while it waits. */
+  status: string;
+  assignee_user: number | null;
+  outcome?: string | null;
+}
+
+export interface FollowUpFilters {
+  due?: string;
+  status?: string;
+  assignee_user?: number | null;
+  due_gte?: string;
+  due_lte?: string;
+}
+
+export interface FollowUpDashboard {
+  pending_open: number;
+  due_today: number;
+  overdue: number;
+  /** The list needs somebody. */
+  highlight: boolean;
+  button_label_bn?: string | null;
+}
+
+/** How many calls ended in an order. */
+export interface FollowUpBookingRate {
+  report: string;
+  completed_total: number;
+  order_created: number;
+  booking_rate_pct: number | string;
+  by_outcome: Record<string, number>;
+}
+
+/** An automation rule: it watches orders and puts a task into somebody's queue. */
+export interface WfaRule {
+  id: number;
+  code: string;
+  name_bn: string;
+  example_bn: string | null;
+  trigger_kind: string;
+  importance: string | number;
+  assign_to: string;
+  sla_minutes: number;
+  active: boolean;
+}
+
+export interface WfaEvaluation {
+  rules_active: number;
+  fired_count: number;
+  overdue_published: number;
+  fired: object[];
+}
+
+export interface WfaFiring {
+  queue_item_id: number;
+  status: string;
+  source: string | null;
+}
+
+export const followUpKeys = {
+  all: ['followups'],
+  list: (due = 'all', status = 'open') => ['followups', 'list', due, status],
+  dashboard: () => ['followups', 'dashboard'],
+  bookingRate: (from = '', to = '') => ['followups', 'booking-rate', from, to],
+};
+
+export const wfaKeys = {
+  all: ['wfa'],
+  rules: (active: boolean | 'all' = 'all') => ['wfa', 'rules', active],
+};
+
+const FOLLOW_UPS = '/api/v1/follow-ups/';
+
+export const createFollowUp = (followUp: { due_at: string; contact_id: number; reason: string }) =>
+  post<FollowUp>(FOLLOW_UPS, followUp);
+export const listFollowUps = (filters: FollowUpFilters = {}) =>
+  get<FollowUp[]>(
+    FOLLOW_UPS +
+      buildQuery({
+        due: whenSet(filters.due),
+        status: whenSet(filters.status),
+        assignee_user: whenNotNull(filters.assignee_user),
+        due_gte: whenSet(filters.due_gte),
+        due_lte: whenSet(filters.due_lte),
+      }),
+  );
+export const getFollowUpDashboard = () => get<FollowUpDashboard>(`${FOLLOW_UPS}dashboard/`);
+export const completeFollowUp = (id: number, result: { outcome: string; result_order_id?: number }) =>
+  post(`${FOLLOW_UPS}${id}/complete/`, result);
+export const rescheduleFollowUp = (id: number, dueAt: string) =>
+  post(`${FOLLOW_UPS}${id}/reschedule/`, { due_at: dueAt });
+export const getFollowUpBookingRate = ({ from, to }: { from?: string; to?: string } = {}) =>
+  get<FollowUpBookingRate>(
+    `/api/v1/reports/follow-up-booking-rate/${buildQuery({ from: whenSet(from), to: whenSet(to) })}`,
+  );
+
+/** All rules, or only those that are switched on or off. */
+export const listWfaRules = (active?: boolean) =>
+  get<WfaRule[]>(`/api/v1/wfa/rules/${buildQuery({ active: trueFalse(active) })}`);
+const rulePath = (code: string) => `/api/v1/wfa/rules/${encodeURIComponent(code.trim())}/`;
+export const activateWfaRule = (
+  code: string,
+  change: { active: boolean; assign_config?: Record<string, unknown> },
+) => post(`${rulePath(code)}activate/`, change);
+/** Lets the active rules look at all that waits. */
+export const evaluateWfaRules = (body: { limit?: number } = {}) =>
+  post<WfaEvaluation>('/api/v1/wfa/evaluate/', body);
+export const fireWfaRule = (code: string, target: { order_id: number; force_active?: true }) =>
+  post<WfaFiring>(`${rulePath(code)}fire/`, target);
+
+/** Labelled `followups.due.<filter>`; `all` asks without one. */
+export const FOLLOW_UP_DUE_FILTERS = ['all', 'today', 'tomorrow', 'this_week', 'overdue'] as const;
+/** What came of a call; labelled `followups.outcomes.<outcome>`. */
+export const FOLLOW_UP_OUTCOMES = [
+  'connected',
+  'no_answer',
+  'order_created',
+  'diverted',
+  'cancelled',
+] as const;
+export const followUpStatusColor = colorsOf({ open: 'blue', done: 'teal', rescheduled: 'yellow' });
+
+const POST_DELIVERY = 'upsell_post_delivery_';
+
+export function formatFollowUpReason(reason: string | null | undefined, t: TFunction): string {
+  if (!reason?.startsWith(POST_DELIVERY)) return reason || '—';
+  return t('upsellStatus.cadenceReason', { step: reason.slice(POST_DELIVERY.length) });
+}

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { searchAddressOptions } from './addressSearch';
+
+const labels = (query: string) => searchAddressOptions(query).map((option) => option.label);
+
+test('a search keeps the first addresses that hold every word', () => {
+  expect(labels('  SADAR gazipur ').slice(0, 2)).toEqual([
+    // Found by its other name.
+    'Dhaka > Gazipur > Gazipur City Corporation > Joydebpur',
+    'Dhaka > Gazipur > Gazipur Sadar',
+  ]);
+  expect(labels('dhaka mirpur')).toContain('Dhaka > Dhaka > Dhaka North City Corporation > Mirpur');
+  expect(labels('dhaka mirpur').filter((label) => !/dhaka.*mirpur|mirpur.*dhaka/i.test(label))).toEqual([]);
+  expect(labels('sadar')).toHaveLength(30);
+  expect(labels('cumilla city corporation')).toEqual([]);
+});
+
+test('a found address is the whole value', () => {
+  expect(searchAddressOptions('ashulia dhamsona').map((option) => option.value)).toEqual([
+    { division: 'Dhaka', district: 'Dhaka', thana: 'Ashulia', union: 'Dhamsona' },
+  ]);
+});

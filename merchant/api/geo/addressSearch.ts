@@ -1,0 +1,58 @@
+import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../addresses';
+import { BANGLADESH_GEO } from './bangladeshGeo';
+import { CITY_CORPORATIONS } from './cityCorporations';
+import { findCityCorporationById, findDistrictById, findDivisionById } from './lookups';
+
+export interface AddressOption {
+  value: AddressValue;
+  label: string;
+  /** What a search looks through, in lower case. */
+  searchText: string;
+}
+
+const toOption = (value: AddressValue, aliases: readonly string[] = []): AddressOption => {
+  const label = formatAddressTrail(value);
+  return { value, label, searchText: [label, ...aliases].join(' ').toLowerCase() };
+};
+
+/** Every address down to upazila, union or thana of a city corporation, in the order of their labels. */
+export function buildAddressOptions(): AddressOption[] {
+  const inDistrict = (districtId: string, thana: string): AddressValue => {
+    const district = findDistrictById(districtId);
+    const division = findDivisionById(district?.divisionId ?? '');
+    return { division: division?.name ?? '', district: district?.name ?? '', thana, union: '' };
+  };
+  const upazilas = new Map(
+    BANGLADESH_GEO.upazilas.map(({ id, districtId, name }) => [id, inDistrict(districtId, name)]),
+  );
+  const options = [
+    ...[...upazilas.values()].map((value) => toOption(value)),
+    ...BANGLADESH_GEO.unions.map(({ upazilaId, name }) =>
+      toOption({ ...EMPTY_ADDRESS, ...upazilas.get(upazilaId), union: name }),
+    ),
+    ...CITY_CORPORATIONS.ccThanas.map(({ cityCorporationId, name, aliases }) => {
+      const city = findCityCorporationById(cityCorporationId);
+      return toOption({ ...inDistrict(city?.districtId ?? '', name), cityCorporation: city?.name }, aliases);
+    }),
+  ];
+  const { compare } = new Intl.Collator('en');
+  return options.sort((one, other) => compare(one.label, other.label));
+}
+
+let index: AddressOption[] | undefined;
+/** Built for the first search, then kept. */
+export const getAddressSearchIndex = () => {
+  index ??= buildAddressOptions();
+  return index;
+};
+
+/** The first options that contain every word of the query. */
+export function searchAddressOptions(query: string, limit = 30): AddressOption[] {
+  const words = query.trim().toLowerCase().split(/\s+/).filter(Boolean);
+  const found: AddressOption[] = [];
+  for (const option of getAddressSearchIndex()) {
+    if (found.length === limit) break;
+    if (words.every((word) => option.searchText.includes(word))) found.push(option);
+  }
+  return found;
+}

@@ -1,0 +1,19 @@
+import { MENU_CATALOG } from '../frame/menuCatalog';
+import { get, put } from './request';
+
+/** Where the menu's help rows lead: to the documentation, or where the company sends them instead. */
+
+export const HELP_LINKS_QUERY_KEY = ['help-links'] as const;
+
+/** Addresses that replace those of the documentation, by the menu key of the help row. */
+export const fetchHelpLinks = () => get<{ overrides?: Record<string, string> }>('/api/v1/help-links/');
+/** The empty address brings the documentation's back. */
+export const setHelpLink = (menuKey: string, url: string) =>
+  put('/api/v1/help-links/', { menu_key: menuKey, url: url.trim() });
+
+/** The help rows, each with the entry that it helps with. */
+export const HELP_LINK_DEFAULTS = MENU_CATALOG.flatMap(({ labelKey, submenus = [] }) =>
+  submenus.flatMap(({ menuKey, externalUrl }) =>
+    menuKey.startsWith('HELP.') && externalUrl ? [{ menuKey, labelKey, defaultUrl: externalUrl }] : [],
+  ),
+);

@@ -1,0 +1,22 @@
+import { get, post } from './request';
+
+/** What the service tells the signed-in member of staff. */
+
+interface StaffNotification {
+  id: number;
+  title_bn: string;
+  body_bn?: string | null;
+  read: boolean;
+  created_at: string;
+}
+
+export interface StaffNotificationList {
+  items?: StaffNotification[];
+  unread_count?: number;
+}
+
+export const STAFF_NOTIFICATIONS_KEY = ['me-notifications'] as const;
+
+export const listStaffNotifications = (limit = 50) =>
+  get<StaffNotificationList>(`/api/v1/me/notifications/?limit=${limit}`);
+export const markAllNotificationsRead = () => post('/api/v1/me/notifications/read/', { all: true });

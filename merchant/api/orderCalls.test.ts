@@ -1,0 +1,100 @@
+import { expect, test, vi } from 'vitest';
+import { ApiError } from '../frame/client';
+import { ensureContactId, listContacts, searchContactByPhone } from './contacts';
+import { deleteDataQueueAssignment, unassignDataQueueContacts, updateDataQueue } from './dataQueues';
+import { listFollowUps, listWfaRules } from './followUps';
+import { bulkCancelOrders, bulkRecycleOrders } from './orderHub';
+import { listOrderIds, listOrders, recycleOrder, removeOrderItem } from './orders';
+import { listColumnDuplicates, listWorkflowColumns } from './orderWorkflows';
+import { createPayment, listPayments } from './payments';
+import { listCouriers } from './shipments';
+import { deleteStatusDefinition, listStatusDefinitions } from './statusDefinitions';
+import { getTellysalesKpi, listTellysalesBuckets } from './telesales';
+
+const apiRequest = vi.hoisted(() => vi.fn());
+vi.mock('../frame/client', async (original) => ({
+  ...(await original<typeof import('../frame/client')>()),
+  apiRequest,
+}));
+
+const payment = { order_id: 7, gateway: 'bkash', amount: '500', kind: 'advance' } as const;
+
+/** What goes out, with the path's common beginning left off. */
+test.each<[string, () => Promise<unknown>, string?]>([
+  ['GET orders/', () => listOrders({})],
+  ['GET orders/', () => listOrders({ page_size: 0, q: '', contact_id: '', recycled: false, ids: [] })],
+  [
+    'GET orders/?page_size=25&cursor=c&contact_id=0&created_by=0&ids=5%2C9',
+    () => listOrders({ ids: [5, 9], created_by: 0, contact_id: 0, page_size: 25, cursor: 'c' }),
+  ],
+  ['GET orders/?unassigned=1', () => listOrders({ show_duplicates: '0', unassigned: true })],
+  ['GET orders/ids/?limit=1&show_duplicates=1', () => listOrderIds({ show_duplicates: true, limit: 1 })],
+  ['POST orders/3/recycle/', () => recycleOrder(3)],
+  ['POST orders/3/items/4/remove/', () => removeOrderItem(3, 4), '{}'],
+  ['POST orders/bulk/', () => bulkRecycleOrders([1]), '{"order_ids":[1],"action":"recycle"}'],
+  ['POST orders/bulk/', () => bulkCancelOrders([1]), '{"order_ids":[1],"action":"cancel","params":{}}'],
+  ['GET order-workflows/raw/columns/', () => listWorkflowColumns('raw')],
+  ['GET order-workflows/raw/columns/?recycled=1', () => listWorkflowColumns('raw', { recycled: true })],
+  ['GET order-workflows/raw/columns/a%20b%2Fc/duplicates/', () => listColumnDuplicates('raw', 'a b/c')],
+  [
+    'GET order-workflows/raw/columns/hold/duplicates/?scope=workflow',
+    () => listColumnDuplicates('raw', 'hold', 'workflow'),
+  ],
+  ['GET payments/', () => listPayments()],
+  ['GET payments/?order_id=0', () => listPayments({ order_id: 0 })],
+  ['GET couriers/', () => listCouriers()],
+  ['GET contacts/?q=x&limit=50', () => listContacts({ limit: 50, offset: 0, q: 'x' })],
+  ['GET contacts/search/?phone=%2B880+17-1', () => searchContactByPhone('+880 17-1')],
+  ['GET contacts/status-definitions/?module=upselling', () => listStatusDefinitions('upselling')],
+  [
+    'DELETE contacts/status-definitions/a%2Fb/?module=tellysales&transfer_to_code=c&permanent=1',
+    () => deleteStatusDefinition('tellysales', 'a/b', { transferTo: 'c', permanent: true }),
+  ],
+  ['GET contacts/tellysales-status/definitions/?active_only=0', () => listTellysalesBuckets(false)],
+  [
+    'GET contacts/tellysales-status/kpi/?employee_user_id=4',
+    () => getTellysalesKpi({ from: '', employee_user_id: 4 }),
+  ],
+  [
+    'DELETE contacts/data-queue-contact-assignments/',
+    () => unassignDataQueueContacts([1, 2]),
+    '{"contact_ids":[1,2]}',
+  ],
+  ['DELETE contacts/data-queue-assignments/Data_queue-1/', () => deleteDataQueueAssignment('Data_queue-1')],
+  ['PATCH contacts/data-queues/q/', () => updateDataQueue('q', 'Q', ''), '{"label":"Q","sub_label":null}'],
+  ['GET follow-ups/?assignee_user=0', () => listFollowUps({ due: '', assignee_user: 0 })],
+  ['GET wfa/rules/?active=false', () => listWfaRules(false)],
+])('%s', async (request, call, body) => {
+  apiRequest.mockReset();
+  await call();
+  const [path, init] = apiRequest.mock.calls[0] as [string, RequestInit | undefined];
+  expect(`${init?.method ?? 'GET'} ${path.replace('/api/v1/', '')}`).toBe(request);
+  expect(init?.body).toBe(body);
+});
+
+test('a payment is known by its reference, in any script', async () => {
+  const keyFor = async (txn_ref?: string) => {
+    apiRequest.mockReset();
+    await createPayment({ ...payment, ...(txn_ref && { txn_ref }) });
+    const [, { headers, body }] = apiRequest.mock.calls[0] as [string, RequestInit];
+    expect(JSON.parse(body as string).txn_ref).toBe(txn_ref);
+    return new Headers(headers).get('Idempotency-Key');
+  };
+  expect(await keyFor()).toBeNull();
+  expect(await keyFor('TX 1042')).toBe('TX 1042');
+  expect(decodeURIComponent((await keyFor('বিকাশ–৭')) ?? '')).toBe('বিকাশ–৭');
+});
+
+test('an order goes to the contact that has the phone', async () => {
+  const contact = { full_name: 'Rina', customer_type: 'regular', tags: [], roles: ['customer'] };
+  const refusal = (details: object) =>
+    new ApiError(409, { error: { code: 'duplicate_contact', details } }, 'Conflict');
+  apiRequest.mockReset();
+  expect(await ensureContactId(contact, 9)).toBe(9);
+  expect(apiRequest).not.toHaveBeenCalled();
+
+  apiRequest.mockRejectedValueOnce(refusal({ existing_contact_id: '42' }));
+  expect(await ensureContactId(contact)).toBe(42);
+  apiRequest.mockRejectedValueOnce(refusal({}));
+  await expect(ensureContactId(contact)).rejects.toThrow('Conflict');
+});

@@ -1,0 +1,138 @@
+import type { PriorOrder, WorkflowCode } from './orders';
+import { buildQuery, flag } from './query';
+import { del, get, patch, post, put } from './request';
+
+/** The board of the orders: the columns of both workflows, the statuses, and which status may follow which. */
+
+export interface OrderStatus {
+  code: string;
+  label_bn: string;
+  label_en?: string | null;
+  category: 'open' | 'confirmed' | 'fulfilment' | 'hold' | 'terminal_success' | 'terminal_fail';
+}
+
+export interface OrderStatusTransition {
+  from_code: string;
+  to_code: string;
+  /** A permission code; empty when everybody may make the change. */
+  requires_permission: string | null;
+}
+
+export interface WorkflowColumn {
+  /** Absent on some columns of the raw workflow. */
+  workflow_code?: WorkflowCode;
+  column_key: string;
+  label_bn: string;
+  label_en?: string | null;
+  color?: string | null;
+  count: number;
+  duplicate_order_count?: number;
+  /** The status that an order takes in this column; none for a draft, which leaves it as it is. */
+  maps_to_status_code: string | null;
+  /** A computed view such as `all`. */
+  is_virtual: boolean;
+  allow_manual_move: boolean;
+  is_system?: boolean;
+  is_draft?: boolean;
+  active?: boolean;
+  /** These are forbidden only by an outright false. */
+  can_rename?: boolean;
+  can_reorder?: boolean;
+  can_assign_status?: boolean;
+  can_clear_status?: boolean;
+  can_hide?: boolean;
+  /** When absent, locked exactly while orders refer to the column's status. */
+  status_map_locked?: boolean;
+  referencing_order_count?: number;
+}
+
+export interface WorkflowColumnList {
+  columns: WorkflowColumn[];
+  assigned_count?: number;
+  unassigned_count?: number;
+  /** Only the caller's own orders are counted and listed. */
+  assigned_scope_restricted?: boolean;
+}
+
+export interface IncompleteSubbucket {
+  code: string;
+  label_bn: string;
+  count?: number;
+  active: boolean;
+  is_system?: boolean;
+}
+
+export type DuplicatesScope = 'column' | 'workflow';
+
+export interface ColumnDuplicates {
+  duplicate_order_count: number;
+  group_count: number;
+  groups: {
+    phone: string;
+    phone_display: string;
+    sample_name?: string | null;
+    order_count: number;
+    orders: PriorOrder[];
+  }[];
+}
+
+export interface TransitionMatrix {
+  statuses: OrderStatus[];
+  edges: OrderStatusTransition[];
+}
+
+const STATUSES = '/api/v1/order-statuses/';
+const MATRIX = `${STATUSES}transitions/matrix/`;
+
+export const listOrderStatuses = () => get<OrderStatus[]>(STATUSES);
+export const listOrderStatusTransitions = () => get<OrderStatusTransition[]>(`${STATUSES}transitions/`);
+export const getTransitionMatrix = () => get<TransitionMatrix>(MATRIX);
+export const updateTransitionMatrix = (edge: { from_code: string; to_code: string; enabled: boolean }) =>
+  put(MATRIX, edge);
+
+const columnsPath = (workflow: string) => `/api/v1/order-workflows/${encodeURIComponent(workflow)}/columns/`;
+const columnPath = (workflow: string, column: string) =>
+  `${columnsPath(workflow)}${encodeURIComponent(column)}/`;
+
+export const listWorkflowColumns = (workflow: string, { recycled = false } = {}) =>
+  get<WorkflowColumnList>(columnsPath(workflow) + buildQuery({ recycled: flag(recycled) }));
+/** The hidden ones. */
+export const listInactiveWorkflowColumns = (workflow: string) =>
+  get<{ columns: WorkflowColumn[] }>(`${columnsPath(workflow)}?inactive_only=1`);
+export const listColumnDuplicates = (
+  workflow: string,
+  column: string,
+  scope: DuplicatesScope | 'aggregate' = 'column',
+) =>
+  get<ColumnDuplicates>(
+    `${columnPath(workflow, column)}duplicates/${buildQuery({ scope: scope === 'column' ? undefined : scope })}`,
+  );
+/** The service chooses the key. */
+export const createWorkflowColumn = (workflow: string, column: { label_bn: string }) =>
+  post<WorkflowColumn>(columnsPath(workflow), column);
+export const updateWorkflowColumn = (
+  workflow: string,
+  column: string,
+  labels: { label_bn: string; label_en?: string },
+) => patch<WorkflowColumn>(columnPath(workflow, column), labels);
+/** Takes the keys of all columns; those that are mere views may stay out. */
+export const reorderWorkflowColumns = (workflow: string, orderedKeys: readonly string[]) =>
+  put(`${columnsPath(workflow)}reorder/`, { ordered_keys: orderedKeys });
+export const manageWorkflowColumn = (
+  workflow: string,
+  column: string,
+  change: { action: 'assign'; status_code: string } | { action: 'clear' | 'hide' | 'restore' },
+) => post(`${columnPath(workflow, column)}manage/`, change);
+/** For good, and only when it is hidden. */
+export const deleteWorkflowColumn = (workflow: string, column: string) => del(columnPath(workflow, column));
+
+const SUBBUCKETS = '/api/v1/incomplete-subbuckets/';
+
+export const listIncompleteSubbuckets = () => get<IncompleteSubbucket[]>(SUBBUCKETS);
+/** Creating and reordering share an address; the service tells them apart by the body. */
+export const createIncompleteSubbucket = (labelBn: string) =>
+  post<IncompleteSubbucket>(SUBBUCKETS, { label_bn: labelBn });
+export const reorderIncompleteSubbuckets = (orderedCodes: readonly string[]) =>
+  post(SUBBUCKETS, { ordered_codes: orderedCodes });
+export const updateIncompleteSubbucket = (code: string, change: { label_bn: string } | { active: boolean }) =>
+  patch<IncompleteSubbucket>(`${SUBBUCKETS}${encodeURIComponent(code)}/`, change);

@@ -1,0 +1,316 @@
+import { buildQuery, flag, whenNotNull, whenSet } from './query';
+import { del, get, patch, post } from './request';
+import type { ShipArea } from './storedAddress';
+
+/** The record of an order, its list query, and what happens to one order. Money is decimal text. */
+
+export type WorkflowCode = 'raw' | 'approved';
+
+export interface OrderItem {
+  id: number;
+  product_id: number;
+  variant_id: number | null;
+  /** The name in the catalogue; `item_name` is the one that was recorded with the order. */
+  product_name?: string;
+  item_name: string;
+  product_sku?: string;
+  product_image?: string | null;
+  qty: string;
+  unit_price: string;
+  line_total: string;
+  weight?: string | null;
+  is_cross_sell?: boolean;
+  cross_sell_qty?: string | null;
+  is_price_override?: boolean;
+  is_fraud_review?: boolean;
+}
+
+export interface EmployeeNote {
+  id: number;
+  note: string;
+  created_at: string;
+  created_by_user_id: number | null;
+}
+
+export interface Order extends ShipArea {
+  id: number;
+  invoice_no: string;
+  /** A list row without it shows its place on the page. */
+  serial_no?: number | null;
+  /** Under which key another channel created the order, such as `woo:shop:1042`. */
+  idempotency_key?: string | null;
+  /** `incomplete` when it began as an incomplete order. */
+  origin_incomplete_tag?: string | null;
+  redelivery_of_order_id?: number | null;
+  /** Other orders on the same phone. */
+  duplicate_order_count?: number;
+  sibling_order_count?: number;
+  has_other_open_orders?: boolean;
+  total_order_count?: number;
+
+  contact_id: number;
+  /** The contact whose sub-status the rows may change. */
+  customer_contact_id?: number | null;
+  customer_name?: string | null;
+  customer_phone?: string | null;
+  customer_type?: string | null;
+  customer_sub_status?: { code: string; label_bn: string; color: string } | null;
+
+  ship_name: string;
+  ship_phone: string;
+  ship_address: string;
+  /** The note for delivery. Lists carry it as `shipping_note`. */
+  order_note?: string | null;
+  shipping_note?: string | null;
+
+  status_code: string;
+  status_label_bn: string;
+  status_label_en?: string | null;
+  status_category?: string | null;
+  workflow_code: WorkflowCode;
+  workflow_column_key: string;
+  incomplete_subbucket?: string | null;
+  /** The status it had before it was sent to be shifted again. */
+  shift_again_source_status?: string | null;
+  status_tags?: { id: number; tag_code: string }[];
+
+  items?: OrderItem[];
+  subtotal: string;
+  discount: string;
+  delivery_charge: string;
+  grand_total: string;
+  advance_paid: string;
+
+  source?: string | null;
+  assigned_user?: number | null;
+  approved_by_user_id?: number | null;
+  approved_by_name?: string | null;
+  status_updated_by_user_id?: number | null;
+  status_by_name?: string | null;
+  placed_at: string;
+  status_updated_at?: string | null;
+  employee_notes?: EmployeeNote[];
+  /** The courier booking that holds now. */
+  shipment_summary?: { awb_no: string | null; courier_name: string | null; status: string | null } | null;
+}
+
+/** An order as lists of a customer's earlier orders carry it. */
+export type PriorOrder = Pick<
+  Order,
+  | 'id'
+  | 'invoice_no'
+  | 'status_code'
+  | 'status_label_bn'
+  | 'status_label_en'
+  | 'incomplete_subbucket'
+  | 'grand_total'
+  | 'advance_paid'
+  | 'placed_at'
+>;
+
+export interface OrderEvent {
+  id: number;
+  from_code: string | null;
+  to_code: string;
+  occurred_at: string;
+  reason: string | null;
+  via: string;
+  actor_user_id: number | null;
+}
+
+interface OrderFilter {
+  status_code?: string;
+  contact_id?: number | string;
+  /** A day, or a day and time without zone. */
+  placed_at_gte?: string;
+  placed_at_lte?: string;
+  status_updated_at_gte?: string;
+  status_updated_at_lte?: string;
+  phone?: string;
+  source?: string;
+  created_by?: number | string;
+  workflow_code?: string;
+  /** `all` for the whole workflow. */
+  workflow_column_key?: string;
+  incomplete_subbucket?: string;
+  unassigned?: boolean;
+  assigned?: boolean;
+  q?: string;
+  ordering?: string;
+  show_duplicates?: boolean | string;
+  duplicates_scope?: string;
+  recycled?: boolean;
+  ids?: readonly number[] | string;
+}
+
+export interface OrderListParams extends OrderFilter {
+  page_size?: number;
+  cursor?: string | null;
+}
+
+export interface OrderListPage {
+  results: Order[];
+  next_cursor?: string | null;
+}
+
+export interface OrderIdList {
+  ids: number[];
+  /** How many orders match, however many ids were asked for. */
+  total: number;
+  truncated: boolean;
+}
+
+export const orderKeys = {
+  all: ['orders'],
+  lists: () => ['orders', 'list'],
+  list: (params: OrderListParams) => ['orders', 'list', params],
+  details: () => ['orders', 'detail'],
+  detail: (id: number) => ['orders', 'detail', id],
+  employeeNotes: (id: number) => ['orders', 'detail', id, 'employeeNotes'],
+  events: (id: number) => ['orders', 'detail', id, 'events'],
+  statuses: () => ['orders', 'statuses'],
+  transitions: () => ['orders', 'transitions'],
+  /** The catalogue as order entry reads it. */
+  products: () => ['orders', 'products'],
+  workflowColumns: (workflow: string, recycled = false) => [
+    'orders',
+    'workflowColumns',
+    workflow,
+    recycled ? 'recycled' : 'live',
+  ],
+  inactiveWorkflowColumns: (workflow: string) => ['orders', 'inactiveWorkflowColumns', workflow],
+  columnDuplicates: (workflow: string, column: string, scope = 'column') => [
+    'orders',
+    'columnDuplicates',
+    workflow,
+    column,
+    scope,
+  ],
+  incompleteSubbuckets: () => ['orders', 'incompleteSubbuckets'],
+  bulkActionsConfig: () => ['orders', 'bulkActionsConfig'],
+};
+
+/** Person 0 is somebody; the empty text is nobody. */
+const whenGiven = (id: number | string | undefined) => (id === '' ? undefined : whenNotNull(id));
+
+const filterQuery = (filter: OrderFilter) => ({
+  status_code: whenSet(filter.status_code),
+  contact_id: whenGiven(filter.contact_id),
+  placed_at_gte: whenSet(filter.placed_at_gte),
+  placed_at_lte: whenSet(filter.placed_at_lte),
+  status_updated_at_gte: whenSet(filter.status_updated_at_gte),
+  status_updated_at_lte: whenSet(filter.status_updated_at_lte),
+  phone: whenSet(filter.phone),
+  source: whenSet(filter.source),
+  created_by: whenGiven(filter.created_by),
+  workflow_code: whenSet(filter.workflow_code),
+  workflow_column_key: whenSet(filter.workflow_column_key),
+  incomplete_subbucket: whenSet(filter.incomplete_subbucket),
+  unassigned: flag(filter.unassigned),
+  assigned: flag(filter.assigned),
+  q: whenSet(filter.q),
+  ordering: whenSet(filter.ordering),
+  show_duplicates: flag(filter.show_duplicates === true || filter.show_duplicates === '1'),
+  duplicates_scope: whenSet(filter.duplicates_scope),
+  recycled: flag(filter.recycled),
+  ids: whenSet(filter.ids),
+});
+
+export const listOrders = ({ page_size, cursor, ...filter }: OrderListParams) =>
+  get<OrderListPage>(
+    `/api/v1/orders/${buildQuery({ page_size: whenSet(page_size), cursor: whenSet(cursor), ...filterQuery(filter) })}`,
+  );
+
+export const listOrderIds = ({ limit, ...filter }: OrderFilter & { limit?: number }) =>
+  get<OrderIdList>(`/api/v1/orders/ids/${buildQuery({ limit: whenSet(limit), ...filterQuery(filter) })}`);
+
+const orderPath = (id: number) => `/api/v1/orders/${id}/`;
+
+interface ShipTo extends ShipArea {
+  ship_name: string;
+  ship_phone: string;
+  ship_address: string;
+}
+
+/** What has no text stays out. */
+export interface NewOrder extends ShipTo {
+  contact_id: number;
+  discount?: string;
+  delivery_charge?: string;
+  order_note?: string;
+  source: string;
+  status_code: 'preorder' | 'confirmed' | 'incomplete';
+  items: { product_id: number; variant_id?: number; qty: string }[];
+}
+
+export interface AddedItem {
+  product_id: number;
+  variant_id?: number;
+  qty: string;
+  unit_price?: string;
+}
+
+export interface SwappedItem {
+  new_product_id: number;
+  new_variant_id?: number;
+  new_qty: string;
+  new_unit_price?: string;
+  reason: string;
+}
+
+export const getOrder = (id: number) => get<Order>(orderPath(id));
+export const createOrder = (order: NewOrder) => post<Order>('/api/v1/orders/', order);
+/** A note of null is cleared. */
+export const updateOrder = (id: number, changes: { order_note: string | null } | ShipTo) =>
+  patch<Order>(orderPath(id), changes);
+
+/** Along the allowed changes; a refusal has the code `invalid_transition`. */
+export const transitionOrder = (
+  id: number,
+  change: { to_status_code: string; via: 'api'; reason?: string },
+) => post(`${orderPath(id)}transition/`, change);
+/** To any status, for those who may. */
+export const overrideOrderStatus = (id: number, change: { to_status_code: string; reason: string }) =>
+  post(`${orderPath(id)}override-status/`, change);
+export const moveOrderInWorkflow = (
+  id: number,
+  target: { to_workflow_code: string; to_column_key: string; incomplete_subbucket?: string | null },
+) => post(`${orderPath(id)}workflow-move/`, target);
+
+export const addOrderItems = (id: number, addition: { items: AddedItem[]; reason: string }) =>
+  post(`${orderPath(id)}items/add/`, addition);
+export const swapOrderItem = (id: number, itemId: number, item: SwappedItem) =>
+  post(`${orderPath(id)}items/${itemId}/swap/`, item);
+export const removeOrderItem = (id: number, itemId: number, body: { reason?: string } = {}) =>
+  post(`${orderPath(id)}items/${itemId}/remove/`, body);
+export const updateOrderPricing = (id: number, pricing: { discount: string; delivery_charge: string }) =>
+  post(`${orderPath(id)}pricing/`, pricing);
+
+export const listOrderEvents = (id: number) => get<OrderEvent[]>(`${orderPath(id)}events/`);
+export const listOrderEmployeeNotes = (id: number) => get<EmployeeNote[]>(`${orderPath(id)}employee-notes/`);
+export const addOrderEmployeeNote = (id: number, note: string) =>
+  post(`${orderPath(id)}employee-notes/`, { note });
+/** Where the customer follows the order: a path of the CRM, or a whole address. */
+export const getOrderTrackingLink = (id: number) =>
+  get<{ tracking_url: string }>(`${orderPath(id)}tracking-link/`);
+
+export const recycleOrder = (id: number) => post(`${orderPath(id)}recycle/`);
+/** For good. */
+export const deleteOrder = (id: number) => del(`${orderPath(id)}delete/`);
+
+const ITEM_LOCKED_STATUSES: ReadonlySet<string> = new Set([
+  'shipped',
+  'delivered',
+  'partial',
+  'partial_return',
+  'returned',
+  'pending_return',
+  'pending_cancel',
+  'cancelled',
+  'lost',
+  'exchange',
+  'shift_again',
+]);
+
+/** What has left the house, or never will, keeps its items and prices. */
+export const canEditItems = (statusCode: string) => !ITEM_LOCKED_STATUSES.has(statusCode);

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { buildQueueFilterParams, DEFAULT_QUEUE_FILTERS, type QueueFilters } from './queueFilters';
+
+test.each<[string, Partial<QueueFilters>, object]>([
+  ['nothing set', {}, {}],
+  ['a scope without duplicates', { duplicatesScope: 'workflow' }, {}],
+  ['duplicates', { showDuplicates: true }, { show_duplicates: true, duplicates_scope: 'column' }],
+  [
+    'the rest',
+    { source: 'manual', placedAtGte: '2026-01-01', updatedAtLte: '2026-02-01', ordering: 'placed_at' },
+    {
+      source: 'manual',
+      placed_at_gte: '2026-01-01',
+      status_updated_at_lte: '2026-02-01',
+      ordering: 'placed_at',
+    },
+  ],
+])('a list is asked for with %s', (_, filters, params) => {
+  expect(buildQueueFilterParams({ ...DEFAULT_QUEUE_FILTERS, ...filters })).toEqual(params);
+});
+
+test('the unassigned choice may be left to the page', () => {
+  const filters = { ...DEFAULT_QUEUE_FILTERS, unassigned: true };
+  expect(buildQueueFilterParams(filters)).toEqual({ unassigned: true });
+  expect(buildQueueFilterParams(filters, { includeUnassigned: false })).toEqual({});
+});

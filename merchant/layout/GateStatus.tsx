@@ -1,0 +1,33 @@
+import { Alert, Button, Group, Loader, Text } from '@mantine/core';
+import { useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { ME_KEY } from '../api/account';
+import { errorText } from '../frame/errorText';
+import classes from './AppLayout.module.css';
+
+/** Tells why the menu is still empty. */
+export function GateStatus({ loading, error }: { loading: boolean; error: unknown }) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  if (loading) {
+    return (
+      <Group justify="center" gap="xs" className={classes.loading}>
+        <Loader size="xs" />
+        <Text c="dimmed" size="sm">
+          {t('shell.loading')}
+        </Text>
+      </Group>
+    );
+  }
+  if (!error) return null;
+  return (
+    <Alert color="red" title={t('common.error')}>
+      <Group justify="space-between">
+        {errorText(error)}
+        <Button size="xs" onClick={() => queryClient.refetchQueries({ queryKey: ME_KEY })}>
+          {t('common.retry')}
+        </Button>
+      </Group>
+    </Alert>
+  );
+}

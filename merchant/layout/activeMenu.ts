@@ -1,0 +1,32 @@
+import type { MenuItem } from '../frame/menuCatalog';
+
+/** Entries that share one page are told apart by its query. */
+const BY_QUERY: Readonly<Record<string, (pathname: string, query: URLSearchParams) => boolean>> = {
+  ORD: (pathname, query) => pathname === '/orders' && query.get('workflow') !== 'approved',
+  CRM_ORDERS_APPROVED: (pathname, query) => pathname === '/orders' && query.get('workflow') === 'approved',
+  'CNT.all': (pathname, query) => pathname === '/contacts' && !query.get('sub_status'),
+};
+
+/** Whether an entry stands for the page that is shown. */
+export function isMenuItemActive(item: MenuItem, pathname: string, search: string): boolean {
+  const query = new URLSearchParams(search);
+  const own = BY_QUERY[item.menuKey];
+  if (own) return own(pathname, query);
+  if (!item.path) return false;
+  const [path, parameters] = item.path.split('?');
+  return (
+    path === pathname && [...new URLSearchParams(parameters)].every(([name, v]) => query.get(name) === v)
+  );
+}
+
+/** The keys of the entry that is shown and of all above it. */
+export function activeMenuKeys(tree: readonly MenuItem[], pathname: string, search: string): Set<string> {
+  const activeBranch = (item: MenuItem): string[] => {
+    for (const child of item.submenus ?? []) {
+      const branch = activeBranch(child);
+      if (branch.length > 0) return [item.menuKey, ...branch];
+    }
+    return isMenuItemActive(item, pathname, search) ? [item.menuKey] : [];
+  };
+  return new Set(tree.flatMap(activeBranch));
+}

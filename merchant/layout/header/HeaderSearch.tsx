@@ -1,0 +1,110 @@
+import { ActionIcon, Combobox, Loader, TextInput, useCombobox } from '@mantine/core';
+import { useDebouncedValue } from '@mantine/hooks';
+import IconSearch from '@tabler/icons-react/icons/IconSearch';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useNavigate } from 'react-router';
+import { useScreenUpTo } from '../../shared/useScreenUpTo';
+import classes from './HeaderSearch.module.css';
+import { HeaderSearchResults } from './HeaderSearchResults';
+import { MIN_QUERY, useHeaderSearch } from './useHeaderSearch';
+
+const PAUSE = 250;
+/** So that neither a mouse on its way past nor a quick click finds the button gone. */
+const HOVER_PAUSE = 100;
+const focusIt = (element: HTMLElement | null) => element?.focus();
+
+/** Finds orders from every page. It is a button until somebody needs it. */
+export function HeaderSearch() {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const narrow = useScreenUpTo('uprightTablet');
+  /** `focus` tells whether the keyboard moves along to what is then shown. */
+  const [box, setBox] = useState({ open: false, focus: false });
+  const [text, setText] = useState('');
+  const [settled] = useDebouncedValue(text.trim(), PAUSE);
+  const query = text && settled;
+  const result = useHeaderSearch(query, box.open);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  function show(open: boolean, focus = false) {
+    clearTimeout(timer.current);
+    setBox({ open, focus });
+  }
+
+  function showSoon(open: boolean) {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => show(open), open ? HOVER_PAUSE : PAUSE);
+  }
+
+  const combobox = useCombobox({
+    opened: box.open && query.length >= MIN_QUERY,
+    onOpenedChange: (opened) => !opened && show(false),
+  });
+
+  function openOrder(id: string) {
+    show(false);
+    setText('');
+    navigate(`/orders/${id}`);
+  }
+
+  if (!box.open) {
+    return (
+      <ActionIcon
+        ref={box.focus ? focusIt : undefined}
+        aria-label={t('header.search')}
+        onClick={() => show(true, true)}
+        onPointerEnter={() => !narrow && showSoon(true)}
+        onPointerLeave={() => clearTimeout(timer.current)}
+      >
+        <IconSearch size={20} stroke={1.6} />
+      </ActionIcon>
+    );
+  }
+  return (
+    // The list hangs inside, so that the mouse in it has not left the search.
+    <search
+      className={classes.box}
+      onPointerEnter={() => clearTimeout(timer.current)}
+      onPointerLeave={({ currentTarget }) => {
+        if (!narrow && !currentTarget.contains(document.activeElement)) showSoon(false);
+      }}
+      onKeyDown={({ key }) => key === 'Escape' && show(false, true)}
+      onFocus={() => clearTimeout(timer.current)}
+      onBlur={({ currentTarget, relatedTarget }) => {
+        if (!currentTarget.contains(relatedTarget)) showSoon(false);
+      }}
+    >
+      <Combobox
+        store={combobox}
+        onOptionSubmit={openOrder}
+        withinPortal={false}
+        position="bottom-start"
+        // The phone's field is too narrow for a table of orders.
+        width={narrow ? 300 : 'target'}
+      >
+        <Combobox.Target withExpandedAttribute>
+          <TextInput
+            ref={box.focus ? focusIt : undefined}
+            value={text}
+            onChange={(event) => {
+              clearTimeout(timer.current);
+              setText(event.currentTarget.value);
+            }}
+            placeholder={t('header.searchPlaceholder')}
+            aria-label={t('header.searchPlaceholder')}
+            leftSection={<IconSearch size={16} stroke={1.6} />}
+            rightSection={result.isLoading && <Loader size={16} />}
+          />
+        </Combobox.Target>
+        <Combobox.Dropdown
+          // A click in the list leaves the keyboard in the field; without it the list would close first.
+          onMouseDown={(event) => event.preventDefault()}
+        >
+          <HeaderSearchResults result={result} />
+        </Combobox.Dropdown>
+      </Combobox>
+    </search>
+  );
+}

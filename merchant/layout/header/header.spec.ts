@@ -1,0 +1,85 @@
+import { crmCode, expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { logins } from '../../../services/core/logins';
+
+const OWNER = 'rahima@honey.example';
+
+test('finds an order by its invoice and a customer by phone', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER);
+  await page.getByRole('button', { name: 'Search' }).click();
+  const search = page.getByPlaceholder('Search orders…');
+  platform.store.get(faults).add({ path: '/crm/api/v1/orders/', status: 500, times: 2 });
+  await search.fill('INV-0209');
+  await expect(page.getByRole('alert').filter({ hasText: 'Internal Server Error' })).toBeVisible({
+    timeout: 10_000,
+  });
+
+  await search.fill('INV-020901');
+  await expect(page.getByRole('option')).toHaveText('#INV-020901 · Nusrat Jahan');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/crm\/orders\/\d+$/);
+  const found = page.url();
+
+  await page.getByRole('button', { name: 'Search' }).click();
+  await search.fill('+880 1711-000001');
+  await expect(page.getByText('Contact: #1 — Nusrat Jahan')).toBeVisible();
+  // A slow click on a row still finds the list open.
+  await page.getByRole('row', { name: 'INV-019068' }).click({ delay: 400 });
+  await expect(page).not.toHaveURL(found);
+  await expect(search).toHaveValue('+880 1711-000001');
+});
+
+test('a new page starts at its top, a changed filter leaves it where it is', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/orders?workflow=raw');
+  const tabs = page.getByTestId('header-tabs');
+  const content = page.getByRole('main');
+  const scrolled = () => content.evaluate((main) => main.scrollTop);
+  await page.waitForLoadState('networkidle');
+  await content.evaluate((main) => {
+    main.append(Object.assign(document.createElement('div'), { style: 'height: 3000px' }));
+    main.scrollTo(0, 200);
+  });
+  // A real click would first scroll to the button.
+  await content.getByRole('button', { name: 'Unassigned' }).dispatchEvent('click');
+  await expect(page).toHaveURL(/unassigned/);
+  expect(await scrolled()).toBe(200);
+  await tabs.getByRole('link', { name: 'Approved Orders' }).click();
+  await expect.poll(scrolled).toBe(0);
+});
+
+test('signing out leaves nothing behind, also without the service', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, '/orders?q=01711000001');
+  platform.store.get(faults).add({ path: '/crm/api/v1/auth/logout/', cut: true });
+  await page.getByRole('button', { name: 'My Account' }).click();
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await expect(page).toHaveURL(/\/crm\/login\?logout=1$/);
+  const kept = await page.evaluate(async () => {
+    const caught = await Promise.all(
+      (await caches.keys()).map(async (name) => (await caches.open(name)).keys()),
+    );
+    return [...Object.entries(localStorage).flat(), ...caught.flat().map(({ url }) => url)];
+  });
+  expect(kept.filter((text) => /token|01711000001/.test(text))).toEqual([]);
+  expect(await page.evaluate(() => history.state?.usr ?? null)).toBeNull();
+});
+
+test('signing out inside the phone app signs out there too', async ({ page, platform }) => {
+  await page.addInitScript(() => {
+    const kept = new Map<string, string>();
+    const Preferences = {
+      get: async ({ key }: { key: string }) => ({ value: kept.get(key) ?? null }),
+      set: async ({ key, value }: { key: string; value: string }) => void kept.set(key, value),
+      remove: async ({ key }: { key: string }) => void kept.delete(key),
+    };
+    Object.assign(window, { Capacitor: { isNativePlatform: () => true, Plugins: { Preferences } } });
+  });
+  await page.goto(`${platform.phoneOrigin}/merchant/index.html?code=${crmCode(platform, OWNER)}`);
+  await page.getByRole('button', { name: 'My Account' }).click();
+  // A login that has ended meanwhile must not lead back in.
+  platform.store.get(logins).end(() => true);
+  const startPage = page.waitForRequest(/\/index\.html\?/);
+  await page.getByRole('button', { name: 'Log out' }).click();
+  expect((await startPage).url()).toBe(`${platform.phoneOrigin}/index.html?logout=1`);
+  await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeVisible();
+});

@@ -1,0 +1,29 @@
+import { useQuery } from '@tanstack/react-query';
+import { contactKeys, searchContactByPhone } from '../../api/contacts';
+import { listOrders, orderKeys } from '../../api/orders';
+import { isBdMobile } from '../../api/phones';
+
+export const MIN_QUERY = 2;
+const FRESH = 30_000;
+
+/** A mobile number is looked up as the customer's, any other text among the orders. */
+export function useHeaderSearch(query: string, open: boolean) {
+  const enabled = open && query.length >= MIN_QUERY;
+  const byPhone = isBdMobile(query);
+  const orders = useQuery({
+    queryKey: [...orderKeys.all, 'header-search', query],
+    queryFn: () => listOrders({ q: query, page_size: 10, ordering: '-placed_at' }),
+    enabled: enabled && !byPhone,
+    staleTime: FRESH,
+  });
+  const customer = useQuery({
+    queryKey: [...contactKeys.all, 'search-by-phone', query],
+    queryFn: () => searchContactByPhone(query),
+    enabled: enabled && byPhone,
+    staleTime: FRESH,
+  });
+  const { error, isLoading } = byPhone ? customer : orders;
+  return { byPhone, error, isLoading, orders: orders.data?.results ?? [], customer: customer.data };
+}
+
+export type HeaderSearchResult = ReturnType<typeof useHeaderSearch>;

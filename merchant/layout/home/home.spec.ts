@@ -1,0 +1,44 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { startOfDay } from '../../../services/crm/days';
+import { orders } from '../../../services/crm/orders';
+
+/** The card that a text names; figures stand in the smallest box around it. */
+const card = (page: Page, name: string) =>
+  page.getByRole('main').locator('.mantine-Card-root').filter({ hasText: name });
+
+test("shows today's figures as the orders have them", async ({ page, platform, enterCrm }) => {
+  const all = platform.store.company(1).get(orders).all;
+  const today = all.filter(({ placed_at, recycled }) => !recycled && placed_at >= startOfDay(Date.now()));
+  const withStatus = (code: string) => String(today.filter(({ status_code }) => status_code === code).length);
+  const unassigned = all.filter(({ assigned_user, recycled }) => !recycled && assigned_user === null);
+  await enterCrm('rahima@honey.example');
+
+  await expect(card(page, 'Orders today')).toContainText(String(today.length));
+  await expect(card(page, 'Processing')).toContainText(withStatus('preorder'));
+  await expect(card(page, 'Confirmed')).toContainText(withStatus('confirmed'));
+  await expect(card(page, 'Delivered')).toContainText(withStatus('delivered'));
+  await expect(card(page, 'Unassigned orders')).toContainText('500+');
+
+  for (const order of unassigned.slice(7)) order.assigned_user = 3;
+  platform.store
+    .get(faults)
+    .add({ path: '/crm/api/v1/queues/order_confirm/items/', status: 502, html: true, times: 2 });
+  await page.reload();
+  await expect(card(page, 'Unassigned orders')).toContainText('7');
+  await expect(card(page, 'Pending confirmations')).toContainText('Something went wrong');
+});
+
+test('shows and asks nothing that the person may not open', async ({ page, enterCrm }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  await enterCrm('arif@honey.example');
+  await expect(page.getByRole('link', { name: 'Open unassigned' })).toBeVisible();
+  await expect(page.getByText('Pending confirmations')).toBeHidden();
+  await expect(page.getByRole('navigation', { name: 'Quick links' }).getByRole('link')).toHaveText([
+    'Orders',
+  ]);
+  expect(asked).toContain('/crm/api/v1/orders/unassigned/');
+  expect(asked).not.toContain('/crm/api/v1/queues/order_confirm/items/');
+});

@@ -1,0 +1,38 @@
+import { useQuery } from '@tanstack/react-query';
+import { analyticsKeys, getAnalyticsOverview } from '../../api/analytics';
+import { confirmationKeys, listConfirmQueueItems } from '../../api/confirmations';
+import { followUpKeys, getFollowUpDashboard } from '../../api/followUps';
+import { listUnassignedOrders, opsQueueKeys } from '../../api/orderHub';
+import { useOpenEntries } from './useOpenEntries';
+
+/** More than this shows as "500+". */
+export const UNASSIGNED_COUNT_LIMIT = 500;
+
+/** The figures of the day. Nothing is asked that the person may not see. */
+export function useHomeQueries(today: string) {
+  const { isOpen, gatesLoaded } = useOpenEntries();
+  const unassignedPage = { page_size: UNASSIGNED_COUNT_LIMIT };
+  return {
+    overview: useQuery({
+      queryKey: analyticsKeys.overview(today, today),
+      queryFn: () => getAnalyticsOverview({ from: today, to: today }),
+    }),
+    confirmations: useQuery({
+      queryKey: confirmationKeys.queue(),
+      queryFn: listConfirmQueueItems,
+      enabled: gatesLoaded && isOpen('confirm'),
+    }),
+    unassigned: useQuery({
+      queryKey: opsQueueKeys.unassigned(unassignedPage),
+      queryFn: () => listUnassignedOrders(unassignedPage),
+      enabled: gatesLoaded && isOpen('orders'),
+    }),
+    followUps: useQuery({
+      queryKey: followUpKeys.dashboard(),
+      queryFn: getFollowUpDashboard,
+      enabled: gatesLoaded && isOpen('followUps'),
+    }),
+  };
+}
+
+export type HomeQueries = ReturnType<typeof useHomeQueries>;

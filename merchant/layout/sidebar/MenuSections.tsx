@@ -1,0 +1,111 @@
+import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useLocation } from 'react-router';
+import type { MenuItem } from '../../frame/menuCatalog';
+import { menuFunctionKey } from '../../frame/menuTree';
+import { useAuthStore } from '../../frame/session';
+import { isMenuItemActive } from '../activeMenu';
+import { MenuRow } from './MenuRow';
+import { groupMenuSections } from './menuSections';
+import classes from './SidebarNav.module.css';
+import { isMenuItemDrawn } from './sidebarMenu';
+
+interface MenuSectionsProps {
+  entries: readonly MenuItem[];
+  /** The shown page's entry and all above it. */
+  activeKeys: ReadonlySet<string>;
+  onNavigate(): void;
+}
+
+/** The menu in its sections. A group opens under the mouse, and stays open once it is clicked. */
+export function MenuSections({ entries, activeKeys, onNavigate }: MenuSectionsProps) {
+  const { t } = useTranslation();
+  const [pinned, setPinned] = useState(activeKeys);
+  const [hovered, setHovered] = useState<string | null>(null);
+  const isOpen = (key: string) => pinned.has(key) || hovered === key;
+
+  function toggle(key: string) {
+    const others = [...pinned].filter((one) => one !== key);
+    setPinned(new Set(isOpen(key) ? others : [...others, key]));
+    setHovered(null);
+  }
+
+  return groupMenuSections(entries.filter(isMenuItemDrawn)).map(({ labelKey, items }) => (
+    <ul
+      key={labelKey}
+      aria-label={labelKey ? t(labelKey as 'nav.sections.sales') : undefined}
+      className={classes.section}
+    >
+      {items.map((item) =>
+        item.path ? (
+          <li key={item.menuKey}>
+            <LinkRow item={item} onNavigate={onNavigate} />
+            <ChildRows item={item} onNavigate={onNavigate} />
+          </li>
+        ) : (
+          <li
+            key={item.menuKey}
+            // A finger "enters" with the tap that is to open the group.
+            onPointerEnter={({ pointerType }) => pointerType !== 'touch' && setHovered(item.menuKey)}
+            onPointerLeave={() => setHovered(null)}
+          >
+            <MenuRow
+              icon={item.icon}
+              label={t(item.labelKey as 'nav.crm')}
+              data-tint={activeKeys.has(item.menuKey)}
+              aria-expanded={isOpen(item.menuKey)}
+              onClick={() => toggle(item.menuKey)}
+              data-testid={`sidebar-group-${item.menuKey}`}
+            >
+              <IconChevronDown size={16} stroke={1.6} className={classes.chevron} />
+            </MenuRow>
+            {isOpen(item.menuKey) && <ChildRows item={item} onNavigate={onNavigate} />}
+          </li>
+        ),
+      )}
+    </ul>
+  ));
+}
+
+interface RowProps {
+  item: MenuItem;
+  onNavigate(): void;
+}
+
+const ChildRows = ({ item, onNavigate }: RowProps) => (
+  <ul className={classes.children}>
+    {item.submenus?.map((child) => (
+      <li key={child.menuKey}>
+        <LinkRow item={child} onNavigate={onNavigate} />
+      </li>
+    ))}
+  </ul>
+);
+
+function LinkRow({ item, onNavigate }: RowProps) {
+  const { t } = useTranslation();
+  const { pathname, search } = useLocation();
+  return (
+    <MenuRow
+      icon={item.icon}
+      label={t(item.labelKey as 'nav.crm')}
+      to={item.path}
+      href={item.externalUrl}
+      active={isMenuItemActive(item, pathname, search)}
+      onClick={item.path ? onNavigate : undefined}
+      data-help={Boolean(item.externalUrl)}
+      data-testid={`sidebar-link-${item.menuKey}`}
+    >
+      <ReleaseDot item={item} />
+    </MenuRow>
+  );
+}
+
+/** Tells the platform's own staff that others do not see the entry yet. */
+function ReleaseDot({ item: { menuKey, featureKey } }: { item: MenuItem }) {
+  const { claims, getFunctionStatus } = useAuthStore();
+  const status = getFunctionStatus(featureKey ?? menuFunctionKey(menuKey));
+  if (claims?.role !== 'founder' || status === 'on') return null;
+  return <span className={classes.dot} data-testid={`sidebar-fc-badge-${menuKey}`} />;
+}

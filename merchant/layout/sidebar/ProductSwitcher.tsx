@@ -1,0 +1,75 @@
+import { ActionIcon, Loader, Tooltip } from '@mantine/core';
+import IconArrowsExchange from '@tabler/icons-react/icons/IconArrowsExchange';
+import IconBuildingStore from '@tabler/icons-react/icons/IconBuildingStore';
+import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { isNativePlatform } from '../../../common/bridge';
+import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
+import {
+  confirmErpLink,
+  getLinkSuggestions,
+  LINK_SUGGESTIONS_KEY,
+  switchToCustomer,
+  switchToErp,
+} from '../../api/account';
+import { ACCOUNT_BASE } from '../../frame/addresses';
+import classes from './SidebarNav.module.css';
+
+/** The platform's other products that the person's account opens, or could. */
+export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
+  const { data, isError } = useQuery({
+    queryKey: LINK_SUGGESTIONS_KEY,
+    queryFn: getLinkSuggestions,
+    staleTime: 30_000,
+    retry: false,
+  });
+  const leave = useMutation({
+    mutationFn: async (product: 'erp' | 'customer') => {
+      if (product === 'erp' && !data?.erp?.linked) await confirmErpLink();
+      const { redirect_url } = await (product === 'erp' ? switchToErp() : switchToCustomer());
+      window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product]));
+    },
+  });
+
+  const isOffered = (product: 'erp' | 'customer') => {
+    const link = data?.[product];
+    return !data?.hidden_products?.includes(product) && Boolean(link?.linked || link?.suggestion);
+  };
+  // Without an answer the person is probably not signed in there any more.
+  const accountHub = isNativePlatform() ? PORTAL_PAGES.account : ACCOUNT_BASE + (isError ? '/login' : '');
+  const openConsumerPortal = () =>
+    data?.customer?.linked ? leave.mutate('customer') : window.location.assign(accountHub);
+
+  return (
+    <div className={classes.products} data-vertical={vertical} data-testid="product-switch-row">
+      <Tooltip label="My Apps (Brimvale Account)" position="right">
+        <ActionIcon component="a" href={accountHub} aria-label="My Apps">
+          <IconArrowsExchange size={18} stroke={1.6} />
+        </ActionIcon>
+      </Tooltip>
+      {isOffered('erp') && (
+        <Tooltip label="Brimvale ERP" position="right">
+          <ActionIcon
+            aria-label="Switch to Brimvale ERP"
+            disabled={leave.isPending}
+            onClick={() => leave.mutate('erp')}
+          >
+            <IconBuildingStore size={18} stroke={1.6} />
+          </ActionIcon>
+        </Tooltip>
+      )}
+      {isOffered('customer') && (
+        <Tooltip label="Brimvale Consumer" position="right">
+          <ActionIcon
+            aria-label="Switch to Brimvale Consumer"
+            disabled={leave.isPending}
+            onClick={openConsumerPortal}
+          >
+            <IconShoppingBag size={18} stroke={1.6} />
+          </ActionIcon>
+        </Tooltip>
+      )}
+      {leave.isPending && <Loader size="xs" />}
+    </div>
+  );
+}

@@ -1,0 +1,44 @@
+import { UnstyledButton } from '@mantine/core';
+import IconChevronLeft from '@tabler/icons-react/icons/IconChevronLeft';
+import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
+import { useTranslation } from 'react-i18next';
+import { useAuthStore } from '../../frame/session';
+import { CompanySwitcher } from './CompanySwitcher';
+import { ProductSwitcher } from './ProductSwitcher';
+import classes from './SidebarNav.module.css';
+import type { SidebarView } from './sidebarState';
+
+interface SidebarHeadProps {
+  view: SidebarView;
+  onExpand: (() => void) | undefined;
+  onCollapse(): void;
+  onHold: ((held: boolean) => void) | undefined;
+}
+
+/** The switchers and the button that opens and closes the sidebar; hidden, that button is the strip at the edge. */
+export function SidebarHead({ view, onExpand, onCollapse, onHold }: SidebarHeadProps) {
+  const { t } = useTranslation();
+  const { gatesLoaded, hasPermission, isMenuVisible } = useAuthStore();
+  const switchesProducts =
+    gatesLoaded && hasPermission('feature.product_switch') && isMenuVisible('PRODUCT_SWITCH');
+  const shown = view !== 'hidden';
+  const full = view === 'full';
+  const Chevron = full ? IconChevronLeft : IconChevronRight;
+
+  return (
+    <div className={classes.head}>
+      {shown && switchesProducts && <ProductSwitcher vertical={!full} />}
+      {shown && <CompanySwitcher key={view} compact={!full} onHold={onHold} />}
+      {/* One and the same button in every view, so that the keyboard's focus outlives the change. */}
+      <UnstyledButton
+        className={classes.toggle}
+        data-autofocus
+        aria-label={t(full ? 'shell.hideSidebar' : 'shell.expandSidebar')}
+        onClick={full ? onCollapse : onExpand}
+        data-testid={full ? 'sidebar-collapse' : 'sidebar-expand'}
+      >
+        {shown && <Chevron size={18} stroke={1.6} className={classes.turning} />}
+      </UnstyledButton>
+    </div>
+  );
+}

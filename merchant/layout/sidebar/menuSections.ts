@@ -1,0 +1,27 @@
+import type { MenuItem } from '../../frame/menuCatalog';
+
+interface MenuSection {
+  labelKey: string | null;
+  items: MenuItem[];
+}
+
+/** How the open sidebar groups the top-level entries. */
+const SECTIONS: readonly { labelKey: string | null; menuKeys: readonly string[] }[] = [
+  { labelKey: null, menuKeys: ['HOME'] },
+  { labelKey: 'nav.sections.sales', menuKeys: ['CRM'] },
+  { labelKey: 'nav.sections.commerce', menuKeys: ['CAT', 'CHK', 'IVL', 'CDR'] },
+  { labelKey: 'nav.sections.ops', menuKeys: ['INB', 'CNF', 'FUP', 'WFA', 'ACC'] },
+  { labelKey: 'nav.sections.people', menuKeys: ['HRM_SUITE'] },
+  { labelKey: 'nav.sections.setup', menuKeys: ['SETUP_ALL', 'BUSINESS_SETTINGS', 'REPORTS'] },
+];
+
+/** What no section names stands at the end, in the order given. */
+export function groupMenuSections(entries: readonly MenuItem[]): MenuSection[] {
+  const named = SECTIONS.map(({ labelKey, menuKeys }) => ({
+    labelKey,
+    items: menuKeys.flatMap((key) => entries.filter(({ menuKey }) => menuKey === key)),
+  }));
+  const taken = named.flatMap(({ items }) => items);
+  const others = entries.filter((entry) => !taken.includes(entry));
+  return [...named, { labelKey: 'nav.sections.more', items: others }].filter(({ items }) => items.length > 0);
+}

@@ -1,0 +1,111 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { SAMPLE_PASSWORD } from '../../../services/people';
+
+const OWNER = 'rahima@honey.example';
+
+test('the menu comes out under the mouse, leads to a page and is gone again', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/orders/daily');
+  const menu = page.getByTestId('app-sidebar');
+  await page.mouse.move(4, 300);
+  await menu.getByRole('button', { name: 'CRM' }).click();
+  // The group of the shown page is open from the start, another opens under the mouse.
+  await expect(menu.getByRole('link', { name: 'Daily Orders' })).toHaveAttribute('aria-current', 'page');
+  await menu.getByRole('button', { name: 'Products' }).hover();
+  await menu.getByRole('link', { name: 'Bundle library' }).click();
+
+  await expect(page).toHaveURL(/\/crm\/bundles$/);
+  await expect(menu.getByRole('link')).toHaveCount(0);
+  await page.mouse.move(600, 300);
+  await page.mouse.move(4, 300);
+  await menu.getByRole('button', { name: 'Expand sidebar' }).click();
+  await expect(menu.getByRole('button', { name: 'Products' })).toHaveAttribute('aria-expanded', 'true');
+  await expect(menu.getByRole('button', { name: 'CRM' })).toHaveAttribute('aria-expanded', 'false');
+  await page.mouse.click(900, 500);
+  await expect(menu.getByRole('button', { name: 'Expand sidebar' })).toBeVisible();
+});
+
+test('the keyboard opens the menu, searches it and follows a match', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER);
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Expand sidebar' })).toBeFocused();
+  const entries = page.getByTestId('app-sidebar').getByRole('link');
+  await expect(entries.first()).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(entries).toHaveCount(0);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Hide sidebar' })).toBeFocused();
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('nothing');
+  await expect(page.getByText('No menus match')).toBeVisible();
+  await page.getByPlaceholder('Search menus…').fill('settle');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('link', { name: 'Settlements' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/crm\/settlements$/);
+});
+
+test('a company made in the sidebar is kept on this device', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER);
+  await page.getByRole('button', { name: 'Expand sidebar' }).click();
+  await page.getByRole('button', { name: 'Sundarban Honey House' }).click();
+  await page.getByRole('menuitem', { name: 'Create company' }).click();
+  await page.getByLabel('Company name').fill(' North Branch ');
+  // The dialog belongs to the sidebar, which must not hide from under it.
+  await page.mouse.move(1200, 850);
+  await page.getByRole('button', { name: 'Create company' }).click();
+  await expect(page.getByRole('button', { name: 'North Branch' })).toBeVisible();
+
+  await page.reload();
+  await page.getByRole('button', { name: 'Expand sidebar' }).click();
+  await page.getByRole('button', { name: 'North Branch' }).click();
+  await page.getByLabel('Search companies').fill(' NORTH');
+  await expect(page.getByRole('menuitem')).toHaveText([
+    'NBNorth Branch',
+    'Edit company profile',
+    'Create company',
+  ]);
+});
+
+test('another product opens with a hand-off; when it fails the page stays', async ({
+  page,
+  context,
+  platform,
+  enterCrm,
+}) => {
+  await context.request.post('/api/auth/login', { data: { email: OWNER, password: SAMPLE_PASSWORD } });
+  await enterCrm(OWNER);
+  await page.mouse.move(4, 300);
+  platform.store.get(faults).add({ path: '/api/switch/erp', status: 502 });
+  const erp = page.getByRole('button', { name: 'Switch to Brimvale ERP' });
+  await erp.click();
+  await expect(page.getByRole('alert')).toContainText('Account API error (502)');
+  const handOff = page.waitForRequest(/\/erp\/.*code=/);
+  await erp.click();
+  await handOff;
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('the menu is a drawer that opens groups by touch', async ({ page, enterCrm }) => {
+    await enterCrm(OWNER);
+    await page.getByRole('button', { name: 'Show sidebar' }).tap();
+    const menu = page.getByRole('dialog');
+    await menu.getByRole('button', { name: 'CRM' }).tap();
+    await menu.getByRole('link', { name: 'Contacts' }).tap();
+    await expect(page).toHaveURL(/\/crm\/contacts$/);
+    await expect(menu).toBeHidden();
+  });
+});
+
+test('right to left the sidebar stands at the right edge', async ({ page, enterCrm }) => {
+  await page.addInitScript(() => localStorage.setItem('brimvale.lang', 'ar'));
+  await enterCrm(OWNER);
+  await page.mouse.move(1436, 300);
+  await page.getByTestId('sidebar-expand').click();
+  await expect(page.getByTestId('app-sidebar')).toHaveCSS('width', '256px');
+  const box = await page.getByTestId('app-sidebar').boundingBox();
+  expect(box && box.x + box.width).toBe(1440);
+});

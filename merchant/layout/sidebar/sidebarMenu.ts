@@ -1,0 +1,53 @@
+import { externalHref } from '../../../common/links';
+import { isMenuItemAllowed, isMenuItemShown, type MenuAccess } from '../../frame/menuAccess';
+import { MENU_CATALOG, type MenuItem } from '../../frame/menuCatalog';
+import { sortMenuByPosition } from '../../frame/menuTree';
+
+interface MenuChoices {
+  positions: Readonly<Record<string, number>>;
+  /** Addresses in the place of the documentation's, by help row. */
+  helpLinks: Readonly<Record<string, string>>;
+}
+
+/**
+ * The menu as one person sees it. An entry that is listed only for what lies below it comes as not enabled: it is
+ * not drawn, but the search still finds what it holds.
+ */
+export function sidebarMenu(access: MenuAccess, { positions, helpLinks }: MenuChoices): MenuItem[] {
+  const shown = (items: readonly MenuItem[]) => items.filter((item) => isMenuItemShown(item, access));
+  const complete = (item: MenuItem): MenuItem => ({
+    ...item,
+    enabled: item.enabled && isMenuItemAllowed(item, access),
+    ...(item.submenus && { submenus: shown(item.submenus).map(complete) }),
+    ...(item.externalUrl && { externalUrl: externalHref(helpLinks[item.menuKey]) ?? item.externalUrl }),
+  });
+  // The application's settings have a link of their own at the foot.
+  const entries = MENU_CATALOG.filter(({ menuKey }) => menuKey !== 'BRIMVALE_SETTINGS');
+  return sortMenuByPosition(shown(entries), positions).map(complete);
+}
+
+export const isMenuItemDrawn = ({ enabled, path, submenus }: MenuItem) =>
+  enabled && (path !== undefined || submenus?.length !== 0);
+
+interface MenuMatch {
+  item: MenuItem;
+  /** The labels from the top down to the entry. */
+  label: string;
+}
+
+/** The pages whose name holds the text. Groups and help rows are no pages of the CRM. */
+export function searchMenu(
+  items: readonly MenuItem[],
+  text: string,
+  labelOf: (item: MenuItem) => string,
+): MenuMatch[] {
+  const wanted = text.trim().toLowerCase();
+  const walk = (item: MenuItem, trail: string): MenuMatch[] => {
+    const own = labelOf(item);
+    const label = trail + own;
+    const isMatch = item.enabled && item.path && own.toLowerCase().includes(wanted);
+    const below = (item.submenus ?? []).flatMap((child) => walk(child, `${label} / `));
+    return isMatch ? [{ item, label }, ...below] : below;
+  };
+  return items.flatMap((item) => walk(item, ''));
+}

@@ -1,0 +1,71 @@
+import { phonePlugin } from '../../../../common/bridge';
+import { type PushResult, postPush } from '../../../../common/push';
+import { localStore } from '../../../../common/storage';
+import { withTimeout } from '../../../../common/withTimeout';
+
+/** Alerts that reach the phone app through the phone's own push service. */
+
+type PermissionState = { receive: string };
+
+interface PushPlugin {
+  checkPermissions(): Promise<PermissionState>;
+  requestPermissions(): Promise<PermissionState>;
+  register(): Promise<void>;
+  addListener(event: 'registration', listener: (token: { value: string }) => void): unknown;
+  addListener(event: 'registrationError', listener: (failure: { error: string }) => void): unknown;
+  removeAllListeners(): Promise<void>;
+}
+
+const TOKEN_KEY = 'brimvale-crm-fcm-token';
+const REGISTRATION_LIMIT_MS = 15_000;
+
+export const ACCOUNT_REQUIRED = 'Account session required to enable push notifications';
+
+export const nativePushPlugin = () => phonePlugin<PushPlugin>('PushNotifications');
+
+export const isNativePushOn = () => localStore.get(TOKEN_KEY) !== null;
+
+export async function enableNativePush(plugin: PushPlugin): Promise<PushResult> {
+  let { receive } = await plugin.checkPermissions();
+  if (receive !== 'granted' && receive !== 'denied') ({ receive } = await plugin.requestPermissions());
+  if (receive !== 'granted') return { status: 'denied' };
+
+  const token = await withTimeout(
+    registrationToken(plugin),
+    REGISTRATION_LIMIT_MS,
+    'Push registration timed out',
+  );
+  await postPush(
+    'device',
+    { fcm_token: token, product: 'crm' },
+    { accountRequired: ACCOUNT_REQUIRED, failed: 'Device registration failed' },
+  );
+  localStore.set(TOKEN_KEY, token);
+  return { status: 'subscribed', endpoint: token };
+}
+
+/** The phone answers a registration by an event; the first one counts. */
+function registrationToken(plugin: PushPlugin): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const listening = [
+      plugin.addListener('registration', ({ value }) => resolve(value)),
+      plugin.addListener('registrationError', ({ error }) =>
+        reject(new Error(`Push registration failed: ${error}`)),
+      ),
+    ];
+    Promise.all(listening)
+      .then(() => plugin.register())
+      .catch(reject);
+  });
+}
+
+export async function disableNativePush(plugin: PushPlugin): Promise<void> {
+  const token = localStore.get(TOKEN_KEY);
+  if (token) {
+    await postPush('device/unsubscribe', { fcm_token: token }, { accountRequired: '', failed: '' }).catch(
+      () => undefined,
+    );
+  }
+  await plugin.removeAllListeners().catch(() => undefined);
+  localStore.remove(TOKEN_KEY);
+}

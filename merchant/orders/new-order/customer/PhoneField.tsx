@@ -1,0 +1,55 @@
+import { Alert, Badge, Button, Group, Stack, Text, TextInput } from '@mantine/core';
+import IconSearch from '@tabler/icons-react/icons/IconSearch';
+import { useTranslation } from 'react-i18next';
+import { changePhone } from '../draft/orderDraft';
+import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
+import { useCustomerSearch } from './useCustomerSearch';
+
+/** The number by which the customer is known, and who that is. */
+export function PhoneField() {
+  const { t } = useTranslation();
+  const store = useOrderDraftStore();
+  const phone = useOrderDraft((draft) => draft.phone);
+  const search = useCustomerSearch();
+  return (
+    <Stack gap="xs">
+      <Group gap="xs" align="flex-end" wrap="nowrap">
+        <TextInput
+          required
+          flex={1}
+          type="tel"
+          data-field="phone"
+          autoComplete="off"
+          label={t('orders.searchContactPhone')}
+          value={phone}
+          onChange={({ currentTarget: { value } }) => store.setState((draft) => changePhone(draft, value))}
+          onKeyDown={(event) => event.key === 'Enter' && search()}
+        />
+        <Button leftSection={<IconSearch size={16} stroke={1.6} />} onClick={search}>
+          {t('orders.findContact')}
+        </Button>
+      </Group>
+      <FoundCustomer />
+    </Stack>
+  );
+}
+
+function FoundCustomer() {
+  const { t } = useTranslation();
+  const contact = useOrderDraft((draft) => draft.contact);
+  const notice = useOrderDraft((draft) => draft.notice);
+  if (contact) {
+    return (
+      <Group gap="xs" role="status">
+        <Badge color="teal">{t('orders.existingCustomer')}</Badge>
+        <Text size="sm">
+          {t('orders.selectedContact')}:{' '}
+          <Text span inherit fw={600}>
+            <bdi>{contact.full_name}</bdi>
+          </Text>
+        </Text>
+      </Group>
+    );
+  }
+  return notice && <Alert color="yellow">{notice}</Alert>;
+}

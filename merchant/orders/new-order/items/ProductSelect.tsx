@@ -1,0 +1,69 @@
+import { Group, Select, type SelectProps } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { findProductAndVariant, productThumbnailUrl } from '../../../api/products';
+import { ProductThumb } from '../../../shared/cells/ProductThumb';
+import { CREATE_PRODUCT, filterProducts, SHOWN_AT_ONCE } from './filterProducts';
+import type { Catalogue } from './useProducts';
+
+interface ProductSelectProps extends Pick<SelectProps, 'label' | 'aria-label' | 'autoFocus'> {
+  catalogue: Catalogue;
+  value: string | null;
+  onChange: (value: string | null) => void;
+  onSearch: (text: string) => void;
+  /** What a new product can be called; empty offers none. */
+  newName: string;
+  onCreate: () => void;
+}
+
+/** Finds a product by its words, or leads to a new one of that name. */
+export function ProductSelect({
+  catalogue,
+  value,
+  onChange,
+  onSearch,
+  newName,
+  onCreate,
+  ...field
+}: ProductSelectProps) {
+  const { t } = useTranslation();
+  // A long catalogue is drawn as far as somebody looks at it.
+  const [limit, setLimit] = useState(SHOWN_AT_ONCE);
+  const { product } = findProductAndVariant(catalogue.products, value);
+  const create = {
+    value: CREATE_PRODUCT,
+    label: t('orders.quickProduct.createNamed', { name: newName }),
+  };
+
+  return (
+    <Select
+      {...field}
+      data-field="product"
+      searchable
+      selectFirstOptionOnChange
+      openOnFocus={false}
+      data={newName ? [...catalogue.options, create] : catalogue.options}
+      filter={filterProducts}
+      limit={limit}
+      renderOption={({ option }) =>
+        option.value === CREATE_PRODUCT ? (
+          <Group gap="sm" wrap="nowrap">
+            <IconPlus size={16} stroke={1.6} />
+            {option.label}
+          </Group>
+        ) : (
+          catalogue.renderOption({ option })
+        )
+      }
+      leftSection={product && <ProductThumb size={22} src={productThumbnailUrl(product)} />}
+      scrollAreaProps={{ onBottomReached: () => setLimit(limit + SHOWN_AT_ONCE) }}
+      onInput={(event) => {
+        setLimit(SHOWN_AT_ONCE);
+        onSearch(event.currentTarget.value);
+      }}
+      value={value}
+      onChange={(chosen) => (chosen === CREATE_PRODUCT ? onCreate() : onChange(chosen))}
+    />
+  );
+}

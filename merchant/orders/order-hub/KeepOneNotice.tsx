@@ -1,0 +1,41 @@
+import { Button } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import classes from './KeepOneNotice.module.css';
+import { useOrderHubContext } from './OrderHubProvider';
+
+interface KeepOneNoticeProps {
+  hasSelection: boolean;
+  busy: boolean;
+  onKeepOne: () => void;
+  onClear: () => void;
+}
+
+/** Stands above the orders while repeated phones are looked for. Its words are English in every language. */
+export function KeepOneNotice({ hasSelection, busy, onKeepOne, onClear }: KeepOneNoticeProps) {
+  const { t } = useTranslation();
+  const { keepOneRestIds } = useOrderHubContext();
+  const count = keepOneRestIds?.length;
+  if (count) {
+    return (
+      <div className={classes.notice}>
+        <span dir="ltr">
+          {hasSelection
+            ? `Keep 1 filter on — ${count} extras. Use bulk cancel / move / recycle below.`
+            : `Keep 1 active — showing ${count} extras only (1 newest kept per phone). Select rows, then cancel / move / recycle.`}
+        </span>
+        <Button size="xs" onClick={onClear}>
+          Clear Keep 1
+        </Button>
+      </div>
+    );
+  }
+  return (
+    // Keeps its place when rows are selected, so that none of them moves.
+    <div className={classes.notice} data-idle={hasSelection || undefined}>
+      <span dir="ltr">Duplicates filter is on — Keep 1 to hide the kept order and show extras only.</span>
+      <Button size="xs" disabled={busy} onClick={onKeepOne}>
+        {busy ? t('common.loading') : 'Keep 1'}
+      </Button>
+    </div>
+  );
+}

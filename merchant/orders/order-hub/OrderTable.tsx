@@ -1,0 +1,199 @@
+import { Button } from '@mantine/core';
+import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
+import {
+  type CSSProperties,
+  type ReactNode,
+  type RefObject,
+  useDeferredValue,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
+import { useTranslation } from 'react-i18next';
+import { BOARD_COLUMN_ALIGN, PERM_ORDER_DELETE, PERM_ORDER_RECYCLE } from '../../api/orderHub';
+import type { Order } from '../../api/orders';
+import { errorText } from '../../frame/errorText';
+import { useAuthStore } from '../../frame/session';
+import { OrderCellModalProvider } from '../../shared/cells/OrderCellModal';
+import { useOrderOpenIcon } from '../../shared/orderPreferences';
+import type { TableColumnDef } from '../../shared/table/columnLayout';
+import { ListMessage } from '../../shared/table/ListMessage';
+import { ListTable } from '../../shared/table/ListTable';
+import { RowCheckbox } from '../../shared/table/RowCheckbox';
+import { headBox } from '../../shared/table/rowSelection';
+import { TablePaginationFooter } from '../../shared/table/TablePaginationFooter';
+import { useRowSelection } from '../../shared/table/useRowSelection';
+import { KeepOneNotice } from './KeepOneNotice';
+import { useOrderHubContext } from './OrderHubProvider';
+import { OrderHubRow, type Trash } from './OrderHubRow';
+import classes from './OrderTable.module.css';
+import { SelectionBar } from './SelectionBar';
+import { TableScrollbar } from './TableScrollbar';
+import { useDrawnRows } from './useDrawnRows';
+import { useKeepOne } from './useKeepOne';
+import { useOrderTrash } from './useOrderTrash';
+
+interface OrderTableProps {
+  /** The visible ones. */
+  columns: readonly TableColumnDef[];
+  onActivate: (order: Order) => void;
+}
+
+const SELECT_WIDTH = 66;
+
+/** The orders on show, their selection and what is done with it. */
+export function OrderTable({ columns, onActivate }: OrderTableProps) {
+  const { t } = useTranslation();
+  const hub = useOrderHubContext();
+  const { orders, recycled, keepOneRestIds, showDuplicates, filterKey } = hub;
+  const { selected, toggle, toggleAll, remove, clear } = useRowSelection(filterKey);
+  const [showOpenIcon] = useOrderOpenIcon();
+  const trash = useTrashRight();
+  const { pending, askForOne, removeAll } = useOrderTrash(remove);
+  const keepOne = useKeepOne();
+  const message = useBoardMessage();
+  const [busy, setBusy] = useState(false);
+  const area = useRef<HTMLDivElement>(null);
+  useTopOfNewPage(area, hub.page);
+  const drawnRows = useDrawnRows(`${filterKey}${hub.page}`, orders.length);
+
+  async function whileBusy(act: Promise<unknown>) {
+    setBusy(true);
+    await act;
+    setBusy(false);
+  }
+
+  const rowIds = orders.map(({ id }) => id);
+  const state = headBox(selected, rowIds);
+  const selectPage = (
+    <RowCheckbox
+      aria-label={t('common.all')}
+      checked={state === 'all'}
+      indeterminate={state === 'some'}
+      disabled={rowIds.length === 0}
+      onChange={() => toggleAll(rowIds)}
+    />
+  );
+  const widths = columns.map(({ width }) => `minmax(${width}px, ${width}fr)`);
+  const hasSelection = selected.size > 0;
+  // The tick is there at once, the bar a moment later.
+  const selectedForBar = useDeferredValue(selected);
+  const looksForDuplicates = showDuplicates || (keepOneRestIds?.length ?? 0) > 0;
+
+  return (
+    <OrderCellModalProvider>
+      {looksForDuplicates && !recycled && orders.length > 0 && (
+        <KeepOneNotice
+          hasSelection={hasSelection}
+          busy={busy}
+          onKeepOne={() => void whileBusy(keepOne())}
+          onClear={() => {
+            hub.setKeepOneRestIds(null);
+            clear();
+          }}
+        />
+      )}
+      <div
+        className={classes.area}
+        style={{ '--column-widths': `${SELECT_WIDTH}px ${widths.join(' ')}` } as CSSProperties}
+      >
+        <ListTable
+          scrollRef={area}
+          columns={columns}
+          columnLabel={(column) => t(column.labelKey as 'common.error')}
+          align={BOARD_COLUMN_ALIGN}
+          leading={[
+            { key: 'select', width: SELECT_WIDTH, head: <span className={classes.head}>{selectPage}</span> },
+          ]}
+          minWidth={1000}
+          message={message}
+          selectionBar={
+            hasSelection &&
+            selectedForBar.size > 0 && (
+              <SelectionBar
+                headBox={selectPage}
+                selected={selectedForBar}
+                trash={trash}
+                trashing={busy}
+                onTrash={(ids) => trash && void whileBusy(removeAll[trash](ids))}
+                onDone={remove}
+                onClear={clear}
+              />
+            )
+          }
+        >
+          {orders.slice(0, drawnRows).map((order, index) => (
+            <OrderHubRow
+              key={order.id}
+              order={order}
+              // Its place matters only to one without a number of its own.
+              index={order.serial_no ? 0 : index}
+              selected={selected.has(order.id)}
+              columns={columns}
+              showOpenIcon={showOpenIcon}
+              trash={trash}
+              trashPending={pending.has(order.id)}
+              onToggle={toggle}
+              onTrash={askForOne}
+              onActivate={onActivate}
+            />
+          ))}
+        </ListTable>
+        <TableScrollbar area={area} />
+      </div>
+      {!hub.ordersLoading && !hub.ordersError && <Footer />}
+      {hasSelection && <div className={classes['room-for-bar']} />}
+    </OrderCellModalProvider>
+  );
+}
+
+/** Whoever turns the page at the lower end of the list goes on reading at its upper end. */
+function useTopOfNewPage(area: RefObject<HTMLElement | null>, page: number) {
+  const shown = useRef(page);
+  useEffect(() => {
+    if (shown.current === page) return;
+    shown.current = page;
+    const isCutOff = (area.current?.getBoundingClientRect().top ?? 0) < 0;
+    if (isCutOff) area.current?.scrollIntoView();
+  }, [area, page]);
+}
+
+/** Orders are recycled and deleted in the queue alone. */
+function useTrashRight(): Trash | null {
+  const { workflow, recycled } = useOrderHubContext();
+  const trash = recycled ? 'delete' : 'recycle';
+  const code = recycled ? PERM_ORDER_DELETE : PERM_ORDER_RECYCLE;
+  const isPermitted = useAuthStore((state) => state.permissions.has(code));
+  return workflow === 'raw' && isPermitted ? trash : null;
+}
+
+/** Stands in place of the rows; null where there are some. */
+function useBoardMessage(): ReactNode {
+  const { t } = useTranslation();
+  const { orders, ordersLoading, ordersError, retryOrders, isFiltered, clearFilters } = useOrderHubContext();
+  if (ordersLoading) return <ListMessage kind="loading" text={t('common.loading')} />;
+  if (ordersError) {
+    const text = errorText(ordersError, 'Failed to load orders.');
+    return <ListMessage kind="failed" text={text} onRetry={retryOrders} />;
+  }
+  if (orders.length > 0) return null;
+  const clear = (
+    <Button leftSection={<IconArrowBackUp size={16} stroke={1.6} />} onClick={clearFilters}>
+      Clear
+    </Button>
+  );
+  return <ListMessage kind="empty" text="No orders found." action={isFiltered && clear} />;
+}
+
+function Footer() {
+  const hub = useOrderHubContext();
+  return (
+    <TablePaginationFooter
+      entityLabel="orders"
+      {...hub}
+      onPrev={hub.goPrev}
+      onNext={hub.goNext}
+      onGoToPage={hub.goToPage}
+    />
+  );
+}

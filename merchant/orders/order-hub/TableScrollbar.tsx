@@ -1,0 +1,46 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import classes from './TableScrollbar.module.css';
+
+/**
+ * Moves a wide table sideways while its own lower edge is out of sight. Stands directly behind the table's scroll
+ * area and sticks to the bottom of the page.
+ */
+export function TableScrollbar({ area }: { area: RefObject<HTMLDivElement | null> }) {
+  const bar = useRef<HTMLDivElement>(null);
+  const [width, setWidth] = useState(0);
+
+  useEffect(() => {
+    const table = area.current;
+    if (!table) return;
+    const measure = () => setWidth(table.scrollWidth > table.clientWidth ? table.scrollWidth : 0);
+    const follow = () => align(bar.current, table);
+    const observer = new ResizeObserver(measure);
+    for (const element of [table, ...table.children]) observer.observe(element);
+    table.addEventListener('scroll', follow, { passive: true });
+    // Its own bar would be a second one.
+    table.style.scrollbarWidth = 'none';
+    return () => {
+      observer.disconnect();
+      table.removeEventListener('scroll', follow);
+    };
+  }, [area]);
+
+  return (
+    <div
+      ref={bar}
+      className={classes.bar}
+      hidden={width === 0}
+      aria-hidden
+      onScroll={(event) => align(area.current, event.currentTarget)}
+    >
+      <div style={{ width }} />
+    </div>
+  );
+}
+
+/** Less than a pixel apart is the echo of the other's movement. */
+function align(follower: HTMLElement | null, leader: HTMLElement) {
+  if (follower && Math.abs(follower.scrollLeft - leader.scrollLeft) >= 1) {
+    follower.scrollLeft = leader.scrollLeft;
+  }
+}

@@ -1,0 +1,42 @@
+import { Button, TextInput } from '@mantine/core';
+import { type FormEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AgentPicker } from './AgentPicker';
+import classes from './bulk.module.css';
+import type { BulkActions } from './useBulkActions';
+
+/** Gives the selected orders to somebody, who is picked by name or typed by id: two views of one value. */
+export function AssignControls({ bulk, size }: { bulk: BulkActions; size?: 'xs' }) {
+  const { t } = useTranslation();
+  const [userId, setUserId] = useState('');
+
+  function assign(event: FormEvent) {
+    event.preventDefault();
+    const id = Number(userId.trim());
+    if (id > 0 && Number.isInteger(id)) bulk.assign(id);
+    else bulk.setError(t('opsQueue.invalidAgentId'));
+  }
+
+  return (
+    <form className={classes.assign} onSubmit={assign}>
+      <AgentPicker
+        size={size}
+        value={Number(userId) > 0 ? String(Number(userId)) : null}
+        onChange={(id) => setUserId(id ?? '')}
+        disabled={bulk.busy}
+      />
+      <TextInput
+        size={size}
+        className={classes['user-id']}
+        aria-label={t('opsQueue.agentUserId')}
+        placeholder={t('opsQueue.agentUserId')}
+        inputMode="numeric"
+        value={userId}
+        onChange={(event) => setUserId(event.currentTarget.value)}
+      />
+      <Button type="submit" size={size} disabled={bulk.busy} loading={bulk.running === 'assign'}>
+        {t('opsQueue.assignAgent')}
+      </Button>
+    </form>
+  );
+}

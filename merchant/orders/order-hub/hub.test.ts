@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { type Hub, hubActions, hubAt, startHub } from './hub';
+
+/** A hub whose actions take effect at once. */
+function open(address: string) {
+  let hub = startHub(address);
+  const actions = hubActions((next) => {
+    hub = next(hub);
+  });
+  return { ...actions, follow: (to: string) => (hub = hubAt(hub, to)), now: (): Hub => hub };
+}
+
+test('its own address brings nothing back, another one replaces everything', () => {
+  const hub = open('');
+  hub.change({ search: '017' });
+  hub.setKeepOneRestIds([1, 2]);
+  const before = hub.now();
+  // The address is a moment behind the hub.
+  expect(hub.follow('')).toBe(before);
+  expect(hub.follow('q=017')).toMatchObject({ view: { search: '017' }, keepOneRestIds: [1, 2], round: 2 });
+
+  expect(hub.follow('column=hold')).toMatchObject({
+    view: { search: '', columnKey: 'hold' },
+    keepOneRestIds: null,
+    round: 3,
+  });
+  // A menu link that spells out what is usual.
+  expect(hub.follow('workflow=raw&column=processing')).toMatchObject({ view: { columnKey: 'processing' } });
+});
+
+test('what takes the list to its first page, and what ends Keep 1', () => {
+  const hub = open('');
+  hub.setKeepOneRestIds([1]);
+  hub.setPageSize(50);
+  expect(hub.now()).toMatchObject({ keepOneRestIds: [1], round: 2 });
+  hub.change({ columnKey: 'processing' });
+  expect(hub.now()).toMatchObject({ keepOneRestIds: [1], round: 2 });
+  hub.change({ unassigned: true });
+  expect(hub.now()).toMatchObject({ keepOneRestIds: null, round: 3 });
+  hub.clearFilters();
+  hub.clearFilters();
+  expect(hub.now()).toMatchObject({ view: { unassigned: false }, round: 5 });
+});

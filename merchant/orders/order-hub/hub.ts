@@ -1,0 +1,47 @@
+import { buildOrderHubSearchParams, changeView, clearFilters, type HubView, readHubView } from './hubView';
+
+/** The view with what the address does not keep. */
+export interface Hub {
+  view: HubView;
+  /** When set only these orders are listed: all but the newest of each repeated phone. */
+  keepOneRestIds: readonly number[] | null;
+  /** Counts what takes the list back to its first page. */
+  round: number;
+  /** The page's address as it was last looked at. */
+  address: string;
+}
+
+export const startHub = (address: string): Hub => ({
+  view: readHubView(new URLSearchParams(address)),
+  keepOneRestIds: null,
+  round: 0,
+  address,
+});
+
+/**
+ * Follows the address when somebody else changed it: a link, or the browser's way back. An address that says what is
+ * shown already is the hub's own.
+ */
+export function hubAt(hub: Hub, address: string): Hub {
+  if (address === hub.address) return hub;
+  if (address === buildOrderHubSearchParams(hub.view).toString()) return { ...hub, address };
+  return { ...startHub(address), round: hub.round + 1 };
+}
+
+export function hubActions(update: (next: (hub: Hub) => Hub) => void) {
+  const restart = (next: (hub: Hub) => Partial<Hub>) =>
+    update((hub) => ({ ...hub, keepOneRestIds: null, round: hub.round + 1, ...next(hub) }));
+  return {
+    change: (change: Partial<HubView>) =>
+      update((hub) => {
+        const view = changeView(hub.view, change);
+        return isSame(view, hub.view) ? hub : { ...hub, view, keepOneRestIds: null, round: hub.round + 1 };
+      }),
+    setPageSize: (pageSize: number) =>
+      restart(({ view, keepOneRestIds }) => ({ view: { ...view, pageSize }, keepOneRestIds })),
+    clearFilters: () => restart(({ view }) => ({ view: clearFilters(view) })),
+    setKeepOneRestIds: (keepOneRestIds: readonly number[] | null) => restart(() => ({ keepOneRestIds })),
+  };
+}
+
+const isSame = (one: HubView, other: HubView) => JSON.stringify(one) === JSON.stringify(other);

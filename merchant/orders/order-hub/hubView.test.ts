@@ -1,0 +1,101 @@
+import { describe, expect, it, test } from 'vitest';
+import {
+  buildOrderHubSearchParams,
+  changeView,
+  clearFilters,
+  type HubView,
+  hasFilters,
+  hubFilterParams,
+  readHubView,
+} from './hubView';
+
+const read = (address: string) => readHubView(new URLSearchParams(address));
+const write = (view: HubView) => buildOrderHubSearchParams(view).toString();
+
+describe('the address of a view', () => {
+  test.each([
+    ['', '', { workflow: 'raw', columnKey: 'processing', ordering: '-placed_at', pageSize: 50 }],
+    ['workflow=approved', 'workflow=approved', { columnKey: 'approved' }],
+    ['column=processing&ordering=-placed_at&page_size=50', '', { columnKey: 'processing' }],
+    ['workflow=elsewhere', '', { workflow: 'raw' }],
+    // The assignment and the recycle bin belong to the order queue.
+    [
+      'workflow=approved&unassigned=1&assigned=1&recycled=1',
+      'workflow=approved',
+      { unassigned: false, assigned: false, recycled: false },
+    ],
+    ['page_size=30', '', { pageSize: 50 }],
+    ['page_size=200', 'page_size=200', { pageSize: 200 }],
+    ['column=hold&sub=IC_hold', 'column=hold', {}],
+    ['duplicates_scope=workflow', '', {}],
+    ['show_duplicates=1', 'show_duplicates=1&duplicates_scope=column', {}],
+    ['recycled=1&column=all&q=a+b', 'column=all&q=a+b&recycled=1', { recycled: true, search: 'a b' }],
+  ] as [string, string, Partial<HubView>][])('"%s" is written as "%s"', (address, canonical, members) => {
+    expect(read(address)).toMatchObject(members);
+    expect(write(read(address))).toBe(canonical);
+  });
+
+  it('keeps every member', () => {
+    const address =
+      'column=incomplete&q=017&source=WOOCOMMERCE&placed_at_gte=2026-01-01&placed_at_lte=2026-01-02&' +
+      'status_updated_at_gte=2026-01-03&status_updated_at_lte=2026-01-04&show_duplicates=1&' +
+      'duplicates_scope=workflow&assigned=1&sub=IC_hold&ordering=grand_total&page_size=25';
+    expect(write(read(address))).toBe(address);
+  });
+});
+
+test.each([
+  ['', { columnKey: 'hold' }, 'column=hold'],
+  [
+    'show_duplicates=1',
+    { columnKey: 'incomplete' },
+    'column=incomplete&show_duplicates=1&duplicates_scope=workflow',
+  ],
+  [
+    'column=incomplete',
+    { showDuplicates: true },
+    'column=incomplete&show_duplicates=1&duplicates_scope=workflow',
+  ],
+  // Whoever then wants the column alone gets it.
+  [
+    'column=incomplete&show_duplicates=1&duplicates_scope=workflow',
+    { showDuplicates: true, duplicatesScope: 'column' },
+    'column=incomplete&show_duplicates=1&duplicates_scope=column',
+  ],
+  ['column=incomplete&sub=IC_hold', { columnKey: 'hold' }, 'column=hold'],
+  ['unassigned=1&column=hold', { recycled: true }, 'column=all&recycled=1'],
+  ['column=all&recycled=1', { recycled: false }, ''],
+  ['column=all&recycled=1', { columnKey: 'all' }, 'column=all'],
+  ['column=all&recycled=1', { assigned: true }, 'column=all&assigned=1'],
+  ['unassigned=1', { assigned: true }, 'assigned=1'],
+  ['assigned=1', { unassigned: true }, 'unassigned=1'],
+  ['workflow=approved', { unassigned: true }, 'workflow=approved&unassigned=1'],
+] as [string, Partial<HubView>, string][])(
+  'from "%s" the change %o leads to "%s"',
+  (before, change, after) => {
+    expect(write(changeView(read(before), change))).toBe(after);
+  },
+);
+
+test.each([
+  ['workflow=approved&column=all&ordering=grand_total&page_size=200', false],
+  ['column=all&recycled=1', false],
+  ['q=017', true],
+  ['status_updated_at_lte=2026-01-01', true],
+  ['unassigned=1', true],
+  ['column=incomplete&sub=IC_hold', true],
+])('"%s" filters: %s', (address, filters) => {
+  expect(hasFilters(read(address))).toBe(filters);
+});
+
+test('clearing leaves the place on the board', () => {
+  const view = read('column=all&recycled=1&q=017&source=DIRECT&show_duplicates=1&page_size=25');
+  expect(write(clearFilters(view))).toBe('column=all&recycled=1');
+});
+
+test('the recycle bin is asked for as a whole', () => {
+  expect(hubFilterParams(read('column=hold&recycled=1'))).toMatchObject({
+    workflow_column_key: 'all',
+    recycled: true,
+  });
+});

@@ -1,0 +1,252 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { orders } from '../../../services/crm/orders';
+import { bulkActions } from '../../../services/crm/settings';
+import type { Platform } from '../../../services/platform';
+
+const OWNER = 'rahima@honey.example';
+
+const rowsOf = (page: Page) => page.getByRole('main').locator('tbody tr:has(input)');
+const columnTab = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: 'Status' }).getByRole('button', { name });
+const select = (page: Page, id: number) => page.getByRole('checkbox', { name: invoice(id) }).click();
+const invoice = (id: number) => `INV-${String(id).padStart(6, '0')}`;
+
+const book = ({ store }: Platform) => store.company(1).get(orders);
+/** The newest orders in a column of the queue, newest first. */
+const idsIn = (platform: Platform, column: string) =>
+  book(platform)
+    .all.filter((order) => order.workflow_column_key === column && !order.recycled)
+    .map((order) => order.id)
+    .reverse();
+
+test('the address keeps what is searched for, and a menu link brings the whole queue back', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders');
+  const searches: string[] = [];
+  page.on('request', (request) => {
+    const url = new URL(request.url());
+    if (url.pathname.endsWith('/api/v1/orders/') && url.searchParams.has('q')) searches.push(url.search);
+  });
+  const [order] = idsIn(platform, 'processing');
+  const search = page.getByRole('searchbox');
+  await search.pressSequentially(invoice(order as number), { delay: 30 });
+  await expect(rowsOf(page)).toHaveCount(1);
+  expect(searches).toHaveLength(1);
+  await page.getByRole('button', { name: 'Assigned' }).filter({ hasNotText: 'Un' }).click();
+  await expect(page).toHaveURL(/\/crm\/orders\?q=INV-\d+&assigned=1$/);
+  await page.reload();
+  await expect(search).toHaveValue(invoice(order as number));
+
+  await page.getByRole('link', { name: 'Order Queue' }).first().click();
+  await expect(page).toHaveURL(/\/crm\/orders$/);
+  await expect(search).toHaveValue('');
+  await page.goBack();
+  await expect(search).toHaveValue(invoice(order as number));
+});
+
+test('selected rows stay selected over the pages, until the filter changes', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/orders?column=cancelled&page_size=25');
+  const pages = page.getByRole('navigation', { name: 'Pages' });
+  const whole = page.getByRole('checkbox', { name: 'All' }).last();
+  await whole.click();
+  await expect(page.getByText('25 selected')).toBeVisible();
+
+  await pages.getByRole('button', { name: 'Next page' }).click();
+  await expect(page.getByText('Showing 26 to 50')).toBeVisible();
+  await expect(whole).not.toBeChecked();
+  await rowsOf(page).first().getByRole('checkbox').click();
+  await expect(page.getByText('26 selected')).toBeVisible();
+  await pages.getByRole('button', { name: '1', exact: true }).click();
+  await expect(whole).toBeChecked();
+
+  await page.getByRole('button', { name: 'Toggle filters' }).click();
+  await page.getByLabel('Source').selectOption('Direct');
+  await expect(page.getByText('selected')).toBeHidden();
+  await expect(page).toHaveURL(/\?column=cancelled&source=DIRECT&page_size=25$/);
+});
+
+test('a bulk move tells what was refused, and keeps the selection when all was', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const [open = 0] = idsIn(platform, 'processing');
+  const [cancelled = 0] = idsIn(platform, 'cancelled');
+  await enterCrm(OWNER, '/orders?column=all');
+  const moveTo = async (name: string) => {
+    await page.getByRole('button', { name: 'Bulk Actions' }).click();
+    await page.getByRole('menuitem', { name, exact: true }).click();
+  };
+  await select(page, cancelled);
+  await moveTo('Waiting Payment');
+  const refusal = `#${cancelled}: An order cannot go from cancelled to waiting_payment.`;
+  await expect(page.getByText(`Could not move: ${refusal}`)).toHaveCount(2);
+  await expect(page.getByText('1 selected')).toBeVisible();
+
+  await select(page, open);
+  await moveTo('Waiting Payment');
+  await expect(page.getByText(`1 succeeded · 1 failed — ${refusal}`)).toBeVisible();
+  await expect(page.getByText('selected')).toBeHidden();
+  expect(book(platform).get(open).workflow_column_key).toBe('waiting_payment');
+});
+
+test('orders put on hold wait until the day that was chosen', async ({ page, platform, enterCrm }) => {
+  platform.store.company(1).get(bulkActions).intermediate_menu_enabled = true;
+  const [first = 0, second = 0] = idsIn(platform, 'processing');
+  const held = idsIn(platform, 'hold').length;
+  await enterCrm(OWNER, '/orders');
+  await expect(columnTab(page, 'Hold').last()).toContainText(String(held));
+  await select(page, first);
+  await select(page, second);
+  await page.getByRole('button', { name: 'Bulk Actions' }).click();
+  await page.getByRole('menuitem', { name: 'Update Status (2)' }).click();
+
+  const dialog = page.getByRole('dialog', { name: 'Update Status (2)' });
+  await dialog.getByRole('button', { name: 'Update status' }).click();
+  await expect(dialog.getByText('Pick a target column')).toBeVisible();
+  await dialog.getByRole('radio', { name: 'Hold', exact: true }).check();
+  await dialog.getByLabel('Follow-up date').fill('2031-01-15');
+  const start = page.waitForRequest('**/bulk-move-async/');
+  await dialog.getByRole('button', { name: 'Update status' }).click();
+  expect((await start).postDataJSON()).toEqual({
+    order_ids: [first, second],
+    params: { to_workflow_code: 'raw', to_column_key: 'hold', hold_until: '2031-01-15T00:00:00' },
+  });
+  await expect(dialog.getByText(/Processing… [12] \/ 2/)).toBeVisible();
+  await expect(page.getByText('2 succeeded · 0 failed')).toBeVisible();
+  await expect(dialog).toBeHidden();
+  await expect(columnTab(page, 'Hold').last()).toContainText(String(held + 2));
+});
+
+test('a booking is followed to its end, wherever the staff have gone by then', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const [first = 0, second = 0] = idsIn(platform, 'approved');
+  await enterCrm(OWNER, '/orders');
+  await page.getByRole('link', { name: 'Approved Orders' }).first().click();
+  await select(page, first);
+  await select(page, second);
+  await page.getByRole('button', { name: 'Bulk Actions' }).click();
+  await page.getByRole('menuitem', { name: 'Bulk book (2)' }).click();
+  await expect(page.getByRole('combobox', { name: 'Courier' })).toHaveValue('Shonar Fleet');
+  await page.getByRole('button', { name: 'Enqueue booking' }).click();
+  await expect(page.getByText('Sending 2 order(s) to the courier…')).toBeVisible();
+  await page.getByRole('link', { name: 'Upselling' }).first().click();
+  await expect(page.getByText('2 booked at the courier')).toBeVisible({ timeout: 10_000 });
+});
+
+test('Keep 1 shows the orders that repeat a phone, all but the newest', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders?column=all');
+  await page.getByRole('button', { name: 'Duplicates' }).click();
+  await page.getByRole('button', { name: 'Keep 1' }).click();
+  await expect(page.getByText('Open a specific column first')).toBeVisible();
+
+  await columnTab(page, 'Processing').first().click();
+  await page.getByRole('button', { name: 'Keep 1' }).click();
+  const phones = new Map<string, number[]>();
+  for (const id of idsIn(platform, 'processing')) {
+    const { phone } = book(platform).get(id).receiver;
+    phones.set(phone, [...(phones.get(phone) ?? []), id]);
+  }
+  const extras = [...phones.values()].flatMap((ids) => ids.slice(1)).sort((one, other) => other - one);
+  await expect(page.getByText(`Keep 1 active — showing ${extras.length} extras`)).toBeVisible();
+  await expect(rowsOf(page).getByRole('link', { name: /^INV/ })).toHaveText(extras.map(invoice));
+  await page.getByRole('button', { name: 'Clear Keep 1' }).click();
+  await expect(page.getByText('Duplicates filter is on')).toBeVisible();
+});
+
+test('orders go to the recycle bin, and from there for good', async ({ page, platform, enterCrm }) => {
+  const [first = 0, second = 0] = idsIn(platform, 'processing');
+  await enterCrm(OWNER, '/orders');
+  const row = page.getByRole('row', { name: invoice(first) });
+  await row.getByRole('button', { name: 'Recycle' }).click();
+  await expect(page.getByText(`Move order ${invoice(first)} to Recycle Bin?`)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Cancel', exact: true })).toBeFocused();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(row).toBeHidden();
+
+  await select(page, second);
+  await expect(page.getByText('1 selected')).toBeVisible();
+  await page.getByRole('main').getByRole('button', { name: 'Recycle', exact: true }).first().click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('Recycled 1 order(s)')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Recycle bin' }).first().click();
+  await select(page, first);
+  await select(page, second);
+  await expect(page.getByRole('button', { name: 'Bulk Actions' })).toBeHidden();
+  platform.store.get(faults).add({
+    path: `/crm/api/v1/orders/${second}/delete/`,
+    status: 409,
+    body: { error: { code: 'in_use', message: 'A parcel is on its way.' } },
+  });
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('A parcel is on its way.')).toBeVisible();
+  await expect(page.getByText('1 selected')).toBeVisible();
+  await expect(row).toBeHidden();
+  expect(book(platform).find(first)).toBeUndefined();
+});
+
+test('a row opens the order as the staff want it', async ({ page, platform, enterCrm }) => {
+  const [order = 0] = idsIn(platform, 'processing');
+  await enterCrm(OWNER, '/orders');
+  const row = page.getByRole('row', { name: invoice(order) });
+  await page.getByRole('button', { name: 'Table fields — show & order' }).click();
+  await page.getByRole('switch', { name: 'Order quick view' }).click();
+  await page.keyboard.press('Escape');
+
+  await row.locator('[data-column="qty"]').click();
+  const dialog = page.getByRole('dialog', { name: 'Order quick view' });
+  await expect(dialog.getByRole('heading', { name: invoice(order) })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+
+  await page.getByRole('button', { name: 'Table fields — show & order' }).click();
+  await page.getByRole('switch', { name: 'Row click opens full page' }).click();
+  await page.keyboard.press('Escape');
+  await row.locator('[data-column="qty"]').click();
+  await expect(page).toHaveURL(new RegExp(`/crm/orders/${order}$`));
+});
+
+test('managers put the columns in order with the keyboard', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/orders');
+  await page.getByRole('button', { name: 'Status settings' }).click();
+  await page.getByRole('switch', { name: 'Edit status config' }).click();
+  await page.keyboard.press('Escape');
+  const labels = page.getByRole('navigation', { name: 'Status' }).locator('[title]:not([title^=Edit])');
+  await expect(labels.first()).toContainText('Processing');
+  await labels.nth(0).focus();
+  await page.keyboard.press('Space');
+  await page.keyboard.press('ArrowRight');
+  await page.waitForTimeout(300);
+  await page.keyboard.press('Space');
+  await expect(page.getByText('Status order updated')).toBeVisible();
+  await expect(labels.nth(1)).toContainText('Processing');
+  await expect(labels.last()).toContainText('All Orders');
+});
+
+test('a list that could not be loaded says so and can be asked for again', async ({ page, enterCrm }) => {
+  const list = /\/api\/v1\/orders\/\?page_size=50/;
+  await page.route(list, (route) =>
+    route.fulfill({ status: 503, json: { error: { message: 'Moving house.' } } }),
+  );
+  await enterCrm(OWNER, '/orders');
+  const table = page.getByRole('table');
+  await expect(table.getByRole('alert')).toContainText('Moving house.', { timeout: 10_000 });
+  await expect(page.getByText('Showing')).toBeHidden();
+  await page.unroute(list);
+  await table.getByRole('button', { name: 'Retry' }).click();
+  await expect(rowsOf(page).first()).toBeVisible();
+});

@@ -1,0 +1,99 @@
+import { Alert, Divider, Drawer, Stack, Switch, Text } from '@mantine/core';
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import {
+  APPROVED_BULK_ACTIONS,
+  type BulkActionsConfig,
+  getBulkActionsConfig,
+  RAW_BULK_ACTIONS,
+  saveBulkActionsConfig,
+} from '../../../api/orderHub';
+import { orderKeys, type WorkflowCode } from '../../../api/orders';
+import { errorText } from '../../../frame/errorText';
+import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
+import { showSuccessToast } from '../../../shared/toasts';
+import { useScreenUpTo } from '../../../shared/useScreenUpTo';
+
+interface BulkActionsDrawerProps {
+  opened: boolean;
+  onClose: () => void;
+  workflow: WorkflowCode;
+  canManage: boolean;
+}
+
+/** What the bar over selected orders offers, for everybody in the company. */
+export default function BulkActionsDrawer({ opened, onClose, workflow, canManage }: BulkActionsDrawerProps) {
+  const { t } = useTranslation();
+  const isNarrow = useScreenUpTo('uprightTablet');
+  const queryClient = useQueryClient();
+  const queryKey = orderKeys.bulkActionsConfig();
+  const stored = useQuery({ queryKey, queryFn: getBulkActionsConfig, enabled: opened });
+  const save = useMutation({
+    mutationFn: saveBulkActionsConfig,
+    onSuccess(config) {
+      queryClient.setQueryData(queryKey, config);
+      void queryClient.invalidateQueries({ queryKey });
+      showSuccessToast(t('orders.bulkActionsConfigSaved'));
+    },
+    onError() {
+      // Reported beside the switches.
+    },
+  });
+
+  // A switch moves at once, and stays where it was put when the service refuses.
+  const change: BulkActionsConfig = save.isSuccess ? {} : (save.variables ?? {});
+  const config = stored.data && { ...stored.data, ...change };
+  const actions = { ...stored.data?.[workflow], ...change[workflow] };
+  const disabled = !canManage || save.isPending;
+  const isQueue = workflow === 'raw';
+
+  return (
+    <Drawer
+      position="right"
+      opened={opened}
+      onClose={onClose}
+      size={isNarrow ? '100%' : 'md'}
+      padding="lg"
+      title={t('orders.bulkActionsConfigTitle')}
+      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
+    >
+      <Stack>
+        <Text c="dimmed">
+          {t('orders.bulkActionsConfigHint', {
+            workflow: t(isQueue ? 'orders.workflowRaw' : 'orders.workflowApproved'),
+          })}
+        </Text>
+        {save.error && <Alert color="red">{errorText(save.error)}</Alert>}
+        {stored.error && <QueryErrorAlert error={stored.error} />}
+        {config && (
+          <>
+            <Switch
+              label={t('orders.bulkActionsDropdownEnabled')}
+              description={t('orders.bulkActionsDropdownHint')}
+              checked={config.dropdown_enabled ?? false}
+              disabled={disabled}
+              onChange={(event) => save.mutate({ dropdown_enabled: event.currentTarget.checked })}
+            />
+            <Switch
+              label={t('orders.bulkActionsIntermediateMenu')}
+              description={t('orders.bulkActionsIntermediateMenuHint')}
+              checked={config.intermediate_menu_enabled ?? false}
+              disabled={disabled || !config.dropdown_enabled}
+              onChange={(event) => save.mutate({ intermediate_menu_enabled: event.currentTarget.checked })}
+            />
+            <Divider label={t('orders.bulkActionsPerWorkflow')} labelPosition="left" />
+            {(isQueue ? RAW_BULK_ACTIONS : APPROVED_BULK_ACTIONS).map((action) => (
+              <Switch
+                key={action}
+                label={t(`orders.bulkActionToggle.${action}`)}
+                checked={actions[action] ?? false}
+                disabled={disabled || !config[workflow]}
+                onChange={(event) => save.mutate({ [workflow]: { [action]: event.currentTarget.checked } })}
+              />
+            ))}
+          </>
+        )}
+      </Stack>
+    </Drawer>
+  );
+}

@@ -1,0 +1,21 @@
+import { startTransition, useEffect, useState } from 'react';
+
+const FIRST = 8;
+const STEP = 12;
+
+/**
+ * How many rows of a list are drawn: the first screenful at once, the others in steps between which the page answers.
+ * Another `listKey` begins anew.
+ */
+export function useDrawnRows(listKey: string, count: number): number {
+  const [drawn, setDrawn] = useState({ listKey, rows: FIRST });
+  const rows = drawn.listKey === listKey ? drawn.rows : FIRST;
+
+  useEffect(() => {
+    if (rows >= count) return;
+    const timer = setTimeout(() => startTransition(() => setDrawn({ listKey, rows: rows + STEP })));
+    return () => clearTimeout(timer);
+  }, [listKey, rows, count]);
+
+  return rows;
+}

@@ -1,0 +1,49 @@
+import { SimpleGrid, Text } from '@mantine/core';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { Order } from '../../../api/orders';
+import { PhoneActions } from '../../../shared/cells/PhoneActions';
+import { Ltr } from '../../../shared/Ltr';
+
+interface ShippingAddressViewProps {
+  order: Order;
+  /** Offers to call, to chat and to copy the number. */
+  withPhoneActions?: boolean;
+}
+
+export function ShippingAddressView({ order, withPhoneActions = false }: ShippingAddressViewProps) {
+  const { t } = useTranslation();
+  return (
+    <SimpleGrid w="100%" cols={{ base: 1, sm: 2 }} spacing="sm" verticalSpacing="sm">
+      <Fact label={t('orders.searchContactPhone')} wide>
+        {withPhoneActions ? (
+          <PhoneActions phone={order.ship_phone} size="md" />
+        ) : (
+          <Ltr>{order.ship_phone}</Ltr>
+        )}
+      </Fact>
+      <Fact label={t('orders.shipName')}>{order.ship_name}</Fact>
+      <Fact label={t('orders.shipDivision')}>{order.ship_division}</Fact>
+      <Fact label={t('orders.shipDistrict')}>{order.ship_district}</Fact>
+      <Fact label={t('orders.shipCityCorporation')}>{order.ship_city_corporation}</Fact>
+      <Fact label={t('orders.shipThana')}>{order.ship_thana}</Fact>
+      <Fact label={t('orders.shipUnion')}>{order.ship_union}</Fact>
+      <Fact label={t('orders.shipAddress')} wide>
+        {order.ship_address}
+      </Fact>
+    </SimpleGrid>
+  );
+}
+
+function Fact({ label, wide, children }: { label: string; wide?: boolean; children: ReactNode }) {
+  return (
+    <div style={wide ? { gridColumn: '1 / -1' } : undefined}>
+      <Text size="xs" c="dimmed">
+        {label}
+      </Text>
+      <Text component="div" fw={500} dir="auto" w="fit-content">
+        {children || '—'}
+      </Text>
+    </div>
+  );
+}

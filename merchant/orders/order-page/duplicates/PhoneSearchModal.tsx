@@ -1,0 +1,78 @@
+import { Button, Group, Modal, Stack, Text, TextInput, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { type FormEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type PhoneSearchResult, searchContactByPhone } from '../../../api/contacts';
+import { opsQueueKeys } from '../../../api/orderHub';
+import { Ltr } from '../../../shared/Ltr';
+import { PriorOrdersTable } from '../../../shared/orders/PriorOrdersTable';
+import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
+
+interface PhoneSearchModalProps {
+  initialPhone: string;
+  onClose: () => void;
+}
+
+/** Who has a phone number, and what was ordered with it. */
+export function PhoneSearchModal({ initialPhone, onClose }: PhoneSearchModalProps) {
+  const { t } = useTranslation();
+  const [phone, setPhone] = useState(initialPhone);
+  const [searched, setSearched] = useState('');
+  const { data, error, isFetching } = useQuery({
+    queryKey: opsQueueKeys.phoneSearch(searched),
+    queryFn: () => searchContactByPhone(searched),
+    enabled: searched !== '',
+  });
+
+  function search(event: FormEvent) {
+    event.preventDefault();
+    if (phone.trim()) setSearched(phone.trim());
+  }
+
+  return (
+    <Modal
+      opened
+      onClose={onClose}
+      size="lg"
+      title={t('opsQueue.instantSearchTitle')}
+      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
+    >
+      <Stack>
+        <Group component="form" gap="xs" align="flex-end" wrap="nowrap" onSubmit={search}>
+          <TextInput
+            flex={1}
+            type="tel"
+            label={t('orders.shipPhone')}
+            value={phone}
+            data-autofocus
+            onChange={(event) => setPhone(event.currentTarget.value)}
+          />
+          <Button type="submit" variant="filled" color="teal" loading={isFetching}>
+            {t('opsQueue.searchHistory')}
+          </Button>
+        </Group>
+        {error && <QueryErrorAlert error={error} />}
+        {data && !error && <FoundHistory result={data} />}
+      </Stack>
+    </Modal>
+  );
+}
+
+function FoundHistory({ result: { contact, orders = [] } }: { result: PhoneSearchResult }) {
+  const { t } = useTranslation();
+  return (
+    <>
+      {contact ? (
+        <Text>
+          {t('opsQueue.contactFound')}: <Ltr>#{contact.id}</Ltr> — <bdi>{contact.full_name}</bdi>
+        </Text>
+      ) : (
+        <Text c="dimmed">{t('opsQueue.noContactForPhone')}</Text>
+      )}
+      <Title order={3} size="h4">
+        {t('opsQueue.orderHistory', { count: orders.length })}
+      </Title>
+      <PriorOrdersTable orders={orders} />
+    </>
+  );
+}

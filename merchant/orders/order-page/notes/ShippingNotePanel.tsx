@@ -1,0 +1,72 @@
+import { Button, Group, Stack, Text, Textarea } from '@mantine/core';
+import { useMutation } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type Order, orderKeys, updateOrder } from '../../../api/orders';
+import { errorText } from '../../../frame/errorText';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { PageCard } from '../../../shared/PageCard';
+import { showErrorToast } from '../../../shared/toasts';
+import { useOrderRefresh } from '../useOrderRefresh';
+
+interface ShippingNotePanelProps {
+  order: Pick<Order, 'id' | 'order_note'>;
+}
+
+/** What the courier should know. Editing ends when the stored note has changed. */
+export const ShippingNotePanel = ({ order }: ShippingNotePanelProps) => (
+  <ShippingNote key={order.order_note} order={order} />
+);
+
+function ShippingNote({ order }: ShippingNotePanelProps) {
+  const { t } = useTranslation();
+  const refresh = useOrderRefresh(order.id);
+  const stored = order.order_note ?? '';
+  const [text, setText] = useState<string | null>(null);
+
+  const { mutate, isPending } = useMutation({
+    mutationFn: (note: string) => updateOrder(order.id, { order_note: note || null }),
+    async onSuccess() {
+      await refresh(orderKeys.lists());
+      setText(null);
+    },
+    onError(error) {
+      setText(stored);
+      showErrorToast(errorText(error));
+    },
+  });
+
+  const editButton = (
+    <ShowIfPermitted code="action.order.edit">
+      <Button size="xs" onClick={() => setText(stored)}>
+        {t(stored ? 'orders.edit' : 'orders.addShippingNote')}
+      </Button>
+    </ShowIfPermitted>
+  );
+
+  return (
+    <PageCard title={t('orders.shippingNote')} end={text === null && editButton}>
+      {text === null ? (
+        <Text dir="auto" w="fit-content" c={stored ? undefined : 'dimmed'} style={{ whiteSpace: 'pre-wrap' }}>
+          {stored || t('orders.noShippingNote')}
+        </Text>
+      ) : (
+        <Stack gap="sm">
+          <Textarea
+            rows={2}
+            aria-label={t('orders.shippingNote')}
+            placeholder={t('orders.shippingNote')}
+            value={text}
+            onChange={(event) => setText(event.currentTarget.value)}
+          />
+          <Group gap="xs">
+            <Button variant="light" color="teal" loading={isPending} onClick={() => mutate(text.trim())}>
+              {t('orders.save')}
+            </Button>
+            <Button onClick={() => setText(null)}>{t('orders.cancel')}</Button>
+          </Group>
+        </Stack>
+      )}
+    </PageCard>
+  );
+}

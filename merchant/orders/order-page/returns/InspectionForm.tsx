@@ -1,0 +1,100 @@
+import { Button, Checkbox, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { useMutation } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { formatQuantity, isValidAmount } from '../../../api/amounts';
+import type { Order } from '../../../api/orders';
+import { inspectReturn, isInspectionComplete, paymentKeys, RETURN_CONDITIONS } from '../../../api/payments';
+import { errorText } from '../../../frame/errorText';
+import { useOrderRefresh } from '../useOrderRefresh';
+import type { ReturnOutcome } from './ReturnsPanel';
+
+interface InspectionFormProps {
+  order: Pick<Order, 'id' | 'items'>;
+  returnId: number;
+  onOutcome: (outcome: ReturnOutcome | null) => void;
+}
+
+/** Records how much of which line came back, in what state, and whether it goes into stock again. */
+export function InspectionForm({ order, returnId, onOutcome }: InspectionFormProps) {
+  const { t } = useTranslation();
+  const refresh = useOrderRefresh(order.id);
+  const [itemId, setItemId] = useState('');
+  const [quantity, setQuantity] = useState('1.0000');
+  const [condition, setCondition] = useState<string | null>('good');
+  const [restock, setRestock] = useState(true);
+  const items = order.items ?? [];
+
+  const { mutate, isPending } = useMutation({
+    mutationFn: () =>
+      inspectReturn(returnId, {
+        order_item_id: Number(itemId),
+        qty_received: quantity.trim(),
+        condition: condition ?? 'good',
+        restock,
+      }),
+    onMutate: () => onOutcome(null),
+    onSuccess(inspection) {
+      const isComplete = isInspectionComplete(inspection, { restockRequested: restock });
+      onOutcome(
+        isComplete
+          ? { success: t('returns.inspectSuccess'), inspection }
+          : { failure: t('returns.atomicIncomplete') },
+      );
+    },
+    onError: (error) => onOutcome({ failure: errorText(error) }),
+    // Whatever the answer was: the lists show what the service has kept.
+    onSettled: () => refresh(paymentKeys.returns(order.id)),
+  });
+
+  return (
+    <Stack gap="sm">
+      {items.length > 0 && (
+        <Text size="sm" c="dimmed">
+          {t('returns.itemsHint')}:{' '}
+          {items
+            .map(({ id, item_name, qty }) => `#${id} · ${item_name} × ${formatQuantity(qty)}`)
+            .join(' · ')}
+        </Text>
+      )}
+      <SimpleGrid cols={2} spacing="sm">
+        <TextInput
+          label={t('returns.orderItem')}
+          placeholder={t('returns.selectItem')}
+          inputMode="numeric"
+          value={itemId}
+          onChange={(event) => setItemId(event.currentTarget.value)}
+        />
+        <TextInput
+          label={t('returns.qtyReceived')}
+          inputMode="decimal"
+          value={quantity}
+          onChange={(event) => setQuantity(event.currentTarget.value)}
+        />
+      </SimpleGrid>
+      <Select
+        label={t('returns.condition')}
+        data={RETURN_CONDITIONS.map((code) => ({ value: code, label: t(`returns.conditions.${code}`) }))}
+        value={condition}
+        onChange={setCondition}
+      />
+      <Checkbox
+        label={t('returns.restockLabel')}
+        checked={restock}
+        onChange={(event) => setRestock(event.currentTarget.checked)}
+      />
+      <Text size="xs" c="dimmed">
+        {t('returns.atomicHint')}
+      </Text>
+      <Button
+        variant="light"
+        color="teal"
+        disabled={!itemId.trim() || !Number.isFinite(Number(itemId)) || !isValidAmount(quantity)}
+        loading={isPending}
+        onClick={() => mutate()}
+      >
+        {t('returns.submitInspect')}
+      </Button>
+    </Stack>
+  );
+}

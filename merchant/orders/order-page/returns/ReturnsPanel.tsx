@@ -1,0 +1,102 @@
+import { Alert, Stack, Text } from '@mantine/core';
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { Order } from '../../../api/orders';
+import {
+  listOrderReturns,
+  paymentKeys,
+  type ReturnInspectionResult,
+  rejectReturn,
+} from '../../../api/payments';
+import { errorText } from '../../../frame/errorText';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { PageCard } from '../../../shared/PageCard';
+import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
+import { useOrderRefresh } from '../useOrderRefresh';
+import { CurrentReturn } from './CurrentReturn';
+import { ReturnsTable } from './ReturnsTable';
+import { StartReturnForm } from './StartReturnForm';
+
+/** What became of the last thing that was done to a return. */
+export type ReturnOutcome = { failure: string } | { success: string; inspection?: ReturnInspectionResult };
+
+/** Parcels that come back: announced, inspected line by line, or rejected. */
+export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) {
+  const { t } = useTranslation();
+  const refresh = useOrderRefresh(order.id);
+  const [chosenId, setChosenId] = useState<number | null>(null);
+  const [outcome, setOutcome] = useState<ReturnOutcome | null>(null);
+  const { data: returns, error } = useQuery({
+    queryKey: paymentKeys.returns(order.id),
+    queryFn: () => listOrderReturns(order.id),
+  });
+  const current = returns?.find(({ id }) => id === chosenId) ?? returns?.[0];
+
+  function choose(id: number) {
+    setChosenId(id);
+    setOutcome(null);
+  }
+
+  const reject = useMutation({
+    mutationFn: rejectReturn,
+    async onSuccess() {
+      await refresh(paymentKeys.returns(order.id));
+      setOutcome({ success: t('returns.rejectSuccess') });
+    },
+    onError: (problem) => setOutcome({ failure: errorText(problem) }),
+  });
+
+  function askToReject(id: number) {
+    if (!window.confirm(t('returns.rejectConfirm'))) return;
+    setOutcome(null);
+    reject.mutate(id);
+  }
+
+  return (
+    <PageCard title={t('returns.title')}>
+      <Stack>
+        {outcome && <OutcomeAlert outcome={outcome} />}
+        <ShowIfPermitted code="feature.return_order">
+          <StartReturnForm
+            orderId={order.id}
+            onStarted={choose}
+            onFailure={(failure) => setOutcome({ failure })}
+          />
+        </ShowIfPermitted>
+        <Stack gap="xs">
+          <Text size="sm" fw={600}>
+            {t('returns.listTitle')}
+          </Text>
+          {error && <QueryErrorAlert error={error} />}
+          {returns && (
+            <ReturnsTable
+              returns={returns}
+              currentId={current?.id}
+              rejecting={reject.isPending}
+              onSelect={choose}
+              onReject={askToReject}
+            />
+          )}
+        </Stack>
+        {current && <CurrentReturn order={order} current={current} onOutcome={setOutcome} />}
+      </Stack>
+    </PageCard>
+  );
+}
+
+function OutcomeAlert({ outcome }: { outcome: ReturnOutcome }) {
+  const { t } = useTranslation();
+  if ('failure' in outcome) return <Alert color="red">{outcome.failure}</Alert>;
+  const { success, inspection } = outcome;
+  return (
+    <Alert color="teal" title={success}>
+      {inspection &&
+        t('returns.atomicSummary', {
+          courier: inspection.courier_charge,
+          unitCost: inspection.unit_cost ?? '—',
+          stockMove: inspection.stock_move_id ?? '—',
+        })}
+    </Alert>
+  );
+}

@@ -1,0 +1,89 @@
+import { Alert, Button, Group, Stack, Text, TextInput } from '@mantine/core';
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { opsQueueKeys } from '../../../api/orderHub';
+import { statusOrColumnLabel } from '../../../api/orderLabels';
+import { type Order, orderKeys, transitionOrder } from '../../../api/orders';
+import { listOrderStatuses, listOrderStatusTransitions } from '../../../api/orderWorkflows';
+import { PageCard } from '../../../shared/PageCard';
+import { DuplicateConfirmModal } from '../duplicates/DuplicateConfirmModal';
+import { useOrderDuplicates } from '../useOrderDuplicates';
+import { useOrderRefresh } from '../useOrderRefresh';
+import { transitionFailure } from './transitionFailure';
+
+/** Takes the order along the allowed changes; one that may be a duplicate is confirmed only on purpose. */
+export function ChangeStatusPanel({ order }: { order: Order }) {
+  const { t } = useTranslation();
+  const refresh = useOrderRefresh(order.id);
+  const [reason, setReason] = useState('');
+  const [toConfirm, setToConfirm] = useState<string | null>(null);
+  const { data: duplicates } = useOrderDuplicates(order.id);
+  const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
+  const { data: transitions = [] } = useQuery({
+    queryKey: orderKeys.transitions(),
+    queryFn: listOrderStatusTransitions,
+  });
+  const targets = transitions.filter(({ from_code }) => from_code === order.status_code);
+
+  const change = useMutation({
+    mutationFn: (target: string) =>
+      transitionOrder(order.id, { to_status_code: target, via: 'api', reason: reason.trim() || undefined }),
+    async onSuccess() {
+      await refresh(orderKeys.lists(), opsQueueKeys.duplicates(order.id));
+      setToConfirm(null);
+    },
+    // Reported in the card.
+    onError: () => {},
+  });
+  const buttons = useRef<HTMLDivElement>(null);
+  const failure = change.error && transitionFailure(change.error, t);
+  const categoryOf = (target: string) => statuses.find(({ code }) => code === target)?.category;
+
+  function choose(target: string) {
+    change.reset();
+    if (categoryOf(target) === 'confirmed' && duplicates?.has_active_or_recent) setToConfirm(target);
+    else change.mutate(target);
+  }
+
+  /** A new status takes away the button that opened the dialog, and with it the place of the keyboard. */
+  function keepPlace() {
+    if (document.activeElement === document.body) buttons.current?.focus();
+  }
+
+  return (
+    <PageCard title={t('orders.changeStatus')}>
+      <Stack gap="sm">
+        {failure && <Alert color="red">{failure}</Alert>}
+        <TextInput
+          label={t('orders.reason')}
+          value={reason}
+          onChange={(event) => setReason(event.currentTarget.value)}
+        />
+        {targets.length === 0 && <Text c="dimmed">{t('orders.noTransitions')}</Text>}
+        <Group gap="xs" ref={buttons} tabIndex={-1}>
+          {targets.map(({ to_code: target }) => (
+            <Button
+              key={target}
+              c={categoryOf(target) === 'terminal_fail' ? 'red' : undefined}
+              loading={change.isPending}
+              onClick={() => choose(target)}
+            >
+              {statusOrColumnLabel(target, statuses, t)}
+            </Button>
+          ))}
+        </Group>
+      </Stack>
+      <DuplicateConfirmModal
+        opened={toConfirm !== null}
+        duplicates={duplicates}
+        orderId={order.id}
+        busy={change.isPending}
+        failure={failure}
+        onCancel={() => setToConfirm(null)}
+        onProceed={() => toConfirm && change.mutate(toConfirm)}
+        onClosed={keepPlace}
+      />
+    </PageCard>
+  );
+}

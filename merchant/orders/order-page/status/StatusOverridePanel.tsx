@@ -1,0 +1,72 @@
+import { Alert, Button, Stack, Text } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type Order, orderKeys, overrideOrderStatus } from '../../../api/orders';
+import { listOrderStatuses } from '../../../api/orderWorkflows';
+import { errorText } from '../../../frame/errorText';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import {
+  canForceStatus,
+  type ForcedStatus,
+  ForceStatusFields,
+  NO_FORCED_STATUS,
+} from '../../../shared/orders/ForceStatusFields';
+import { PageCard } from '../../../shared/PageCard';
+import { useOrderRefresh } from '../useOrderRefresh';
+
+/** Takes the order to a status past the rules, for those who may, and as long as it was not delivered. */
+export function StatusOverridePanel({ order }: { order: Order }) {
+  const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
+  const status = statuses.find(({ code }) => code === order.status_code);
+  if (!status || status.category === 'terminal_success') return null;
+  return (
+    <ShowIfPermitted code="action.order.override_status">
+      <ForceStatus orderId={order.id} />
+    </ShowIfPermitted>
+  );
+}
+
+function ForceStatus({ orderId }: { orderId: number }) {
+  const { t } = useTranslation();
+  const refresh = useOrderRefresh(orderId);
+  const [forced, setForced] = useState<ForcedStatus>(NO_FORCED_STATUS);
+  const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
+
+  const { mutate, error, isPending } = useMutation({
+    mutationFn: () => overrideOrderStatus(orderId, { to_status_code: forced.target, reason: forced.reason }),
+    async onSuccess() {
+      await refresh(orderKeys.lists());
+      setForced(NO_FORCED_STATUS);
+      notifications.show({
+        color: 'teal',
+        title: t('orders.adminOverride.done'),
+        message: t('orders.adminOverride.success', { count: 1 }),
+      });
+    },
+    // Reported in the card.
+    onError: () => {},
+  });
+
+  return (
+    <PageCard title={t('orders.adminOverride.title')}>
+      <Stack gap="sm">
+        <Text size="sm" c="dimmed">
+          {t('orders.adminOverride.from')}
+        </Text>
+        {error && <Alert color="red">{errorText(error)}</Alert>}
+        <ForceStatusFields value={forced} onChange={setForced} statuses={statuses} />
+        <Button
+          color="red"
+          variant="light"
+          disabled={!canForceStatus(forced)}
+          loading={isPending}
+          onClick={() => mutate()}
+        >
+          {t('orders.adminOverride.confirm')}
+        </Button>
+      </Stack>
+    </PageCard>
+  );
+}

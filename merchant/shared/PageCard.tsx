@@ -1,0 +1,33 @@
+import { Card, Group, Title } from '@mantine/core';
+import { type ReactNode, useId } from 'react';
+import classes from './PageCard.module.css';
+
+interface PageCardProps {
+  title?: ReactNode;
+  /** Stands at the end of the title's line: buttons, a badge. */
+  end?: ReactNode;
+  children: ReactNode;
+}
+
+/** A card of a page that is made of them; with a title it can be found by it. */
+export function PageCard({ title, end, children }: PageCardProps) {
+  const titleId = useId();
+  return (
+    <Card
+      component="section"
+      aria-labelledby={title ? titleId : undefined}
+      className={classes.card}
+      padding="var(--card-space)"
+    >
+      {title && (
+        <Group justify="space-between" gap="xs" mih={30} mb={children ? 'sm' : 0}>
+          <Title order={2} size="h3" id={titleId}>
+            {title}
+          </Title>
+          {end && <Group gap="xs">{end}</Group>}
+        </Group>
+      )}
+      {children}
+    </Card>
+  );
+}

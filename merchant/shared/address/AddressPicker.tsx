@@ -1,0 +1,162 @@
+import {
+  ActionIcon,
+  Combobox,
+  Group,
+  Stack,
+  TextInput,
+  Tooltip,
+  useCombobox,
+  useDirection,
+} from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
+import IconChevronUp from '@tabler/icons-react/icons/IconChevronUp';
+import { type KeyboardEvent, useEffect, useState } from 'react';
+import { type AddressValue, formatAddressTrail } from '../../api/addresses';
+import { getAddressSearchIndex, searchAddressOptions } from '../../api/geo/addressSearch';
+import { repairAddress } from '../../api/geo/cascade';
+import { AddressBackHeader } from './AddressBackHeader';
+import { AddressFieldGrid } from './AddressFieldGrid';
+import { ADDRESS_DROPDOWN_PROPS, type AddressLabels } from './addressFields';
+import { type BrowsePath, type ChoiceGroup, listChoices, oneLevelUp, pathTrail } from './browseAddress';
+
+interface AddressPickerProps {
+  value: AddressValue;
+  /** Gets the whole new value; also when an incomplete or old-style value was mended on sight. */
+  onChange: (value: AddressValue) => void;
+  labels: AddressLabels;
+  disabled?: boolean;
+}
+
+/** One field that finds an address by its words or by walking down the levels, and the levels as fields of their own. */
+export function AddressPicker({ value, onChange, labels, disabled = false }: AddressPickerProps) {
+  const [showsFields, fields] = useDisclosure();
+  const toggleLabel = showsFields ? labels.hideFields : labels.showFields;
+
+  const { division, district, cityCorporation, thana, union } = value;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an owner that keeps its value is not asked again
+  useEffect(() => {
+    const repaired = repairAddress(value);
+    if (repaired) onChange(repaired);
+  }, [division, district, cityCorporation, thana, union]);
+
+  return (
+    <Stack gap="sm">
+      <Group align="flex-end" gap="xs" wrap="nowrap">
+        <AddressSearch value={value} onChange={onChange} labels={labels} disabled={disabled} />
+        <Tooltip label={toggleLabel}>
+          <ActionIcon
+            variant="default"
+            aria-label={toggleLabel}
+            aria-expanded={showsFields}
+            disabled={disabled}
+            onClick={fields.toggle}
+          >
+            {showsFields ? (
+              <IconChevronUp size={18} stroke={1.6} />
+            ) : (
+              <IconChevronDown size={18} stroke={1.6} />
+            )}
+          </ActionIcon>
+        </Tooltip>
+      </Group>
+      {showsFields && (
+        <AddressFieldGrid value={value} onChange={onChange} labels={labels} disabled={disabled} />
+      )}
+    </Stack>
+  );
+}
+
+function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps) {
+  const isRtl = useDirection().dir === 'rtl';
+  const trail = formatAddressTrail(value);
+  /** What was typed since the list opened; else the field shows the address. */
+  const [typed, setTyped] = useState<string | null>(null);
+  const [path, setPath] = useState<BrowsePath>({});
+  const list = useCombobox({
+    onDropdownClose() {
+      list.resetSelectedOption();
+      setTyped(null);
+      setPath({});
+    },
+  });
+
+  const text = typed ?? trail;
+  const searches = text.trim() !== '' && text !== trail;
+  const groups: ChoiceGroup[] = !list.dropdownOpened
+    ? []
+    : searches
+      ? [{ choices: searchAddressOptions(text).map((option, index) => ({ id: String(index), ...option })) }]
+      : listChoices(path);
+
+  // Enter takes the first of a new list. A list that merely opened leaves Enter to the form.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another list shows
+  useEffect(() => {
+    if (searches || path.division) list.selectFirstOption();
+    else list.resetSelectedOption();
+  }, [text, path]);
+
+  function open() {
+    // The index takes a moment to build; the first letter should not wait for it.
+    (window.requestIdleCallback ?? setTimeout)(getAddressSearchIndex);
+    list.openDropdown();
+  }
+
+  function choose(id: string) {
+    const choice = groups.flatMap((group) => group.choices).find((each) => each.id === id);
+    if (!choice) return;
+    if ('path' in choice) return setPath(choice.path);
+    onChange(choice.value);
+    list.closeDropdown();
+  }
+
+  function goBack(event: KeyboardEvent) {
+    if (!path.division || event.key !== (isRtl ? 'ArrowRight' : 'ArrowLeft')) return;
+    event.preventDefault();
+    setPath(oneLevelUp(path));
+  }
+
+  return (
+    <Combobox store={list} onOptionSubmit={choose} {...ADDRESS_DROPDOWN_PROPS}>
+      <Combobox.Target withExpandedAttribute>
+        <TextInput
+          flex={1}
+          label={labels.search}
+          placeholder={labels.search}
+          value={text}
+          disabled={disabled}
+          autoComplete="off"
+          onChange={(event) => {
+            setTyped(event.currentTarget.value);
+            setPath({});
+            list.openDropdown();
+          }}
+          onFocus={open}
+          onClick={open}
+          onBlur={() => list.closeDropdown()}
+          onKeyDown={goBack}
+        />
+      </Combobox.Target>
+      <Combobox.Dropdown hidden={groups.every((group) => group.choices.length === 0)}>
+        {path.division && (
+          <AddressBackHeader
+            label={labels.back}
+            trail={pathTrail(path)}
+            onBack={() => setPath(oneLevelUp(path))}
+          />
+        )}
+        <Combobox.Options mah={300} style={{ overflowY: 'auto' }} aria-label={labels.search}>
+          {groups.map(({ title, choices }) => (
+            <Combobox.Group key={title ?? 'all'} label={title && labels[title]}>
+              {choices.map((choice) => (
+                <Combobox.Option key={choice.id} value={choice.id}>
+                  {choice.label}
+                </Combobox.Option>
+              ))}
+            </Combobox.Group>
+          ))}
+        </Combobox.Options>
+      </Combobox.Dropdown>
+    </Combobox>
+  );
+}

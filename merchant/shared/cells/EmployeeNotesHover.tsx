@@ -1,0 +1,87 @@
+import { Tooltip } from '@mantine/core';
+import { type PointerEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import type { EmployeeNote } from '../../api/orders';
+import classes from './notes.module.css';
+
+interface EmployeeNotesHoverProps {
+  notes: readonly EmployeeNote[];
+  /** Makes the content a button that opens the notes. */
+  onOpen?: () => void;
+  children: ReactNode;
+}
+
+const DELAY = 150;
+
+/** Shows all notes beside a cell that has room for a few. The tooltip exists only while it shows. */
+export function EmployeeNotesHover({ notes, onOpen, children }: EmployeeNotesHoverProps) {
+  const target = useRef<HTMLSpanElement>(null);
+  const timer = useRef(0);
+  const [shown, setShown] = useState(false);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  function enter({ pointerType }: PointerEvent) {
+    // A finger shows the notes by focusing the cell.
+    if (pointerType === 'mouse') timer.current = window.setTimeout(() => setShown(true), DELAY);
+  }
+  function leave() {
+    clearTimeout(timer.current);
+    setShown(false);
+  }
+
+  const label = notes.length > 0 ? `Employee notes: ${notes.length}` : 'No employee notes';
+  return (
+    <>
+      {/* biome-ignore-start lint/a11y: it has one of two roles, and both take what it has */}
+      <span
+        ref={target}
+        className={classes.hover}
+        role={onOpen ? 'button' : 'note'}
+        aria-label={label}
+        tabIndex={onOpen || notes.length > 0 ? 0 : undefined}
+        data-opens={onOpen || notes.length > 0 ? true : undefined}
+        onPointerEnter={enter}
+        onPointerLeave={leave}
+        onFocus={() => setShown(true)}
+        onBlur={leave}
+        onClick={(event) => {
+          event.stopPropagation();
+          onOpen?.();
+        }}
+        onKeyDown={(event) => {
+          if (!onOpen || (event.key !== 'Enter' && event.key !== ' ')) return;
+          event.preventDefault();
+          onOpen();
+        }}
+      >
+        {children}
+      </span>
+      {/* biome-ignore-end lint/a11y: see above */}
+      {shown && (
+        <Tooltip
+          target={target}
+          opened
+          position="right"
+          multiline
+          maw={320}
+          withArrow
+          zIndex={1000}
+          label={<EmployeeNotesPreview notes={notes} />}
+        />
+      )}
+    </>
+  );
+}
+
+export function EmployeeNotesPreview({ notes }: { notes: readonly EmployeeNote[] }) {
+  const texts = notes.map(({ id, note }) => ({ id, text: note.trim() })).filter(({ text }) => text);
+  if (texts.length === 0) return <>No employee notes</>;
+  return (
+    <div className={classes.preview}>
+      {texts.map(({ id, text }) => (
+        <div key={id} dir="auto">
+          {text}
+        </div>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,46 @@
+import { createContext, type ReactNode, use, useCallback, useMemo, useState } from 'react';
+import type { Order } from '../../api/orders';
+import { OrderCellDialog } from './OrderCellDialog';
+
+export type OrderCellRequest =
+  | { type: 'employeeNotes' | 'products' | 'statusTags' | 'totalPrice'; order: Order }
+  | { type: 'statusHistory'; orderId: number };
+
+interface OrderCellModal {
+  open: (request: OrderCellRequest) => void;
+}
+
+export const OrderCellModalContext = createContext<OrderCellModal | null>(null);
+export const useOrderCellModal = () => use(OrderCellModalContext);
+
+function useOwnDialog() {
+  const [request, setRequest] = useState<OrderCellRequest>();
+  const [opened, setOpened] = useState(false);
+  const open = useCallback((next: OrderCellRequest) => {
+    setRequest(next);
+    setOpened(true);
+  }, []);
+  const dialog = request && (
+    <OrderCellDialog request={request} opened={opened} onClose={() => setOpened(false)} />
+  );
+  return { open, dialog };
+}
+
+/** One dialog for all cells of a table. Cells outside of it open their own. */
+export function OrderCellModalProvider({ children }: { children: ReactNode }) {
+  const { open, dialog } = useOwnDialog();
+  const modal = useMemo(() => ({ open }), [open]);
+  return (
+    <OrderCellModalContext value={modal}>
+      {children}
+      {dialog}
+    </OrderCellModalContext>
+  );
+}
+
+/** How a cell opens its full content; `dialog` has to be drawn in the cell. */
+export function useOrderCellDialog() {
+  const shared = useOrderCellModal();
+  const own = useOwnDialog();
+  return shared ? { open: shared.open, dialog: null } : own;
+}

@@ -1,0 +1,13 @@
+import { memo } from 'react';
+import type { Order } from '../../api/orders';
+import classes from './cells.module.css';
+
+interface OrderSerialCellProps {
+  order: Order;
+  /** The row's place in the list, from 0; stands in for a missing number. */
+  index: number;
+}
+
+export const OrderSerialCell = memo(function OrderSerialCell({ order, index }: OrderSerialCellProps) {
+  return <span className={classes.dim}>{order.serial_no ?? index + 1}</span>;
+});

@@ -1,0 +1,23 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { isIncompleteOrder, orderSourceColor, orderSourceLabel } from '../../api/orderLabels';
+import type { Order } from '../../api/orders';
+import { CellBadge, EmptyCell } from './CellBadge';
+
+/** The channel that the order came through, in the screen's language. */
+export const OrderSourceCell = memo(function OrderSourceCell({ order }: { order: Order }) {
+  const { t } = useTranslation();
+  const label = [orderSourceLabel(order.source, t), isIncompleteOrder(order) && 'incomplete']
+    .filter(Boolean)
+    .join(' + ');
+  if (!label) return <EmptyCell />;
+  return (
+    <CellBadge
+      color={order.source ? orderSourceColor(order.source) : 'orange'}
+      title={label}
+      testId={`orders-source-${order.id}`}
+    >
+      {label}
+    </CellBadge>
+  );
+});

@@ -1,0 +1,84 @@
+import { Loader, Menu } from '@mantine/core';
+import IconCrown from '@tabler/icons-react/icons/IconCrown';
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import type { TFunction } from 'i18next';
+import { contactKeys, listContactSubStatuses, setContactSubStatus, updateContact } from '../../api/contacts';
+import { AGGREGATE_SUB_STATUS_CODES } from '../../api/contactVocabulary';
+import { type Order, orderKeys } from '../../api/orders';
+import { errorText } from '../../frame/errorText';
+import { ShowIfPermitted } from '../../frame/Gates';
+import { showErrorToast } from '../toasts';
+import classes from './OrderSubStatusMenu.module.css';
+import { RowMenu } from './RowMenu';
+
+const subStatuses = {
+  queryKey: contactKeys.subStatuses(),
+  queryFn: listContactSubStatuses,
+  staleTime: 60_000,
+};
+
+/** Moves the order's customer to another stage, or makes them a VIP. */
+export function OrderSubStatusMenu({ order, t }: { order: Order; t: TFunction }) {
+  const contactId = order.customer_contact_id;
+  return contactId ? (
+    <ShowIfPermitted code="action.contact.change_sub_status">
+      <ChangeMenu contactId={contactId} isVip={order.customer_type === 'vip'} t={t} />
+    </ShowIfPermitted>
+  ) : null;
+}
+
+interface CustomerProps {
+  contactId: number;
+  isVip: boolean;
+  t: TFunction;
+}
+
+function ChangeMenu(customer: CustomerProps) {
+  const queryClient = useQueryClient();
+  return (
+    <RowMenu
+      label={customer.t('contacts.changeSubStatus')}
+      className={classes.change}
+      onApproach={() => void queryClient.prefetchQuery(subStatuses)}
+    >
+      {() => <Entries {...customer} />}
+    </RowMenu>
+  );
+}
+
+function Entries({ contactId, isVip, t }: CustomerProps) {
+  const queryClient = useQueryClient();
+  const { data, error, isPending } = useQuery(subStatuses);
+  const { mutate } = useMutation({
+    mutationFn: (change: () => Promise<unknown>) => change(),
+    onSuccess: () =>
+      Promise.all([
+        queryClient.invalidateQueries({ queryKey: orderKeys.all }),
+        queryClient.invalidateQueries({ queryKey: contactKeys.all }),
+      ]),
+    onError: (failure) => showErrorToast(errorText(failure)),
+  });
+  return (
+    <>
+      <Menu.Label>{t('contacts.moveSubStatus')}</Menu.Label>
+      {isPending && <Loader size="xs" m="xs" />}
+      {error && <Menu.Label c="red">{errorText(error)}</Menu.Label>}
+      {data
+        ?.filter((status) => !AGGREGATE_SUB_STATUS_CODES.has(status.code))
+        .map((status) => (
+          <Menu.Item key={status.id} onClick={() => mutate(() => setContactSubStatus(contactId, status.id))}>
+            {status.label_bn}
+          </Menu.Item>
+        ))}
+      <ShowIfPermitted code="action.contact.manage">
+        <Menu.Divider />
+        <Menu.Item
+          leftSection={<IconCrown size={16} stroke={1.6} />}
+          onClick={() => mutate(() => updateContact(contactId, { customer_type: isVip ? 'regular' : 'vip' }))}
+        >
+          {t('contacts.vipCustomer')}
+        </Menu.Item>
+      </ShowIfPermitted>
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { memo } from 'react';
+import { formatAmountTrimmed, formatDueTrimmed } from '../../api/amounts';
+import type { Order } from '../../api/orders';
+import { Ltr } from '../Ltr';
+import classes from './cells.module.css';
+import { useOrderCellDialog } from './OrderCellModal';
+
+/** What the customer still has to pay; opens how it comes about. */
+export const OrderTotalCell = memo(function OrderTotalCell({ order }: { order: Order }) {
+  const { open, dialog } = useOrderCellDialog();
+  const due = formatDueTrimmed(order.grand_total, order.advance_paid);
+  const parts = [
+    `Subtotal: ${formatAmountTrimmed(order.subtotal)}`,
+    `Discount: ${formatAmountTrimmed(order.discount)}`,
+    `Delivery: ${formatAmountTrimmed(order.delivery_charge)}`,
+    `Advance: ${formatAmountTrimmed(order.advance_paid)}`,
+    `Total: ${due}`,
+  ];
+  return (
+    <>
+      <button
+        type="button"
+        className={`${classes.button} ${classes.strong}`}
+        title={parts.join(', ')}
+        onClick={() => open({ type: 'totalPrice', order })}
+      >
+        <Ltr>{due}</Ltr>
+      </button>
+      {dialog}
+    </>
+  );
+});

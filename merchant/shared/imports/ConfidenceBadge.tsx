@@ -1,0 +1,19 @@
+import { Badge } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { confidenceColor, mappingConfidencePercent } from '../../api/importDisplay';
+import type { ColumnMapping } from '../../api/smartImport';
+
+/** How sure the service is of what a column means. */
+export function ConfidenceBadge({ mapping }: { mapping: ColumnMapping }) {
+  const { t } = useTranslation();
+  const percent = mappingConfidencePercent(mapping);
+  return (
+    <Badge
+      color={confidenceColor(mapping.confidence_band, percent)}
+      role="img"
+      aria-label={t('smartImport.confidenceAria', { pct: percent })}
+    >
+      {percent}%
+    </Badge>
+  );
+}

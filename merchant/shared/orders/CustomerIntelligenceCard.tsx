@@ -1,0 +1,58 @@
+import { ActionIcon } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
+import IconChevronUp from '@tabler/icons-react/icons/IconChevronUp';
+import { useQuery } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { customerIntelligenceKey, getCustomerIntelligence } from '../../api/customerIntelligence';
+import { isBdMobile } from '../../api/phones';
+import { PageCard } from '../PageCard';
+import { CustomerIntelligenceDetails } from './intelligence/CustomerIntelligenceDetails';
+import { RefreshCouriersButton } from './intelligence/RefreshCouriersButton';
+import { readIntelligence } from './intelligence/readIntelligence';
+
+interface CustomerIntelligenceCardProps {
+  /** As typed; the card shows for Bangladesh mobile numbers alone. */
+  phone: string;
+  /** Stands below what is known of the customer. */
+  footer?: ReactNode;
+}
+
+/** How safe it is to send a parcel to this phone number; nothing while that cannot be told. */
+export function CustomerIntelligenceCard({ phone: typedPhone, footer }: CustomerIntelligenceCardProps) {
+  const { t } = useTranslation();
+  const [expanded, { toggle }] = useDisclosure(true);
+  const phone = typedPhone.trim();
+  const isMobile = isBdMobile(phone);
+  const { data, isError } = useQuery({
+    queryKey: customerIntelligenceKey(phone),
+    queryFn: () => getCustomerIntelligence(phone),
+    enabled: isMobile,
+    staleTime: 30_000,
+    retry: false,
+  });
+  if (!isMobile || isError) return null;
+
+  const Chevron = expanded ? IconChevronUp : IconChevronDown;
+  return (
+    <PageCard
+      title={t('customerIntelligence.title')}
+      end={
+        <>
+          {expanded && data && readIntelligence(data).hasCouriers && <RefreshCouriersButton phone={phone} />}
+          <ActionIcon
+            size={30}
+            aria-label={expanded ? t('common.collapse') : t('common.expand')}
+            aria-expanded={expanded}
+            onClick={toggle}
+          >
+            <Chevron size={18} stroke={1.6} />
+          </ActionIcon>
+        </>
+      }
+    >
+      {expanded && <CustomerIntelligenceDetails record={data} footer={footer} />}
+    </PageCard>
+  );
+}

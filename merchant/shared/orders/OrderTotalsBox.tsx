@@ -1,0 +1,40 @@
+import { Box, Divider, Group, Stack, Text } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { formatAmountTrimmed } from '../../api/amounts';
+import { FactLine } from '../FactLine';
+import { Ltr } from '../Ltr';
+import classes from './OrderTotalsBox.module.css';
+import { orderTotals, type PricedOrder } from './orderTotals';
+
+/** From the price of the items to what is left to pay. */
+export function OrderTotalsBox(order: PricedOrder) {
+  const { t } = useTranslation();
+  const { due, isPaidExactly } = orderTotals(order);
+  const isAboveZero = (amount: PricedOrder['paid']) => Number(amount) > 0;
+  return (
+    <Box className={classes.box}>
+      <Stack gap={6}>
+        <FactLine label={t('orders.subtotalLabel')}>{formatAmountTrimmed(order.subtotal)}</FactLine>
+        <FactLine label={t('orders.discount')} color={isAboveZero(order.discount) ? 'red' : 'dimmed'}>
+          −{formatAmountTrimmed(order.discount)}
+        </FactLine>
+        <FactLine label={t('orders.deliveryCharge')}>+{formatAmountTrimmed(order.delivery)}</FactLine>
+        <FactLine label={t('orders.advancePaid')} color={isAboveZero(order.paid) ? 'teal' : 'dimmed'}>
+          −{formatAmountTrimmed(order.paid)}
+        </FactLine>
+      </Stack>
+      <Divider my="sm" />
+      <Group justify="space-between" wrap="nowrap">
+        <Text fw={600}>{t('orders.grandTotal')}</Text>
+        <Text fz={24} fw={600} lh={1.35} c="teal">
+          <Ltr>{formatAmountTrimmed(due)}</Ltr>
+        </Text>
+      </Group>
+      {isPaidExactly && (
+        <Text size="sm" ta="end" c="teal">
+          {t('payments.match.exact')}
+        </Text>
+      )}
+    </Box>
+  );
+}

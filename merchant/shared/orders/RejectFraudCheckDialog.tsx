@@ -1,0 +1,48 @@
+import { Button, Group, Modal, Text } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+
+interface RejectFraudCheckDialogProps {
+  opened: boolean;
+  orderId: number;
+  busy: boolean;
+  /** What went wrong with the last attempt. */
+  failure?: string | null;
+  onCancel: () => void;
+  onReject: () => void;
+}
+
+/** Asks before a fraud check is rejected, which takes the order with it. */
+export function RejectFraudCheckDialog({
+  opened,
+  orderId,
+  busy,
+  failure,
+  onCancel,
+  onReject,
+}: RejectFraudCheckDialogProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal
+      opened={opened}
+      onClose={onCancel}
+      size={420}
+      title={t('confirmations.rejectConfirmTitle')}
+      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
+    >
+      <Text>{t('confirmations.rejectConfirmBody', { id: orderId })}</Text>
+      {failure && (
+        <Text role="alert" mt="sm" c="red">
+          {failure}
+        </Text>
+      )}
+      <Group justify="flex-end" gap="xs" mt="lg">
+        <Button data-autofocus onClick={onCancel}>
+          {t('common.cancel')}
+        </Button>
+        <Button variant="filled" color="red" loading={busy} onClick={onReject}>
+          {t('confirmations.reject')}
+        </Button>
+      </Group>
+    </Modal>
+  );
+}

@@ -1,0 +1,61 @@
+import { Badge, Group, Stack, Text } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import type { CustomerIntelligence } from '../../../api/customerIntelligence';
+
+interface CompanyHistoryProps {
+  company: string | undefined;
+  record: CustomerIntelligence | undefined;
+}
+
+/** The customer's orders at this company, for numbers of which no courier tells anything. */
+export function CompanyHistory({ company, record }: CompanyHistoryProps) {
+  const { t } = useTranslation();
+  const own = record?.my_company;
+  const isKnownElsewhere = (record?.network?.total ?? 0) > 0;
+  return (
+    <Stack gap={6} align="center" ta="center" py="xs" px="md">
+      <Text size="sm" fw={600} c="indigo">
+        <bdi>{company || t('customerIntelligence.myCompany')}</bdi>
+      </Text>
+      {own && own.total > 0 ? (
+        <CustomerOrderStats stats={own} />
+      ) : (
+        <Text size="sm" c="dimmed">
+          {!own && t('customerIntelligence.loading')}
+          {own && isKnownElsewhere && t('customerIntelligence.noHistoryNetwork')}
+          {own && !isKnownElsewhere && t('customerIntelligence.noHistory')}
+        </Text>
+      )}
+    </Stack>
+  );
+}
+
+function CustomerOrderStats({ stats }: { stats: NonNullable<CustomerIntelligence['my_company']> }) {
+  const { t } = useTranslation();
+  return (
+    <Group gap={6} justify="center">
+      <Badge size="lg" color="gray">
+        {t('customerIntelligence.total', { count: stats.total })}
+      </Badge>
+      <Badge size="lg" color="green">
+        {t('customerIntelligence.delivered', { count: stats.delivered })}
+      </Badge>
+      <Badge size="lg" color="red">
+        {t('customerIntelligence.cancelled', { count: stats.cancelled })}
+      </Badge>
+      {stats.returned > 0 && (
+        <Badge size="lg" color="orange">
+          {t('customerIntelligence.returned', { count: stats.returned })}
+        </Badge>
+      )}
+      <Badge size="lg" color="blue">
+        {t('customerIntelligence.inProgress', { count: stats.in_progress })}
+      </Badge>
+      {stats.success_rate != null && (
+        <Badge size="lg" color="teal" variant="filled">
+          {t('customerIntelligence.successRate', { rate: stats.success_rate })}
+        </Badge>
+      )}
+    </Group>
+  );
+}

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import type { CourierProvider, CustomerIntelligence } from '../../../api/customerIntelligence';
+import { courierFigures, readIntelligence } from './readIntelligence';
+
+const provider = (key: string, stats?: CourierProvider['stats'], status = 'ok'): CourierProvider => ({
+  key,
+  display: key,
+  status,
+  stats,
+});
+
+test.each<[string, CourierProvider['stats'], string[]]>([
+  [
+    'counts',
+    { orders: 21, delivered: 18, cancelled_returned: 0, success_rate: 86 },
+    ['21', '18', '0', '86%'],
+  ],
+  [
+    'ratios and a rating',
+    { rating: 'very_good', ecosystem: { delivery_ratio: 91.5, cancellation_ratio: 0 } },
+    ['—', '91.5%', '0%', 'very good'],
+  ],
+  ['a rate before a rating', { success_rate: 0, rating: 'poor' }, ['—', '—', '—', '0%']],
+  ['nothing', {}, ['—', '—', '—', '—']],
+])('a courier that shares %s', (_, stats, figures) => {
+  expect(Object.values(courierFigures(provider('x', stats)))).toEqual(figures);
+});
+
+const signal = (key: string) => ({ key, severity: 'info' });
+const own = { total: 0, delivered: 0, cancelled: 0, returned: 0, in_progress: 0 };
+
+test.each<[string, CustomerIntelligence, Partial<ReturnType<typeof readIntelligence>>]>([
+  [
+    'nothing but hidden signals',
+    {
+      signals: { band: 'none', items: [signal('high_fail_own')] },
+      courier: { enabled: true, providers: [] },
+    },
+    { isEmpty: true, signals: [], band: null, hasCouriers: false },
+  ],
+  ['a customer without orders', { my_company: own }, { isEmpty: false }],
+  [
+    'couriers that are switched off',
+    { courier: { enabled: false, providers: [provider('a', {})] } },
+    { isEmpty: true, hasCouriers: false, reporting: [], silent: [] },
+  ],
+  [
+    'couriers with and without an answer',
+    {
+      courier: { enabled: true, providers: [provider('a', {}), provider('b'), provider('c', {}, 'late')] },
+      signals: { band: 'high', items: [signal('no_history')] },
+    },
+    {
+      reporting: [provider('a', {})],
+      silent: [provider('b'), provider('c', {}, 'late')],
+      band: 'high',
+      signals: [signal('no_history')],
+    },
+  ],
+])('%s', (_, record, expected) => {
+  expect(readIntelligence(record)).toMatchObject(expected);
+});

@@ -1,0 +1,60 @@
+import type { WorkflowCode } from '../../api/orders';
+import type { OrderStatusTransition, WorkflowColumn } from '../../api/orderWorkflows';
+
+export interface Move {
+  /** In display order, from one workflow or both. */
+  columns: readonly WorkflowColumn[];
+  workflow: WorkflowCode;
+  currentColumnKey?: string | null;
+  fromStatusCode?: string | null;
+  /** The status of the column that the orders are in, where theirs is not known. */
+  fromColumnMapsTo?: string | null;
+  /** For an order to be shifted again: its status before that. */
+  shiftAgainSourceStatus?: string | null;
+  /** None at all means no restriction. */
+  transitions: readonly OrderStatusTransition[];
+  allowHold?: boolean;
+}
+
+/** Where an order that was to be shifted again may go on, besides back to where it came from. */
+const AFTER_SHIFT_AGAIN = ['approved', 'rti', 'rts', 'shipped'];
+
+/** The columns that may be offered for a move by hand. */
+export function getMoveTargets({
+  columns,
+  workflow,
+  currentColumnKey,
+  fromStatusCode,
+  fromColumnMapsTo,
+  shiftAgainSourceStatus,
+  transitions,
+  allowHold = true,
+}: Move): WorkflowColumn[] {
+  const from = fromStatusCode || fromColumnMapsTo;
+  const leavesShiftAgain = currentColumnKey === 'shift_again' || fromStatusCode === 'shift_again';
+
+  const isAllowedStatus = (status: string) =>
+    transitions.length === 0 ||
+    !from ||
+    transitions.some((each) => each.from_code === from && each.to_code === status);
+
+  const isOpen = (column: WorkflowColumn) => {
+    const isRaw = (column.workflow_code ?? 'raw') === 'raw';
+    if (column.is_virtual || !column.allow_manual_move) return false;
+    if (column.column_key === currentColumnKey || column.column_key === 'incomplete') return false;
+    if (isRaw && column.column_key === 'hold_followup') return false;
+    return !(isRaw && column.column_key === 'hold' && (!allowHold || from === 'incomplete'));
+  };
+
+  const isReachable = ({ column_key: key, maps_to_status_code: status }: WorkflowColumn) => {
+    if (key === 'shift_again') return workflow === 'approved' && isAllowedStatus(key);
+    if (leavesShiftAgain) {
+      const isSource = [key, status].includes(shiftAgainSourceStatus || '');
+      return AFTER_SHIFT_AGAIN.includes(key) || isSource;
+    }
+    // A draft has no status to change to: only orders whose status is unknown may go there.
+    return status ? isAllowedStatus(status) : !from;
+  };
+
+  return columns.filter((column) => isOpen(column) && isReachable(column));
+}

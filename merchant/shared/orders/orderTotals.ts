@@ -1,0 +1,19 @@
+import { type Amount, amountDue } from '../../api/amounts';
+
+export interface PricedOrder {
+  subtotal: Amount;
+  discount: Amount;
+  delivery: Amount;
+  paid: Amount;
+}
+
+const toNumber = (amount: Amount) => Number(amount) || 0;
+/** Amounts have four decimals at most; sums of fractions would otherwise miss 0 by a hair. */
+const exact = (amount: number) => Math.round(amount * 10_000) / 10_000;
+
+/** What an order comes to while its discount and delivery charge are still being typed. */
+export function orderTotals({ subtotal, discount, delivery, paid }: PricedOrder) {
+  const total = Math.max(0, exact(toNumber(subtotal) - toNumber(discount) + toNumber(delivery)));
+  const due = exact(amountDue(total, paid));
+  return { total, due, isPaidExactly: due === 0 && toNumber(paid) > 0 };
+}

@@ -1,0 +1,70 @@
+import { ActionIcon, useDirection } from '@mantine/core';
+import IconChevronLeft from '@tabler/icons-react/icons/IconChevronLeft';
+import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
+import { type ReactNode, useCallback, useEffect, useLayoutEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useWheelHorizontalScroll } from '../useWheelHorizontalScroll';
+import classes from './ScrollStrip.module.css';
+
+const STEP = 200;
+
+interface ScrollStripProps {
+  children: ReactNode;
+  /** How many pixels may be left at either end before its arrow goes off. */
+  tolerance?: number;
+  className?: string;
+}
+
+/** One line of tabs that scrolls sideways: by wheel, by touch and, on the desk, by two arrows at its end. */
+export function ScrollStrip({ children, tolerance = 0, className }: ScrollStripProps) {
+  const { t } = useTranslation();
+  const isRtl = useDirection().dir === 'rtl';
+  const stripRef = useWheelHorizontalScroll<HTMLDivElement>();
+  const [more, setMore] = useState({ before: false, after: false });
+
+  const measure = useCallback(() => {
+    const strip = stripRef.current;
+    if (!strip) return;
+    // Right-to-left strips count their way from the start below zero.
+    const way = Math.abs(strip.scrollLeft);
+    const before = way > tolerance;
+    const after = way + strip.clientWidth < strip.scrollWidth - Math.max(tolerance, 1);
+    setMore((last) => (last.before === before && last.after === after ? last : { before, after }));
+  }, [stripRef, tolerance]);
+
+  // After every drawing, since other tabs take other room.
+  useLayoutEffect(measure);
+  useEffect(() => {
+    const observer = new ResizeObserver(measure);
+    if (stripRef.current) observer.observe(stripRef.current);
+    return () => observer.disconnect();
+  }, [stripRef, measure]);
+
+  const arrow = (toLeft: boolean) => (
+    <ActionIcon
+      size="input-xs"
+      aria-label={t(toLeft ? 'common.scrollLeft' : 'common.scrollRight')}
+      disabled={!(toLeft === isRtl ? more.after : more.before)}
+      onClick={() => stripRef.current?.scrollBy({ left: toLeft ? -STEP : STEP, behavior: 'smooth' })}
+    >
+      {toLeft ? <IconChevronLeft size={18} stroke={1.6} /> : <IconChevronRight size={18} stroke={1.6} />}
+    </ActionIcon>
+  );
+
+  return (
+    <div className={classes.frame}>
+      <div
+        ref={stripRef}
+        className={`${classes.strip} ${className ?? ''}`}
+        data-more={more.after || undefined}
+        onScroll={measure}
+      >
+        {children}
+      </div>
+      <div className={classes.arrows} dir="ltr">
+        {arrow(true)}
+        {arrow(false)}
+      </div>
+    </div>
+  );
+}

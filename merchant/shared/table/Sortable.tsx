@@ -1,0 +1,121 @@
+import {
+  type CollisionDetection,
+  closestCenter,
+  DndContext,
+  type DragEndEvent,
+  KeyboardSensor,
+  type Modifier,
+  MouseSensor,
+  TouchSensor,
+  useSensor,
+  useSensors,
+} from '@dnd-kit/core';
+import {
+  SortableContext,
+  type SortingStrategy,
+  sortableKeyboardCoordinates,
+  useSortable,
+} from '@dnd-kit/sortable';
+import type { CSSProperties, ReactNode } from 'react';
+import { moveItem } from './moveItem';
+
+interface SortableProps {
+  ids: readonly string[];
+  /** Gets the whole list when an item was dropped on another's place. */
+  onReorder: (ids: string[]) => void;
+  direction: 'horizontal' | 'vertical';
+  /** How far a pressed mouse moves, in pixels, before it drags. */
+  distance?: number;
+  children: ReactNode;
+}
+
+/**
+ * Items that are put in order by mouse, touch or keyboard: blank picks up and drops, arrows move, escape gives up.
+ * Each item inside takes its properties from `useSortableItem`.
+ */
+export function Sortable({ ids, onReorder, direction, distance = 5, children }: SortableProps) {
+  const sensors = useSensors(
+    useSensor(MouseSensor, { activationConstraint: { distance } }),
+    useSensor(TouchSensor, { activationConstraint: { delay: 150, tolerance: 6 } }),
+    useSensor(KeyboardSensor, {
+      coordinateGetter: sortableKeyboardCoordinates,
+      // Enter stays a click: an item may be a tab or a link.
+      keyboardCodes: { start: ['Space'], cancel: ['Escape'], end: ['Space', 'Enter', 'Tab'] },
+    }),
+  );
+
+  function drop({ active, over }: DragEndEvent) {
+    if (!over || over.id === active.id) return;
+    onReorder(moveItem(ids, ids.indexOf(String(active.id)), ids.indexOf(String(over.id))));
+  }
+
+  return (
+    <DndContext
+      sensors={sensors}
+      collisionDetection={closestWhileNear}
+      modifiers={[AXES[direction].modifier]}
+      onDragEnd={drop}
+    >
+      <SortableContext items={[...ids]} strategy={AXES[direction].strategy}>
+        {children}
+      </SortableContext>
+    </DndContext>
+  );
+}
+
+/** For one item: `item` goes on its outer element, `handle` on what is pressed to drag it, which may be the same. */
+export function useSortableItem(id: string, { disabled = false } = {}) {
+  const { setNodeRef, setActivatorNodeRef, attributes, listeners, transform, transition, isDragging } =
+    useSortable({ id, disabled });
+  const style: CSSProperties = {
+    transform: transform ? `translate(${transform.x}px, ${transform.y}px)` : undefined,
+    transition,
+    ...(isDragging && { position: 'relative', zIndex: 1, opacity: 0.92 }),
+  };
+  return {
+    item: { ref: setNodeRef, style },
+    handle: disabled ? {} : { ref: setActivatorNodeRef, ...attributes, ...listeners },
+    isDragging,
+  };
+}
+
+const alongRow: Modifier = ({ transform }) => ({ ...transform, y: 0 });
+const alongColumn: Modifier = ({ transform }) => ({ ...transform, x: 0 });
+
+/** How far a hand may slip off the list while dragging; further out, a drop changes nothing. */
+const SLIP = 40;
+
+const closestWhileNear: CollisionDetection = (args) => {
+  const pointer = args.pointerCoordinates;
+  const rects = [...args.droppableRects.values()];
+  const isNear =
+    !pointer ||
+    (pointer.x > Math.min(...rects.map((rect) => rect.left)) - SLIP &&
+      pointer.x < Math.max(...rects.map((rect) => rect.right)) + SLIP &&
+      pointer.y > Math.min(...rects.map((rect) => rect.top)) - SLIP &&
+      pointer.y < Math.max(...rects.map((rect) => rect.bottom)) + SLIP);
+  return isNear ? closestCenter(args) : [];
+};
+
+/**
+ * Shifts the items between the old and the new place by the room that the dragged one takes. The library's own
+ * strategies count from the left, which is wrong on right-to-left pages.
+ */
+const makeRoom =
+  (axis: 'x' | 'y', start: 'left' | 'top', end: 'right' | 'bottom'): SortingStrategy =>
+  ({ rects, activeIndex, overIndex, index }) => {
+    const forward = activeIndex < overIndex;
+    const isBetween = forward
+      ? index > activeIndex && index <= overIndex
+      : index < activeIndex && index >= overIndex;
+    const dragged = rects[activeIndex];
+    const neighbour = rects[forward ? activeIndex + 1 : activeIndex - 1];
+    if (!isBetween || !dragged || !neighbour) return null;
+    const edge = neighbour[start] > dragged[start] ? start : end;
+    return { x: 0, y: 0, scaleX: 1, scaleY: 1, [axis]: dragged[edge] - neighbour[edge] };
+  };
+
+const AXES = {
+  horizontal: { modifier: alongRow, strategy: makeRoom('x', 'left', 'right') },
+  vertical: { modifier: alongColumn, strategy: makeRoom('y', 'top', 'bottom') },
+};

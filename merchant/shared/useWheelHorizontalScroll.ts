@@ -1,0 +1,25 @@
+import { type RefObject, useEffect, useRef } from 'react';
+
+/** Lets the wheel move a strip sideways while it is wider than its place. */
+export function useWheelHorizontalScroll<Strip extends HTMLElement>(enabled = true): RefObject<Strip | null> {
+  const strip = useRef<Strip>(null);
+
+  useEffect(() => {
+    const element = strip.current;
+    if (!element || !enabled) return;
+    const scroll = (event: WheelEvent) => {
+      const { deltaX, deltaY } = event;
+      // Down means onward, which is leftward on right-to-left pages.
+      const onward = getComputedStyle(element).direction === 'rtl' ? -deltaY : deltaY;
+      const amount = Math.abs(deltaX) > Math.abs(deltaY) ? deltaX : onward;
+      if (element.scrollWidth <= element.clientWidth || amount === 0) return;
+      event.preventDefault();
+      element.scrollLeft += amount;
+    };
+    // React's own wheel listeners are passive and could not hold the page still.
+    element.addEventListener('wheel', scroll, { passive: false });
+    return () => element.removeEventListener('wheel', scroll);
+  }, [enabled]);
+
+  return strip;
+}

@@ -1,0 +1,67 @@
+import { z } from 'zod';
+import { Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { need } from '../crm/rights';
+import { type Company, companies } from '../people';
+import { crm } from '../services';
+
+/** What a company says of itself. Its name stands with the platform, where every program reads it. */
+
+const profiles = table((company) => ({
+  legal_name: company.tenantId === 1 ? 'Sundarban Honey House Ltd.' : null,
+  reg_no: company.tenantId === 1 ? 'C-148233/2021' : null,
+  tin: null as string | null,
+  bin_vat: null as string | null,
+  timezone: 'Asia/Dhaka' as string | null,
+  email: company.tenantId === 1 ? 'office@honey.example' : null,
+  mobile: company.tenantId === 1 ? '01711000900' : null,
+  address: company.tenantId === 1 ? 'House 14, Road 27, Dhanmondi, Dhaka' : null,
+  active: true,
+  order_from_chat_enabled: true,
+  orderless_messaging_enabled: false,
+}));
+
+export const companyProfile = (company: Store) => company.get(profiles);
+
+function ownCompany(store: Store, company: Store): Company {
+  const own = store.get(companies).find(({ tenant_id }) => tenant_id === company.tenantId);
+  if (!own) throw new Refusal(404, 'Company not found', 'not_found');
+  return own;
+}
+
+function profileJson(store: Store, company: Store) {
+  const { name, logo_url } = ownCompany(store, company);
+  return { name: name || null, logo_url: logo_url || null, ...companyProfile(company) };
+}
+
+const words = z.string().trim().min(1).nullable().optional();
+
+export default [
+  crm.get('/api/v1/company-profile/', {}, ({ store, company }) => profileJson(store, company)),
+
+  crm.patch(
+    '/api/v1/company-profile/',
+    {
+      body: {
+        name: words,
+        legal_name: words,
+        reg_no: words,
+        tin: words,
+        bin_vat: words,
+        timezone: words,
+        email: words,
+        mobile: words,
+        address: words,
+        active: z.boolean().optional(),
+        order_from_chat_enabled: z.boolean().optional(),
+        orderless_messaging_enabled: z.boolean().optional(),
+      },
+    },
+    ({ store, company, user, body: { name, ...fields } }) => {
+      need(user, 'feature.company_profile.manage');
+      if (name !== undefined) ownCompany(store, company).name = name ?? '';
+      Object.assign(companyProfile(company), fields);
+      return profileJson(store, company);
+    },
+  ),
+];

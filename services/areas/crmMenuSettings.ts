@@ -1,0 +1,98 @@
+import { z } from 'zod';
+import { int } from '../core/fields';
+import { notFound, Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { need } from '../crm/rights';
+import { crm } from '../services';
+import { menuRows, ROLE_IDS } from './crmGates';
+
+/** Which menu entries a company and its roles see, in which order, and where the help rows lead. */
+
+const MANAGER = 'feature.hrm_manager';
+
+/** Addresses in the place of the documentation's; the same for all companies. */
+const helpLinks = table(() => new Map<string, string>());
+
+const rowJson = ({ role, ...row }: { role: string | null } & object) => ({
+  ...row,
+  role_id: role && ROLE_IDS.indexOf(role) + 1,
+});
+
+function roleOf(id: number | null | undefined): string | null {
+  if (id == null) return null;
+  const role = ROLE_IDS[id - 1];
+  if (!role) throw notFound('Role');
+  return role;
+}
+
+function rowOf(company: Store, menu_key: string, role: string | null) {
+  const rows = company.get(menuRows);
+  const known = rows.find((row) => row.menu_key === menu_key && row.role === role);
+  if (known) return known;
+  const row = { menu_key, role, visible: null, position_override: null };
+  rows.push(row);
+  return row;
+}
+
+export default [
+  crm.get('/api/v1/menu/', {}, ({ company, user }) => {
+    need(user, MANAGER);
+    return { items: company.get(menuRows).map(rowJson) };
+  }),
+
+  crm.put(
+    '/api/v1/menu/bulk/',
+    {
+      body: { keys: z.array(z.string().min(1)).min(1), visible: z.boolean(), role_id: z.number().nullable() },
+    },
+    ({ company, user, body: { keys, visible, role_id } }) => {
+      need(user, MANAGER);
+      const rows = keys.map((key) => Object.assign(rowOf(company, key, roleOf(role_id)), { visible }));
+      return { items: rows.map(rowJson) };
+    },
+  ),
+
+  crm.put(
+    '/api/v1/menu/positions/',
+    { body: { ordered_keys: z.array(z.string().min(1)).min(1), role_id: z.number().nullable() } },
+    ({ company, user, body: { ordered_keys, role_id } }) => {
+      need(user, MANAGER);
+      const rows = ordered_keys.map((key, index) =>
+        Object.assign(rowOf(company, key, roleOf(role_id)), { position_override: (index + 1) * 10 }),
+      );
+      return { items: rows.map(rowJson) };
+    },
+  ),
+
+  crm.delete(
+    '/api/v1/menu/:key/',
+    { query: { role_id: int.optional() } },
+    ({ company, user, params, query }) => {
+      need(user, MANAGER);
+      const role = roleOf(query.role_id);
+      const rows = company.get(menuRows);
+      const index = rows.findIndex((row) => row.menu_key === params.key && row.role === role);
+      if (index >= 0) rows.splice(index, 1);
+    },
+  ),
+
+  crm.get('/api/v1/help-links/', {}, ({ store }) => ({
+    overrides: Object.fromEntries(store.get(helpLinks)),
+  })),
+
+  crm.put(
+    '/api/v1/help-links/',
+    { body: { menu_key: z.string().startsWith('HELP.'), url: z.string() } },
+    ({ store, user, body: { menu_key, url } }) => {
+      if (user.role !== 'founder') {
+        throw new Refusal(403, 'Only founders change the help links.', 'permission_denied');
+      }
+      if (url && !z.url({ protocol: /^https?$/ }).safeParse(url).success) {
+        throw new Refusal(400, `${url} is not a web address.`, 'invalid_url');
+      }
+      if (url) store.get(helpLinks).set(menu_key, url);
+      else store.get(helpLinks).delete(menu_key);
+      return { menu_key, url };
+    },
+  ),
+];

@@ -1,0 +1,222 @@
+import { z } from 'zod';
+import { flag, int, text } from '../core/fields';
+import { Refusal } from '../core/refusal';
+import type { Store } from '../core/store';
+import { decimalText, exact } from '../crm/amounts';
+import { isoTime } from '../crm/days';
+import { filled } from '../crm/fields';
+import {
+  type Bill,
+  bills,
+  orderedValue,
+  type PurchaseOrder,
+  paidOf,
+  purchaseOrders,
+  receivedValue,
+  type SupplierPayment,
+  supplierPayments,
+  suppliers,
+} from '../crm/purchases';
+import { need } from '../crm/rights';
+import { lotTracked } from '../crm/stock';
+import { itemKey, itemNames } from '../crm/stockItems';
+import { today } from '../crm/times';
+import { crm } from '../services';
+
+/** Suppliers, purchase orders, bills and what is still owed. Failures are fixed English sentences. */
+
+const BASE = '/api/v1/purchasing';
+const number = (prefix: string, id: number) => `${prefix}-${String(id).padStart(4, '0')}`;
+
+const supplierName = (company: Store, id: number) =>
+  company.get(suppliers).find((one) => one.id === id)?.name ?? '';
+
+const orderJson = (company: Store, order: PurchaseOrder) => ({
+  id: order.id,
+  po_no: number('PO', order.id),
+  supplier_id: order.supplier_id,
+  supplier_name: supplierName(company, order.supplier_id),
+  status: order.status,
+  expected_date: order.expected_date,
+  note: order.note,
+  total_cost: decimalText(orderedValue(order)),
+  qty_ordered: decimalText(order.lines.reduce((sum, { ordered }) => sum + ordered, 0)),
+  qty_received: decimalText(order.lines.reduce((sum, { received }) => sum + received, 0)),
+});
+
+function billJson(company: Store, bill: Bill) {
+  const paid = paidOf(company, bill.id);
+  const outstanding = bill.voided ? 0 : exact(bill.amount - paid);
+  const open = outstanding > 0;
+  const late = bill.due_date && open ? (Date.parse(today()) - Date.parse(bill.due_date)) / 86_400_000 : 0;
+  return {
+    ...bill,
+    bill_no: number('BILL', bill.id),
+    supplier_name: supplierName(company, bill.supplier_id),
+    po_no: bill.po_id === null ? null : number('PO', bill.po_id),
+    amount: decimalText(bill.amount),
+    paid: decimalText(paid),
+    outstanding: decimalText(outstanding),
+    status: bill.voided ? 'void' : !open ? 'paid' : paid > 0 ? 'partial' : 'open',
+    overdue: late > 0,
+    days_overdue: Math.max(0, late),
+  };
+}
+
+const paymentJson = (company: Store, payment: SupplierPayment) => ({
+  id: payment.id,
+  pay_no: number('PAY', payment.id),
+  paid_on: payment.paid_on,
+  supplier_name: supplierName(company, payment.supplier_id),
+  method: payment.method,
+  reference: payment.reference,
+  amount: decimalText(exact(payment.allocations.reduce((sum, { amount }) => sum + amount, 0))),
+  bills: payment.allocations.map(({ bill_id }) => number('BILL', bill_id)),
+  voided: payment.voided,
+});
+
+const paging = { limit: int, offset: int, supplier_id: int.optional() };
+
+/** One page of a list, the latest first. */
+const pageOf = <Item, Json>(
+  items: readonly Item[],
+  { limit, offset }: { limit: number; offset: number },
+  json: (item: Item) => Json,
+) => ({
+  count: items.length,
+  results: items
+    .toReversed()
+    .slice(offset, offset + limit)
+    .map(json),
+});
+
+const AGES = ['not_due', 'days_1_30', 'days_31_60', 'days_61_plus'] as const;
+const ageOf = (days: number) => AGES[days <= 0 ? 0 : Math.min(3, Math.ceil(days / 30))] ?? 'not_due';
+
+function owed(list: ReturnType<typeof billJson>[]) {
+  const sum = (some: typeof list) =>
+    decimalText(exact(some.reduce((total, { outstanding }) => total + Number(outstanding), 0)));
+  const ages = AGES.map((age) => [age, sum(list.filter(({ days_overdue }) => ageOf(days_overdue) === age))]);
+  return { outstanding: sum(list), ...Object.fromEntries(ages) };
+}
+
+export default [
+  crm.get(`${BASE}/suppliers/`, { query: { include_inactive: flag.optional() } }, ({ company, query }) =>
+    company.get(suppliers).filter(({ active }) => active || query.include_inactive),
+  ),
+  crm.post(
+    `${BASE}/suppliers/`,
+    { body: { name: filled, phone: filled.nullable() } },
+    ({ company, user, body }) => {
+      need(user, 'feature.purchase');
+      const all = company.get(suppliers);
+      const supplier = { id: company.next('supplier', all.at(-1)?.id), ...body, active: true };
+      all.push(supplier);
+      return supplier;
+    },
+  ),
+  crm.patch(`${BASE}/suppliers/:id/`, { body: { active: z.boolean() } }, ({ company, user, id, body }) => {
+    need(user, 'feature.purchase');
+    const supplier = company.get(suppliers).find((one) => one.id === id);
+    if (!supplier) throw new Refusal(404, 'supplier not found', 'not_found');
+    return Object.assign(supplier, body);
+  }),
+
+  crm.get(`${BASE}/orders/`, { query: { ...paging, status: text.optional() } }, ({ company, query }) =>
+    pageOf(
+      company
+        .get(purchaseOrders)
+        .filter(
+          ({ supplier_id, status }) =>
+            (!query.supplier_id || supplier_id === query.supplier_id) &&
+            (!query.status || status === query.status),
+        ),
+      query,
+      (order) => orderJson(company, order),
+    ),
+  ),
+
+  crm.get(`${BASE}/orders/:id/`, {}, ({ company, id }) => {
+    const order = company.get(purchaseOrders).find((one) => one.id === id);
+    if (!order) throw new Refusal(404, 'purchase order not found', 'not_found');
+    const billed = company.get(bills).filter(({ po_id, voided }) => po_id === id && !voided);
+    return {
+      ...orderJson(company, order),
+      received_value: decimalText(receivedValue(order)),
+      billed: decimalText(exact(billed.reduce((sum, { amount }) => sum + amount, 0))),
+      lines: order.lines.map((line) => {
+        const { product_name_bn: _, product_name_en: __, ...names } = itemNames(company, line);
+        return {
+          ...names,
+          id: line.id,
+          qty_ordered: decimalText(line.ordered),
+          qty_received: decimalText(line.received),
+          qty_remaining: decimalText(line.ordered - line.received),
+          unit_cost: line.unit_cost.toFixed(4),
+          lot_tracked: company.get(lotTracked).has(itemKey(line)),
+        };
+      }),
+      receipts:
+        order.received_at === null
+          ? []
+          : [{ id: order.id, received_at: isoTime(order.received_at), warehouse_code: 'MAIN', note: null }],
+    };
+  }),
+
+  crm.get(
+    `${BASE}/bills/`,
+    {
+      query: {
+        ...paging,
+        status: z.enum(['unpaid', 'paid', 'void']).optional(),
+        overdue: flag.optional(),
+        q: text.optional(),
+      },
+    },
+    ({ company, query }) => {
+      const word = query.q?.toLowerCase() ?? '';
+      const found = company
+        .get(bills)
+        .map((bill) => billJson(company, bill))
+        .filter(
+          (bill) =>
+            (!query.supplier_id || bill.supplier_id === query.supplier_id) &&
+            (!query.status ||
+              (query.status === 'unpaid'
+                ? bill.status === 'open' || bill.status === 'partial'
+                : bill.status === query.status)) &&
+            (!query.overdue || bill.overdue) &&
+            `${bill.bill_no} ${bill.supplier_ref ?? ''} ${bill.supplier_name}`.toLowerCase().includes(word),
+        );
+      return pageOf(found, query, (bill) => bill);
+    },
+  ),
+
+  crm.get(`${BASE}/payments/`, { query: paging }, ({ company, query }) =>
+    pageOf(
+      company
+        .get(supplierPayments)
+        .filter(({ supplier_id }) => !query.supplier_id || supplier_id === query.supplier_id),
+      query,
+      (payment) => paymentJson(company, payment),
+    ),
+  ),
+
+  crm.get(`${BASE}/payables/`, {}, ({ company }) => {
+    const open = company
+      .get(bills)
+      .map((bill) => billJson(company, bill))
+      .filter(({ outstanding }) => Number(outstanding) > 0);
+    return {
+      suppliers: company
+        .get(suppliers)
+        .filter(({ id }) => open.some(({ supplier_id }) => supplier_id === id))
+        .map(({ id, name }) => ({
+          supplier_id: id,
+          supplier_name: name,
+          ...owed(open.filter(({ supplier_id }) => supplier_id === id)),
+        })),
+      totals: owed(open),
+    };
+  }),
+];

@@ -1,0 +1,236 @@
+import { z } from 'zod';
+import { day } from '../core/fields';
+import { notFound } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { byId } from '../crm/byId';
+import { count, money, worth } from '../crm/counts';
+import { couriers } from '../crm/couriers';
+import { amount, id as oneId } from '../crm/fields';
+import {
+  adSpend,
+  adSpendWithin,
+  cameBack,
+  daysOf,
+  isSale,
+  ordersWithin,
+  type Range,
+  rangeQuery,
+} from '../crm/figures';
+import { groupBy } from '../crm/groupBy';
+import { paymentJson, paymentsOf } from '../crm/payments';
+import { GROUPS, profitReport } from '../crm/profitReports';
+import { need } from '../crm/rights';
+import { customers, productReport } from '../crm/salesReports';
+import { shipments } from '../crm/shipments';
+import { stockRows, warehouses } from '../crm/stock';
+import { dayText, minutesAgo } from '../crm/times';
+import { crm } from '../services';
+
+/** Reports as tables, on the screen, as files and by mail; and what was spent on advertising. */
+
+type Row = Record<string, string | number | null>;
+interface Report {
+  formula?: string;
+  totals?: Row;
+  rows: Row[];
+}
+
+const BASE = '/api/v1/analytics/scheduled-reports';
+
+const daily = (company: Store, range: Range, row: (list: ReturnType<typeof ordersWithin>) => Row): Row[] =>
+  [...groupBy(ordersWithin(company, range), ({ placed_at }) => dayText(placed_at))].map(([date, list]) => ({
+    day: date,
+    ...row(list),
+  }));
+
+const REPORTS: Record<
+  string,
+  (company: Store, range: Range & { group_by?: (typeof GROUPS)[number] | undefined }) => Report
+> = {
+  profit: profitReport,
+  sales: (company, range) => {
+    const figures = (list: ReturnType<typeof ordersWithin>) => {
+      const sold = list.filter((order) => isSale(company, order));
+      return { orders: list.length, sold: sold.length, revenue: money(worth(sold)) };
+    };
+    return { totals: figures(ordersWithin(company, range)), rows: daily(company, range, figures) };
+  },
+  product: (company, range) => ({ rows: productReport(company, range).top_selling.rows }),
+  customer: (company, range) => ({
+    rows: customers(company, range).map(({ repeat, ...customer }) => ({
+      ...customer,
+      repeat: repeat ? 'yes' : 'no',
+    })),
+  }),
+  courier: (company, range) => {
+    const parcels = ordersWithin(company, range).flatMap(({ id }) =>
+      company.get(shipments).ofOrder(id).slice(0, 1),
+    );
+    const rows = [...groupBy(parcels, ({ courier_id }) => courier_id)].map(([id, list]) => ({
+      courier: company.get(couriers).find((one) => one.id === id)?.display_name ?? '',
+      parcels: list.length,
+      delivered: list.filter(({ status }) => status === 'delivered').length,
+      cod: money(list.reduce((sum, { cod_amount }) => sum + cod_amount, 0)),
+    }));
+    return { totals: { parcels: parcels.length }, rows };
+  },
+  return: (company, range) => ({
+    rows: daily(company, range, (list) => ({
+      returned: list.filter(cameBack).length,
+      on_the_way_back: count(list, 'pending_return'),
+      worth: money(worth(list.filter(cameBack))),
+    })),
+  }),
+  payment: (company) => {
+    const paid = paymentsOf(company).map(paymentJson);
+    const sum = (list: typeof paid) => money(list.reduce((total, one) => total + Number(one.amount), 0));
+    return {
+      totals: { payments: paid.length, amount: sum(paid) },
+      rows: [...groupBy(paid, ({ gateway }) => gateway)].map(([gateway, list]) => ({
+        gateway,
+        payments: list.length,
+        amount: sum(list),
+      })),
+    };
+  },
+  warehouse: (company) => ({
+    rows: [...groupBy(stockRows(company), ({ warehouse_id }) => warehouse_id)].map(([id, rows]) => ({
+      warehouse: company.get(warehouses).find((one) => one.id === id)?.code ?? '',
+      items: rows.length,
+      on_hand: rows.reduce((sum, { on_hand }) => sum + on_hand, 0),
+      value: money(rows.reduce((sum, row) => sum + row.on_hand * row.avg_unit_cost, 0)),
+    })),
+  }),
+};
+
+const rangeAndGroup = { ...rangeQuery, group_by: z.enum(GROUPS).optional() };
+
+function classic(company: Store, code = '', range: Parameters<typeof profitReport>[1]) {
+  const build = Object.hasOwn(REPORTS, code) ? REPORTS[code] : undefined;
+  if (!build) throw notFound('Report');
+  const { formula = null, totals = {}, rows } = build(company, range);
+  const { from, to } = daysOf(range);
+  return { report: code, date_from: from, date_to: to, formula, totals, rows };
+}
+
+function toCsv(rows: readonly Row[]): string {
+  const columns = Object.keys(rows[0] ?? {});
+  const cell = (value: unknown) => `"${String(value ?? '').replaceAll('"', '""')}"`;
+  return [columns, ...rows.map((row) => columns.map((column) => row[column]))]
+    .map((cells) => cells.map(cell).join(','))
+    .join('\r\n');
+}
+
+const subscription = {
+  report: z.string().refine((code) => Object.hasOwn(REPORTS, code), 'is no report'),
+  format: z.enum(['csv', 'xlsx', 'pdf']),
+  frequency: z.enum(['daily', 'weekly']),
+  recipients: z.array(z.email()).min(1),
+  active: z.boolean(),
+};
+type Subscription = z.output<z.ZodObject<typeof subscription>> & {
+  id: number;
+  last_run_at: string | null;
+  last_run_status: string;
+};
+
+const subscriptions = table((company): Subscription[] =>
+  company.tenantId === 1
+    ? [
+        {
+          id: 1,
+          report: 'sales',
+          format: 'xlsx',
+          frequency: 'daily',
+          recipients: ['rahima@honey.example'],
+          active: true,
+          last_run_at: minutesAgo(700),
+          last_run_status: 'ok',
+        },
+      ]
+    : [],
+);
+
+const subscriptionJson = (one: Subscription) => ({
+  ...one,
+  next_run_at: one.active ? minutesAgo(one.frequency === 'daily' ? -12 * 60 : -4 * 24 * 60) : null,
+});
+
+export default [
+  crm.get('/api/v1/reports/classic/:code/', { query: rangeAndGroup }, ({ company, user, params, query }) => {
+    need(user, 'feature.report');
+    return classic(company, params.code, query);
+  }),
+  crm.get(
+    '/api/v1/reports/classic/:code/export.csv',
+    { query: rangeAndGroup },
+    ({ company, user, params, query }) => {
+      need(user, 'feature.report');
+      const { report, date_from, date_to, rows } = classic(company, params.code, query);
+      const name = `${report}_${date_from}_${date_to}.csv`;
+      return new Response(`\uFEFF${toCsv(rows)}`, {
+        headers: {
+          'Content-Type': 'text/csv;charset=utf-8',
+          'Content-Disposition': `attachment; filename="${name}"`,
+        },
+      });
+    },
+  ),
+
+  crm.get(`${BASE}/`, {}, ({ company }) => ({
+    subscriptions: company.get(subscriptions).map(subscriptionJson),
+  })),
+  crm.post(`${BASE}/`, { body: subscription }, ({ company, user, body }) => {
+    need(user, 'feature.report');
+    const all = company.get(subscriptions);
+    const id = company.next('report-subscription', all.at(-1)?.id);
+    all.push({ ...body, id, last_run_at: null, last_run_status: '' });
+    return subscriptionJson(byId(all, id, 'Subscription'));
+  }),
+  crm.patch(
+    `${BASE}/:id/`,
+    { body: z.strictObject(subscription).partial() },
+    ({ company, user, id, body }) => {
+      need(user, 'feature.report');
+      return subscriptionJson(Object.assign(byId(company.get(subscriptions), id, 'Subscription'), body));
+    },
+  ),
+  crm.delete(`${BASE}/:id/`, {}, ({ company, user, id }) => {
+    need(user, 'feature.report');
+    const all = company.get(subscriptions);
+    all.splice(all.indexOf(byId(all, id, 'Subscription')), 1);
+  }),
+
+  crm.get('/api/v1/accounting/ad-spend/', { query: rangeAndGroup }, ({ company, query }) =>
+    adSpendWithin(company, query)
+      .map((entry) => ({ ...entry, amount: entry.amount.toFixed(4) }))
+      .reverse(),
+  ),
+  crm.post(
+    '/api/v1/accounting/ad-spend/',
+    {
+      body: {
+        spend_date: day,
+        amount,
+        platform: z.enum(['meta', 'tiktok', 'google', 'other']),
+        campaign_code: z.string(),
+        product_id: oneId.nullable(),
+        note: z.string().min(1).nullable(),
+        idempotency_key: z.string().startsWith('ui-ad-'),
+      },
+    },
+    ({ company, user, body: { idempotency_key, ...fields } }) => {
+      need(user, 'feature.expense');
+      const known = company.get(bookedAds).get(idempotency_key);
+      if (known) return known;
+      const entry = { id: company.next('ad-spend'), ...fields };
+      company.get(adSpend).push(entry);
+      const answer = { ...entry, amount: entry.amount.toFixed(4) };
+      company.get(bookedAds).set(idempotency_key, answer);
+      return answer;
+    },
+  ),
+];
+
+/** Answers by key, so that a repeated request books nothing twice. */
+const bookedAds = table(() => new Map<string, object>());

@@ -1,0 +1,159 @@
+import { z } from 'zod';
+import { flag, text } from '../core/fields';
+import { Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { byId } from '../crm/byId';
+import { filled } from '../crm/fields';
+import { need } from '../crm/rights';
+import { minutesAgo } from '../crm/times';
+import { crm } from '../services';
+
+/** The web stores that send their orders, and the orders that could not be taken in. */
+
+const MANAGER = 'feature.store_integrations';
+const secret = () => crypto.randomUUID().replaceAll('-', '');
+
+export const connections = table((company) =>
+  company.tenantId === 1
+    ? [
+        connection(1, 'Honey House shop', 'https://shop.honey.example', true),
+        connection(2, 'Old gift shop', 'https://gifts.honey.example', false),
+      ]
+    : [],
+);
+
+function connection(id: number, display_name: string, store_url: string, active: boolean) {
+  return {
+    id,
+    display_name,
+    store_url,
+    provider_code: 'woocommerce',
+    active,
+    delivery_mode: 'crm_direct' as 'crm_direct' | 'wc_order',
+    webhook_token: secret(),
+  };
+}
+
+const connectionJson = (one: ReturnType<typeof connection>) => ({
+  ...one,
+  webhook_url: `/merchant/api/v1/webhooks/woocommerce/${one.id}/`,
+});
+const storeOf = (company: Store, id: number) => byId(company.get(connections), id, 'Store');
+
+const importErrors = table((company) =>
+  company.tenantId === 1
+    ? [
+        importError(1, '41377', 'missing_sku', ['HNY-WLD-500', 'HNY-WLD-1KG'], 50),
+        importError(2, '41402', 'missing_sku', ['GIFT-EID'], 300),
+        importError(3, null, 'invalid_phone', null, 2900),
+      ].map((error, index) =>
+        index === 2 ? { ...error, reason_detail: 'The phone "12345" is too short.' } : error,
+      )
+    : [],
+);
+
+function importError(
+  id: number,
+  external_order_id: string | null,
+  reason_code: string,
+  missing_skus: string[] | null,
+  minutes: number,
+) {
+  return {
+    id,
+    external_order_id,
+    reason_code,
+    reason_detail: null as string | null,
+    missing_skus,
+    status: 'open',
+    created_at: minutesAgo(minutes),
+  };
+}
+
+const credentials = z.strictObject({ consumer_key: filled, consumer_secret: filled });
+
+/** Keys of the sample stores begin as that kind of store writes them. */
+function checkKeys({ consumer_key, consumer_secret }: z.output<typeof credentials>): void {
+  if (!consumer_key.startsWith('ck_') || !consumer_secret.startsWith('cs_')) {
+    throw new Refusal(400, 'The store refused these keys.', 'store_refused');
+  }
+}
+
+export default [
+  crm.get(
+    '/api/v1/store-connections/',
+    { query: { include_inactive: flag.optional() } },
+    ({ company, query }) =>
+      company
+        .get(connections)
+        .filter(({ active }) => active || query.include_inactive)
+        .map(connectionJson),
+  ),
+
+  crm.post(
+    '/api/v1/store-connections/',
+    {
+      body: {
+        display_name: filled,
+        store_url: z.url({ protocol: /^https?$/ }),
+        credentials,
+        register_webhook: z.boolean(),
+      },
+    },
+    ({ company, user, body }) => {
+      need(user, MANAGER);
+      checkKeys(body.credentials);
+      const all = company.get(connections);
+      const created = connection(
+        company.next('store', all.at(-1)?.id),
+        body.display_name,
+        body.store_url,
+        true,
+      );
+      all.push(created);
+      return { ...connectionJson(created), webhook_secret: secret() };
+    },
+  ),
+
+  crm.post(
+    '/api/v1/store-connections/test/',
+    { body: { store_url: z.url({ protocol: /^https?$/ }), credentials } },
+    ({ user, body }) => {
+      need(user, MANAGER);
+      checkKeys(body.credentials);
+      return { message: `${new URL(body.store_url).hostname} answered.` };
+    },
+  ),
+
+  crm.patch(
+    '/api/v1/store-connections/:id/',
+    {
+      body: {
+        display_name: filled.optional(),
+        active: z.boolean().optional(),
+        delivery_mode: z.enum(['crm_direct', 'wc_order']).optional(),
+        rotate_webhook_secret: z.literal(true).optional(),
+      },
+    },
+    ({ company, user, id, body: { rotate_webhook_secret, ...changes } }) => {
+      need(user, MANAGER);
+      const changed = connectionJson(Object.assign(storeOf(company, id), changes));
+      return { ...changed, webhook_sync: 'ok', ...(rotate_webhook_secret && { webhook_secret: secret() }) };
+    },
+  ),
+
+  crm.delete('/api/v1/store-connections/:id/', {}, ({ company, user, id }) => {
+    need(user, MANAGER);
+    const all = company.get(connections);
+    all.splice(all.indexOf(storeOf(company, id)), 1);
+  }),
+
+  crm.get('/api/v1/store-import-errors/', { query: { status: text.optional() } }, ({ company, query }) =>
+    company.get(importErrors).filter(({ status }) => !query.status || status === query.status),
+  ),
+
+  crm.post('/api/v1/store-import-errors/:id/dismiss/', { body: {} }, ({ company, user, id }) => {
+    need(user, MANAGER);
+    return Object.assign(byId(company.get(importErrors), id, 'Import error'), { status: 'dismissed' });
+  }),
+];

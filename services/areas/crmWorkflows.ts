@@ -1,0 +1,175 @@
+import { z } from 'zod';
+import { flag } from '../core/fields';
+import { notFound, Refusal } from '../core/refusal';
+import type { Store } from '../core/store';
+import { boardColumns, duplicatesJson } from '../crm/board';
+import {
+  assignStatus,
+  clearStatus,
+  createColumn,
+  deleteColumn,
+  hideColumn,
+  reorderColumns,
+  switchTransition,
+} from '../crm/columnChanges';
+import { columnOf, type Subbucket, subbuckets } from '../crm/columns';
+import { required } from '../crm/fields';
+import { orders } from '../crm/orders';
+import { need } from '../crm/rights';
+import { statuses, transitions } from '../crm/statuses';
+import { crm } from '../services';
+
+const MANAGE = 'feature.order_workflow_columns';
+
+function workflowOf({ workflow }: Record<string, string>) {
+  if (workflow !== 'raw' && workflow !== 'approved') throw notFound('Workflow');
+  return workflow;
+}
+
+const columnIn = (company: Store, params: Record<string, string>) =>
+  columnOf(company, workflowOf(params), params.column ?? '');
+
+function subbucketJson(company: Store, subbucket: Subbucket) {
+  const count = company
+    .get(orders)
+    .all.filter(({ recycled, incomplete_subbucket }) => !recycled && incomplete_subbucket === subbucket.code);
+  return { ...subbucket, count: count.length };
+}
+
+/** Statuses, the rules between them, and the columns of both boards. */
+export default [
+  crm.get('/api/v1/order-statuses/', {}, ({ company }) => company.get(statuses)),
+  crm.get('/api/v1/order-statuses/transitions/', {}, ({ company }) => company.get(transitions)),
+
+  crm.get('/api/v1/order-statuses/transitions/matrix/', {}, ({ company }) => ({
+    statuses: company.get(statuses),
+    edges: company.get(transitions),
+  })),
+
+  crm.put(
+    '/api/v1/order-statuses/transitions/matrix/',
+    { body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() } },
+    ({ company, user, body }) => {
+      need(user, 'feature.order_status_transitions');
+      switchTransition(company, body.from_code, body.to_code, body.enabled);
+      return { edges: company.get(transitions) };
+    },
+  ),
+
+  crm.get(
+    '/api/v1/order-workflows/:workflow/columns/',
+    { query: { recycled: flag.optional(), inactive_only: flag.optional() } },
+    ({ company, user, params, query }) =>
+      boardColumns(company, user, workflowOf(params), {
+        recycled: query.recycled,
+        inactive: query.inactive_only,
+      }),
+  ),
+
+  crm.post(
+    '/api/v1/order-workflows/:workflow/columns/',
+    { body: { label_bn: z.string() } },
+    ({ company, user, params, body }) => {
+      need(user, MANAGE);
+      const column = createColumn(company, workflowOf(params), required(body.label_bn, 'The label'));
+      return Response.json(column, { status: 201 });
+    },
+  ),
+
+  crm.put(
+    '/api/v1/order-workflows/:workflow/columns/reorder/',
+    { body: { ordered_keys: z.array(z.string()) } },
+    ({ company, user, params, body }) => {
+      need(user, MANAGE);
+      reorderColumns(company, workflowOf(params), body.ordered_keys);
+      return {};
+    },
+  ),
+
+  crm.get(
+    '/api/v1/order-workflows/:workflow/columns/:column/duplicates/',
+    { query: { scope: z.enum(['workflow', 'aggregate']).optional() } },
+    ({ company, user, params, query }) => {
+      const { workflow_code, column_key, is_virtual } = columnIn(company, params);
+      if (is_virtual) throw new Refusal(400, 'Open one column to see its duplicates.', 'virtual_column');
+      return duplicatesJson(company, user, workflow_code, column_key, query.scope ?? 'column');
+    },
+  ),
+
+  crm.patch(
+    '/api/v1/order-workflows/:workflow/columns/:column/',
+    { body: { label_bn: z.string(), label_en: z.string().min(1).optional() } },
+    ({ company, user, params, body }) => {
+      need(user, MANAGE);
+      return Object.assign(columnIn(company, params), {
+        label_bn: required(body.label_bn, 'The label'),
+        label_en: body.label_en ?? null,
+      });
+    },
+  ),
+
+  crm.post(
+    '/api/v1/order-workflows/:workflow/columns/:column/manage/',
+    {
+      body: z.discriminatedUnion('action', [
+        z.strictObject({ action: z.literal('assign'), status_code: z.string() }),
+        z.strictObject({ action: z.enum(['clear', 'hide', 'restore']) }),
+      ]),
+    },
+    ({ company, user, params, body }) => {
+      need(user, MANAGE);
+      const column = columnIn(company, params);
+      if (body.action === 'assign') assignStatus(company, user, column, body.status_code);
+      else if (body.action === 'clear') clearStatus(company, column);
+      else if (body.action === 'hide') hideColumn(company, column);
+      else column.active = true;
+      return column;
+    },
+  ),
+
+  crm.delete('/api/v1/order-workflows/:workflow/columns/:column/', {}, ({ company, user, params }) => {
+    need(user, MANAGE);
+    deleteColumn(company, columnIn(company, params));
+  }),
+
+  crm.get('/api/v1/incomplete-subbuckets/', {}, ({ company }) =>
+    company.get(subbuckets).map((one) => subbucketJson(company, one)),
+  ),
+
+  /** A label makes a new one, codes put those that are there into a new order. */
+  crm.post(
+    '/api/v1/incomplete-subbuckets/',
+    { body: { label_bn: z.string().optional(), ordered_codes: z.array(z.string()).optional() } },
+    ({ company, user, body: { label_bn, ordered_codes } }) => {
+      need(user, MANAGE);
+      const all = company.get(subbuckets);
+      if (ordered_codes === undefined) {
+        const label = required(label_bn, 'The label');
+        const code = `IC_custom_${company.next('subbucket')}`;
+        const created = { code, label_bn: label, active: true, is_system: false };
+        all.push(created);
+        return Response.json(subbucketJson(company, created), { status: 201 });
+      }
+      if (label_bn !== undefined) throw new Refusal(400, 'Either a label or codes are expected, not both.');
+      const wanted = ordered_codes.flatMap((code) => all.find((one) => one.code === code) ?? []);
+      if (new Set(wanted).size !== all.length || ordered_codes.length !== all.length) {
+        throw new Refusal(400, 'The new order has to name every sub-bucket once.', 'incomplete_order');
+      }
+      all.splice(0, all.length, ...wanted);
+      return all.map((one) => subbucketJson(company, one));
+    },
+  ),
+
+  crm.patch(
+    '/api/v1/incomplete-subbuckets/:code/',
+    { body: { label_bn: z.string().optional(), active: z.boolean().optional() } },
+    ({ company, user, params, body }) => {
+      need(user, MANAGE);
+      const subbucket = company.get(subbuckets).find(({ code }) => code === params.code);
+      if (!subbucket) throw notFound('Sub-bucket');
+      if (body.label_bn !== undefined) subbucket.label_bn = required(body.label_bn, 'The label');
+      if (body.active !== undefined) subbucket.active = body.active;
+      return subbucketJson(company, subbucket);
+    },
+  ),
+];

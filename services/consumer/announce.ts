@@ -1,0 +1,29 @@
+import type { Conversation } from '../areas/crmConversations';
+import { live } from '../core/live';
+import type { Store } from '../core/store';
+import { contacts } from '../crm/contacts';
+import { phoneKey } from '../crm/phones';
+import { consumers } from '../people';
+import { phonesOf, platformId } from './identity';
+
+interface News {
+  event: string;
+  kind?: string;
+  thread_id?: number;
+}
+
+/** Tells the consumer with that phone, on every open page, that there is something new. */
+export function announceToPhone(store: Store, phone: string, news: News): void {
+  const reached = store
+    .get(consumers)
+    .filter((one) => !one.deleted && phonesOf(one).includes(phoneKey(phone)))
+    .map(({ id }) => id);
+  store.get(live).send('consumer', news, ({ consumer_id }) => reached.includes(Number(consumer_id)));
+}
+
+/** The same for whoever leads this conversation through the portal. */
+export function announceInThread(store: Store, company: Store, thread: Conversation, news: News): void {
+  if (thread.channel !== 'customer_portal' || thread.contact_id === null) return;
+  const phone = company.get(contacts).get(thread.contact_id).primary_phone;
+  if (phone) announceToPhone(store, phone, { ...news, thread_id: platformId(company.tenantId, thread.id) });
+}

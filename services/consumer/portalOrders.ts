@@ -1,0 +1,110 @@
+import { notFound } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { isoTime } from '../crm/days';
+import { ordersOfPhones } from '../crm/ordering';
+import { phoneKey } from '../crm/phones';
+import { shipments, trackingOf } from '../crm/shipments';
+import { type Consumer, companies } from '../people';
+import { phonesOf, platformId } from './identity';
+
+/** The companies' orders as their buyer sees them. */
+
+/** What a buyer is told of an order's status in the company. */
+const STATUS: Record<string, string> = {
+  confirmed: 'confirmed',
+  rti: 'processing',
+  exchange: 'processing',
+  shift_again: 'processing',
+  rts: 'packed',
+  shipped: 'handed_to_courier',
+  delivered: 'delivered',
+  partial: 'delivered',
+  pending_return: 'returned',
+  rto: 'returned',
+  returned: 'returned',
+  partial_return: 'returned',
+  pending_cancel: 'cancelled',
+  cancelled: 'cancelled',
+  lost: 'cancelled',
+};
+
+/** What couriers report while they have the parcel, in its order. */
+const ON_THE_ROAD = ['handed_to_courier', 'in_transit', 'out_for_delivery'];
+const PARCEL_STATUS: Record<string, string> = {
+  picked: 'handed_to_courier',
+  in_transit: 'in_transit',
+  out_for_delivery: 'out_for_delivery',
+};
+
+/** Orders that consumers placed from a chat, perhaps to be delivered to somebody else. */
+export const chatOrders = table(
+  () => [] as { consumer_id: number; tenant_id: number; order_id: number; phone: string }[],
+);
+
+export const companyOf = (store: Store, tenantId: number) => {
+  const company = store.get(companies).find(({ tenant_id }) => tenant_id === tenantId);
+  if (!company) throw notFound('Company');
+  return company;
+};
+
+/** Newest first. */
+export function ordersOf(store: Store, person: Consumer) {
+  const own = phonesOf(person);
+  const sent = store.get(chatOrders).filter(({ consumer_id }) => consumer_id === person.id);
+  return ordersOfPhones(store, [...new Set([...own, ...sent.map(({ phone }) => phone)])])
+    .filter(
+      ({ tenant_id, order }) =>
+        order.status_code !== 'incomplete' &&
+        (own.includes(phoneKey(order.ship_phone)) ||
+          sent.some((one) => one.tenant_id === tenant_id && one.order_id === order.id)),
+    )
+    .map((found) => portalOrder(store, found));
+}
+
+export type PortalOrder = ReturnType<typeof portalOrder>;
+
+function portalOrder(store: Store, { tenant_id, order, history }: ReturnType<typeof ordersOfPhones>[number]) {
+  const company = companyOf(store, tenant_id);
+  const steps = [
+    ...history.map(({ to_code, occurred_at }) => ({
+      portal_status: STATUS[to_code] ?? 'placed',
+      occurred_at,
+    })),
+    ...store
+      .company(tenant_id)
+      .get(shipments)
+      .ofOrder(order.id)
+      .flatMap(trackingOf)
+      .flatMap(({ mapped_status, occurred_at }) => {
+        const portal_status = PARCEL_STATUS[mapped_status];
+        return portal_status ? [{ portal_status, occurred_at: isoTime(occurred_at) }] : [];
+      }),
+  ]
+    .sort((one, other) => one.occurred_at.localeCompare(other.occurred_at))
+    .filter(({ portal_status }, index, all) => isNews(portal_status, all[index - 1]?.portal_status));
+  const last = steps.at(-1);
+  return {
+    id: platformId(tenant_id, order.id),
+    order_number: order.invoice_no,
+    company_name: company.name,
+    company_logo_url: company.logo_url || null,
+    tenant_id,
+    portal_status: last?.portal_status ?? 'placed',
+    amount: order.grand_total,
+    placed_at: order.placed_at,
+    updated_at: last?.occurred_at ?? order.placed_at,
+    courier_tracking: order.shipment_summary && { awb_no: order.shipment_summary.awb_no },
+    line_items: order.items.map(({ item_name, qty, product_image }) => ({
+      name: item_name,
+      qty,
+      image: product_image ? `/crm${product_image}` : null,
+    })),
+    status_history: steps,
+  };
+}
+
+/** The company and its courier both tell of a parcel; it never goes back a station by that. */
+function isNews(status: string, before: string | undefined): boolean {
+  const station = ON_THE_ROAD.indexOf(status);
+  return status !== before && !(station >= 0 && station < ON_THE_ROAD.indexOf(before ?? ''));
+}

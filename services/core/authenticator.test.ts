@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest';
+import { authenticatorCode } from './authenticator';
+
+/** The published sample secret and codes, so that a real phone's app agrees as well. */
+test.each([
+  [59, '287082'],
+  [1111111109, '081804'],
+  [1111111111, '050471'],
+  [20000000000, '353130'],
+])('the code at second %i', (second, code) => {
+  expect(authenticatorCode('GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ', second * 1000)).toBe(code);
+});

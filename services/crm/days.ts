@@ -1,0 +1,16 @@
+const DAY = 86_400_000;
+/** The merchants' days begin at midnight in Bangladesh, wherever this service runs. */
+const OFFSET = 6 * 3_600_000;
+
+export const startOfDay = (time: number): number => Math.floor((time + OFFSET) / DAY) * DAY - OFFSET;
+
+/** The first and the last moment that a filter's text means: a day, or a local date and time. */
+export function moment(text: string, edge: 'first' | 'last'): number {
+  const withTime = text.includes('T');
+  const time = Date.parse(`${withTime ? text : `${text}T00:00:00`}+06:00`);
+  if (edge === 'first') return time;
+  return time + (withTime ? 999 : DAY - 1);
+}
+
+export const isoTime = (time: number): string => new Date(time).toISOString();
+export const daysAgo = (days: number): number => startOfDay(Date.now()) - days * DAY;

@@ -1,0 +1,220 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import bulkArea from '../areas/crmBulk';
+import contactsArea from '../areas/crmContacts';
+import ordersArea from '../areas/crmOrders';
+import paymentsArea from '../areas/crmPayments';
+import shippingArea from '../areas/crmShipping';
+import workflowsArea from '../areas/crmWorkflows';
+import { createApp } from '../core/app';
+import { logins } from '../core/logins';
+import { Store } from '../core/store';
+import { members } from '../people';
+import { findOrders } from './orderSearch';
+
+const store = new Store();
+const app = createApp(store, [
+  ...ordersArea,
+  ...workflowsArea,
+  ...bulkArea,
+  ...contactsArea,
+  ...paymentsArea,
+  ...shippingArea,
+]);
+const claims = { tenant_id: 1, user_id: 1, role: 'owner' };
+const { access_token } = store.get(logins).open('crm', claims, new Request('http://localhost'));
+
+async function call(method: string, path: string, body?: unknown, headers: Record<string, string> = {}) {
+  const response = await app.request(`/crm/api/v1${path}`, {
+    method,
+    headers: {
+      Authorization: `Bearer ${access_token}`,
+      ...(body !== undefined && { 'Content-Type': 'application/json' }),
+      ...headers,
+    },
+    ...(body !== undefined && { body: JSON.stringify(body) }),
+  });
+  const text = await response.text();
+  return { status: response.status, body: text ? JSON.parse(text) : null };
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const ORDER = {
+  contact_id: 1,
+  ship_name: 'Nusrat Jahan',
+  ship_phone: '01711000001',
+  ship_address: 'Road 5',
+  source: 'CALL',
+  status_code: 'preorder',
+  items: [{ product_id: 5, qty: '1' }],
+};
+
+test.each<[string, string, string, unknown?, Record<string, string>?]>([
+  ['an unknown filter', 'GET', '/orders/?colour=red'],
+  ['an empty filter', 'GET', '/orders/?q='],
+  ['a flag that is off', 'GET', '/orders/?unassigned=0'],
+  ['an unknown field', 'POST', '/orders/', { ...ORDER, workflow_code: 'raw' }],
+  ['an amount that is a number', 'POST', '/orders/', { ...ORDER, discount: 10 }],
+  ['an empty text in place of a missing one', 'POST', '/orders/', { ...ORDER, order_note: '' }],
+  ['an order without items', 'POST', '/orders/', { ...ORDER, items: [] }],
+  ['a recycling with parameters', 'POST', '/orders/bulk/', { order_ids: [5], action: 'recycle', params: {} }],
+  ['a cancelling without', 'POST', '/orders/bulk/', { order_ids: [5], action: 'cancel' }],
+  ['both kinds of change at once', 'PATCH', '/orders/20000/', { order_note: 'x', ship_name: 'y' }],
+  ['a body where none belongs', 'POST', '/orders/20000/recycle/', {}],
+  ['a missing slash', 'GET', '/orders/20000'],
+  [
+    'a reference without its header',
+    'POST',
+    '/payments/',
+    {
+      order_id: 20000,
+      gateway: 'bkash',
+      amount: '1',
+      kind: 'advance',
+      txn_ref: 'A',
+    },
+  ],
+])('%s is refused', async (_, method, path, body, headers) => {
+  expect(await call(method, path, body, headers)).toMatchObject({
+    status: 400,
+    body: { error: { message: expect.any(String) } },
+  });
+});
+
+test('an address that is written as a whole keeps no level of the old one', async () => {
+  const { body: created } = await call('POST', '/orders/', {
+    ...ORDER,
+    ship_district: 'Dhaka',
+    ship_city_corporation: 'Dhaka North City Corporation',
+    ship_thana: 'Mirpur',
+  });
+  const { ship_name, ship_phone, ship_address } = ORDER;
+  const { body: changed } = await call('PATCH', `/orders/${created.id}/`, {
+    ship_name,
+    ship_phone,
+    ship_address,
+    ship_district: 'Bogura',
+    ship_city_corporation: null,
+    ship_thana: 'Bogura Sadar',
+  });
+  expect(changed).toMatchObject({
+    ship_district: 'Bogura',
+    ship_city_corporation: '',
+    ship_thana: 'Bogura Sadar',
+  });
+});
+
+test('a bulk move goes on by itself, tells how far it is, and moves what it can', async () => {
+  const inColumn = (workflow_column_key: string) => {
+    const company = store.company(1);
+    const [user] = company.get(members);
+    return user ? findOrders(company, user, { workflow_column_key }).map(({ id }) => id) : [];
+  };
+  const order_ids = [...inColumn('processing').slice(0, 5), ...inColumn('delivered').slice(0, 1)];
+  const params = { to_workflow_code: 'approved', to_column_key: 'approved', reason: 'bulk confirm' };
+  const { body: job } = await call('POST', '/orders/bulk-move-async/', { order_ids, params });
+  const states = [];
+  for (let read = 0; read < 5; read++) {
+    states.push((await call('GET', `/orders/bulk-jobs/${job.job_id}/`)).body);
+    vi.advanceTimersByTime(1000);
+  }
+  expect(states.map(({ state }) => state)).toEqual([
+    'PROGRESS',
+    'PROGRESS',
+    'PROGRESS',
+    'SUCCESS',
+    'SUCCESS',
+  ]);
+  expect(states[3]).toMatchObject({ succeeded: 5, failed: 1, total: 6 });
+  expect(states[3].results.at(-1)).toMatchObject({ ok: false, error_code: 'invalid_transition' });
+
+  const closed = await call('POST', '/orders/bulk-move-async/', { order_ids: [1], params });
+  vi.advanceTimersByTime(1000);
+  expect((await call('GET', `/orders/bulk-jobs/${closed.body.job_id}/`)).body).toMatchObject({
+    state: 'FAILURE',
+    error: expect.stringContaining('closed'),
+  });
+});
+
+test('couriers take parcels at once, later, never, or not at all', async () => {
+  const { body: list } = await call('GET', '/orders/?workflow_code=approved&workflow_column_key=approved');
+  const jobs: number[] = [];
+  for (const [index, { id }] of list.results.slice(0, 4).entries()) {
+    const params = { courier_id: index + 1 };
+    const { body } = await call('POST', '/orders/bulk/', { order_ids: [id], action: 'book', params });
+    jobs.push(body.results[0].job_id);
+  }
+  const seen: string[] = [];
+  for (let read = 0; read < 4; read++) {
+    const { body } = await call('GET', `/courier-jobs/?ids=${jobs.join(',')}`);
+    seen.push(body.jobs.map(({ status }: { status: string }) => status).join(' '));
+    vi.advanceTimersByTime(2000);
+  }
+  expect(seen).toEqual([
+    'queued queued queued queued',
+    'running running running running',
+    'succeeded failed dead running',
+    'succeeded succeeded dead running',
+  ]);
+  const again = { order_ids: [list.results[0].id], action: 'book', params: { courier_id: 2 } };
+  expect((await call('POST', '/orders/bulk/', again)).body).toMatchObject({
+    succeeded: 0,
+    failed: 1,
+    results: [{ error_code: 'duplicate_booking' }],
+  });
+});
+
+test('a column is arranged, given a status and taken away again', async () => {
+  const columns = '/order-workflows/raw/columns/';
+  const { body: created } = await call('POST', columns, { label_bn: 'উপহার' });
+  const path = `${columns}${created.column_key}/`;
+  const manage = (body: object) => call('POST', `${path}manage/`, body);
+  expect((await manage({ action: 'assign', status_code: 'gift_check' })).status).toBe(200);
+  const { body: order } = await call('POST', '/orders/', ORDER);
+  await call('PUT', '/order-statuses/transitions/matrix/', {
+    from_code: 'preorder',
+    to_code: 'gift_check',
+    enabled: true,
+  });
+  await call('POST', `/orders/${order.id}/transition/`, { to_status_code: 'gift_check', via: 'api' });
+  expect((await call('GET', `/orders/${order.id}/`)).body.workflow_column_key).toBe(created.column_key);
+  expect(await manage({ action: 'hide' })).toMatchObject({
+    status: 409,
+    body: { error: { code: 'column_in_use' } },
+  });
+
+  await call('DELETE', `/orders/${order.id}/delete/`);
+  expect((await call('DELETE', path)).status).toBe(409);
+  await manage({ action: 'hide' });
+  expect((await call('DELETE', path)).status).toBe(204);
+  const { body: statuses } = await call('GET', '/order-statuses/');
+  expect(statuses.map(({ code }: { code: string }) => code)).not.toContain('gift_check');
+});
+
+test('contacts come in from a table, each phone once', async () => {
+  const csv_text = [
+    'full_name,primary_phone,district,area,address,customer_type,tags',
+    '"Rahman, Abdul",01712345678,Dhaka,,"Road ""5""\nHouse 2",vip,vip|wholesale',
+    'রহিমা,+880 1712-345678,,,,,',
+    'Nobody,12345,,,,,',
+  ].join('\n');
+  const { body } = await call('POST', '/contacts/import/', { csv_text });
+  const { body: found } = await call('GET', '/contacts/search/?phone=%2B880+1712-345678');
+  expect(found.contact).toMatchObject({
+    full_name: 'Rahman, Abdul',
+    address: 'Road "5"\nHouse 2',
+    tags: ['vip', 'wholesale'],
+  });
+  expect(body).toMatchObject({
+    created_count: 1,
+    errors: [
+      { row: 3, error: 'duplicate_contact', existing_contact_id: found.contact.id },
+      { row: 4, phone: '12345' },
+    ],
+  });
+});

@@ -1,0 +1,55 @@
+import { z } from 'zod';
+import { decimal } from '../core/fields';
+import { Refusal } from '../core/refusal';
+import type { Area } from './contacts';
+
+/** Body fields that several endpoints take. */
+
+export const id = z.number().int().positive();
+export const ids = z.array(id).min(1);
+/** A decimal text that is read as a number. */
+export const amount = decimal.transform(Number);
+export const filled = z.string().trim().min(1);
+
+/** One level of an address. A level that was not chosen is left out, null clears one that stands on record. */
+const level = z.string().min(1).nullable().optional();
+export const levels = {
+  division: level,
+  district: level,
+  city_corporation: level,
+  thana: level,
+  union: level,
+};
+export const shipLevels = {
+  ship_division: level,
+  ship_district: level,
+  ship_city_corporation: level,
+  ship_thana: level,
+  ship_union: level,
+};
+
+type Given<Fields extends z.ZodRawShape> = Partial<z.output<z.ZodObject<Fields>>>;
+
+export function changedArea(known: Area, given: Given<typeof levels>): Area {
+  const next = { ...known };
+  for (const key of Object.keys(next) as (keyof Area)[]) {
+    const value = given[key];
+    if (value !== undefined) next[key] = value ?? '';
+  }
+  return next;
+}
+
+export const changedShipArea = (known: Area, given: Given<typeof shipLevels>): Area =>
+  changedArea(known, {
+    division: given.ship_division,
+    district: given.ship_district,
+    city_corporation: given.ship_city_corporation,
+    thana: given.ship_thana,
+    union: given.ship_union,
+  });
+
+export function required(value: string | undefined, name: string): string {
+  const text = value?.trim();
+  if (!text) throw new Refusal(400, `${name} is required.`, 'missing_field');
+  return text;
+}

@@ -1,0 +1,53 @@
+import { Refusal } from '../core/refusal';
+import type { Store } from '../core/store';
+import type { Member } from '../people';
+import { byId } from './byId';
+import { checkBooksOpen } from './changes';
+import { type LineRequest, newLine } from './ordering';
+import type { Line, Order } from './orders';
+import { need } from './rights';
+import { checkItemsOpen } from './statuses';
+
+/** Changes of what an order holds and costs. They end when the parcel has left. */
+
+function checkEditable(user: Member, order: Order, permission = 'action.order.edit'): void {
+  need(user, permission);
+  checkBooksOpen(order);
+  checkItemsOpen(order.status_code);
+}
+
+export function addItems(company: Store, user: Member, order: Order, lines: readonly LineRequest[]): void {
+  checkEditable(user, order);
+  // What staff add to an order that stands is their own sale.
+  const added = lines.map((line) => ({ ...newLine(company, line), cross_sell_qty: line.qty }));
+  order.items = [...order.items, ...added];
+}
+
+/** The new line takes the old one's place and number. */
+export function swapItem(
+  company: Store,
+  user: Member,
+  order: Order,
+  lineId: number,
+  request: LineRequest,
+): void {
+  checkEditable(user, order, 'action.order.swap_item');
+  const old = lineOf(order, lineId);
+  const line = { ...newLine(company, request), id: old.id, cross_sell_qty: old.cross_sell_qty };
+  order.items = order.items.map((one) => (one === old ? line : one));
+}
+
+export function removeItem(user: Member, order: Order, lineId: number): void {
+  checkEditable(user, order);
+  const line = lineOf(order, lineId);
+  if (order.items.length === 1) throw new Refusal(409, 'An order keeps at least one item.', 'last_item');
+  order.items = order.items.filter((one) => one !== line);
+}
+
+export function setPricing(user: Member, order: Order, discount: number, delivery_charge: number): void {
+  checkEditable(user, order);
+  if (discount < 0 || delivery_charge < 0) throw new Refusal(400, 'Amounts cannot be negative.');
+  Object.assign(order, { discount, delivery_charge });
+}
+
+export const lineOf = (order: Order, id: number): Line => byId(order.items, id, 'Order item');

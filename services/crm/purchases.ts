@@ -1,0 +1,181 @@
+import { type Store, table } from '../core/store';
+import { exact } from './amounts';
+import { daysAgo, isoTime } from './days';
+import { unitCost } from './figures';
+import { orders } from './orders';
+import { COURIERED } from './statuses';
+import { goodsOf, itemKey, type StockItem, stockItems } from './stockItems';
+import { dayText } from './times';
+
+/** Suppliers, what was ordered from them and what they are owed. The sample orders brought what has been sold. */
+
+export const suppliers = table((company) =>
+  company.tenantId === 1
+    ? [
+        { id: 1, name: 'Mawali Cooperative, Satkhira', phone: '01711300101' as string | null, active: true },
+        { id: 2, name: 'Ghani Oil Mill', phone: '01711300102', active: true },
+        { id: 3, name: 'Chawkbazar Traders', phone: null, active: true },
+        { id: 4, name: 'Old Glass Works', phone: '01711300104', active: false },
+      ]
+    : [],
+);
+
+interface PurchaseLine extends StockItem {
+  id: number;
+  ordered: number;
+  received: number;
+  unit_cost: number;
+}
+
+export interface PurchaseOrder {
+  id: number;
+  supplier_id: number;
+  status: 'draft' | 'ordered' | 'partial' | 'received' | 'cancelled';
+  expected_date: string | null;
+  note: string | null;
+  lines: PurchaseLine[];
+  /** When goods arrived; everything received came at once. */
+  received_at: number | null;
+}
+
+const SUPPLIER_OF: Record<string, number> = { Honey: 1, Oil: 2, Ghee: 2 };
+/** Days ago on which goods arrived. The first delivery was the largest, so that nothing ever ran out. */
+export const DELIVERIES = [139, 110, 80, 50, 20];
+const DAY = 86_400_000;
+
+/** How many of each item have left the house. */
+function soldGoods(company: Store): Map<string, number> {
+  const sold = new Map<string, number>();
+  for (const order of company.get(orders).all) {
+    if (!COURIERED.has(order.status_code)) continue;
+    for (const good of order.items.flatMap(goodsOf)) {
+      sold.set(itemKey(good), (sold.get(itemKey(good)) ?? 0) + good.qty);
+    }
+  }
+  return sold;
+}
+
+export const purchaseOrders = table((company): PurchaseOrder[] => {
+  if (company.tenantId !== 1) return [];
+  const sold = soldGoods(company);
+  const items = stockItems(company).filter(({ product }) => product.status === 'published');
+  let lineId = 0;
+  let id = 0;
+  const order = (supplier: number, share: number, fields: Partial<PurchaseOrder>): PurchaseOrder => ({
+    id: ++id,
+    supplier_id: supplier,
+    status: 'received',
+    expected_date: null,
+    note: null,
+    received_at: null,
+    lines: items
+      .filter(({ product }) => (SUPPLIER_OF[product.category] ?? 3) === supplier)
+      .map(({ product_id, variant_id, product, variant }) => {
+        const qty = Math.ceil((sold.get(itemKey({ product_id, variant_id })) ?? 0) * share) + 5;
+        return {
+          id: ++lineId,
+          product_id,
+          variant_id,
+          ordered: qty,
+          received: qty,
+          unit_cost: Math.round(unitCost(product, variant)),
+        };
+      }),
+    ...fields,
+  });
+
+  const arrived = DELIVERIES.flatMap((days) =>
+    [1, 2, 3].map((supplier) =>
+      order(supplier, days === DELIVERIES[0] ? 0.35 : 0.22, {
+        received_at: daysAgo(days) + 10 * 3_600_000,
+        expected_date: dayText(daysAgo(days)),
+      }),
+    ),
+  );
+  const late = arrived.at(-1);
+  if (late) {
+    late.status = 'partial';
+    for (const line of late.lines) line.ordered *= 2;
+  }
+  const waiting = [
+    order(1, 0.2, { status: 'ordered', expected_date: dayText(Date.now() + 6 * DAY) }),
+    order(2, 0.1, { status: 'draft', note: 'Ask for the price of 5 l cans' }),
+    order(3, 0.1, { status: 'cancelled' }),
+  ];
+  for (const line of waiting.flatMap(({ lines }) => lines)) line.received = 0;
+  return [...arrived, ...waiting];
+});
+
+export const receivedValue = ({ lines }: PurchaseOrder) =>
+  exact(lines.reduce((sum, { received, unit_cost }) => sum + received * unit_cost, 0));
+export const orderedValue = ({ lines }: PurchaseOrder) =>
+  exact(lines.reduce((sum, { ordered, unit_cost }) => sum + ordered * unit_cost, 0));
+
+export interface Bill {
+  id: number;
+  supplier_id: number;
+  supplier_ref: string | null;
+  po_id: number | null;
+  bill_date: string;
+  due_date: string | null;
+  amount: number;
+  note: string | null;
+  voided: boolean;
+}
+
+export interface SupplierPayment {
+  id: number;
+  supplier_id: number;
+  paid_on: string;
+  method: 'cash' | 'bank' | 'mobile' | 'other';
+  reference: string | null;
+  note: string | null;
+  allocations: { bill_id: number; amount: number }[];
+  voided: boolean;
+}
+
+/** Every delivery was billed on the day it came, payable within thirty days. */
+export const bills = table((company): Bill[] =>
+  company
+    .get(purchaseOrders)
+    .filter(({ received_at }) => received_at !== null)
+    .map((order, index) => ({
+      id: index + 1,
+      supplier_id: order.supplier_id,
+      supplier_ref: `S${order.supplier_id}-${1000 + order.id}`,
+      po_id: order.id,
+      bill_date: dayText(order.received_at ?? 0),
+      due_date: dayText((order.received_at ?? 0) + 30 * DAY),
+      amount: receivedValue(order),
+      note: null,
+      voided: false,
+    })),
+);
+
+/** The older bills are paid, those of the last delivery but one by half. */
+export const supplierPayments = table((company): SupplierPayment[] =>
+  company
+    .get(bills)
+    .slice(0, -3)
+    .map((bill, index, all) => ({
+      id: index + 1,
+      supplier_id: bill.supplier_id,
+      paid_on: bill.due_date && bill.due_date < isoTime(Date.now()) ? bill.due_date : bill.bill_date,
+      method: index % 3 === 2 ? 'cash' : 'bank',
+      reference: index % 3 === 2 ? null : `TT${7100 + index}`,
+      note: null,
+      allocations: [
+        { bill_id: bill.id, amount: index < all.length - 3 ? bill.amount : exact(bill.amount / 2) },
+      ],
+      voided: false,
+    })),
+);
+
+export const paidOf = (company: Store, billId: number) =>
+  exact(
+    company
+      .get(supplierPayments)
+      .filter(({ voided }) => !voided)
+      .flatMap(({ allocations }) => allocations)
+      .reduce((sum, { bill_id, amount }) => sum + (bill_id === billId ? amount : 0), 0),
+  );
