@@ -2,7 +2,6 @@ import { readFileSync } from 'node:fs';
 import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { TOKEN_KEYS } from '../common/sharedKeys';
-import { SAMPLE_PASSWORD } from '../services/people';
 import { enterPortal, NUSRAT } from './consumer';
 import { expect, test, watchForErrors } from './fixtures';
 
@@ -57,9 +56,8 @@ test('ERP pages', async ({ page }) => {
   await walk(page, '/erp', addresses('erp'));
 });
 
-test('account hub pages', async ({ page }) => {
-  const login = { email: 'founder@brimvale.example', password: SAMPLE_PASSWORD };
-  await page.request.post('/api/auth/login', { data: login });
+test('account hub pages', async ({ page, signIn }) => {
+  await signIn('founder@brimvale.example');
   await page.goto('/account/');
   await walk(page, '/account', addresses('account', { code: 'crm' }));
 });

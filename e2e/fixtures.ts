@@ -1,7 +1,7 @@
-import { test as base, type Page } from '@playwright/test';
+import { type APIRequestContext, test as base, type Page } from '@playwright/test';
 import { DIST } from '../scripts/dist.mjs';
 import { handoffs } from '../services/core/handoffs';
-import { accounts, crmLinks, members } from '../services/people';
+import { accounts, crmLinks, members, SAMPLE_PASSWORD } from '../services/people';
 import { type Platform, startPlatform } from '../services/platform';
 
 export { expect } from '@playwright/test';
@@ -9,6 +9,8 @@ export { expect } from '@playwright/test';
 interface Fixtures {
   /** The stand-in services with records of this test's own. */
   platform: Platform;
+  /** Signs in to the platform account without its page, on this device unless another one is given. */
+  signIn(email: string, device?: APIRequestContext): Promise<void>;
   /** Enters the CRM as a member of staff, by a hand-off as the account hub gives it. */
   enterCrm(email: string, path?: string): Promise<void>;
 }
@@ -23,6 +25,13 @@ export const test = base.extend<Fixtures>({
   },
 
   baseURL: async ({ platform }, use) => use(platform.origin),
+
+  signIn: async ({ platform, page }, use) =>
+    use(async (email, device = page.request) => {
+      const data = { email, password: SAMPLE_PASSWORD };
+      const answer = await device.post(`${platform.origin}/api/auth/login`, { data });
+      if (!answer.ok()) throw new Error(`${email} cannot sign in: ${await answer.text()}`);
+    }),
 
   enterCrm: async ({ platform, page }, use) =>
     use(async (email, path = '/') => {
@@ -40,6 +49,13 @@ export function crmCode({ store }: Platform, email: string): string {
   const tenantId = account && crmLinks(account)[0];
   if (!tenantId || !store.company(tenantId).get(members).length) throw new Error(`${email} has no CRM`);
   return store.get(handoffs).issue({ product: 'crm', personId: account.id, tenantId });
+}
+
+/** Signs in at the account hub's own page, once it is there. */
+export async function fillSignIn(page: Page, email: string, password = SAMPLE_PASSWORD): Promise<void> {
+  await page.getByRole('textbox', { name: 'Email', exact: true }).fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.keyboard.press('Enter');
 }
 
 /** What went wrong on a page without anybody noticing: console errors, failed scripts, refused policies. */

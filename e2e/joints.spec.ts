@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { PORTAL_KEY, TOKEN_KEYS } from '../common/sharedKeys';
-import { SAMPLE_PASSWORD } from '../services/people';
 import type { Platform } from '../services/platform';
 import { enterPortal, NUSRAT } from './consumer';
-import { expect, test } from './fixtures';
+import { expect, fillSignIn, test } from './fixtures';
 import { phoneTest } from './phone';
 
 /** Where the programs meet. */
@@ -12,9 +11,7 @@ const OWNER = 'rahima@honey.example';
 
 test('one sign-in opens every product, and each leads back', async ({ page }) => {
   await page.goto('/');
-  await page.getByLabel('Email').fill(OWNER);
-  await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
-  await page.keyboard.press('Enter');
+  await fillSignIn(page, OWNER);
   await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
 
   for (const product of ['crm', 'erp', 'customer']) {
@@ -83,11 +80,7 @@ test('a push shows, and its click opens the page', async ({ page, enterCrm }) =>
   await expect(page).toHaveURL(/\/crm\/orders\/daily$/);
 });
 
-phoneTest('log out in any program ends the login everywhere', async ({ page, phone, platform }) => {
-  const signIn = () =>
-    page.context().request.post(`${platform.origin}/api/auth/login`, {
-      data: { email: OWNER, password: SAMPLE_PASSWORD },
-    });
+phoneTest('log out in any program ends the login everywhere', async ({ page, phone, platform, signIn }) => {
   const programs = [
     ['/merchant/index.html', 'crm', 'My account'],
     ['/customer/index.html', 'customer', 'Account menu'],
@@ -95,7 +88,7 @@ phoneTest('log out in any program ends the login everywhere', async ({ page, pho
     ['/account/index.html', null, 'Account menu'],
   ] as const;
   for (const [address, product, menu] of programs) {
-    await signIn();
+    await signIn(OWNER);
     await page.goto(address + (product ? await handoff(page, platform, product) : ''));
     if (menu) await page.getByRole('button', { name: menu }).click();
     await page

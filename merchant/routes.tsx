@@ -100,11 +100,24 @@ const UNTRACKED_PATHS = ['/index.html', '/login', '/sso/consume'];
 function OrdersRoute() {
   const [query] = useSearchParams();
   const menuKey = query.get('workflow') === 'approved' ? 'CRM_ORDERS_APPROVED' : 'ORD';
-  return (
-    <MenuGate menuKeys={[menuKey]}>
-      <OrderHubPage />
-    </MenuGate>
-  );
+  return <Gated page={OrderHubPage} menu={menuKey} />;
+}
+
+interface GatedProps {
+  page: ComponentType;
+  /** Menu entries; one that is open is enough. */
+  menu?: string | readonly string[];
+  permission?: string;
+  feature?: string;
+}
+
+/** A page behind the gates that are named, the menu's outermost. */
+function Gated({ page: Page, menu, permission, feature }: GatedProps) {
+  let content = <Page />;
+  if (feature) content = <FunctionGate featureKey={feature}>{content}</FunctionGate>;
+  if (permission) content = <PermissionGate code={permission}>{content}</PermissionGate>;
+  if (menu) content = <MenuGate menuKeys={[menu].flat()}>{content}</MenuGate>;
+  return content;
 }
 
 export function AppRoutes() {
@@ -126,621 +139,265 @@ export function AppRoutes() {
           }
         >
           <Route index element={<HomeDashboardPage />} />
-          <Route
-            path="contacts"
-            element={
-              <MenuGate menuKeys={['CNT']}>
-                <ContactsPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="contacts/new"
-            element={
-              <MenuGate menuKeys={['CNT']}>
-                <ContactFormPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="contacts/:id"
-            element={
-              <MenuGate menuKeys={['CNT']}>
-                <ContactDetailPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="contacts/:id/edit"
-            element={
-              <MenuGate menuKeys={['CNT']}>
-                <ContactFormPage />
-              </MenuGate>
-            }
-          />
+          <Route path="contacts" element={<Gated page={ContactsPage} menu="CNT" />} />
+          <Route path="contacts/new" element={<Gated page={ContactFormPage} menu="CNT" />} />
+          <Route path="contacts/:id" element={<Gated page={ContactDetailPage} menu="CNT" />} />
+          <Route path="contacts/:id/edit" element={<Gated page={ContactFormPage} menu="CNT" />} />
           <Route
             path="upsell-status"
             element={
-              <MenuGate menuKeys={['UPSELL_STATUS']}>
-                <PermissionGate code="action.contact.view_upsell_status">
-                  <UpsellStatusPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={UpsellStatusPage}
+                menu="UPSELL_STATUS"
+                permission="action.contact.view_upsell_status"
+              />
             }
           />
           <Route
             path="tellysales"
             element={
-              <MenuGate menuKeys={['TELLY_SALES']}>
-                <PermissionGate code="action.contact.view_tellysales_status">
-                  <TellysalesPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={TellysalesPage}
+                menu="TELLY_SALES"
+                permission="action.contact.view_tellysales_status"
+              />
             }
           />
           <Route
             path="tellysales/kpi"
             element={
-              <MenuGate menuKeys={['TELLY_SALES_KPI']}>
-                <PermissionGate code="action.contact.view_tellysales_status">
-                  <TellysalesKpiPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={TellysalesKpiPage}
+                menu="TELLY_SALES_KPI"
+                permission="action.contact.view_tellysales_status"
+              />
             }
           />
-          <Route
-            path="products"
-            element={
-              <MenuGate menuKeys={['CAT']}>
-                <ProductsPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="products/new"
-            element={
-              <MenuGate menuKeys={['CAT']}>
-                <ProductFormPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="products/:id"
-            element={
-              <MenuGate menuKeys={['CAT']}>
-                <ProductDetailPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="products/:id/edit"
-            element={
-              <MenuGate menuKeys={['CAT']}>
-                <ProductFormPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="bundles"
-            element={
-              <MenuGate menuKeys={['BND.library']}>
-                <BundlesPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="bundles/new"
-            element={
-              <MenuGate menuKeys={['BND.library']}>
-                <BundleFormPage />
-              </MenuGate>
-            }
-          />
+          <Route path="products" element={<Gated page={ProductsPage} menu="CAT" />} />
+          <Route path="products/new" element={<Gated page={ProductFormPage} menu="CAT" />} />
+          <Route path="products/:id" element={<Gated page={ProductDetailPage} menu="CAT" />} />
+          <Route path="products/:id/edit" element={<Gated page={ProductFormPage} menu="CAT" />} />
+          <Route path="bundles" element={<Gated page={BundlesPage} menu="BND.library" />} />
+          <Route path="bundles/new" element={<Gated page={BundleFormPage} menu="BND.library" />} />
           <Route
             path="bundles/performance"
-            element={
-              <MenuGate menuKeys={['BND.performance']}>
-                <BundlePerformancePage />
-              </MenuGate>
-            }
+            element={<Gated page={BundlePerformancePage} menu="BND.performance" />}
           />
-          <Route
-            path="bundles/:id"
-            element={
-              <MenuGate menuKeys={['BND.library']}>
-                <BundleFormPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="funnels"
-            element={
-              <MenuGate menuKeys={['CHK']}>
-                <FunnelsPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="funnels/new"
-            element={
-              <MenuGate menuKeys={['CHK']}>
-                <FunnelFormPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="funnels/:id/edit"
-            element={
-              <MenuGate menuKeys={['CHK']}>
-                <FunnelFormPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="orders/new"
-            element={
-              <MenuGate menuKeys={['ORD.CREATE']}>
-                <NewOrderPage />
-              </MenuGate>
-            }
-          />
+          <Route path="bundles/:id" element={<Gated page={BundleFormPage} menu="BND.library" />} />
+          <Route path="funnels" element={<Gated page={FunnelsPage} menu="CHK" />} />
+          <Route path="funnels/new" element={<Gated page={FunnelFormPage} menu="CHK" />} />
+          <Route path="funnels/:id/edit" element={<Gated page={FunnelFormPage} menu="CHK" />} />
+          <Route path="orders/new" element={<Gated page={NewOrderPage} menu="ORD.CREATE" />} />
           <Route
             path="orders/scanner"
             element={
-              <MenuGate menuKeys={['ORD.scanner']}>
-                <PermissionGate code="action.order.scan_status_update">
-                  <FunctionGate featureKey={SCANNER_FUNCTION_KEY}>
-                    <OrderScannerPage />
-                  </FunctionGate>
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={OrderScannerPage}
+                menu="ORD.scanner"
+                permission="action.order.scan_status_update"
+                feature={SCANNER_FUNCTION_KEY}
+              />
             }
           />
-          <Route
-            path="orders/daily"
-            element={
-              <MenuGate menuKeys={['CRM_DAILY_ORDERS']}>
-                <DailyOrdersPage />
-              </MenuGate>
-            }
-          />
+          <Route path="orders/daily" element={<Gated page={DailyOrdersPage} menu="CRM_DAILY_ORDERS" />} />
           <Route
             path="orders/:id"
-            element={
-              <MenuGate menuKeys={['ORD', 'CRM_ORDERS_APPROVED']}>
-                <OrderDetailPage />
-              </MenuGate>
-            }
+            element={<Gated page={OrderDetailPage} menu={['ORD', 'CRM_ORDERS_APPROVED']} />}
           />
           <Route path="orders" element={<OrdersRoute />} />
-          <Route
-            path="inventory"
-            element={
-              <MenuGate menuKeys={['IVL']}>
-                <InventoryPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="settlements"
-            element={
-              <MenuGate menuKeys={['CDR']}>
-                <CodSettlementsPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="settlements/:id"
-            element={
-              <MenuGate menuKeys={['CDR']}>
-                <CodSettlementDetailPage />
-              </MenuGate>
-            }
-          />
+          <Route path="inventory" element={<Gated page={InventoryPage} menu="IVL" />} />
+          <Route path="settlements" element={<Gated page={CodSettlementsPage} menu="CDR" />} />
+          <Route path="settlements/:id" element={<Gated page={CodSettlementDetailPage} menu="CDR" />} />
           <Route
             path="accounting"
-            element={
-              <MenuGate menuKeys={['ACC.overview']}>
-                <PermissionGate code="feature.expense">
-                  <AccountingOutboxPage />
-                </PermissionGate>
-              </MenuGate>
-            }
+            element={<Gated page={AccountingOutboxPage} menu="ACC.overview" permission="feature.expense" />}
           />
           <Route
             path="accounting/ad-spend"
-            element={
-              <MenuGate menuKeys={['ACC.adspend']}>
-                <PermissionGate code="feature.expense">
-                  <AdSpendPage />
-                </PermissionGate>
-              </MenuGate>
-            }
+            element={<Gated page={AdSpendPage} menu="ACC.adspend" permission="feature.expense" />}
           />
-          <Route
-            path="messages"
-            element={
-              <MenuGate menuKeys={['INB']}>
-                <MessagesPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="messages/advanced"
-            element={
-              <MenuGate menuKeys={['INB.advanced']}>
-                <InboxAdvancedPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="messages/inbox"
-            element={
-              <MenuGate menuKeys={['INB']}>
-                <MessagesPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="messages/inbox/:conversationId"
-            element={
-              <MenuGate menuKeys={['INB']}>
-                <MessagesPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="messages/chat"
-            element={
-              <MenuGate menuKeys={['INB']}>
-                <MessagesPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="messages/chat/:threadId"
-            element={
-              <MenuGate menuKeys={['INB']}>
-                <MessagesPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="confirm"
-            element={
-              <MenuGate menuKeys={['CNF']}>
-                <ConfirmationsPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="follow-ups"
-            element={
-              <MenuGate menuKeys={['FUP']}>
-                <FollowUpsPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="bug-reports"
-            element={
-              <MenuGate menuKeys={['BUG']}>
-                <BugReportsPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="websites"
-            element={
-              <MenuGate menuKeys={['WEB']}>
-                <WebsitesPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="wfa"
-            element={
-              <MenuGate menuKeys={['WFA']}>
-                <WfaRulesPage />
-              </MenuGate>
-            }
-          />
+          <Route path="messages" element={<Gated page={MessagesPage} menu="INB" />} />
+          <Route path="messages/advanced" element={<Gated page={InboxAdvancedPage} menu="INB.advanced" />} />
+          <Route path="messages/inbox" element={<Gated page={MessagesPage} menu="INB" />} />
+          <Route path="messages/inbox/:conversationId" element={<Gated page={MessagesPage} menu="INB" />} />
+          <Route path="messages/chat" element={<Gated page={MessagesPage} menu="INB" />} />
+          <Route path="messages/chat/:threadId" element={<Gated page={MessagesPage} menu="INB" />} />
+          <Route path="confirm" element={<Gated page={ConfirmationsPage} menu="CNF" />} />
+          <Route path="follow-ups" element={<Gated page={FollowUpsPage} menu="FUP" />} />
+          <Route path="bug-reports" element={<Gated page={BugReportsPage} menu="BUG" />} />
+          <Route path="websites" element={<Gated page={WebsitesPage} menu="WEB" />} />
+          <Route path="wfa" element={<Gated page={WfaRulesPage} menu="WFA" />} />
           <Route
             path="reports/follow-up-booking-rate"
             element={
-              <MenuGate menuKeys={['REPORTS.booking']}>
-                <PermissionGate code="feature.report">
-                  <FollowUpBookingRatePage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated page={FollowUpBookingRatePage} menu="REPORTS.booking" permission="feature.report" />
             }
           />
           <Route
             path="analytics"
             element={
-              <MenuGate menuKeys={['REPORTS.dashboard']}>
-                <PermissionGate code="feature.report">
-                  <AnalyticsDashboardPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated page={AnalyticsDashboardPage} menu="REPORTS.dashboard" permission="feature.report" />
             }
           />
           <Route
             path="analytics/dashboard-builder"
             element={
-              <MenuGate menuKeys={['REPORTS.dashboard_builder']}>
-                <PermissionGate code="feature.report">
-                  <DashboardBuilderPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={DashboardBuilderPage}
+                menu="REPORTS.dashboard_builder"
+                permission="feature.report"
+              />
             }
           />
           <Route
             path="analytics/net-profit"
-            element={
-              <MenuGate menuKeys={['REPORTS.netprofit']}>
-                <PermissionGate code="feature.report">
-                  <NetProfitPage />
-                </PermissionGate>
-              </MenuGate>
-            }
+            element={<Gated page={NetProfitPage} menu="REPORTS.netprofit" permission="feature.report" />}
           />
           <Route
             path="reports/classic"
-            element={
-              <MenuGate menuKeys={['REPORTS.classic']}>
-                <PermissionGate code="feature.report">
-                  <ClassicReportsPage />
-                </PermissionGate>
-              </MenuGate>
-            }
+            element={<Gated page={ClassicReportsPage} menu="REPORTS.classic" permission="feature.report" />}
           />
-          <Route
-            path="upsell"
-            element={
-              <MenuGate menuKeys={['UPS.offers']}>
-                <UpsellOffersPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="upsell/tracking"
-            element={
-              <MenuGate menuKeys={['UPS.tracking']}>
-                <UpsellTrackingPage />
-              </MenuGate>
-            }
-          />
+          <Route path="upsell" element={<Gated page={UpsellOffersPage} menu="UPS.offers" />} />
+          <Route path="upsell/tracking" element={<Gated page={UpsellTrackingPage} menu="UPS.tracking" />} />
           <Route
             path="cross-sell"
-            element={
-              <MenuGate menuKeys={['XSELL']}>
-                <PermissionGate code="action.order.view_cross_sell">
-                  <CrossSellPage />
-                </PermissionGate>
-              </MenuGate>
-            }
+            element={<Gated page={CrossSellPage} menu="XSELL" permission="action.order.view_cross_sell" />}
           />
           <Route
             path="incomplete-conversion-commission"
             element={
-              <MenuGate menuKeys={['INCOMPLETE_CONVERSION']}>
-                <PermissionGate code="action.order.view_incomplete_conversion_commissions">
-                  <IncompleteConversionCommissionPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={IncompleteConversionCommissionPage}
+                menu="INCOMPLETE_CONVERSION"
+                permission="action.order.view_incomplete_conversion_commissions"
+              />
             }
           />
-          <Route
-            path="dialer"
-            element={
-              <MenuGate menuKeys={['DIA']}>
-                <DialerPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="odm"
-            element={
-              <MenuGate menuKeys={['ODM']}>
-                <OdmPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="automation"
-            element={
-              <MenuGate menuKeys={['AUT']}>
-                <AutomationPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="campaigns"
-            element={
-              <MenuGate menuKeys={['CMP']}>
-                <CampaignsPage />
-              </MenuGate>
-            }
-          />
-          <Route
-            path="ivr"
-            element={
-              <MenuGate menuKeys={['AIV']}>
-                <IvrPage />
-              </MenuGate>
-            }
-          />
+          <Route path="dialer" element={<Gated page={DialerPage} menu="DIA" />} />
+          <Route path="odm" element={<Gated page={OdmPage} menu="ODM" />} />
+          <Route path="automation" element={<Gated page={AutomationPage} menu="AUT" />} />
+          <Route path="campaigns" element={<Gated page={CampaignsPage} menu="CMP" />} />
+          <Route path="ivr" element={<Gated page={IvrPage} menu="AIV" />} />
           <Route path="settings" element={<SettingsHubPage />} />
           <Route
             path="settings/menu"
             element={
-              <MenuGate menuKeys={['BUSINESS.menu']}>
-                <PermissionGate code="feature.hrm_manager">
-                  <MenuVisibilityPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated page={MenuVisibilityPage} menu="BUSINESS.menu" permission="feature.hrm_manager" />
             }
           />
           <Route
             path="settings/custom-fields"
-            element={
-              <MenuGate menuKeys={['BUSINESS.custom_fields']}>
-                <CustomFieldsPage />
-              </MenuGate>
-            }
+            element={<Gated page={CustomFieldsPage} menu="BUSINESS.custom_fields" />}
           />
           <Route
             path="settings/couriers"
             element={
-              <MenuGate menuKeys={['SETUP.courier']}>
-                <PermissionGate code="feature.courier_management">
-                  <CourierSettingsPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={CourierSettingsPage}
+                menu="SETUP.courier"
+                permission="feature.courier_management"
+              />
             }
           />
           <Route
             path="settings/woocommerce"
             element={
-              <MenuGate menuKeys={['SETUP.website']}>
-                <PermissionGate code="feature.store_integrations">
-                  <WooCommerceSettingsPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={WooCommerceSettingsPage}
+                menu="SETUP.website"
+                permission="feature.store_integrations"
+              />
             }
           />
           <Route
             path="settings/print-templates"
             element={
-              <MenuGate menuKeys={['BUSINESS.print_templates']}>
-                <PermissionGate code="action.settings.print_templates.manage">
-                  <PrintTemplatesPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={PrintTemplatesPage}
+                menu="BUSINESS.print_templates"
+                permission="action.settings.print_templates.manage"
+              />
             }
           />
           <Route
             path="settings/print-templates/:id"
             element={
-              <MenuGate menuKeys={['BUSINESS.print_templates']}>
-                <PermissionGate code="action.settings.print_templates.manage">
-                  <PrintTemplateCustomizePage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={PrintTemplateCustomizePage}
+                menu="BUSINESS.print_templates"
+                permission="action.settings.print_templates.manage"
+              />
             }
           />
           <Route
             path="settings/print-templates/:id/designer"
             element={
-              <MenuGate menuKeys={['BUSINESS.print_templates']}>
-                <PermissionGate code="action.settings.print_templates.manage">
-                  <PrintTemplateDesignerPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={PrintTemplateDesignerPage}
+                menu="BUSINESS.print_templates"
+                permission="action.settings.print_templates.manage"
+              />
             }
           />
           <Route
             path="settings/import-errors"
             element={
-              <MenuGate menuKeys={['SETUP.import_errors']}>
-                <PermissionGate code="feature.store_integrations">
-                  <StoreImportErrorsPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={StoreImportErrorsPage}
+                menu="SETUP.import_errors"
+                permission="feature.store_integrations"
+              />
             }
           />
           <Route
             path="settings/roles"
-            element={
-              <MenuGate menuKeys={['BUSINESS.hrm']}>
-                <PermissionGate code="feature.hrm_manager">
-                  <UsersAndRolesPage />
-                </PermissionGate>
-              </MenuGate>
-            }
+            element={<Gated page={UsersAndRolesPage} menu="BUSINESS.hrm" permission="feature.hrm_manager" />}
           />
           <Route
             path="settings/security"
-            element={
-              <MenuGate menuKeys={['BUSINESS.security']}>
-                <SecuritySettingsPage />
-              </MenuGate>
-            }
+            element={<Gated page={SecuritySettingsPage} menu="BUSINESS.security" />}
           />
           <Route path="settings/function-controller" element={<FunctionControllerPage />} />
           <Route
             path="settings/company-profile"
-            element={
-              <PermissionGate code="feature.company_profile.manage">
-                <CompanyProfilePage />
-              </PermissionGate>
-            }
+            element={<Gated page={CompanyProfilePage} permission="feature.company_profile.manage" />}
           />
           <Route
             path="settings/new-update"
-            element={
-              <FunctionGate featureKey={NEW_UPDATE_FUNCTION_KEY}>
-                <NewUpdatePage />
-              </FunctionGate>
-            }
+            element={<Gated page={NewUpdatePage} feature={NEW_UPDATE_FUNCTION_KEY} />}
           />
           <Route
             path="settings/contact-sub-statuses"
             element={
-              <MenuGate menuKeys={['BUSINESS.contact_sub_statuses']}>
-                <PermissionGate code="feature.contact_sub_status">
-                  <ContactSubStatusesPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated
+                page={ContactSubStatusesPage}
+                menu="BUSINESS.contact_sub_statuses"
+                permission="feature.contact_sub_status"
+              />
             }
           />
           <Route
             path="settings/advanced"
-            element={
-              <MenuGate menuKeys={['BUSINESS.advanced']}>
-                <AdvancedSettingsPage />
-              </MenuGate>
-            }
+            element={<Gated page={AdvancedSettingsPage} menu="BUSINESS.advanced" />}
           />
           <Route
             path="hrm/employees"
             element={
-              <MenuGate menuKeys={['HRM_SUITE.employees']}>
-                <PermissionGate code="feature.hrm_manager">
-                  <EmployeesPage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated page={EmployeesPage} menu="HRM_SUITE.employees" permission="feature.hrm_manager" />
             }
           />
           <Route
             path="hrm/payroll"
-            element={
-              <MenuGate menuKeys={['HRM_SUITE.payroll']}>
-                <PermissionGate code="feature.hrm_manager">
-                  <PayrollPage />
-                </PermissionGate>
-              </MenuGate>
-            }
+            element={<Gated page={PayrollPage} menu="HRM_SUITE.payroll" permission="feature.hrm_manager" />}
           />
           <Route
             path="hrm/advances"
-            element={
-              <MenuGate menuKeys={['HRM_SUITE.advances']}>
-                <PermissionGate code="feature.hrm_manager">
-                  <AdvancesPage />
-                </PermissionGate>
-              </MenuGate>
-            }
+            element={<Gated page={AdvancesPage} menu="HRM_SUITE.advances" permission="feature.hrm_manager" />}
           />
           <Route
             path="hrm/attendance"
             element={
-              <MenuGate menuKeys={['HRM_SUITE.attendance']}>
-                <PermissionGate code="feature.hrm_manager">
-                  <AttendancePage />
-                </PermissionGate>
-              </MenuGate>
+              <Gated page={AttendancePage} menu="HRM_SUITE.attendance" permission="feature.hrm_manager" />
             }
           />
           <Route path="account/profile" element={<ProfilePage />} />

@@ -7,5 +7,5 @@ export const errorMessageOr = (error: unknown, fallback: string): string =>
   (error instanceof Error && error.message) || fallback;
 
 /** Only the service's words tell that the e-mail address is still to be verified. */
-export const asksToVerifyEmail = (error: unknown): boolean =>
-  errorMessage(error).toLowerCase().includes('verify your email');
+export const asksToVerifyEmail = (message: string): boolean =>
+  message.toLowerCase().includes('verify your email');

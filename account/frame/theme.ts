@@ -24,6 +24,9 @@ const components: MantineThemeOverride['components'] = {
     '--input-size': CONTROL,
     '--input-fz': 'var(--field-text)',
   }),
+  InputWrapper: {
+    defaultProps: { withAsterisk: false, inputWrapperOrder: ['label', 'input', 'description', 'error'] },
+  },
   Text: { defaultProps: { size: 'sm' } },
   Badge: { defaultProps: { variant: 'light', radius: 'sm', tt: 'none' } },
   Paper: { defaultProps: { withBorder: true, radius: 'xl' } },

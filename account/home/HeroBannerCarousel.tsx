@@ -39,7 +39,7 @@ export function HeroBannerCarousel() {
     >
       <div className={classes.strip} style={{ transform: `translateX(${current * -100}%)` }}>
         {items.map(({ id, image_url, link_url }, index) => {
-          const href = externalHref(link_url);
+          const href = externalHref(link_url && absoluteAssetUrl(link_url));
           const picture = <img src={absoluteAssetUrl(image_url)} alt="" className={classes.picture} />;
           return (
             <div key={id} className={classes.slide} inert={index !== current}>

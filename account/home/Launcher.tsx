@@ -1,5 +1,5 @@
 import { Alert, SegmentedControl, Stack, useMatches } from '@mantine/core';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { Activity, useCallback, useEffect, useMemo, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { AnnouncementBanner } from '../../common/AnnouncementBanner';
 import { POST_LOGIN_KEY } from '../../common/sharedKeys';
@@ -15,6 +15,7 @@ import { useRestoredPage } from '../shared/useRestoredPage';
 import { AllProducts } from './AllProducts';
 import { buildCatalogue, type CatalogueItem } from './catalogue';
 import { HeroBannerCarousel } from './HeroBannerCarousel';
+import classes from './launcher.module.css';
 import { MyApps } from './MyApps';
 import { SupportFab } from './SupportFab';
 
@@ -46,7 +47,7 @@ export function Launcher({ record }: { record: LinkSuggestions }) {
       // The mark stays until the page has left.
       await openProduct(item.opens);
     } catch (error) {
-      if (error instanceof ApiError && error.status === 403 && asksToVerifyEmail(error)) {
+      if (error instanceof ApiError && error.status === 403 && asksToVerifyEmail(error.message)) {
         return navigate(`/verify-email?email=${encodeURIComponent(record.email ?? '')}`);
       }
       setFailure(errorMessage(error));
@@ -67,15 +68,15 @@ export function Launcher({ record }: { record: LinkSuggestions }) {
   );
   return (
     <AccountPageFrame headerStart={tabs}>
-      <Stack>
+      <Stack className={classes.page}>
         <AnnouncementBanner items={useAnnouncements()} />
         <HeroBannerCarousel />
         {failure && <Alert color="red">{failure}</Alert>}
-        {tab === 'mine' ? (
-          <MyApps items={items} opening={opening} onOpen={open} />
-        ) : (
+        {tab === 'mine' && <MyApps items={items} opening={opening} onOpen={open} />}
+        {/* Keeps the search and the filter while the other tab is shown. */}
+        <Activity mode={tab === 'all' ? 'visible' : 'hidden'}>
           <AllProducts items={items} onOpen={showPage} />
-        )}
+        </Activity>
       </Stack>
       <SupportFab />
     </AccountPageFrame>

@@ -1,35 +1,14 @@
 import { expect, test } from 'vitest';
-import type { LinkSuggestions, ModuleListing } from '../frame/accountRecord';
+import type { LinkSuggestions } from '../frame/accountRecord';
 import type { TextKey } from '../frame/i18n';
 import en from '../locales/en';
+import { sampleAccount as account, sampleModule as module } from '../shared/products/sampleRecords';
 import { buildCatalogue, groupCatalogue } from './catalogue';
 
 const t = (key: TextKey) => {
   const [group = '', text = ''] = key.split('.');
   return (en as unknown as Record<string, Record<string, string>>)[group]?.[text] ?? '';
 };
-
-const module = (code: string, given: Partial<ModuleListing> = {}): ModuleListing => ({
-  code,
-  display_name: code,
-  description: '',
-  accent_color: 'orange',
-  category: 'business',
-  sort_order: 0,
-  listing_state: 'live',
-  fc_status: 'on',
-  linked: false,
-  available: true,
-  ...given,
-});
-
-const account = (given: Partial<LinkSuggestions> = {}): LinkSuggestions => ({
-  account_id: 1,
-  erp: { linked: false },
-  crm: { linked: false, available: true },
-  customer: { linked: false, available: true },
-  ...given,
-});
 
 const linked = (record: LinkSuggestions) =>
   buildCatalogue(record, t)

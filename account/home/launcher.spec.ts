@@ -1,24 +1,30 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
-import { SAMPLE_PASSWORD } from '../../services/people';
-
-const signIn = (page: Page, email: string) =>
-  page.request.post('/api/auth/login', { data: { email, password: SAMPLE_PASSWORD } });
 
 const myApps = async (page: Page) => {
   await page.goto('/account/');
   await page.getByText('My Apps').click();
 };
 
-test('opens the CRM at once with one workspace', async ({ page }) => {
-  await signIn(page, 'karim@padma.example');
+test('opens the CRM at once with one workspace', async ({ page, signIn }) => {
+  await signIn('karim@padma.example');
   await myApps(page);
   await page.getByRole('button', { name: /^CRM/ }).click();
-  await expect(page).toHaveURL(/\/crm\/$/);
+  await page.waitForURL(/\/crm\/$/);
 });
 
-test('lets a person with three workspaces choose, and unlink one', async ({ page }) => {
-  await signIn(page, 'three@brimvale.example');
+test('keeps the search while the other tab is shown', async ({ page, signIn }) => {
+  await signIn('nobody@brimvale.example');
+  await page.goto('/account/');
+  await page.getByPlaceholder('Search products…').fill('relationships');
+  await page.getByText('My Apps').click();
+  await expect(page.getByText('have any products yet')).toBeVisible();
+  await page.getByText('All', { exact: true }).click();
+  await expect(page.locator('main').getByRole('button', { name: /Paid|Free/ })).toHaveText(/^CRM/);
+});
+
+test('lets a person with three workspaces choose, and unlink one', async ({ page, signIn }) => {
+  await signIn('three@brimvale.example');
   await myApps(page);
   await page.getByRole('button', { name: /^CRM/ }).click();
   await expect(page.getByText('3 linked')).toBeVisible();
@@ -39,16 +45,19 @@ test('lets a person with three workspaces choose, and unlink one', async ({ page
   expect(claims.tenant_id).toBe(3);
 });
 
-test('whoever has not verified the e-mail is sent to do so before opening a product', async ({ page }) => {
-  await signIn(page, 'invited@honey.example');
+test('whoever has not verified the e-mail is sent to do so before opening a product', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('invited@honey.example');
   await myApps(page);
   await expect(page.getByText('Please verify your email to keep full access')).toBeVisible();
   await page.getByRole('button', { name: /^ERP/ }).click();
   await expect(page).toHaveURL(/\/verify-email\?email=invited%40honey\.example$/);
 });
 
-test('speaks Bengali, also after a reload', async ({ page }) => {
-  await signIn(page, 'nobody@brimvale.example');
+test('speaks Bengali, also after a reload', async ({ page, signIn }) => {
+  await signIn('nobody@brimvale.example');
   await page.goto('/account/');
   await page.getByRole('button', { name: 'Account menu' }).click();
   await page.getByRole('menuitemradio', { name: 'বাংলা' }).click();

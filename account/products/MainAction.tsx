@@ -12,10 +12,10 @@ import {
 import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';
 import { openProduct } from '../shared/products/openProduct';
+import type { Actions } from '../shared/useActions';
 import classes from './MainAction.module.css';
 import { MATCHES_ID } from './MatchList';
 import { ACTION_LABELS, mainAction, type ProductAction, type ProductDetail } from './productDetail';
-import type { Actions } from './useActions';
 
 interface MainActionProps {
   detail: ProductDetail;

@@ -3,9 +3,9 @@ import { confirmCrmLink } from '../api/productLinks';
 import { useAuth } from '../frame/AuthProvider';
 import type { CrmMatch } from '../frame/accountRecord';
 import { useTexts } from '../frame/i18n';
+import type { Actions } from '../shared/useActions';
 import { TenantRow } from './TenantRow';
 import { tenantSuffix } from './tenantName';
-import type { Actions } from './useActions';
 
 export const MATCHES_ID = 'crm-matches';
 

@@ -3,11 +3,11 @@ import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useTexts } from '../frame/i18n';
 import { FounderBadge } from '../shared/products/FounderBadge';
 import { PriceBadge } from '../shared/products/PriceBadge';
+import { useActions } from '../shared/useActions';
 import { MainAction } from './MainAction';
 import { MatchList } from './MatchList';
 import classes from './ProductPanel.module.css';
 import { isWorkspaceChoice, type ProductDetail } from './productDetail';
-import { useActions } from './useActions';
 import { WorkspaceList } from './WorkspaceList';
 
 export function ProductPanel({ detail }: { detail: ProductDetail }) {
@@ -21,16 +21,20 @@ export function ProductPanel({ detail }: { detail: ProductDetail }) {
     <Paper className={classes.panel} style={{ '--accent': accent }}>
       <ProductPicture detail={detail} />
       <Stack p="lg">
-        <Group justify="space-between" align="start" wrap="nowrap">
-          <div>
+        <div>
+          <Group justify="space-between" wrap="nowrap">
             <Title order={1}>{name}</Title>
-            {!choosing && <Text c="dimmed">{description}</Text>}
-          </div>
-          <Group gap="xs" wrap="nowrap" flex="none">
-            {founderOnly && <FounderBadge />}
-            <PriceBadge badge={badge} />
+            <Group gap="xs" wrap="nowrap" flex="none">
+              {founderOnly && <FounderBadge />}
+              <PriceBadge badge={badge} />
+            </Group>
           </Group>
-        </Group>
+          {!choosing && (
+            <Text c="dimmed" mt={4}>
+              {description}
+            </Text>
+          )}
+        </div>
         {!choosing && longDescription.trim() && <Text className={classes.text}>{longDescription}</Text>}
         {!choosing && features.length > 0 && (
           <section>

@@ -5,9 +5,9 @@ import { useAuth } from '../frame/AuthProvider';
 import type { CrmTenantLink } from '../frame/accountRecord';
 import { useTexts } from '../frame/i18n';
 import { openProduct } from '../shared/products/openProduct';
+import type { Actions } from '../shared/useActions';
 import { TenantRow } from './TenantRow';
 import { tenantSuffix } from './tenantName';
-import type { Actions } from './useActions';
 
 /** The CRM workspaces of the account, each to open or to unlink. */
 export function WorkspaceList({ links, actions }: { links: readonly CrmTenantLink[]; actions: Actions }) {

@@ -1,16 +1,10 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
 import { faults } from '../../services/core/faults';
 import { outbox } from '../../services/core/outbox';
-import { SAMPLE_PASSWORD } from '../../services/people';
 
-const openProductPage = async (page: Page, email: string, code: string) => {
-  await page.request.post('/api/auth/login', { data: { email, password: SAMPLE_PASSWORD } });
-  await page.goto(`/account/products/${code}`);
-};
-
-test('links the CRM workspace found under the e-mail, and enters it', async ({ page, platform }) => {
-  await openProductPage(page, 'match@padma.example', 'crm');
+test('links the CRM workspace found under the e-mail, and enters it', async ({ page, platform, signIn }) => {
+  await signIn('match@padma.example');
+  await page.goto('/account/products/crm');
   const main = page.getByRole('button', { name: 'Link this account' }).last();
   platform.store
     .get(faults)
@@ -19,11 +13,12 @@ test('links the CRM workspace found under the e-mail, and enters it', async ({ p
   await expect(page.getByRole('alert')).toHaveText('Try later.');
   await main.click();
   await page.getByRole('button', { name: 'Open' }).click();
-  await expect(page).toHaveURL(/\/crm\/$/);
+  await page.waitForURL(/\/crm\/$/);
 });
 
-test('links the consumer account with a code sent to the phone', async ({ page, platform }) => {
-  await openProductPage(page, 'match@padma.example', 'customer');
+test('links the consumer account with a code sent to the phone', async ({ page, platform, signIn }) => {
+  await signIn('match@padma.example');
+  await page.goto('/account/products/customer');
   await page.getByRole('button', { name: 'Link this account' }).click();
   await expect(page.getByPlaceholder('SMS code')).toBeFocused();
   await page.keyboard.type('  ');
@@ -33,8 +28,9 @@ test('links the consumer account with a code sent to the phone', async ({ page, 
   await expect(page.getByRole('button', { name: 'Open' })).toBeVisible();
 });
 
-test('says what is missing when there is nothing to link', async ({ page }) => {
-  await openProductPage(page, 'nobody@brimvale.example', 'erp');
+test('says what is missing when there is nothing to link', async ({ page, signIn }) => {
+  await signIn('nobody@brimvale.example');
+  await page.goto('/account/products/erp');
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(page.getByText('No linked account yet')).toBeVisible();
   await page.goto('/account/products/unheard-of');

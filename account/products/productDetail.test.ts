@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { CrmMatch, LinkSuggestions, ModuleListing } from '../frame/accountRecord';
+import type { CrmMatch, LinkSuggestions } from '../frame/accountRecord';
+import { sampleAccount as account, sampleModule as module } from '../shared/products/sampleRecords';
 import { buildProductDetail, isWorkspaceChoice, mainAction } from './productDetail';
 
 const match = (tenant_id: number): CrmMatch => ({
@@ -10,28 +11,6 @@ const match = (tenant_id: number): CrmMatch => ({
   full_name: '',
   role: 'admin',
   status: 'active',
-});
-
-const module = (given: Partial<ModuleListing>): ModuleListing => ({
-  code: 'school',
-  display_name: 'School',
-  description: '',
-  accent_color: 'yellow',
-  category: 'organization',
-  sort_order: 0,
-  listing_state: 'live',
-  fc_status: 'on',
-  linked: false,
-  available: true,
-  ...given,
-});
-
-const account = (given: Partial<LinkSuggestions> = {}): LinkSuggestions => ({
-  account_id: 1,
-  erp: { linked: false },
-  crm: { linked: false },
-  customer: { linked: false },
-  ...given,
 });
 
 const detailOf = (code: string, record: LinkSuggestions) => buildProductDetail(code, record, (key) => key);
@@ -48,9 +27,9 @@ test.each<[string, Partial<LinkSuggestions>, string]>([
   ['tessel', {}, 'link'],
   ['tessel', { tessel: { linked: false, available: false } }, 'coming-soon'],
   ['tessel', { tessel: { linked: true, available: false } }, 'open'],
-  ['school', { modules: [module({ suggestion: {} })] }, 'link'],
-  ['school', { modules: [module({ listing_state: 'demo', suggestion: {} })] }, 'coming-soon'],
-  ['school', { modules: [module({ available: false })] }, 'coming-soon'],
+  ['school', { modules: [module('school', { suggestion: {} })] }, 'link'],
+  ['school', { modules: [module('school', { listing_state: 'demo', suggestion: {} })] }, 'coming-soon'],
+  ['school', { modules: [module('school', { available: false })] }, 'coming-soon'],
 ])('%s with %j: %s', (code, record, action) => {
   const detail = detailOf(code, account(record));
   expect(detail && mainAction(detail, false)).toBe(action);
@@ -65,7 +44,7 @@ test('the CRM becomes a choice only with several linked workspaces', () => {
 });
 
 test('a module’s features are its lines, without the empty ones', () => {
-  const modules = [module({ features: ' Fees \n\nResults' })];
+  const modules = [module('school', { features: ' Fees \n\nResults' })];
   expect(detailOf('school', account({ modules }))?.features).toEqual(['Fees', 'Results']);
   expect(detailOf('unheard-of', account({ modules }))).toBeNull();
 });

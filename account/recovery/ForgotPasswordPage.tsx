@@ -22,15 +22,7 @@ export default function ForgotPasswordPage() {
             setRequested(true);
           }}
         >
-          <TextInput
-            label="Email"
-            name="email"
-            type="email"
-            autoComplete="username"
-            required
-            withAsterisk={false}
-            autoFocus
-          />
+          <TextInput label="Email" name="email" type="email" autoComplete="username" required autoFocus />
         </SubmitForm>
       )}
       <OtherWay question="Remember your password?" to="/login" label="Log in" />

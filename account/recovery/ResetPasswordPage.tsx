@@ -46,7 +46,6 @@ export default function ResetPasswordPage() {
               name="password"
               autoComplete="new-password"
               required
-              withAsterisk={false}
               autoFocus
             />
             <PasswordInput
@@ -54,7 +53,6 @@ export default function ResetPasswordPage() {
               name="confirmation"
               autoComplete="new-password"
               required
-              withAsterisk={false}
             />
           </SubmitForm>
           <OtherWay question="Link no longer valid?" to="/forgot-password" label="Send reset link" />

@@ -1,11 +1,14 @@
-import { expect, test } from '../../e2e/fixtures';
+import { expect, fillSignIn, test } from '../../e2e/fixtures';
 import { outbox } from '../../services/core/outbox';
-import { SAMPLE_PASSWORD } from '../../services/people';
 
 const EMAIL = 'rahima@honey.example';
 
-test('a forgotten password is replaced by a mailed link that works once', async ({ page, platform }) => {
-  await page.request.post('/api/auth/login', { data: { email: EMAIL, password: SAMPLE_PASSWORD } });
+test('a forgotten password is replaced by a mailed link that works once', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn(EMAIL);
   await page.goto('/account/settings/security');
   await page.getByRole('link', { name: 'Forgot your current password?' }).click();
   await page.getByLabel('Email').fill(EMAIL);
@@ -28,9 +31,7 @@ test('a forgotten password is replaced by a mailed link that works once', async 
 
   // This browser's own login has ended too.
   await page.getByRole('link', { name: 'Log in' }).click();
-  await page.getByLabel('Email').fill(EMAIL);
-  await page.getByLabel('Password', { exact: true }).fill('mustard-fields');
-  await page.keyboard.press('Enter');
+  await fillSignIn(page, EMAIL, 'mustard-fields');
   await expect(page.getByRole('button', { name: 'Account menu' })).toBeVisible();
 
   await page.goto(link);

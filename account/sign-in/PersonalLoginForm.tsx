@@ -60,7 +60,6 @@ export function PersonalLoginForm() {
             type="tel"
             autoComplete="tel"
             required
-            withAsterisk={false}
             autoFocus
             value={phone}
             onChange={(event) => setPhone(event.currentTarget.value)}

@@ -3,9 +3,9 @@ import { type FormEvent, useState } from 'react';
 import { POST_LOGIN_KEY } from '../../common/sharedKeys';
 import { localStore } from '../../common/storage';
 import { useAuth } from '../frame/AuthProvider';
-import { errorMessage } from '../frame/errorMessage';
 import { useTexts } from '../frame/i18n';
 import { CODE_LENGTH, OneTimeCodeInput } from '../shared/OneTimeCodeInput';
+import { useActions } from '../shared/useActions';
 
 const BACKUP_CODE_LENGTH = 10;
 
@@ -19,22 +19,16 @@ export function SecondFactorStep({ preToken, onBack }: SecondFactorStepProps) {
   const { completeMfaLogin } = useAuth();
   const [withBackup, setWithBackup] = useState(false);
   const [code, setCode] = useState('');
-  const [failure, setFailure] = useState('');
-  const [submitting, setSubmitting] = useState(false);
+  const { busy, failure, run } = useActions();
   const help = t(withBackup ? 'login.mfaBackupHelp' : 'login.mfaHelp');
 
   async function submit(event: FormEvent) {
     event.preventDefault();
-    setFailure('');
-    setSubmitting(true);
-    try {
+    const verified = await run('verify', async () => {
       await completeMfaLogin(preToken, code);
       localStore.set(POST_LOGIN_KEY, '1');
-    } catch (error) {
-      setFailure(errorMessage(error));
-      setCode('');
-    }
-    setSubmitting(false);
+    });
+    if (!verified) setCode('');
   }
 
   return (
@@ -62,7 +56,7 @@ export function SecondFactorStep({ preToken, onBack }: SecondFactorStepProps) {
           type="submit"
           variant="filled"
           fullWidth
-          loading={submitting}
+          loading={busy !== null}
           disabled={code.length !== (withBackup ? BACKUP_CODE_LENGTH : CODE_LENGTH)}
         >
           {t('login.mfaVerify')}

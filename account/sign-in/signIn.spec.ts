@@ -1,4 +1,4 @@
-import { expect, test } from '../../e2e/fixtures';
+import { expect, fillSignIn, test } from '../../e2e/fixtures';
 import { installPhone } from '../../e2e/phone';
 import { faults } from '../../services/core/faults';
 import { outbox } from '../../services/core/outbox';
@@ -30,15 +30,10 @@ test('signs in with the keyboard alone, stays signed in, and signs out', async (
 });
 
 test('asks for the second factor: a code of the authenticator, or one backup code', async ({ page }) => {
-  const signIn = async () => {
-    await page.goto('/account/login');
-    await page.getByLabel('Email').fill('mitu@honey.example');
-    await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
-    await page.keyboard.press('Enter');
-  };
   const verify = page.getByRole('button', { name: 'Verify & log in' });
 
-  await signIn();
+  await page.goto('/account/login');
+  await fillSignIn(page, 'mitu@honey.example');
   await expect(verify).toBeDisabled();
   await page.keyboard.type('000000');
   await page.keyboard.press('Enter');
@@ -49,7 +44,11 @@ test('asks for the second factor: a code of the authenticator, or one backup cod
   await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
 
   await page.context().clearCookies();
-  await signIn();
+  await page.goto('/account/login');
+  await fillSignIn(page, 'mitu@honey.example');
+  await page.getByRole('button', { name: 'Back to password' }).click();
+  await expect(page.getByLabel('Email')).toHaveValue('mitu@honey.example');
+  await page.getByRole('button', { name: 'Log in' }).click();
   await page.getByRole('button', { name: 'Use a backup code' }).click();
   await page.keyboard.type(' A1B2C3D4E5 ');
   await expect(page.getByPlaceholder('Backup code')).toHaveValue('a1b2c3d4e5');
@@ -59,9 +58,7 @@ test('asks for the second factor: a code of the authenticator, or one backup cod
 
 test('an unverified account is offered a new mail', async ({ page, platform }) => {
   await page.goto('/account/login');
-  await page.getByLabel('Email').fill('unverified@brimvale.example');
-  await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
-  await page.keyboard.press('Enter');
+  await fillSignIn(page, 'unverified@brimvale.example');
   await page.getByRole('button', { name: 'Resend verification email' }).click();
   await expect(page.getByText('If an unverified account exists')).toBeVisible();
   expect(platform.store.get(outbox).last('unverified@brimvale.example')?.link).toContain(
@@ -88,10 +85,8 @@ test('without its service the hub says so and offers to try again', async ({ pag
   await expect(page.getByRole('heading', { name: 'Support' })).toBeVisible();
 });
 
-test('inside the phone app signing out leaves for the start page’s log-out', async ({ page }) => {
-  await page.request.post('/api/auth/login', {
-    data: { email: 'rahima@honey.example', password: SAMPLE_PASSWORD },
-  });
+test('inside the phone app signing out leaves for the start page’s log-out', async ({ page, signIn }) => {
+  await signIn('rahima@honey.example');
   await installPhone(page);
   await page.goto('/account/');
   await page.getByRole('button', { name: 'Account menu' }).click();

@@ -21,7 +21,6 @@ export function DetailsForm(props: DetailsFormProps) {
     name,
     autoComplete,
     required: true,
-    withAsterisk: false,
     value: fields[name],
     onChange: (event: ChangeEvent<HTMLInputElement>) =>
       onChange({ ...fields, [name]: event.currentTarget.value }),

@@ -12,7 +12,7 @@ import { EMPTY_FIELDS, signupFault } from './signupFields';
 
 export default function SignupPage() {
   const t = useTexts();
-  const asked = useSearchParams()[0].get('product');
+  const asked = useSearchParams()[0].get('product') || null;
   const [product, setProduct] = useState(isSignupProduct(asked) ? asked : null);
   const [choosing, setChoosing] = useState(asked !== null);
   const [fields, setFields] = useState(EMPTY_FIELDS);

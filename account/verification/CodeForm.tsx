@@ -50,7 +50,6 @@ export function CodeForm({ email: knownEmail, reason, onVerified }: CodeFormProp
             autoComplete="username"
             placeholder="Enter the email you signed up with"
             required
-            withAsterisk={false}
             value={email}
             onChange={(event) => setEmail(event.currentTarget.value)}
           />
@@ -62,7 +61,6 @@ export function CodeForm({ email: knownEmail, reason, onVerified }: CodeFormProp
             placeholder="123456"
             maxLength={6}
             required
-            withAsterisk={false}
             autoFocus={email !== ''}
             value={code}
             onChange={(event) => setCode(event.currentTarget.value)}

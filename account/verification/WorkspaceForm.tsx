@@ -52,7 +52,6 @@ export function WorkspaceForm({ product }: { product: string }) {
           autoComplete="organization"
           defaultValue={suggestions?.business_name}
           required
-          withAsterisk={false}
           autoFocus
         />
         <TextInput
@@ -63,7 +62,6 @@ export function WorkspaceForm({ product }: { product: string }) {
           autoComplete="name"
           defaultValue={suggestions?.full_name}
           required
-          withAsterisk={false}
         />
         <TextInput
           label="Mobile number"

@@ -1,4 +1,4 @@
-import { Alert, Badge, Button, Table, Text } from '@mantine/core';
+import { Alert, Badge, Button, Text } from '@mantine/core';
 import IconPhone from '@tabler/icons-react/icons/IconPhone';
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -10,12 +10,12 @@ import {
   confirmationKeys,
   importanceColor,
   listConfirmQueueItems,
-  releaseQueueItem,
 } from '../api/confirmations';
 import { formatBnDateTime } from '../api/dates';
 import { errorText } from '../frame/errorText';
 import { ShowIfPermitted } from '../frame/Gates';
 import { Ltr } from '../shared/Ltr';
+import { CompleteCallButton } from '../shared/orders/confirming/CompleteCallButton';
 import { WorkTable } from './WorkTable';
 
 /** Tells the order's page which call it was opened for. */
@@ -27,41 +27,23 @@ export function ConfirmationQueueTab() {
   const queryClient = useQueryClient();
   const [failure, setFailure] = useState<string | null>(null);
   const queue = useQuery({ queryKey: confirmationKeys.queue(), queryFn: listConfirmQueueItems });
-  const outcome = {
-    async onSuccess() {
-      await queryClient.invalidateQueries({ queryKey: confirmationKeys.queue() });
-      setFailure(null);
-    },
-    onError: (error: unknown) => setFailure(errorText(error)),
-  };
-  const claim = useMutation({ mutationFn: claimNextConfirmItem, ...outcome });
-  const complete = useMutation({
-    mutationFn: (id: number) => releaseQueueItem(id, { complete: true, outcome: 'call_completed' }),
-    ...outcome,
-  });
 
-  const claimNext = () =>
-    claim.mutate(undefined, {
-      onSuccess({ item }) {
-        if (item) navigate(`/orders/${item.entity_id}`, { state: callState(item) });
-      },
-    });
+  const claim = useMutation({
+    mutationFn: claimNextConfirmItem,
+    onMutate: () => setFailure(null),
+    onSuccess({ item }) {
+      // The caller does not wait for the list that they leave.
+      void queryClient.invalidateQueries({ queryKey: confirmationKeys.queue() });
+      if (item) navigate(`/orders/${item.entity_id}`, { state: callState(item) });
+    },
+    onError: (error) => setFailure(errorText(error)),
+  });
 
   return (
     <WorkTable
       query={queue}
       emptyText={t('confirmations.queueEmpty')}
       minWidth={960}
-      columns={[
-        t('confirmations.importance'),
-        t('confirmations.order'),
-        t('confirmations.phone'),
-        t('confirmations.status'),
-        t('confirmations.assignee'),
-        t('confirmations.source'),
-        t('confirmations.enqueuedAt'),
-        t('common.actions'),
-      ]}
       above={
         <>
           {failure && <Alert color="red">{failure}</Alert>}
@@ -71,7 +53,7 @@ export function ConfirmationQueueTab() {
               style={{ alignSelf: 'start' }}
               leftSection={<IconPhone size={16} stroke={1.6} />}
               loading={claim.isPending}
-              onClick={claimNext}
+              onClick={() => claim.mutate()}
             >
               {t('confirmations.claimNext')}
             </Button>
@@ -79,48 +61,42 @@ export function ConfirmationQueueTab() {
           {claim.data?.item === null && <Alert color="blue">{t('confirmations.queueEmptyClaim')}</Alert>}
         </>
       }
-      row={(item) => (
-        <Table.Tr key={item.id}>
-          <Table.Td>
-            <Badge color={importanceColor(item.importance)}>{item.importance}</Badge>
-          </Table.Td>
-          <Table.Td>
+      columns={[
+        {
+          head: t('confirmations.importance'),
+          cell: ({ importance }) => <Badge color={importanceColor(importance)}>{importance}</Badge>,
+        },
+        {
+          head: t('confirmations.order'),
+          cell: (item) => (
             <Button component={Link} size="xs" to={`/orders/${item.entity_id}`} state={callState(item)}>
               <Ltr>{item.order?.invoice_no || `#${item.entity_id}`}</Ltr>
             </Button>
-          </Table.Td>
-          <Table.Td>
-            <Ltr>{item.order?.ship_phone || '—'}</Ltr>
-          </Table.Td>
-          <Table.Td>{item.status}</Table.Td>
-          <Table.Td>
-            {item.assignee_user_id === null ? (
+          ),
+        },
+        { head: t('confirmations.phone'), cell: ({ order }) => <Ltr>{order?.ship_phone || '—'}</Ltr> },
+        { head: t('confirmations.status'), cell: ({ status }) => status },
+        {
+          head: t('confirmations.assignee'),
+          cell: ({ assignee_user_id: assignee }) =>
+            assignee === null ? (
               <Text span inherit c="dimmed">
                 —
               </Text>
             ) : (
               <Badge variant="outline" color="blue">
-                #{item.assignee_user_id}
+                #{assignee}
               </Badge>
-            )}
-          </Table.Td>
-          <Table.Td>{item.source || '—'}</Table.Td>
-          <Table.Td>{formatBnDateTime(item.enqueued_at)}</Table.Td>
-          <Table.Td>
-            <ShowIfPermitted code="feature.confirm_order">
-              <Button
-                size="xs"
-                variant="light"
-                color="teal"
-                loading={complete.isPending && complete.variables === item.id}
-                onClick={() => complete.mutate(item.id)}
-              >
-                {t('confirmations.completeCall')}
-              </Button>
-            </ShowIfPermitted>
-          </Table.Td>
-        </Table.Tr>
-      )}
+            ),
+        },
+        { head: t('confirmations.source'), cell: ({ source }) => source || '—' },
+        { head: t('confirmations.enqueuedAt'), cell: ({ enqueued_at }) => formatBnDateTime(enqueued_at) },
+        {
+          head: t('common.actions'),
+          pinned: true,
+          cell: ({ id }) => <CompleteCallButton queueItemId={id} onFailure={setFailure} />,
+        },
+      ]}
     />
   );
 }

@@ -1,23 +1,22 @@
-import { Card, Stack, Table } from '@mantine/core';
+import { Card, Stack } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../frame/errorText';
+import { type DataColumn, DataTable } from '../shared/table/DataTable';
 import { ListMessage } from '../shared/table/ListMessage';
 
 interface WorkTableProps<Item> {
   query: UseQueryResult<Item[]>;
-  columns: readonly string[];
-  /** Below this the table scrolls sideways. */
+  columns: readonly DataColumn<Item>[];
   minWidth: number;
-  row: (item: Item) => ReactNode;
   emptyText: string;
   /** Stands above the table, and goes with it when the list cannot be loaded. */
   above: ReactNode;
 }
 
 /** Things that wait for somebody, one in each row. */
-export function WorkTable<Item>({ query, columns, minWidth, row, emptyText, above }: WorkTableProps<Item>) {
+export function WorkTable<Item extends object>({ query, emptyText, above, ...table }: WorkTableProps<Item>) {
   const { t } = useTranslation();
   if (query.error) {
     return (
@@ -30,20 +29,7 @@ export function WorkTable<Item>({ query, columns, minWidth, row, emptyText, abov
     <Stack>
       {above}
       <Card p={0}>
-        <Table.ScrollContainer minWidth={minWidth} type="native" tabIndex={0}>
-          <Table striped highlightOnHover fz="sm" verticalSpacing="xs" horizontalSpacing="sm">
-            <Table.Thead>
-              <Table.Tr c="dimmed" fz="xs">
-                {columns.map((column) => (
-                  <Table.Th key={column} fw={500}>
-                    {column}
-                  </Table.Th>
-                ))}
-              </Table.Tr>
-            </Table.Thead>
-            <Table.Tbody>{query.data?.map(row)}</Table.Tbody>
-          </Table>
-        </Table.ScrollContainer>
+        <DataTable highlightOnHover verticalSpacing="xs" rows={query.data ?? []} {...table} />
         {query.isPending && <ListMessage kind="loading" text={t('common.loading')} />}
         {query.data?.length === 0 && <ListMessage kind="empty" text={emptyText} />}
       </Card>

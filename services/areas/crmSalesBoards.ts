@@ -84,6 +84,8 @@ export default [
       query: {
         ...rowQuery,
         date_range: z.enum(['today', 'yesterday', 'last_week', 'last_14_days', 'last_month']).optional(),
+        reorder_at_gte: day.optional(),
+        reorder_at_lte: day.optional(),
         sort: z.literal('top').optional(),
       },
     },

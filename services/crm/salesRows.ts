@@ -1,7 +1,7 @@
 import type { Store } from '../core/store';
 import type { Member } from '../people';
 import { contacts } from './contacts';
-import { isoTime, startOfDay } from './days';
+import { daysAgo, isoTime, moment } from './days';
 import { followUpJson, followUps } from './followUps';
 import { groupBy } from './groupBy';
 import { orderJson, orderSummary } from './orderRecord';
@@ -133,6 +133,8 @@ interface RowFilters {
   assigned_user?: number | 'me' | undefined;
   unassigned?: boolean | undefined;
   date_range?: keyof typeof RANGES | undefined;
+  reorder_at_gte?: string | undefined;
+  reorder_at_lte?: string | undefined;
   sort?: 'recent' | 'top' | undefined;
 }
 
@@ -141,22 +143,22 @@ export function findRows(
   company: Store,
   user: Member,
   bucket: string,
-  { assigned_user, unassigned, date_range, sort, ...filters }: RowFilters & Parameters<typeof findOrders>[2],
+  { assigned_user, unassigned, sort, ...query }: RowFilters & Parameters<typeof findOrders>[2],
 ): SalesRow[] {
-  const rows = new Map(
-    salesBoard(company)
-      .get(bucket)
-      ?.map((row) => [row.order, row]),
-  );
+  const { date_range, reorder_at_gte, reorder_at_lte, ...filters } = query;
+  const rows = new Map((salesBoard(company).get(bucket) ?? []).map((row) => [row.order, row]));
   const wanted = assigned_user === 'me' ? user.user_id : assigned_user;
-  const [first, last] = date_range ? RANGES[date_range] : [Number.POSITIVE_INFINITY, 0];
-  const daysBack = (time: number) => (startOfDay(Date.now()) - startOfDay(time)) / 86_400_000;
-  const found = findOrders(company, user, filters).flatMap((order) => {
-    const row = rows.get(order);
-    if (!row || (wanted !== undefined && row.assignee !== wanted)) return [];
-    if (unassigned && row.assignee !== null) return [];
-    const days = daysBack(row.reordered_at ?? 0);
-    return date_range && (days > first || days < last) ? [] : [row];
-  });
+  const range = date_range && RANGES[date_range];
+  const first = range ? daysAgo(range[0]) : reorder_at_gte && moment(reorder_at_gte, 'first');
+  const end = range ? daysAgo(range[1] - 1) : reorder_at_lte && moment(reorder_at_lte, 'last');
+  const found = findOrders(company, user, filters)
+    .flatMap((order) => rows.get(order) ?? [])
+    .filter(
+      ({ assignee, reordered_at }) =>
+        (wanted === undefined || assignee === wanted) &&
+        (!unassigned || assignee === null) &&
+        (!first || (reordered_at !== null && reordered_at >= first)) &&
+        (!end || (reordered_at !== null && reordered_at <= end)),
+    );
   return sort === 'top' ? found.sort((one, other) => other.delivered - one.delivered) : found;
 }

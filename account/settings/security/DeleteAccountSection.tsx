@@ -1,8 +1,9 @@
-import { Button, Divider, PasswordInput } from '@mantine/core';
+import { Button, Divider } from '@mantine/core';
 import { useState } from 'react';
 import { deleteAccount } from '../../api/credentials';
 import { useTexts } from '../../frame/i18n';
 import { SubmitForm } from '../../shared/SubmitForm';
+import { CurrentPassword } from './CurrentPassword';
 import { SectionCard } from './SectionCard';
 import { useLeave } from './useLeave';
 
@@ -30,11 +31,7 @@ export function DeleteAccountSection() {
             cancel={<Button onClick={() => setOpen(false)}>{t('security.deleteCancel')}</Button>}
             onSubmit={submit}
           >
-            <PasswordInput
-              label={t('security.currentPassword')}
-              autoComplete="current-password"
-              required
-              withAsterisk={false}
+            <CurrentPassword
               autoFocus
               value={password}
               onChange={(event) => setPassword(event.currentTarget.value)}

@@ -33,7 +33,6 @@ export function EmailSection() {
           type="email"
           autoComplete="off"
           required
-          withAsterisk={false}
         />
         <CurrentPassword description={t('security.changeEmailPasswordRequired')} />
       </SubmitForm>

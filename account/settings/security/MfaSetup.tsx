@@ -48,7 +48,9 @@ export function MfaSetup({ offer, onConfirmed }: MfaSetupProps) {
         <Center>
           <QRCodeSVG value={offer.provisioning_uri} size={168} marginSize={3} aria-hidden />
         </Center>
-        <Code block>{offer.secret}</Code>
+        <Code block style={{ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' }}>
+          {offer.secret}
+        </Code>
         <Group gap="xs" wrap="nowrap">
           <Text size="xs" c="dimmed" style={{ wordBreak: 'break-all' }}>
             {offer.provisioning_uri}

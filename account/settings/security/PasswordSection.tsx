@@ -25,7 +25,7 @@ export function PasswordSection({ forced }: { forced: boolean }) {
     return t('security.passwordUpdatedSuccess');
   }
 
-  const field = { autoComplete: 'new-password', required: true, withAsterisk: false };
+  const field = { autoComplete: 'new-password', required: true };
   return (
     <SectionCard title={t('security.changePasswordTitle')}>
       <SubmitForm

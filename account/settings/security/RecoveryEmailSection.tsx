@@ -36,7 +36,6 @@ export function RecoveryEmailSection() {
           type="email"
           autoComplete="off"
           required
-          withAsterisk={false}
         />
       </SubmitForm>
     </SectionCard>

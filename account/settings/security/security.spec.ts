@@ -1,31 +1,28 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../../../e2e/fixtures';
+import { expect, fillSignIn, test } from '../../../e2e/fixtures';
 import { authenticatorCode } from '../../../services/core/authenticator';
 import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
 import { SAMPLE_PASSWORD } from '../../../services/people';
 
 const EMAIL = 'rahima@honey.example';
-
-async function openSettings(page: Page, email = EMAIL) {
-  await page.request.post('/api/auth/login', { data: { email, password: SAMPLE_PASSWORD } });
-  await page.goto('/account/settings/security');
-}
-
-async function signIn(page: Page, email: string, password: string) {
-  await page.getByLabel('Email').fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await page.getByRole('button', { name: 'Log in' }).click();
-}
+const SETTINGS = '/account/settings/security';
 
 const card = (page: Page, title: string) =>
   page.locator('.mantine-Card-root', { has: page.getByRole('heading', { name: title }) });
 
-test('an invited person chooses a password before anything else opens', async ({ page, platform }) => {
-  await openSettings(page, 'reset@honey.example');
+test('an invited person chooses a password before anything else opens', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('reset@honey.example');
+  await page.clock.install();
   await page.goto('/account/shop');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Set a new password');
   await expect(page.getByRole('heading', { name: 'Delete account' })).toBeHidden();
+  // A password manager files the new password under this name.
+  await expect(page.locator('[autocomplete="username"]')).toHaveValue('reset@honey.example');
   const change = async (current: string) => {
     await page.getByLabel('Current password').fill(current);
     await page.getByLabel('New password', { exact: true }).fill('mustard-fields');
@@ -39,12 +36,14 @@ test('an invited person chooses a password before anything else opens', async ({
   platform.store.get(faults).add({ path: '/api/auth/logout', status: 500 });
   await change(SAMPLE_PASSWORD);
   await expect(page.getByText('You have been signed out of all devices.')).toBeVisible();
-  await signIn(page, 'reset@honey.example', 'mustard-fields');
+  await page.clock.fastForward(2500);
+  await fillSignIn(page, 'reset@honey.example', 'mustard-fields');
   await expect(page.getByRole('radio', { name: 'My Apps' })).toBeChecked();
 });
 
-test('a second factor is switched on, asked for, and switched off', async ({ page }) => {
-  await openSettings(page);
+test('a second factor is switched on, asked for, and switched off', async ({ page, signIn }) => {
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
   const section = card(page, 'Two-factor authentication (2FA)');
   await section.getByRole('button', { name: 'Enable 2FA' }).click();
   const secret = (await section.locator('pre').textContent()) ?? '';
@@ -68,20 +67,23 @@ test('a second factor is switched on, asked for, and switched off', async ({ pag
 
   await page.getByRole('button', { name: 'Account menu' }).click();
   await page.getByRole('menuitem', { name: 'Log out' }).click();
-  await signIn(page, EMAIL, SAMPLE_PASSWORD);
+  await fillSignIn(page, EMAIL);
+  const verify = page.getByRole('button', { name: 'Verify & log in' });
+  await expect(verify).toBeDisabled();
   await page.keyboard.type(authenticatorCode(secret));
-  await page.getByRole('button', { name: 'Verify & log in' }).click();
+  await verify.click();
   await expect(page.getByRole('button', { name: 'Account menu' })).toBeVisible();
 
-  await page.goto('/account/settings/security');
+  await page.goto(SETTINGS);
   await section.getByLabel('Current password').fill(SAMPLE_PASSWORD);
   await section.getByRole('button', { name: 'Disable 2FA' }).click();
   await expect(section.getByText('Off', { exact: true })).toBeVisible();
 });
 
-test('a login on another device is ended from here, then this one', async ({ page, request }) => {
-  await request.post('/api/auth/login', { data: { email: EMAIL, password: SAMPLE_PASSWORD } });
-  await openSettings(page);
+test('a login on another device is ended from here, then this one', async ({ page, request, signIn }) => {
+  await signIn(EMAIL, request);
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
   const section = card(page, 'Active sessions');
   const revoke = section.getByRole('button', { name: 'Revoke' });
   await expect(revoke).toHaveCount(2);
@@ -92,8 +94,9 @@ test('a login on another device is ended from here, then this one', async ({ pag
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 });
 
-test('the login email changes when the link in the mail is opened', async ({ page, platform }) => {
-  await openSettings(page);
+test('the login email changes when the link in the mail is opened', async ({ page, platform, signIn }) => {
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
   const section = card(page, 'Change email');
   await section.getByLabel('New email').fill('rahima@new.example');
   await section.getByLabel('Current password').fill(SAMPLE_PASSWORD);
@@ -111,8 +114,9 @@ test('the login email changes when the link in the mail is opened', async ({ pag
   await expect(page.getByText('rahima@new.example')).toBeVisible();
 });
 
-test('a channel that could not be saved stays as it was', async ({ page, platform }) => {
-  await openSettings(page);
+test('a channel that could not be saved stays as it was', async ({ page, platform, signIn }) => {
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
   const channel = page.getByRole('group', { name: 'Invoice due' }).getByRole('switch', { name: 'Email' });
   platform.store.get(faults).add({ path: '/api/notification-preferences', method: 'POST', status: 500 });
   await channel.click();
@@ -124,8 +128,9 @@ test('a channel that could not be saved stays as it was', async ({ page, platfor
   await expect(channel).not.toBeChecked();
 });
 
-test('a deleted account signs in nowhere', async ({ page }) => {
-  await openSettings(page);
+test('a deleted account signs in nowhere', async ({ page, signIn }) => {
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
   const section = card(page, 'Delete account');
   await section.getByRole('button', { name: 'I want to delete my account' }).click();
   await section.getByLabel('Current password').fill('guess');
@@ -133,6 +138,6 @@ test('a deleted account signs in nowhere', async ({ page }) => {
   await expect(section.getByRole('alert')).toHaveText('Your current password is incorrect.');
   await section.getByLabel('Current password').fill(SAMPLE_PASSWORD);
   await section.getByRole('button', { name: 'Permanently delete' }).click();
-  await signIn(page, EMAIL, SAMPLE_PASSWORD);
+  await fillSignIn(page, EMAIL);
   await expect(page.getByRole('alert')).toHaveText('Wrong email or password.');
 });

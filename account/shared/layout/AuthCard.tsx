@@ -9,7 +9,7 @@ interface AuthCardProps {
   children: ReactNode;
 }
 
-/** A page that is one card: opening an account, and what its mails lead to. */
+/** A page that is one card: signing in, opening an account, and what its mails lead to. */
 export function AuthCard({ title, subtitle, children }: AuthCardProps) {
   return (
     <AuthPageLayout>

@@ -22,10 +22,11 @@ export function HeaderBar({ start, end }: HeaderBarProps) {
         <span className={classes.name}>Brimvale</span>
       </Link>
       {start}
-      <span className={classes.gap} />
-      {end && <Bell />}
-      <ThemeToggle />
-      {end ?? <LanguageSwitcher />}
+      <div className={classes.controls}>
+        {end && <Bell />}
+        <ThemeToggle />
+        {end ?? <LanguageSwitcher />}
+      </div>
     </header>
   );
 }

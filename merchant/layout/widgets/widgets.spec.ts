@@ -66,7 +66,7 @@ test('closing the notifications marks them as read, and tries again after a fail
 
   // The notice of the failure lies over the button.
   await button.press('Enter');
-  await page.keyboard.press('Escape');
+  await list.press('Escape');
   await expect(page.getByText('99+')).toBeHidden();
   expect(unread()).toBe(0);
 });

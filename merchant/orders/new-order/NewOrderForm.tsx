@@ -4,13 +4,14 @@ import { Link } from 'react-router';
 import { errorText } from '../../frame/errorText';
 import { Ltr } from '../../shared/Ltr';
 import { CustomerIntelligenceCard } from '../../shared/orders/CustomerIntelligenceCard';
+import layout from '../../shared/orders/orderColumns.module.css';
 import { PriorOrdersStrip } from '../../shared/orders/PriorOrdersStrip';
+import { useProducts } from '../../shared/orders/products/useProducts';
 import { PageCard } from '../../shared/PageCard';
 import { CustomerPanel } from './customer/CustomerPanel';
 import { useGivenContact } from './customer/useGivenContact';
 import { useOrderDraft } from './draft/useOrderDraft';
 import { ItemsPanel } from './items/ItemsPanel';
-import { useProducts } from './items/useProducts';
 import classes from './NewOrderForm.module.css';
 import { MoneyPanel } from './panels/MoneyPanel';
 import { NewOrderSidePanels } from './panels/NewOrderSidePanels';
@@ -44,7 +45,7 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
         {productsError && (
           <Alert color="red">{errorText(productsError, t('orders.productsLoadError'))}</Alert>
         )}
-        <div className={classes.columns}>
+        <div className={layout.columns}>
           {/* What is changed here after the order was filed would be lost. */}
           <fieldset className={classes.main} disabled={order !== null}>
             <CustomerHistory />
@@ -59,7 +60,7 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
         </div>
       </Stack>
       <div className={classes.strip}>
-        <div className={`crm-page ${classes.columns}`}>
+        <div className={`crm-page ${layout.columns}`}>
           <div className={classes.actions}>
             <Button component={Link} to="/orders">
               {t('orders.cancel')}

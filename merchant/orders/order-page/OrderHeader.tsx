@@ -94,7 +94,7 @@ function PhoneSearchButton({ order }: { order: Order }) {
       <Button leftSection={<IconSearch size={16} stroke={1.6} />} onClick={open}>
         {t('opsQueue.instantSearch')}
       </Button>
-      {opened && <PhoneSearchModal initialPhone={order.ship_phone} onClose={close} />}
+      <PhoneSearchModal opened={opened} initialPhone={order.ship_phone} onClose={close} />
     </>
   );
 }

@@ -2,6 +2,7 @@ import { Stack } from '@mantine/core';
 import { useLocation } from 'react-router';
 import type { Order } from '../../api/orders';
 import { CustomerIntelligenceCard } from '../../shared/orders/CustomerIntelligenceCard';
+import layout from '../../shared/orders/orderColumns.module.css';
 import { PossibleDuplicateAlert } from '../../shared/orders/PossibleDuplicateAlert';
 import { PriorOrdersStrip } from '../../shared/orders/PriorOrdersStrip';
 import { CustomerPanel } from './customer/CustomerPanel';
@@ -10,7 +11,6 @@ import { OrderItemsEditor } from './items/OrderItemsEditor';
 import { EmployeeNotesPanel } from './notes/EmployeeNotesPanel';
 import { ShippingNotePanel } from './notes/ShippingNotePanel';
 import { OrderHeader } from './OrderHeader';
-import classes from './OrderView.module.css';
 import { PaymentsPanel } from './payments/PaymentsPanel';
 import { ReturnsPanel } from './returns/ReturnsPanel';
 import { ShipmentPanel } from './shipment/ShipmentPanel';
@@ -40,7 +40,7 @@ export function OrderView({ order }: { order: Order }) {
         phone={order.ship_phone}
         footer={priorOrders.length > 0 && <PriorOrdersStrip orders={priorOrders} />}
       />
-      <div className={classes.columns}>
+      <div className={layout.columns}>
         <Stack>
           <ChangeStatusPanel order={order} />
           <CustomerPanel order={order} />

@@ -120,6 +120,11 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
 test('an order is confirmed by keyboard alone', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, `/orders/${waitingOrder(platform)}`);
   const focused = page.locator(':focus');
+  await page.getByRole('button', { name: 'Phone search' }).press('Enter');
+  await expect(focused).toHaveValue('01711000001');
+  await page.keyboard.press('Escape');
+  await expect(focused).toHaveText('Phone search');
+
   await panel(page, 'Change status').getByLabel('Reason').focus();
   await page.keyboard.type('Called her');
   while ((await focused.textContent()) !== 'Approved') await page.keyboard.press('Tab');

@@ -52,7 +52,7 @@ export function ScanForm({ busy, onScan }: ScanFormProps) {
               <th>#</th>
               <th>{t('shipping.awb')}</th>
               <th>{t('shipping.targetStatus')}</th>
-              <th />
+              <td />
             </tr>
           </thead>
           <tbody ref={list}>

@@ -11,6 +11,7 @@ import {
 import { useDisclosure } from '@mantine/hooks';
 import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
 import IconChevronUp from '@tabler/icons-react/icons/IconChevronUp';
+import IconMapPin from '@tabler/icons-react/icons/IconMapPin';
 import { type KeyboardEvent, useEffect, useState } from 'react';
 import { type AddressValue, formatAddressTrail } from '../../api/addresses';
 import { getAddressSearchIndex, searchAddressOptions } from '../../api/geo/addressSearch';
@@ -121,6 +122,7 @@ function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps
       <Combobox.Target withExpandedAttribute>
         <TextInput
           flex={1}
+          leftSection={<IconMapPin size={16} stroke={1.6} />}
           label={labels.search}
           placeholder={labels.search}
           value={text}

@@ -110,11 +110,11 @@ test.each([
 );
 
 test.each([
-  [100, 0, 'unpaid', 100, 0],
-  [0, 0, 'unpaid', 0, 0],
-  [100, 40, 'under', 60, 0],
-  [100, 100, 'exact', 0, 0],
-  [100, 150, 'over', 0, 50],
-])('%d against an advance of %d is %s', (total, paid, status, remaining, overpayment) => {
-  expect(matchAdvance(total, paid)).toMatchObject({ status, remaining, overpayment });
+  [100, 0, 'unpaid', '100', '0'],
+  [0, 0, 'unpaid', '0', '0'],
+  [100, 40, 'under', '60', '0'],
+  [100, 100, 'exact', '0', '0'],
+  [100, 150, 'over', '0', '50'],
+])('%d against an advance of %d is %s', (total, paid, match_status, remaining, overpayment) => {
+  expect(matchAdvance(total, paid)).toMatchObject({ match_status, remaining, overpayment });
 });

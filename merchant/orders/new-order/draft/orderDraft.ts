@@ -1,7 +1,8 @@
 import { type AddressValue, EMPTY_ADDRESS } from '../../../api/addresses';
-import { amountDue, isValidPaymentAmount } from '../../../api/amounts';
+import { amountDue, formatAmountTrimmed, isValidPaymentAmount } from '../../../api/amounts';
 import type { Contact, NewContact, PhoneSearchResult } from '../../../api/contacts';
 import type { NewOrder, Order } from '../../../api/orders';
+import type { PaymentMatch } from '../../../api/payments';
 import {
   findProductAndVariant,
   type Product,
@@ -10,6 +11,7 @@ import {
 } from '../../../api/products';
 import { contactAddress, contactArea, shipArea } from '../../../api/storedAddress';
 import { newOrderLine, type OrderLine } from '../../../shared/orders/newOrderLine';
+import { type Advance, NO_ADVANCE } from '../../../shared/orders/payments/advance';
 
 /** Where a new order lands, by the status that it is given. */
 export const LANDINGS = [
@@ -19,13 +21,6 @@ export const LANDINGS = [
 ] as const;
 
 export type Landing = (typeof LANDINGS)[number]['value'];
-
-/** What the customer has paid already; it is recorded with the order. */
-export interface Advance {
-  gateway: string;
-  amount: string;
-  reference: string;
-}
 
 /** An order as it is taken. Number fields hold a text while they are empty or half typed. */
 export interface OrderDraft {
@@ -46,6 +41,7 @@ export interface OrderDraft {
   shippingNote: string;
   landing: Landing;
   source: string | null;
+  /** Recorded with the order. */
   advance: Advance;
 }
 
@@ -64,7 +60,7 @@ export const newOrderDraft = (): OrderDraft => ({
   shippingNote: '',
   landing: 'preorder',
   source: null,
-  advance: { gateway: 'bkash', amount: '', reference: '' },
+  advance: NO_ADVANCE,
 });
 
 /** Another number is another customer; what was typed of the old one stays. */
@@ -118,11 +114,17 @@ export const subtotalOf = (lines: readonly OrderLine[], products: readonly Produ
 export const advancePaid = ({ amount }: Advance) => (isValidPaymentAmount(amount) ? Number(amount) : 0);
 
 /** How the order will stand against its payments. */
-export function matchAdvance(total: number, paid: number) {
+export function matchAdvance(total: number, paid: number): PaymentMatch {
   const remaining = amountDue(total, paid);
   const overpayment = amountDue(paid, total);
-  const status = paid <= 0 ? 'unpaid' : overpayment > 0 ? 'over' : remaining > 0 ? 'under' : 'exact';
-  return { status, remaining, overpayment, delta: paid - total } as const;
+  return {
+    order_total: formatAmountTrimmed(total),
+    paid_total: formatAmountTrimmed(paid),
+    delta: formatAmountTrimmed(paid - total),
+    remaining: formatAmountTrimmed(remaining),
+    overpayment: formatAmountTrimmed(overpayment),
+    match_status: paid <= 0 ? 'unpaid' : overpayment > 0 ? 'over' : remaining > 0 ? 'under' : 'exact',
+  };
 }
 
 const orderItems = (lines: readonly OrderLine[]): NewOrder['items'] =>

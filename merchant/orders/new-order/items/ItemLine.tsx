@@ -6,11 +6,11 @@ import { useTranslation } from 'react-i18next';
 import { formatAmountTrimmed } from '../../../api/amounts';
 import { Ltr } from '../../../shared/Ltr';
 import type { OrderLine } from '../../../shared/orders/newOrderLine';
+import { ProductSelect } from '../../../shared/orders/products/ProductSelect';
+import type { Catalogue } from '../../../shared/orders/products/useProducts';
 import { changeLine, lineAmount } from '../draft/orderDraft';
 import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
 import classes from './items.module.css';
-import { ProductSelect } from './ProductSelect';
-import type { Catalogue } from './useProducts';
 
 interface ItemLineProps {
   line: OrderLine;

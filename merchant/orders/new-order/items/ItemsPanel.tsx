@@ -5,12 +5,12 @@ import { useTranslation } from 'react-i18next';
 import { encodeProductOptionValue } from '../../../api/products';
 import { useAuthStore } from '../../../frame/session';
 import { newOrderLine } from '../../../shared/orders/newOrderLine';
+import { useCatalogue, useProducts } from '../../../shared/orders/products/useProducts';
 import { PageCard } from '../../../shared/PageCard';
 import { changeLine } from '../draft/orderDraft';
 import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
 import { ItemLine } from './ItemLine';
 import { QuickProductModal } from './QuickProductModal';
-import { useCatalogue, useProducts } from './useProducts';
 
 const PRODUCT_ROLES = ['founder', 'owner', 'admin'];
 

@@ -1,10 +1,11 @@
-import { Button, Group, Modal, NumberInput, Stack, TextInput } from '@mantine/core';
+import { Button, Group, Modal, Stack, TextInput } from '@mantine/core';
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { orderKeys } from '../../../api/orders';
 import { createProduct, type Product, productKeys } from '../../../api/products';
 import { errorText } from '../../../frame/errorText';
+import { AmountInput } from '../../../shared/AmountInput';
 import { showErrorToast, showSuccessToast } from '../../../shared/toasts';
 
 interface QuickProductFormProps {
@@ -17,13 +18,7 @@ interface QuickProductFormProps {
 export function QuickProductModal({ opened, ...form }: QuickProductFormProps & { opened: boolean }) {
   const { t } = useTranslation();
   return (
-    <Modal
-      opened={opened}
-      onClose={form.onClose}
-      size={420}
-      title={t('orders.quickProduct.title')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
+    <Modal opened={opened} onClose={form.onClose} size={420} title={t('orders.quickProduct.title')}>
       <QuickProductForm {...form} />
     </Modal>
   );
@@ -74,13 +69,7 @@ function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormP
           value={name}
           onChange={(event) => setName(event.currentTarget.value)}
         />
-        <NumberInput
-          label={t('orders.quickProduct.sellPrice')}
-          min={0}
-          decimalScale={4}
-          value={price}
-          onChange={setPrice}
-        />
+        <AmountInput label={t('orders.quickProduct.sellPrice')} value={price} onChange={setPrice} />
         <TextInput
           autoComplete="off"
           label={t('orders.quickProduct.sku')}

@@ -1,8 +1,9 @@
-import { NumberInput, SimpleGrid, Stack, Textarea } from '@mantine/core';
+import { SimpleGrid, Stack, Textarea } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ADVANCED_SETTINGS_KEY, getAdvancedSettings } from '../../../api/orderSettings';
+import { AmountInput } from '../../../shared/AmountInput';
 import { OrderTotalsBox } from '../../../shared/orders/OrderTotalsBox';
 import { PageCard } from '../../../shared/PageCard';
 import { useDraftField, useOrderDraftStore } from '../draft/useOrderDraft';
@@ -27,16 +28,7 @@ export function MoneyPanel() {
 function AmountField({ name }: { name: 'discount' | 'deliveryCharge' }) {
   const { t } = useTranslation();
   const [amount, setAmount] = useDraftField(name);
-  return (
-    <NumberInput
-      label={t(`orders.${name}`)}
-      min={0}
-      decimalScale={4}
-      inputMode="decimal"
-      value={amount}
-      onChange={setAmount}
-    />
-  );
+  return <AmountInput label={t(`orders.${name}`)} value={amount} onChange={setAmount} />;
 }
 
 function ShippingNoteField() {

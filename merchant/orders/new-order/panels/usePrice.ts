@@ -1,7 +1,7 @@
 import { orderTotals } from '../../../shared/orders/orderTotals';
+import { useProducts } from '../../../shared/orders/products/useProducts';
 import { advancePaid, subtotalOf } from '../draft/orderDraft';
 import { useOrderDraft } from '../draft/useOrderDraft';
-import { useProducts } from '../items/useProducts';
 
 /** What the order costs as it stands. */
 export function usePrice() {

@@ -1,4 +1,4 @@
-import { Alert, Divider, Drawer, Stack, Switch, Text } from '@mantine/core';
+import { Alert, Divider, Stack, Switch, Text } from '@mantine/core';
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import {
@@ -11,8 +11,8 @@ import {
 import { orderKeys, type WorkflowCode } from '../../../api/orders';
 import { errorText } from '../../../frame/errorText';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
+import { SideDrawer } from '../../../shared/SideDrawer';
 import { showSuccessToast } from '../../../shared/toasts';
-import { useScreenUpTo } from '../../../shared/useScreenUpTo';
 
 interface BulkActionsDrawerProps {
   opened: boolean;
@@ -24,7 +24,6 @@ interface BulkActionsDrawerProps {
 /** What the bar over selected orders offers, for everybody in the company. */
 export default function BulkActionsDrawer({ opened, onClose, workflow, canManage }: BulkActionsDrawerProps) {
   const { t } = useTranslation();
-  const isNarrow = useScreenUpTo('uprightTablet');
   const queryClient = useQueryClient();
   const queryKey = orderKeys.bulkActionsConfig();
   const stored = useQuery({ queryKey, queryFn: getBulkActionsConfig, enabled: opened });
@@ -48,15 +47,7 @@ export default function BulkActionsDrawer({ opened, onClose, workflow, canManage
   const isQueue = workflow === 'raw';
 
   return (
-    <Drawer
-      position="right"
-      opened={opened}
-      onClose={onClose}
-      size={isNarrow ? '100%' : 'md'}
-      padding="lg"
-      title={t('orders.bulkActionsConfigTitle')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
+    <SideDrawer opened={opened} onClose={onClose} title={t('orders.bulkActionsConfigTitle')}>
       <Stack>
         <Text c="dimmed">
           {t('orders.bulkActionsConfigHint', {
@@ -94,6 +85,6 @@ export default function BulkActionsDrawer({ opened, onClose, workflow, canManage
           </>
         )}
       </Stack>
-    </Drawer>
+    </SideDrawer>
   );
 }

@@ -3,8 +3,9 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { updateWorkflowColumn } from '../../../api/orderWorkflows';
 import { showSuccessToast } from '../../../shared/toasts';
+import { useChange } from '../../../shared/useChange';
+import { columnKeys } from './columnKeys';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
-import { columnKeys, useSettingsChange } from './useSettingsChange';
 
 export function ColumnNamesForm({ workflow, column, onFailure }: ColumnPartProps) {
   const { t } = useTranslation();
@@ -13,18 +14,21 @@ export function ColumnNamesForm({ workflow, column, onFailure }: ColumnPartProps
   const names = { ...stored, ...typed };
   const label_bn = names.bn.trim();
   const label_en = names.en.trim();
-  const { mutate, isPending } = useSettingsChange(
+  const { mutate, isPending } = useChange(
     () => updateWorkflowColumn(workflow, column.column_key, { label_bn, label_en: label_en || undefined }),
     {
       touches: columnKeys(workflow),
       onFailure,
-      onDone: () => showSuccessToast(t('settings.workflowColumnsRenamed')),
+      onDone() {
+        setTyped({});
+        showSuccessToast(t('settings.workflowColumnsRenamed'));
+      },
     },
   );
 
   function save(event: FormEvent) {
     event.preventDefault();
-    mutate(undefined, { onSuccess: () => setTyped({}) });
+    mutate();
   }
 
   return (

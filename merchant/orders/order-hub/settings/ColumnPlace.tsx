@@ -2,9 +2,10 @@ import { Button, Group } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { reorderWorkflowColumns, type WorkflowColumn } from '../../../api/orderWorkflows';
 import { showSuccessToast } from '../../../shared/toasts';
+import { useChange } from '../../../shared/useChange';
+import { columnKeys } from './columnKeys';
 import { moveColumn } from './columnRules';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
-import { columnKeys, useSettingsChange } from './useSettingsChange';
 
 interface ColumnPlaceProps extends ColumnPartProps {
   columns: readonly WorkflowColumn[];
@@ -13,7 +14,7 @@ interface ColumnPlaceProps extends ColumnPartProps {
 /** Moves a column to an earlier or later place on the board. */
 export function ColumnPlace({ workflow, column, columns, onFailure }: ColumnPlaceProps) {
   const { t } = useTranslation();
-  const { mutate, isPending } = useSettingsChange(
+  const { mutate, isPending } = useChange(
     (keys: readonly string[]) => reorderWorkflowColumns(workflow, keys),
     {
       touches: columnKeys(workflow),

@@ -11,7 +11,8 @@ import {
 } from '../../../api/orderWorkflows';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
 import { showSuccessToast } from '../../../shared/toasts';
-import { columnKeys, useSettingsChange } from './useSettingsChange';
+import { useChange } from '../../../shared/useChange';
+import { columnKeys } from './columnKeys';
 
 interface ColumnRecycleBinProps {
   opened: boolean;
@@ -30,13 +31,7 @@ export default function ColumnRecycleBin({ opened, onClose, workflow }: ColumnRe
     enabled: opened,
   });
   return (
-    <Modal
-      opened={opened}
-      onClose={onClose}
-      size={560}
-      title={t('orders.recycleBinTitle')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
+    <Modal opened={opened} onClose={onClose} size={560} title={t('orders.recycleBinTitle')}>
       <Stack>
         <Text c="dimmed">{t('orders.recycleBinHint')}</Text>
         {failure && <Alert color="red">{failure}</Alert>}
@@ -75,11 +70,11 @@ function HiddenColumn({ workflow, column, armed, onArm, onFailure }: HiddenColum
     onFailure,
     onDone: () => showSuccessToast(done),
   });
-  const restore = useSettingsChange(
+  const restore = useChange(
     () => manageWorkflowColumn(workflow, key, { action: 'restore' }),
     effects(t('orders.columnRestored')),
   );
-  const remove = useSettingsChange(
+  const remove = useChange(
     () => deleteWorkflowColumn(workflow, key),
     effects(t('orders.columnPermanentlyDeleted')),
   );

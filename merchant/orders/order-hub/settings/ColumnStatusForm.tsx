@@ -4,9 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { manageWorkflowColumn } from '../../../api/orderWorkflows';
 import { slugifyColumnKey } from '../../../api/slugs';
 import { showSuccessToast } from '../../../shared/toasts';
+import { useChange } from '../../../shared/useChange';
+import { columnKeys } from './columnKeys';
 import { isStatusLocked } from './columnRules';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
-import { columnKeys, useSettingsChange } from './useSettingsChange';
 
 /** Gives a column a status of its own, which the orders in it take, or takes that away again. */
 export function ColumnStatusForm({ workflow, column, onFailure }: ColumnPartProps) {
@@ -15,7 +16,7 @@ export function ColumnStatusForm({ workflow, column, onFailure }: ColumnPartProp
   const [typed, setTyped] = useState<string>();
   const code = typed ?? status ?? slugifyColumnKey(label_bn, key);
   const isLocked = isStatusLocked(column);
-  const { mutate, isPending } = useSettingsChange(
+  const { mutate, isPending } = useChange(
     () =>
       manageWorkflowColumn(
         workflow,
@@ -25,14 +26,17 @@ export function ColumnStatusForm({ workflow, column, onFailure }: ColumnPartProp
     {
       touches: columnKeys(workflow),
       onFailure,
-      onDone: () =>
-        showSuccessToast(t(status ? 'orders.columnStatusCleared' : 'orders.columnStatusAssigned')),
+      onDone() {
+        setTyped(undefined);
+        showSuccessToast(t(status ? 'orders.columnStatusCleared' : 'orders.columnStatusAssigned'));
+      },
     },
   );
 
-  function save(event: FormEvent) {
+  function assign(event: FormEvent) {
     event.preventDefault();
-    mutate(undefined, { onSuccess: () => setTyped(undefined) });
+    // The return key gives the column a status, and never takes one away.
+    if (!status) mutate();
   }
 
   return (
@@ -40,7 +44,7 @@ export function ColumnStatusForm({ workflow, column, onFailure }: ColumnPartProp
       title={t('orders.columnAssignStatusTitle')}
       hint={t(status ? 'orders.columnAssignStatusMappedHint' : 'orders.columnAssignStatusHint')}
     >
-      <form onSubmit={save}>
+      <form onSubmit={assign}>
         <TextInput
           label={t('orders.columnStatusCode')}
           dir="ltr"
@@ -51,7 +55,8 @@ export function ColumnStatusForm({ workflow, column, onFailure }: ColumnPartProp
           onChange={(event) => setTyped(event.currentTarget.value)}
         />
         <Button
-          type="submit"
+          type={status ? 'button' : 'submit'}
+          onClick={status ? () => mutate() : undefined}
           mt="sm"
           loading={isPending}
           disabled={status ? can_clear_status === false || isLocked : !code.trim()}

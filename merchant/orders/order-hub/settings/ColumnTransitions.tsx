@@ -8,8 +8,8 @@ import { type TransitionMatrix, updateTransitionMatrix } from '../../../api/orde
 import { settingsKeys } from '../../../api/settingsKeys';
 import { Ltr } from '../../../shared/Ltr';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
+import { useChange } from '../../../shared/useChange';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
-import { useSettingsChange } from './useSettingsChange';
 import type { Subbuckets } from './useSubbuckets';
 
 interface ColumnTransitionsProps extends ColumnPartProps {
@@ -24,7 +24,7 @@ interface ColumnTransitionsProps extends ColumnPartProps {
 export function ColumnTransitions(props: ColumnTransitionsProps) {
   const { column, status, matrix, subbuckets, onFailure } = props;
   const { t } = useTranslation();
-  const edge = useSettingsChange(updateTransitionMatrix, {
+  const edge = useChange(updateTransitionMatrix, {
     touches: [settingsKeys.transitionMatrix(), orderKeys.transitions()],
     onFailure,
   });

@@ -2,8 +2,9 @@ import { Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { manageWorkflowColumn } from '../../../api/orderWorkflows';
 import { showSuccessToast } from '../../../shared/toasts';
+import { useChange } from '../../../shared/useChange';
+import { columnKeys } from './columnKeys';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
-import { columnKeys, useSettingsChange } from './useSettingsChange';
 
 interface ColumnVisibilityProps extends ColumnPartProps {
   onHidden: () => void;
@@ -14,7 +15,7 @@ export function ColumnVisibility({ workflow, column, onFailure, onHidden }: Colu
   const { t } = useTranslation();
   const count = column.referencing_order_count ?? 0;
   const canHide = column.can_hide !== false && count === 0;
-  const { mutate, isPending } = useSettingsChange(
+  const { mutate, isPending } = useChange(
     () => manageWorkflowColumn(workflow, column.column_key, { action: 'hide' }),
     {
       touches: columnKeys(workflow),

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { orderKeys } from '../../../api/orders';
 import { createIncompleteSubbucket } from '../../../api/orderWorkflows';
 import { showSuccessToast } from '../../../shared/toasts';
-import { useSettingsChange } from './useSettingsChange';
+import { useChange } from '../../../shared/useChange';
 
 interface NewSubbucketFormProps {
   startsOpen: boolean;
@@ -16,20 +16,19 @@ export function NewSubbucketForm({ startsOpen, onFailure }: NewSubbucketFormProp
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(startsOpen);
   const [label, setLabel] = useState('');
-  const { mutate, isPending } = useSettingsChange(createIncompleteSubbucket, {
+  const { mutate, isPending } = useChange(createIncompleteSubbucket, {
     touches: [orderKeys.incompleteSubbuckets()],
     onFailure,
-    onDone: ({ label_bn }) => showSuccessToast(label_bn),
+    onDone({ label_bn }) {
+      setLabel('');
+      setIsOpen(false);
+      showSuccessToast(label_bn);
+    },
   });
 
   function save(event: FormEvent) {
     event.preventDefault();
-    mutate(label.trim(), {
-      onSuccess() {
-        setLabel('');
-        setIsOpen(false);
-      },
-    });
+    mutate(label.trim());
   }
 
   if (!isOpen) {

@@ -6,10 +6,10 @@ import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
 import { moveItem } from '../../../shared/table/moveItem';
 import { Sortable } from '../../../shared/table/Sortable';
 import { showSuccessToast } from '../../../shared/toasts';
+import { useChange } from '../../../shared/useChange';
 import { NewSubbucketForm } from './NewSubbucketForm';
 import { SettingsPart } from './SettingsPart';
 import { SubbucketRow } from './SubbucketRow';
-import { useSettingsChange } from './useSettingsChange';
 import type { Subbuckets } from './useSubbuckets';
 
 interface SubbucketEditorProps {
@@ -23,17 +23,19 @@ export function SubbucketEditor({ subbuckets, startsCreating, onFailure }: Subbu
   const { t } = useTranslation();
   const { list, visibility } = subbuckets;
   const touches = [orderKeys.incompleteSubbuckets()];
-  const rename = useSettingsChange(
+  const rename = useChange(
     ({ code, label }: { code: string; label: string }) =>
       updateIncompleteSubbucket(code, { label_bn: label }),
     { touches, onFailure, onDone: () => showSuccessToast(t('settings.workflowColumnsRenamed')) },
   );
-  const reorder = useSettingsChange(reorderIncompleteSubbuckets, {
+  const reorder = useChange(reorderIncompleteSubbuckets, {
     touches,
     onFailure,
     onDone: () => showSuccessToast(t('settings.workflowColumnsReordered')),
   });
-  const codes = list.data?.map(({ code }) => code) ?? [];
+  // A moved row stays where it was put while the service hears of it.
+  const codes = reorder.isPending ? reorder.variables : (list.data?.map(({ code }) => code) ?? []);
+  const rows = codes.flatMap((code) => list.data?.find((subbucket) => subbucket.code === code) ?? []);
 
   return (
     <SettingsPart title={t('orders.incompleteSubstatusesTitle')} hint={t('orders.incompleteSubstatusesHint')}>
@@ -42,7 +44,7 @@ export function SubbucketEditor({ subbuckets, startsCreating, onFailure }: Subbu
       {list.data && (
         <Stack>
           <Sortable ids={codes} direction="vertical" onReorder={reorder.mutate}>
-            {list.data.map((subbucket, index) => (
+            {rows.map((subbucket, index) => (
               <SubbucketRow
                 key={subbucket.code}
                 subbucket={subbucket}

@@ -1,10 +1,10 @@
-import { Drawer, Stack } from '@mantine/core';
+import { Stack } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { workflowColumnLabel } from '../../../api/orderLabels';
 import type { WorkflowCode } from '../../../api/orders';
 import type { WorkflowColumn } from '../../../api/orderWorkflows';
-import { useScreenUpTo } from '../../../shared/useScreenUpTo';
+import { SideDrawer } from '../../../shared/SideDrawer';
 import { ColumnList } from './ColumnList';
 import { ColumnSettings } from './ColumnSettings';
 import type { ColumnRights } from './columnRules';
@@ -25,24 +25,19 @@ interface WorkflowColumnDrawerProps extends ColumnRights {
 export default function WorkflowColumnDrawer(props: WorkflowColumnDrawerProps) {
   const { opened, onClose, column, ...settings } = props;
   const { t } = useTranslation();
-  const isNarrow = useScreenUpTo('uprightTablet');
   const [picked, setPicked] = useState(column);
   const chosen = picked ?? column;
   // One that has just been hidden is no longer among them, but stays to be seen until the drawer has closed.
   const current = props.columns.find(({ column_key }) => column_key === chosen?.column_key) ?? chosen;
   return (
-    <Drawer
-      position="right"
+    <SideDrawer
       opened={opened}
       onClose={onClose}
-      size={isNarrow ? '100%' : 'md'}
-      padding="lg"
       title={
         current
           ? t('orders.columnConfigTitle', { label: workflowColumnLabel(current, t) })
           : t('orders.columnConfigTitleFallback')
       }
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
     >
       {current && (
         <Stack gap="lg">
@@ -50,6 +45,6 @@ export default function WorkflowColumnDrawer(props: WorkflowColumnDrawerProps) {
           <ColumnSettings key={current.column_key} column={current} onHidden={onClose} {...settings} />
         </Stack>
       )}
-    </Drawer>
+    </SideDrawer>
   );
 }

@@ -33,12 +33,17 @@ test('a column is added, named, moved and hidden, and the board follows', async 
   await page.keyboard.press('Enter');
   await expect(page.getByText('Status renamed')).toBeVisible();
   await expect(drawer(page)).toHaveAccessibleName('Status config: Gifts');
+  await drawer(page).getByRole('button', { name: 'Set status code' }).click();
+  const unmap = drawer(page).getByRole('button', { name: 'Clear mapping' });
+  await expect(unmap).toBeEnabled();
+  await drawer(page).getByLabel('Status code (slug)').press('Enter');
   const before = await labels.allTextContents();
   await drawer(page).getByRole('button', { name: '↑' }).focus();
   await page.keyboard.press('Enter');
   await expect(page.getByText('Status order updated')).toBeVisible();
   await expect(labels.nth(before.findIndex((label) => label.startsWith('Gifts')) - 1)).toContainText('Gifts');
 
+  await expect(unmap).toBeVisible();
   await drawer(page).getByRole('button', { name: 'Hide' }).click();
   await expect(drawer(page)).toBeHidden();
   await expect(labels.filter({ hasText: 'Gifts' })).toHaveCount(0);
@@ -120,12 +125,14 @@ test('the parts of the column for incomplete orders are arranged by keyboard', a
   await expect(row('Radio show')).toBeVisible();
   await expect(row('TikTok').getByRole('textbox')).toHaveValue('Clips');
 
+  const over = (code: string) =>
+    page.getByText(`Draggable item IC_pending was moved over droppable area ${code}`);
   const move = async (end: string) => {
     await row('Pending').getByRole('button', { name: 'Drag to reorder' }).focus();
     await page.keyboard.press('Space');
-    await page.waitForTimeout(100);
+    await expect(over('IC_pending')).toBeAttached();
     await page.keyboard.press('ArrowDown');
-    await page.waitForTimeout(300);
+    await expect(over('IC_website_incomplete')).toBeAttached();
     await page.keyboard.press(end);
   };
   const codes = () =>

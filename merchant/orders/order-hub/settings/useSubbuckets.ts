@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { orderKeys } from '../../../api/orders';
 import { listIncompleteSubbuckets, updateIncompleteSubbucket } from '../../../api/orderWorkflows';
 import { showSuccessToast } from '../../../shared/toasts';
-import { useSettingsChange } from './useSettingsChange';
+import { useChange } from '../../../shared/useChange';
 
 export type Subbuckets = ReturnType<typeof useSubbuckets>;
 
@@ -17,7 +17,7 @@ export function useSubbuckets({ enabled, onFailure }: SubbucketsOptions) {
   const { t } = useTranslation();
   const queryKey = orderKeys.incompleteSubbuckets();
   const list = useQuery({ queryKey, queryFn: listIncompleteSubbuckets, enabled });
-  const visibility = useSettingsChange(
+  const visibility = useChange(
     ({ code, active }: { code: string; active: boolean }) => updateIncompleteSubbucket(code, { active }),
     {
       touches: [queryKey],

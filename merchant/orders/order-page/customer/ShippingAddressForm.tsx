@@ -1,15 +1,13 @@
 import { Button, Group, Stack, TextInput } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
 import { type ChangeEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { AddressValue } from '../../../api/addresses';
-import { type Order, updateOrder } from '../../../api/orders';
+import { type Order, orderKeys, updateOrder } from '../../../api/orders';
 import { orderShipAddress, shipArea } from '../../../api/storedAddress';
-import { errorText } from '../../../frame/errorText';
 import { AddressPicker } from '../../../shared/address/AddressPicker';
 import { orderAddressLabels } from '../../../shared/address/addressFields';
 import { showErrorToast } from '../../../shared/toasts';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
 
 interface ShippingAddressFormProps {
   order: Order;
@@ -29,22 +27,22 @@ export const ShippingAddressForm = (props: ShippingAddressFormProps) => (
 
 function ReceiverForm({ order, onClose }: ShippingAddressFormProps) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(order.id);
   const [receiver, setReceiver] = useState(() => receiverOf(order));
   const [area, setArea] = useState<AddressValue>(() => orderShipAddress(order));
 
-  const { mutate, isPending } = useMutation({
-    mutationFn: () => updateOrder(order.id, { ...receiver, ...shipArea(area, order) }),
-    async onSuccess() {
-      await refresh();
-      onClose();
+  const { mutate, isPending } = useChange(
+    () => updateOrder(order.id, { ...receiver, ...shipArea(area, order) }),
+    {
+      touches: [orderKeys.detail(order.id)],
+      onFailure(message) {
+        if (message === null) return;
+        setReceiver(receiverOf(order));
+        setArea(orderShipAddress(order));
+        showErrorToast(message);
+      },
+      onDone: onClose,
     },
-    onError(error) {
-      setReceiver(receiverOf(order));
-      setArea(orderShipAddress(order));
-      showErrorToast(errorText(error));
-    },
-  });
+  );
 
   const bind = (field: keyof typeof receiver) => ({
     required: true,

@@ -14,7 +14,7 @@ export function ShippingAddressPanel({ order }: { order: Order }) {
   if (editing) return <ShippingAddressForm order={order} onClose={close} />;
   return (
     <Stack align="flex-start">
-      <ShippingAddressView order={order} withPhoneActions />
+      <ShippingAddressView order={order} />
       <ShowIfPermitted code="action.order.edit">
         <Button
           size="xs"

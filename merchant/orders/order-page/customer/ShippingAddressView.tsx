@@ -3,24 +3,13 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Order } from '../../../api/orders';
 import { PhoneActions } from '../../../shared/cells/PhoneActions';
-import { Ltr } from '../../../shared/Ltr';
 
-interface ShippingAddressViewProps {
-  order: Order;
-  /** Offers to call, to chat and to copy the number. */
-  withPhoneActions?: boolean;
-}
-
-export function ShippingAddressView({ order, withPhoneActions = false }: ShippingAddressViewProps) {
+export function ShippingAddressView({ order }: { order: Order }) {
   const { t } = useTranslation();
   return (
     <SimpleGrid w="100%" cols={{ base: 1, sm: 2 }} spacing="sm" verticalSpacing="sm">
       <Fact label={t('orders.searchContactPhone')} wide>
-        {withPhoneActions ? (
-          <PhoneActions phone={order.ship_phone} size="md" />
-        ) : (
-          <Ltr>{order.ship_phone}</Ltr>
-        )}
+        <PhoneActions phone={order.ship_phone} size="md" />
       </Fact>
       <Fact label={t('orders.shipName')}>{order.ship_name}</Fact>
       <Fact label={t('orders.shipDivision')}>{order.ship_division}</Fact>
@@ -41,7 +30,7 @@ function Fact({ label, wide, children }: { label: string; wide?: boolean; childr
       <Text size="xs" c="dimmed">
         {label}
       </Text>
-      <Text component="div" fw={500} dir="auto" w="fit-content">
+      <Text component="div" fw={500} dir={typeof children === 'string' ? 'auto' : undefined} w="fit-content">
         {children || '—'}
       </Text>
     </div>

@@ -29,7 +29,6 @@ export function DuplicateConfirmModal(props: DuplicateConfirmModalProps) {
       onExitTransitionEnd={onClosed}
       size="lg"
       title={t('opsQueue.confirmDuplicateTitle')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
     >
       <Stack>
         <Alert color="yellow" icon={<IconAlertTriangle stroke={1.6} />}>

@@ -9,12 +9,23 @@ import { PriorOrdersTable } from '../../../shared/orders/PriorOrdersTable';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
 
 interface PhoneSearchModalProps {
+  opened: boolean;
   initialPhone: string;
   onClose: () => void;
 }
 
 /** Who has a phone number, and what was ordered with it. */
-export function PhoneSearchModal({ initialPhone, onClose }: PhoneSearchModalProps) {
+export function PhoneSearchModal({ opened, initialPhone, onClose }: PhoneSearchModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal opened={opened} onClose={onClose} size="lg" title={t('opsQueue.instantSearchTitle')}>
+      <PhoneSearch initialPhone={initialPhone} />
+    </Modal>
+  );
+}
+
+/** Starts afresh whenever the dialog opens. */
+function PhoneSearch({ initialPhone }: { initialPhone: string }) {
   const { t } = useTranslation();
   const [phone, setPhone] = useState(initialPhone);
   const [searched, setSearched] = useState('');
@@ -30,31 +41,23 @@ export function PhoneSearchModal({ initialPhone, onClose }: PhoneSearchModalProp
   }
 
   return (
-    <Modal
-      opened
-      onClose={onClose}
-      size="lg"
-      title={t('opsQueue.instantSearchTitle')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
-      <Stack>
-        <Group component="form" gap="xs" align="flex-end" wrap="nowrap" onSubmit={search}>
-          <TextInput
-            flex={1}
-            type="tel"
-            label={t('orders.shipPhone')}
-            value={phone}
-            data-autofocus
-            onChange={(event) => setPhone(event.currentTarget.value)}
-          />
-          <Button type="submit" variant="filled" color="teal" loading={isFetching}>
-            {t('opsQueue.searchHistory')}
-          </Button>
-        </Group>
-        {error && <QueryErrorAlert error={error} />}
-        {data && !error && <FoundHistory result={data} />}
-      </Stack>
-    </Modal>
+    <Stack>
+      <Group component="form" gap="xs" align="flex-end" wrap="nowrap" onSubmit={search}>
+        <TextInput
+          flex={1}
+          type="tel"
+          label={t('orders.shipPhone')}
+          value={phone}
+          data-autofocus
+          onChange={(event) => setPhone(event.currentTarget.value)}
+        />
+        <Button type="submit" variant="filled" color="teal" loading={isFetching}>
+          {t('opsQueue.searchHistory')}
+        </Button>
+      </Group>
+      {error && <QueryErrorAlert error={error} />}
+      {data && !error && <FoundHistory result={data} />}
+    </Stack>
   );
 }
 

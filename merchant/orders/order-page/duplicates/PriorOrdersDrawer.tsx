@@ -1,10 +1,10 @@
-import { Drawer, Loader, Stack, Text } from '@mantine/core';
+import { Loader, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { OrderDuplicateInfo } from '../../../api/orderHub';
 import { PossibleDuplicateAlert } from '../../../shared/orders/PossibleDuplicateAlert';
 import { PriorOrdersTable } from '../../../shared/orders/PriorOrdersTable';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
-import { useScreenUpTo } from '../../../shared/useScreenUpTo';
+import { SideDrawer } from '../../../shared/SideDrawer';
 import { useOrderDuplicates } from '../useOrderDuplicates';
 import { FormFillsList } from './FormFillsList';
 
@@ -17,22 +17,14 @@ interface PriorOrdersDrawerProps {
 /** The customer's other orders, and how they were found. */
 export function PriorOrdersDrawer({ orderId, opened, onClose }: PriorOrdersDrawerProps) {
   const { t } = useTranslation();
-  const isNarrow = useScreenUpTo('uprightTablet');
   const { data, error, isLoading } = useOrderDuplicates(orderId);
   const count = data?.prior_orders.filter(({ id }) => id !== orderId).length ?? 0;
   return (
-    <Drawer
-      position="right"
-      opened={opened}
-      onClose={onClose}
-      size={isNarrow ? '100%' : 480}
-      title={t('opsQueue.priorOrdersTitle', { count })}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
+    <SideDrawer opened={opened} onClose={onClose} title={t('opsQueue.priorOrdersTitle', { count })}>
       {isLoading && <Loader size="sm" />}
       {error && <QueryErrorAlert error={error} />}
       {data && !error && <DuplicatesAnswer orderId={orderId} duplicates={data} />}
-    </Drawer>
+    </SideDrawer>
   );
 }
 

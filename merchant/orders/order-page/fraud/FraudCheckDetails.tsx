@@ -1,4 +1,4 @@
-import { Alert, Badge, Group, SimpleGrid, Stack, Table, Text, Title } from '@mantine/core';
+import { Alert, Badge, Group, SimpleGrid, Stack, Text, Title } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
@@ -9,6 +9,7 @@ import {
   fraudEffectColor,
 } from '../../../api/confirmations';
 import { formatBnDateTime } from '../../../api/dates';
+import { DataTable } from '../../../shared/table/DataTable';
 import { FraudTags } from './FraudTags';
 
 /** What a check found, what it follows from, and who decided. */
@@ -83,47 +84,41 @@ function FiredRules({ rules }: { rules: readonly FiredRule[] }) {
       <Title order={3} size="sm">
         {t('confirmations.rulesFired')}
       </Title>
-      <Table.ScrollContainer minWidth={640} type="native" tabIndex={0}>
-        <Table striped layout="fixed" fz="xs" horizontalSpacing={6}>
-          <Table.Thead>
-            <Table.Tr>
-              <Table.Th w={180}>{t('confirmations.ruleCode')}</Table.Th>
-              <Table.Th>{t('confirmations.ruleReason')}</Table.Th>
-              <Table.Th w={140}>{t('confirmations.ruleEffect')}</Table.Th>
-            </Table.Tr>
-          </Table.Thead>
-          <Table.Tbody>
-            {rules.map(({ code, reason, effect }) => (
-              <Table.Tr key={code} style={{ overflowWrap: 'anywhere' }}>
-                <Table.Td fw={600}>{code}</Table.Td>
-                <Table.Td>{reason}</Table.Td>
-                <Table.Td>
-                  {effect ? (
-                    <Badge
-                      size="sm"
-                      h="auto"
-                      color={fraudEffectColor(effect)}
-                      styles={{ label: { whiteSpace: 'normal' } }}
-                    >
-                      {t(`confirmations.effects.${effect}` as 'common.error', { defaultValue: effect })}
-                    </Badge>
-                  ) : (
-                    <Text span inherit c="dimmed">
-                      —
-                    </Text>
-                  )}
-                </Table.Td>
-              </Table.Tr>
-            ))}
-          </Table.Tbody>
-        </Table>
-      </Table.ScrollContainer>
+      <DataTable
+        dense
+        layout="fixed"
+        minWidth={640}
+        style={{ overflowWrap: 'anywhere' }}
+        rows={rules}
+        columns={[
+          { head: t('confirmations.ruleCode'), width: 180, cell: ({ code }) => <b>{code}</b> },
+          { head: t('confirmations.ruleReason'), cell: ({ reason }) => reason },
+          {
+            head: t('confirmations.ruleEffect'),
+            width: 140,
+            cell: ({ effect }) => <RuleEffect effect={effect} />,
+          },
+        ]}
+      />
       {rules.length === 0 && (
         <Text size="sm" c="dimmed">
           {t('confirmations.noRules')}
         </Text>
       )}
     </div>
+  );
+}
+
+function RuleEffect({ effect }: Pick<FiredRule, 'effect'>) {
+  const { t } = useTranslation();
+  return effect ? (
+    <Badge size="sm" h="auto" color={fraudEffectColor(effect)} styles={{ label: { whiteSpace: 'normal' } }}>
+      {t(`confirmations.effects.${effect}` as 'common.error', { defaultValue: effect })}
+    </Badge>
+  ) : (
+    <Text span inherit c="dimmed">
+      —
+    </Text>
   );
 }
 

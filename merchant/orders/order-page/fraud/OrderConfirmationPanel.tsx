@@ -1,22 +1,22 @@
 import { Alert, Button, Stack, Text } from '@mantine/core';
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   confirmationKeys,
   getFraudCheck,
   listConfirmQueueItems,
-  releaseQueueItem,
   runFraudCheck,
 } from '../../../api/confirmations';
-import { errorText } from '../../../frame/errorText';
+import { orderKeys } from '../../../api/orders';
 import { ShowIfPermitted } from '../../../frame/Gates';
+import { CompleteCallButton } from '../../../shared/orders/confirming/CompleteCallButton';
+import { FraudReviewForm } from '../../../shared/orders/confirming/FraudReviewForm';
 import { PageCard } from '../../../shared/PageCard';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
 import { confirmingCall } from './confirmingCall';
 import { FraudCheckDetails } from './FraudCheckDetails';
-import { FraudReviewForm } from './FraudReviewForm';
 
 interface OrderConfirmationPanelProps {
   orderId: number;
@@ -27,9 +27,8 @@ interface OrderConfirmationPanelProps {
 /** What an order passes before it ships: the confirming call and the check for fraud. */
 export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmationPanelProps) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(orderId);
   const [failure, setFailure] = useState<string | null>(null);
-  const onError = (error: unknown) => setFailure(errorText(error));
+  const [reason, setReason] = useState('');
 
   const checks = useQuery({
     queryKey: confirmationKeys.fraudChecks(orderId),
@@ -42,25 +41,9 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
   const call = confirmingCall(queue, orderId, queueItemId);
   const latest = checks.data?.[0];
 
-  const complete = useMutation({
-    mutationFn: (id: number) => releaseQueueItem(id, { complete: true, outcome: 'call_completed' }),
-    async onSuccess() {
-      await refresh(confirmationKeys.queue());
-      setFailure(null);
-    },
-    onError,
-  });
-  const run = useMutation({
-    mutationFn: () => runFraudCheck(orderId),
-    async onSuccess() {
-      await refresh(
-        confirmationKeys.fraudChecks(orderId),
-        confirmationKeys.queue(),
-        confirmationKeys.review('needs_review'),
-      );
-      setFailure(null);
-    },
-    onError,
+  const run = useChange(() => runFraudCheck(orderId), {
+    touches: [confirmationKeys.all, orderKeys.detail(orderId)],
+    onFailure: setFailure,
   });
 
   return (
@@ -68,19 +51,7 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
       title={t('confirmations.fraudTitle')}
       end={
         <>
-          {call && (
-            <ShowIfPermitted code="feature.confirm_order">
-              <Button
-                size="xs"
-                variant="light"
-                color="teal"
-                loading={complete.isPending}
-                onClick={() => complete.mutate(call.id)}
-              >
-                {t('confirmations.completeCall')}
-              </Button>
-            </ShowIfPermitted>
-          )}
+          {call && <CompleteCallButton queueItemId={call.id} onFailure={setFailure} />}
           <ShowIfPermitted code="feature.fraud_review">
             <Button
               size="xs"
@@ -101,9 +72,13 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
         {checks.data?.length === 0 && <Text c="dimmed">{t('confirmations.noFraudChecks')}</Text>}
         {latest && <FraudCheckDetails check={latest} />}
         {latest?.decision === 'needs_review' && (
-          <ShowIfPermitted code="feature.fraud_review">
-            <FraudReviewForm orderId={orderId} checkId={latest.id} onFailure={setFailure} />
-          </ShowIfPermitted>
+          <FraudReviewForm
+            checkId={latest.id}
+            orderId={orderId}
+            reason={reason}
+            onReasonChange={setReason}
+            onFailure={setFailure}
+          />
         )}
         {checks.data && checks.data.length > 1 && (
           <Text size="xs" c="dimmed">

@@ -1,17 +1,10 @@
-import { Button, Group, Modal, NumberInput, Select, Stack, Text, TextInput } from '@mantine/core';
-import { useQuery } from '@tanstack/react-query';
-import { useMemo } from 'react';
+import { Button, Group, Modal, NumberInput, Stack, Text, TextInput } from '@mantine/core';
+import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { orderKeys } from '../../../api/orders';
-import {
-  findProductAndVariant,
-  listProducts,
-  productThumbnailUrl,
-  toProductOptions,
-  unitSellPrice,
-} from '../../../api/products';
-import { ProductThumb } from '../../../shared/cells/ProductThumb';
-import { makeProductOptionRenderer } from '../../../shared/orders/makeProductOptionRenderer';
+import { findProductAndVariant, unitSellPrice } from '../../../api/products';
+import { AmountInput } from '../../../shared/AmountInput';
+import { ProductSelect } from '../../../shared/orders/products/ProductSelect';
+import { useCatalogue } from '../../../shared/orders/products/useProducts';
 import type { ItemForm } from './itemForm';
 
 interface ItemDialogProps {
@@ -29,15 +22,15 @@ interface ItemDialogProps {
 /** Fills in a line of the order. */
 export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...fields }: ItemDialogProps) {
   const { t } = useTranslation();
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (!busy) onSave();
+  }
+
   return (
-    <Modal
-      opened={opened}
-      onClose={onClose}
-      size={560}
-      title={title}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
-      <Stack gap="sm">
+    <Modal opened={opened} onClose={onClose} size={560} title={title}>
+      <Stack component="form" gap="sm" onSubmit={submit}>
         {failure && (
           <Text role="alert" size="sm" c="red">
             {failure}
@@ -46,7 +39,7 @@ export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...f
         <ItemFields {...fields} />
         <Group justify="flex-end" gap="xs" mt="xs">
           <Button onClick={onClose}>{t('common.cancel')}</Button>
-          <Button variant="filled" loading={busy} onClick={onSave}>
+          <Button type="submit" variant="filled" loading={busy}>
             {t('orders.save')}
           </Button>
         </Group>
@@ -61,27 +54,19 @@ function ItemFields({
   withReason,
 }: Pick<ItemDialogProps, 'form' | 'onChange' | 'withReason'>) {
   const { t } = useTranslation();
-  const { data: products = [] } = useQuery({ queryKey: orderKeys.products(), queryFn: () => listProducts() });
-  const options = useMemo(() => toProductOptions(products), [products]);
-  const renderOption = useMemo(() => makeProductOptionRenderer(products), [products]);
-  const { product: chosen } = findProductAndVariant(products, form.product);
+  const catalogue = useCatalogue();
 
   function chooseProduct(value: string | null) {
-    const { product, variant } = findProductAndVariant(products, value);
+    const { product, variant } = findProductAndVariant(catalogue.products, value);
     const unitPrice = product ? Number(unitSellPrice(product, variant?.id)) : '';
     onChange({ ...form, product: value, unitPrice });
   }
 
   return (
     <>
-      <Select
-        searchable
+      <ProductSelect
         label={t('orders.product')}
-        data={options}
-        renderOption={renderOption}
-        leftSection={
-          chosen && <ProductThumb size={22} src={productThumbnailUrl(chosen)} alt={chosen.name_bn} />
-        }
+        catalogue={catalogue}
         value={form.product}
         onChange={chooseProduct}
       />
@@ -92,10 +77,8 @@ function ItemFields({
           value={form.qty}
           onChange={(qty) => onChange({ ...form, qty })}
         />
-        <NumberInput
+        <AmountInput
           label={t('orders.unitPrice')}
-          min={0}
-          decimalScale={4}
           value={form.unitPrice}
           onChange={(unitPrice) => onChange({ ...form, unitPrice })}
         />

@@ -2,12 +2,19 @@ import { Alert, Box, Button } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { addOrderItems, type Order, type OrderItem, swapOrderItem } from '../../../api/orders';
+import {
+  type AddedItem,
+  addOrderItems,
+  type Order,
+  type OrderItem,
+  swapOrderItem,
+} from '../../../api/orders';
 import { PageCard } from '../../../shared/PageCard';
+import { useChange } from '../../../shared/useChange';
+import { touchedByItems } from '../touched';
 import { ItemDialog } from './ItemDialog';
 import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 import { OrderItemRow } from './OrderItemRow';
-import { useItemChange } from './useItemChange';
 
 interface ItemsPanelProps {
   order: Order;
@@ -23,12 +30,16 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
   const [added, setAdded] = useState(NEW_ITEM);
   const [swapped, setSwapped] = useState(NEW_ITEM);
   const [failure, setFailure] = useState<string | null>(null);
-  const close = () => setDialog(null);
 
-  const add = useItemChange(
-    order.id,
-    async () => addOrderItems(order.id, { items: [readItemForm(added)], reason: 'manual_add' }),
+  function close() {
+    setDialog(null);
+    setFailure(null);
+  }
+
+  const add = useChange(
+    (item: AddedItem) => addOrderItems(order.id, { items: [item], reason: 'manual_add' }),
     {
+      touches: touchedByItems(order.id),
       onFailure: setFailure,
       onDone() {
         close();
@@ -36,18 +47,28 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
       },
     },
   );
-  const swap = useItemChange(
-    order.id,
-    (itemId: number) => sendSwap(order.id, itemId, swapped, t('orders.swapItem')),
-    {
-      onFailure: setFailure,
-      onDone: close,
-    },
+  const swap = useChange(
+    ({ itemId, item }: { itemId: number; item: AddedItem }) =>
+      swapOrderItem(order.id, itemId, {
+        new_product_id: item.product_id,
+        new_variant_id: item.variant_id,
+        new_qty: item.qty,
+        new_unit_price: item.unit_price,
+        reason: swapped.reason || t('orders.swapItem'),
+      }),
+    { touches: touchedByItems(order.id), onFailure: setFailure, onDone: close },
   );
 
   function startSwap(item: OrderItem) {
     setSwapped(itemFormOf(item));
     setDialog(item.id);
+  }
+
+  function save(form: ItemForm) {
+    const item = readItemForm(form);
+    if (!item) setFailure('product required');
+    else if (typeof dialog === 'number') swap.mutate({ itemId: dialog, item });
+    else add.mutate(item);
   }
 
   return (
@@ -85,7 +106,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
         failure={failure}
         busy={add.isPending}
         onClose={close}
-        onSave={() => add.mutate()}
+        onSave={() => save(added)}
       />
       <ItemDialog
         title={t('orders.swapItem')}
@@ -96,19 +117,8 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
         failure={failure}
         busy={swap.isPending}
         onClose={close}
-        onSave={() => typeof dialog === 'number' && swap.mutate(dialog)}
+        onSave={() => save(swapped)}
       />
     </PageCard>
   );
-}
-
-async function sendSwap(orderId: number, itemId: number, form: ItemForm, defaultReason: string) {
-  const { product_id, variant_id, qty, unit_price } = readItemForm(form);
-  return swapOrderItem(orderId, itemId, {
-    new_product_id: product_id,
-    new_variant_id: variant_id,
-    new_qty: qty,
-    new_unit_price: unit_price,
-    reason: form.reason || defaultReason,
-  });
 }

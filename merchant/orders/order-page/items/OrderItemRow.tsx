@@ -8,8 +8,9 @@ import { resolveMediaUrl } from '../../../frame/client';
 import { ProductThumb } from '../../../shared/cells/ProductThumb';
 import { Ltr } from '../../../shared/Ltr';
 import { openConfirmDialog } from '../../../shared/openConfirmDialog';
+import { useChange } from '../../../shared/useChange';
+import { touchedByItems } from '../touched';
 import classes from './OrderItemRow.module.css';
-import { useItemChange } from './useItemChange';
 
 interface OrderItemRowProps {
   orderId: number;
@@ -87,10 +88,9 @@ interface RemoveButtonProps {
 
 function RemoveButton({ orderId, item, onFailure }: RemoveButtonProps) {
   const { t } = useTranslation();
-  const { mutate, isPending } = useItemChange(
-    orderId,
+  const { mutate, isPending } = useChange(
     () => removeOrderItem(orderId, item.id, { reason: 'manual remove' }),
-    { onFailure },
+    { touches: touchedByItems(orderId), onFailure },
   );
   return (
     <Tooltip label={t('orders.removeItem')}>

@@ -1,14 +1,16 @@
-import { Alert, Button, Group, NumberInput, SimpleGrid, Stack } from '@mantine/core';
+import { Alert, Button, Group, SimpleGrid, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatAmountTrimmed } from '../../../api/amounts';
 import { type Order, updateOrderPricing } from '../../../api/orders';
 import { getPaymentMatch, paymentKeys } from '../../../api/payments';
+import { AmountInput } from '../../../shared/AmountInput';
 import { FactLine } from '../../../shared/FactLine';
 import { OrderTotalsBox } from '../../../shared/orders/OrderTotalsBox';
 import { PageCard } from '../../../shared/PageCard';
-import { useItemChange } from './useItemChange';
+import { useChange } from '../../../shared/useChange';
+import { touchedByItems } from '../touched';
 
 interface PricingPanelProps {
   order: Order;
@@ -25,14 +27,13 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
     queryKey: paymentKeys.match(order.id),
     queryFn: () => getPaymentMatch(order.id),
   });
-  const { mutate, isPending } = useItemChange(
-    order.id,
+  const { mutate, isPending } = useChange(
     () =>
       updateOrderPricing(order.id, {
         discount: String(pricing.discount) || '0',
         delivery_charge: String(pricing.delivery) || '0',
       }),
-    { onFailure: setFailure },
+    { touches: touchedByItems(order.id), onFailure: setFailure },
   );
   const shown = mayEdit ? pricing : stored;
   const isChanged = pricing.discount !== stored.discount || pricing.delivery !== stored.delivery;
@@ -42,17 +43,13 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
       <Stack>
         {mayEdit ? (
           <Group grow gap="sm">
-            <NumberInput
+            <AmountInput
               label={t('orders.discount')}
-              min={0}
-              decimalScale={4}
               value={pricing.discount}
               onChange={(discount) => setPricing({ ...pricing, discount })}
             />
-            <NumberInput
+            <AmountInput
               label={t('orders.deliveryCharge')}
-              min={0}
-              decimalScale={4}
               value={pricing.delivery}
               onChange={(delivery) => setPricing({ ...pricing, delivery })}
             />

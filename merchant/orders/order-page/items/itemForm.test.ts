@@ -19,7 +19,7 @@ test.each<[string, Partial<ItemForm>, object]>([
 });
 
 test('a line needs a product', () => {
-  expect(() => readItemForm(NEW_ITEM)).toThrow('product required');
+  expect(readItemForm(NEW_ITEM)).toBeNull();
 });
 
 test('a free line is swapped at the price of the catalogue', () => {

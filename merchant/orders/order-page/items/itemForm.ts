@@ -19,14 +19,15 @@ export const itemFormOf = (item: OrderItem): ItemForm => ({
   reason: '',
 });
 
-/** The line to send; without a price it sells at the catalogue's. */
-export function readItemForm({ product, qty, unitPrice }: ItemForm): AddedItem {
+/** The line to send, or null while it has no product; without a price it sells at the catalogue's. */
+export function readItemForm({ product, qty, unitPrice }: ItemForm): AddedItem | null {
   const { productId, variantId } = parseProductOptionValue(product);
-  if (productId === null) throw new Error('product required');
-  return {
-    product_id: productId,
-    variant_id: variantId ?? undefined,
-    qty: String(Number(qty) ? qty : 1),
-    unit_price: String(unitPrice) || undefined,
-  };
+  return productId === null
+    ? null
+    : {
+        product_id: productId,
+        variant_id: variantId ?? undefined,
+        qty: String(Number(qty) ? qty : 1),
+        unit_price: String(unitPrice) || undefined,
+      };
 }

@@ -1,16 +1,14 @@
 import { Button, Card, Select, Skeleton, Stack, Text, Textarea } from '@mantine/core';
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { EMPLOYEE_NOTE_PRESETS } from '../../../api/orderLabels';
 import { addOrderEmployeeNote, listOrderEmployeeNotes, orderKeys } from '../../../api/orders';
-import { errorText } from '../../../frame/errorText';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { Ltr } from '../../../shared/Ltr';
 import { PageCard } from '../../../shared/PageCard';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
-import { showErrorToast } from '../../../shared/toasts';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
 
 /** What staff tell each other about an order; nothing of it is changed or taken back. */
 export function EmployeeNotesPanel({ orderId }: { orderId: number }) {
@@ -29,19 +27,17 @@ export function EmployeeNotesPanel({ orderId }: { orderId: number }) {
 
 function NoteForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(orderId);
   const [preset, setPreset] = useState<string | null>(null);
   const [note, setNote] = useState('');
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
 
-  const { mutate, isPending } = useMutation({
-    mutationFn: () => addOrderEmployeeNote(orderId, note.trim()),
-    async onSuccess() {
-      await refresh();
+  const { mutate, isPending } = useChange((text: string) => addOrderEmployeeNote(orderId, text), {
+    touches: [orderKeys.detail(orderId)],
+    onDone(_, sent) {
       setPreset(null);
-      setNote('');
+      // What has been typed meanwhile is the next note.
+      setNote((typed) => (typed.trim() === sent ? '' : typed));
     },
-    onError: (error) => showErrorToast(errorText(error)),
   });
 
   return (
@@ -58,7 +54,8 @@ function NoteForm({ orderId }: { orderId: number }) {
         }}
       />
       <Textarea
-        rows={2}
+        autosize
+        minRows={2}
         label={t('orders.employeeNote')}
         placeholder={t('orders.employeeNote')}
         value={note}
@@ -69,7 +66,7 @@ function NoteForm({ orderId }: { orderId: number }) {
         style={{ alignSelf: 'flex-end' }}
         disabled={!note.trim()}
         loading={isPending}
-        onClick={() => mutate()}
+        onClick={() => mutate(note.trim())}
       >
         {t('orders.addEmployeeNote')}
       </Button>

@@ -1,13 +1,11 @@
 import { Button, Group, Stack, Text, Textarea } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type Order, orderKeys, updateOrder } from '../../../api/orders';
-import { errorText } from '../../../frame/errorText';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { PageCard } from '../../../shared/PageCard';
 import { showErrorToast } from '../../../shared/toasts';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
 
 interface ShippingNotePanelProps {
   order: Pick<Order, 'id' | 'order_note'>;
@@ -20,21 +18,21 @@ export const ShippingNotePanel = ({ order }: ShippingNotePanelProps) => (
 
 function ShippingNote({ order }: ShippingNotePanelProps) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(order.id);
   const stored = order.order_note ?? '';
   const [text, setText] = useState<string | null>(null);
 
-  const { mutate, isPending } = useMutation({
-    mutationFn: (note: string) => updateOrder(order.id, { order_note: note || null }),
-    async onSuccess() {
-      await refresh(orderKeys.lists());
-      setText(null);
+  const { mutate, isPending } = useChange(
+    (note: string) => updateOrder(order.id, { order_note: note || null }),
+    {
+      touches: [orderKeys.detail(order.id), orderKeys.lists()],
+      onFailure(message) {
+        if (message === null) return;
+        setText(stored);
+        showErrorToast(message);
+      },
+      onDone: () => setText(null),
     },
-    onError(error) {
-      setText(stored);
-      showErrorToast(errorText(error));
-    },
-  });
+  );
 
   const editButton = (
     <ShowIfPermitted code="action.order.edit">
@@ -53,7 +51,10 @@ function ShippingNote({ order }: ShippingNotePanelProps) {
       ) : (
         <Stack gap="sm">
           <Textarea
-            rows={2}
+            ref={focusEnd}
+            autosize
+            minRows={2}
+            dir="auto"
             aria-label={t('orders.shippingNote')}
             placeholder={t('orders.shippingNote')}
             value={text}
@@ -69,4 +70,10 @@ function ShippingNote({ order }: ShippingNotePanelProps) {
       )}
     </PageCard>
   );
+}
+
+/** The button that was pressed has gone; the keyboard goes on in the text. */
+function focusEnd(field: HTMLTextAreaElement | null) {
+  field?.focus();
+  field?.setSelectionRange(field.value.length, field.value.length);
 }

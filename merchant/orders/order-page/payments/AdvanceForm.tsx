@@ -1,30 +1,33 @@
-import { Button, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { Button, Stack, Text } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isValidAmount } from '../../../api/amounts';
-import { createPayment, PAYMENT_GATEWAY_OPTIONS } from '../../../api/payments';
-import { type PaymentFormProps, usePaymentChange } from './usePaymentChange';
+import { createPayment } from '../../../api/payments';
+import { AdvanceFields } from '../../../shared/orders/payments/AdvanceFields';
+import { NO_ADVANCE } from '../../../shared/orders/payments/advance';
+import { useChange } from '../../../shared/useChange';
+import { touchedByPayments } from '../touched';
+import type { PaymentFormProps } from './PaymentsPanel';
 
 /** Records what the customer paid before delivery. */
-export function AdvanceForm(props: PaymentFormProps) {
+export function AdvanceForm({ orderId, onFailure }: PaymentFormProps) {
   const { t } = useTranslation();
-  const [gateway, setGateway] = useState<string | null>('bkash');
-  const [amount, setAmount] = useState('');
-  const [reference, setReference] = useState('');
+  const [advance, setAdvance] = useState(NO_ADVANCE);
+  const { gateway, amount, reference } = advance;
 
-  const { mutate, isPending } = usePaymentChange(
-    props,
+  const { mutate, isPending } = useChange(
     () =>
       createPayment({
-        order_id: props.orderId,
-        gateway: gateway ?? '',
+        order_id: orderId,
+        gateway,
         amount: amount.trim(),
         kind: 'advance',
         txn_ref: reference.trim() || undefined,
       }),
-    () => {
-      setAmount('');
-      setReference('');
+    {
+      touches: touchedByPayments(orderId),
+      onFailure,
+      onDone: () => setAdvance({ ...NO_ADVANCE, gateway }),
     },
   );
 
@@ -33,30 +36,11 @@ export function AdvanceForm(props: PaymentFormProps) {
       <Text size="sm" fw={600}>
         {t('payments.recordAdvance')}
       </Text>
-      <SimpleGrid cols={3} spacing="sm">
-        <Select
-          label={t('payments.gateway')}
-          data={PAYMENT_GATEWAY_OPTIONS}
-          value={gateway}
-          onChange={setGateway}
-        />
-        <TextInput
-          label={t('payments.amount')}
-          placeholder="0.0000"
-          inputMode="decimal"
-          value={amount}
-          onChange={(event) => setAmount(event.currentTarget.value)}
-        />
-        <TextInput
-          label={t('payments.txnRef')}
-          value={reference}
-          onChange={(event) => setReference(event.currentTarget.value)}
-        />
-      </SimpleGrid>
+      <AdvanceFields value={advance} onChange={setAdvance} />
       <Button
         variant="light"
         color="teal"
-        disabled={!gateway || !isValidAmount(amount)}
+        disabled={!isValidAmount(amount)}
         loading={isPending}
         onClick={() => mutate()}
       >

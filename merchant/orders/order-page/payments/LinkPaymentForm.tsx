@@ -1,58 +1,41 @@
-import { Button, Group, Stack, Text, TextInput } from '@mantine/core';
+import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { linkPayment, listPayments, paymentKeys } from '../../../api/payments';
 import { Ltr } from '../../../shared/Ltr';
-import { type PaymentFormProps, usePaymentChange } from './usePaymentChange';
+import { LinkPaymentFields } from '../../../shared/orders/payments/LinkPaymentFields';
+import { useChange } from '../../../shared/useChange';
+import { touchedByPayments } from '../touched';
+import type { PaymentFormProps } from './PaymentsPanel';
 
 /** Gives the order a payment that arrived without one. */
-export function LinkPaymentForm(props: PaymentFormProps) {
-  const { t } = useTranslation();
+export function LinkPaymentForm({ orderId, onFailure }: PaymentFormProps) {
   const [paymentId, setPaymentId] = useState('');
   const { data: all = [] } = useQuery({ queryKey: paymentKeys.list(), queryFn: () => listPayments() });
   const unmatched = all.filter((payment) => payment.order_id == null);
-  const { mutate, isPending } = usePaymentChange(
-    props,
-    () => linkPayment(Number(paymentId), props.orderId),
-    () => setPaymentId(''),
-  );
+  const { mutate, isPending } = useChange(() => linkPayment(Number(paymentId), orderId), {
+    touches: touchedByPayments(orderId),
+    onFailure,
+    onDone: () => setPaymentId(''),
+  });
   return (
-    <Stack gap="xs">
-      <div>
-        <Text size="sm" fw={600}>
-          {t('payments.linkOrphan')}
-        </Text>
-        <Text size="sm" c="dimmed">
-          {t('payments.linkOrphanHint', { count: unmatched.length })}
-        </Text>
-      </div>
-      <Group gap="xs" align="flex-end" wrap="nowrap">
-        <TextInput
-          flex={1}
-          label={t('payments.orphanPayment')}
-          placeholder={t('payments.selectOrphan')}
-          inputMode="numeric"
-          value={paymentId}
-          onChange={(event) => setPaymentId(event.currentTarget.value)}
-        />
-        <Button
-          variant="light"
-          color="teal"
-          disabled={!paymentId.trim() || !Number.isFinite(Number(paymentId))}
-          loading={isPending}
-          onClick={() => mutate()}
-        >
-          {t('payments.link')}
-        </Button>
-      </Group>
+    <div>
+      <LinkPaymentFields
+        count={unmatched.length}
+        input={{ value: paymentId, onChange: (event) => setPaymentId(event.currentTarget.value) }}
+        button={{
+          disabled: !paymentId.trim() || !Number.isFinite(Number(paymentId)),
+          loading: isPending,
+          onClick: () => mutate(),
+        }}
+      />
       {unmatched.length > 0 && (
-        <Text size="sm" c="dimmed">
+        <Text size="sm" c="dimmed" mt="xs">
           <Ltr>
             {unmatched.map(({ id, gateway, amount }) => `#${id} · ${gateway} · ${amount}`).join(' · ')}
           </Ltr>
         </Text>
       )}
-    </Stack>
+    </div>
   );
 }

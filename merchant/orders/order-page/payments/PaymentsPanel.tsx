@@ -1,23 +1,23 @@
-import { Alert, Badge, Stack, Text } from '@mantine/core';
+import { Alert, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  getPaymentMatch,
-  listPayments,
-  type Payment,
-  type PaymentMatch,
-  paymentKeys,
-  paymentMatchColor,
-} from '../../../api/payments';
+import { getPaymentMatch, listPayments, type Payment, paymentKeys } from '../../../api/payments';
 import { ShowIfPermitted } from '../../../frame/Gates';
-import { FactLine } from '../../../shared/FactLine';
+import { PaymentMatchBadge } from '../../../shared/orders/payments/PaymentMatchBadge';
+import { PaymentMatchFigures } from '../../../shared/orders/payments/PaymentMatchFigures';
 import { PageCard } from '../../../shared/PageCard';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
 import { AdvanceForm } from './AdvanceForm';
 import { LinkPaymentForm } from './LinkPaymentForm';
 import { PaymentsTable } from './PaymentsTable';
 import { RefundForm } from './RefundForm';
+
+export interface PaymentFormProps {
+  orderId: number;
+  /** Null takes back what was reported before. */
+  onFailure: (message: string | null) => void;
+}
 
 /** How far the order is paid, and the payments behind it. */
 export function PaymentsPanel({ orderId }: { orderId: number }) {
@@ -35,11 +35,11 @@ export function PaymentsPanel({ orderId }: { orderId: number }) {
   const form = { orderId, onFailure: setFailure };
 
   return (
-    <PageCard title={t('payments.title')} end={match.data && <MatchBadge match={match.data} />}>
+    <PageCard title={t('payments.title')} end={match.data && <PaymentMatchBadge match={match.data} />}>
       <Stack gap="md">
         {failure && <Alert color="red">{failure}</Alert>}
         {match.error && <QueryErrorAlert error={match.error} />}
-        {match.data && <MatchFigures match={match.data} />}
+        {match.data && <PaymentMatchFigures match={match.data} />}
         <ShowIfPermitted code="feature.order_update">
           <AdvanceForm {...form} />
         </ShowIfPermitted>
@@ -58,27 +58,5 @@ export function PaymentsPanel({ orderId }: { orderId: number }) {
         </ShowIfPermitted>
       </Stack>
     </PageCard>
-  );
-}
-
-function MatchBadge({ match: { match_status: status } }: { match: PaymentMatch }) {
-  const { t } = useTranslation();
-  return (
-    <Badge size="lg" color={paymentMatchColor(status)}>
-      {t(`payments.match.${status}`, { defaultValue: status })}
-    </Badge>
-  );
-}
-
-function MatchFigures({ match }: { match: PaymentMatch }) {
-  const { t } = useTranslation();
-  return (
-    <Stack gap={4}>
-      <FactLine label={t('payments.orderTotal')}>{match.order_total}</FactLine>
-      <FactLine label={t('payments.paidTotal')}>{match.paid_total}</FactLine>
-      <FactLine label={t('payments.delta')}>{match.delta}</FactLine>
-      <FactLine label={t('payments.remaining')}>{match.remaining}</FactLine>
-      <FactLine label={t('payments.overpayment')}>{match.overpayment}</FactLine>
-    </Stack>
   );
 }

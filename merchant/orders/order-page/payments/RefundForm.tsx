@@ -3,7 +3,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isValidAmount } from '../../../api/amounts';
 import { type Payment, refundPayment } from '../../../api/payments';
-import { type PaymentFormProps, usePaymentChange } from './usePaymentChange';
+import { useChange } from '../../../shared/useChange';
+import { touchedByPayments } from '../touched';
+import type { PaymentFormProps } from './PaymentsPanel';
 
 interface RefundFormProps extends PaymentFormProps {
   payment: Payment;
@@ -11,14 +13,13 @@ interface RefundFormProps extends PaymentFormProps {
 }
 
 /** Gives a payment back, as a whole or in part. */
-export function RefundForm({ payment, onClose, ...props }: RefundFormProps) {
+export function RefundForm({ payment, orderId, onFailure, onClose }: RefundFormProps) {
   const { t } = useTranslation();
   const [amount, setAmount] = useState(payment.amount);
   const [reason, setReason] = useState('');
-  const { mutate, isPending } = usePaymentChange(
-    props,
+  const { mutate, isPending } = useChange(
     () => refundPayment(payment.id, { amount: amount.trim(), reason: reason.trim() }),
-    onClose,
+    { touches: touchedByPayments(orderId), onFailure, onDone: onClose },
   );
   return (
     <Stack gap="sm">

@@ -1,9 +1,10 @@
-import { Badge, Group, Stack, Table, Text } from '@mantine/core';
+import { Badge, Group, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { Order } from '../../../api/orders';
 import { type OrderReturn, returnStatusColor } from '../../../api/payments';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { Ltr } from '../../../shared/Ltr';
+import { DataTable } from '../../../shared/table/DataTable';
 import { InspectionForm } from './InspectionForm';
 import type { ReturnOutcome } from './ReturnsPanel';
 
@@ -43,25 +44,19 @@ export function CurrentReturn({ order, current, onOutcome }: CurrentReturnProps)
 function InspectedLines({ lines }: { lines: NonNullable<OrderReturn['inspections']> }) {
   const { t } = useTranslation();
   return (
-    <Table fz="xs" horizontalSpacing={6}>
-      <Table.Thead>
-        <Table.Tr>
-          <Table.Th>{t('returns.orderItem')}</Table.Th>
-          <Table.Th ta="end">{t('returns.qtyReceived')}</Table.Th>
-          <Table.Th>{t('returns.condition')}</Table.Th>
-          <Table.Th>{t('returns.restock')}</Table.Th>
-        </Table.Tr>
-      </Table.Thead>
-      <Table.Tbody>
-        {lines.map((line) => (
-          <Table.Tr key={line.id}>
-            <Table.Td>{line.order_item_id}</Table.Td>
-            <Table.Td ta="end">{line.qty_received}</Table.Td>
-            <Table.Td>{line.condition}</Table.Td>
-            <Table.Td>{t(line.restock ? 'shipping.yes' : 'shipping.no')}</Table.Td>
-          </Table.Tr>
-        ))}
-      </Table.Tbody>
-    </Table>
+    <DataTable
+      dense
+      minWidth={300}
+      rows={lines}
+      columns={[
+        { head: t('returns.orderItem'), cell: ({ order_item_id }) => order_item_id },
+        { head: t('returns.qtyReceived'), end: true, cell: ({ qty_received }) => qty_received },
+        { head: t('returns.condition'), cell: ({ condition }) => condition },
+        {
+          head: t('returns.restock'),
+          cell: ({ restock }) => t(restock ? 'shipping.yes' : 'shipping.no'),
+        },
+      ]}
+    />
   );
 }

@@ -1,12 +1,12 @@
 import { Button, Checkbox, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatQuantity, isValidAmount } from '../../../api/amounts';
 import type { Order } from '../../../api/orders';
-import { inspectReturn, isInspectionComplete, paymentKeys, RETURN_CONDITIONS } from '../../../api/payments';
+import { inspectReturn, isInspectionComplete, RETURN_CONDITIONS } from '../../../api/payments';
 import { errorText } from '../../../frame/errorText';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
+import { touchedByReturns } from '../touched';
 import type { ReturnOutcome } from './ReturnsPanel';
 
 interface InspectionFormProps {
@@ -18,34 +18,33 @@ interface InspectionFormProps {
 /** Records how much of which line came back, in what state, and whether it goes into stock again. */
 export function InspectionForm({ order, returnId, onOutcome }: InspectionFormProps) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(order.id);
   const [itemId, setItemId] = useState('');
   const [quantity, setQuantity] = useState('1.0000');
   const [condition, setCondition] = useState<string | null>('good');
   const [restock, setRestock] = useState(true);
   const items = order.items ?? [];
 
-  const { mutate, isPending } = useMutation({
-    mutationFn: () =>
-      inspectReturn(returnId, {
-        order_item_id: Number(itemId),
-        qty_received: quantity.trim(),
-        condition: condition ?? 'good',
-        restock,
-      }),
-    onMutate: () => onOutcome(null),
-    onSuccess(inspection) {
-      const isComplete = isInspectionComplete(inspection, { restockRequested: restock });
-      onOutcome(
-        isComplete
-          ? { success: t('returns.inspectSuccess'), inspection }
-          : { failure: t('returns.atomicIncomplete') },
-      );
+  async function inspect(): Promise<ReturnOutcome> {
+    const inspection = await inspectReturn(returnId, {
+      order_item_id: Number(itemId),
+      qty_received: quantity.trim(),
+      condition: condition ?? 'good',
+      restock,
+    });
+    return isInspectionComplete(inspection, { restockRequested: restock })
+      ? { success: t('returns.inspectSuccess'), inspection }
+      : { failure: t('returns.atomicIncomplete') };
+  }
+
+  const { mutate, isPending } = useChange(
+    // A refusal is an outcome like any other: the lists then show what the service has kept.
+    () => inspect().catch((error: unknown): ReturnOutcome => ({ failure: errorText(error) })),
+    {
+      touches: touchedByReturns(order.id),
+      onFailure: () => onOutcome(null),
+      onDone: onOutcome,
     },
-    onError: (error) => onOutcome({ failure: errorText(error) }),
-    // Whatever the answer was: the lists show what the service has kept.
-    onSettled: () => refresh(paymentKeys.returns(order.id)),
-  });
+  );
 
   return (
     <Stack gap="sm">

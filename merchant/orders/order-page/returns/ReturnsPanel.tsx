@@ -1,5 +1,5 @@
 import { Alert, Stack, Text } from '@mantine/core';
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Order } from '../../../api/orders';
@@ -9,11 +9,11 @@ import {
   type ReturnInspectionResult,
   rejectReturn,
 } from '../../../api/payments';
-import { errorText } from '../../../frame/errorText';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { PageCard } from '../../../shared/PageCard';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
+import { touchedByReturns } from '../touched';
 import { CurrentReturn } from './CurrentReturn';
 import { ReturnsTable } from './ReturnsTable';
 import { StartReturnForm } from './StartReturnForm';
@@ -24,7 +24,6 @@ export type ReturnOutcome = { failure: string } | { success: string; inspection?
 /** Parcels that come back: announced, inspected line by line, or rejected. */
 export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(order.id);
   const [chosenId, setChosenId] = useState<number | null>(null);
   const [outcome, setOutcome] = useState<ReturnOutcome | null>(null);
   const { data: returns, error } = useQuery({
@@ -33,36 +32,25 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
   });
   const current = returns?.find(({ id }) => id === chosenId) ?? returns?.[0];
 
+  const showFailure = (failure: string | null) => setOutcome(failure === null ? null : { failure });
+
   function choose(id: number) {
     setChosenId(id);
     setOutcome(null);
   }
 
-  const reject = useMutation({
-    mutationFn: rejectReturn,
-    async onSuccess() {
-      await refresh(paymentKeys.returns(order.id));
-      setOutcome({ success: t('returns.rejectSuccess') });
-    },
-    onError: (problem) => setOutcome({ failure: errorText(problem) }),
+  const reject = useChange(rejectReturn, {
+    touches: touchedByReturns(order.id),
+    onFailure: showFailure,
+    onDone: () => setOutcome({ success: t('returns.rejectSuccess') }),
   });
-
-  function askToReject(id: number) {
-    if (!window.confirm(t('returns.rejectConfirm'))) return;
-    setOutcome(null);
-    reject.mutate(id);
-  }
 
   return (
     <PageCard title={t('returns.title')}>
       <Stack>
         {outcome && <OutcomeAlert outcome={outcome} />}
         <ShowIfPermitted code="feature.return_order">
-          <StartReturnForm
-            orderId={order.id}
-            onStarted={choose}
-            onFailure={(failure) => setOutcome({ failure })}
-          />
+          <StartReturnForm orderId={order.id} onStarted={choose} onFailure={showFailure} />
         </ShowIfPermitted>
         <Stack gap="xs">
           <Text size="sm" fw={600}>
@@ -75,7 +63,7 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
               currentId={current?.id}
               rejecting={reject.isPending}
               onSelect={choose}
-              onReject={askToReject}
+              onReject={(id) => window.confirm(t('returns.rejectConfirm')) && reject.mutate(id)}
             />
           )}
         </Stack>

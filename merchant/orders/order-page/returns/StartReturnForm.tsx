@@ -1,24 +1,24 @@
 import { Button, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isValidAmount } from '../../../api/amounts';
-import { createOrderReturn, paymentKeys, RETURN_REASON_CODES } from '../../../api/payments';
+import { createOrderReturn, RETURN_REASON_CODES } from '../../../api/payments';
 import { listOrderShipments, shippingKeys } from '../../../api/shipments';
-import { errorText } from '../../../frame/errorText';
 import { ShowIfPermitted } from '../../../frame/Gates';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
+import { touchedByReturns } from '../touched';
 
 interface StartReturnFormProps {
   orderId: number;
   onStarted: (returnId: number) => void;
-  onFailure: (message: string) => void;
+  /** Null takes back what was reported before. */
+  onFailure: (message: string | null) => void;
 }
 
 /** Announces that the parcel comes back, why, and what the courier charges for it. */
 export function StartReturnForm({ orderId, onStarted, onFailure }: StartReturnFormProps) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(orderId);
   const [reason, setReason] = useState<string | null>('wrong_size');
   const [shipmentId, setShipmentId] = useState<number | null>(null);
   const [charge, setCharge] = useState('0.0000');
@@ -28,21 +28,23 @@ export function StartReturnForm({ orderId, onStarted, onFailure }: StartReturnFo
     queryFn: () => listOrderShipments(orderId),
   });
 
-  const { mutate, isPending } = useMutation({
-    mutationFn: () =>
+  const { mutate, isPending } = useChange(
+    () =>
       createOrderReturn(orderId, {
         reason_code: reason ?? 'other',
         courier_charge: charge.trim() || '0.0000',
         shipment_id: shipmentId ?? undefined,
         reason_note: note.trim() || undefined,
       }),
-    async onSuccess({ id }) {
-      await refresh(paymentKeys.returns(orderId));
-      setNote('');
-      onStarted(id);
+    {
+      touches: touchedByReturns(orderId),
+      onFailure,
+      onDone({ id }) {
+        setNote('');
+        onStarted(id);
+      },
     },
-    onError: (error) => onFailure(errorText(error)),
-  });
+  );
 
   return (
     <Stack gap="sm">

@@ -1,13 +1,13 @@
 import { Alert, Button, Group, Select, Stack, Text } from '@mantine/core';
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatBnDateTime } from '../../../api/dates';
+import { orderKeys } from '../../../api/orders';
 import { getPaymentMatch, paymentKeys } from '../../../api/payments';
 import { bookShipment, listCouriers, type Shipment, shippingKeys } from '../../../api/shipments';
 import { ApiError } from '../../../frame/client';
-import { errorText } from '../../../frame/errorText';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
 import { CodAmountInput } from './CodAmountInput';
 
 interface BookingFormProps {
@@ -20,7 +20,6 @@ interface BookingFormProps {
 /** Books a courier; a second parcel for the same order only when somebody insists. */
 export function BookingForm({ orderId, onBooked, onFailure }: BookingFormProps) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(orderId);
   const [chosen, setChosen] = useState<number | null>(null);
   const [typedAmount, setTypedAmount] = useState('');
   const [existing, setExisting] = useState<Shipment | null>(null);
@@ -36,25 +35,27 @@ export function BookingForm({ orderId, onBooked, onFailure }: BookingFormProps) 
   });
   const amount = typedAmount || (match?.remaining ?? '');
 
-  const book = useMutation({
-    mutationFn: ({ again }: { again: boolean }) =>
+  const book = useChange(
+    ({ again }: { again: boolean }) =>
       bookShipment(orderId, {
         courier_id: courierId ?? 0,
         cod_amount: amount.trim() || undefined,
         confirm_duplicate: again || undefined,
       }),
-    async onSuccess({ id }) {
-      await refresh(shippingKeys.orderShipments(orderId), shippingKeys.shipment(id));
-      setExisting(null);
-      onFailure(null);
-      onBooked(id);
+    {
+      touches: [shippingKeys.orderShipments(orderId), orderKeys.detail(orderId)],
+      onFailure(message, error) {
+        const shipment = existingShipment(error);
+        // The question stays while its answer is on the way.
+        if (message) setExisting(shipment);
+        onFailure(shipment ? null : message);
+      },
+      onDone({ id }) {
+        setExisting(null);
+        onBooked(id);
+      },
     },
-    onError(error) {
-      const shipment = existingShipment(error);
-      setExisting(shipment);
-      onFailure(shipment ? null : errorText(error));
-    },
-  });
+  );
 
   return (
     <Stack gap="sm">

@@ -1,8 +1,8 @@
-import { Stack, Table, Text } from '@mantine/core';
+import { Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { formatAmountTrimmed, formatQuantity } from '../../../api/amounts';
 import type { OrderItem } from '../../../api/orders';
-import { PanelTable } from '../PanelTable';
+import { DataTable } from '../../../shared/table/DataTable';
 
 /** What the parcel holds. */
 export function CourierItemsTable({ items }: { items: readonly OrderItem[] }) {
@@ -12,34 +12,29 @@ export function CourierItemsTable({ items }: { items: readonly OrderItem[] }) {
       <Text size="sm" fw={600}>
         {t('shipping.courierItems')}
       </Text>
-      <PanelTable minWidth={340}>
-        <Table.Thead>
-          <Table.Tr>
-            <Table.Th>{t('shipping.itemName')}</Table.Th>
-            <Table.Th>{t('shipping.itemWeight')}</Table.Th>
-            <Table.Th ta="end">{t('shipping.itemQty')}</Table.Th>
-            <Table.Th ta="end">{t('shipping.itemUnitPrice')}</Table.Th>
-            <Table.Th ta="end">{t('shipping.itemAmount')}</Table.Th>
-          </Table.Tr>
-        </Table.Thead>
-        <Table.Tbody>
-          {items.map((item) => (
-            <Table.Tr key={item.id}>
-              <Table.Td>
-                <bdi>{item.product_name || item.item_name}</bdi>
-              </Table.Td>
-              <Table.Td>{item.weight || '—'}</Table.Td>
-              <Table.Td ta="end" fw={600}>
-                {formatQuantity(item.qty)}
-              </Table.Td>
-              <Table.Td ta="end">{formatAmountTrimmed(item.unit_price)}</Table.Td>
-              <Table.Td ta="end" fw={600}>
-                {formatAmountTrimmed(item.line_total)}
-              </Table.Td>
-            </Table.Tr>
-          ))}
-        </Table.Tbody>
-      </PanelTable>
+      <DataTable
+        dense
+        minWidth={340}
+        rows={items}
+        columns={[
+          {
+            head: t('shipping.itemName'),
+            cell: ({ product_name, item_name }) => <bdi>{product_name || item_name}</bdi>,
+          },
+          { head: t('shipping.itemWeight'), cell: ({ weight }) => weight || '—' },
+          { head: t('shipping.itemQty'), end: true, cell: ({ qty }) => <b>{formatQuantity(qty)}</b> },
+          {
+            head: t('shipping.itemUnitPrice'),
+            end: true,
+            cell: ({ unit_price }) => formatAmountTrimmed(unit_price),
+          },
+          {
+            head: t('shipping.itemAmount'),
+            end: true,
+            cell: ({ line_total }) => <b>{formatAmountTrimmed(line_total)}</b>,
+          },
+        ]}
+      />
     </Stack>
   );
 }

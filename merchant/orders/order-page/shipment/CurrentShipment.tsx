@@ -1,13 +1,12 @@
 import { Anchor, Badge, Button, Group, Stack, Text, Title } from '@mantine/core';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { externalHref } from '../../../../common/links';
 import { formatBnDateTime } from '../../../api/dates';
-import type { OrderItem } from '../../../api/orders';
+import { type OrderItem, orderKeys } from '../../../api/orders';
 import { type Shipment, shipmentStatusColor, shippingKeys, syncShipment } from '../../../api/shipments';
-import { errorText } from '../../../frame/errorText';
 import { FactLine } from '../../../shared/FactLine';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
 import { CourierItemsTable } from './CourierItemsTable';
 import { TrackingTable } from './TrackingTable';
 
@@ -50,17 +49,13 @@ function RefreshButton({
 }: Pick<CurrentShipmentProps, 'orderId' | 'onFailure'> & { shipmentId: number }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
-  const refresh = useOrderRefresh(orderId);
-  const { mutate, isPending } = useMutation({
-    mutationFn: () => syncShipment(shipmentId),
-    async onSuccess({ shipment }) {
-      onFailure(null);
-      if (!shipment) return;
-      queryClient.setQueryData(shippingKeys.shipment(shipment.id), shipment);
-      await refresh(shippingKeys.orderShipments(orderId));
+  const { mutate, isPending } = useChange(
+    async () => {
+      const { shipment } = await syncShipment(shipmentId);
+      if (shipment) queryClient.setQueryData(shippingKeys.shipment(shipment.id), shipment);
     },
-    onError: (error) => onFailure(errorText(error)),
-  });
+    { touches: [shippingKeys.orderShipments(orderId), orderKeys.detail(orderId)], onFailure },
+  );
   return (
     <Button size="xs" loading={isPending} onClick={() => mutate()}>
       {t('shipping.refreshTracking')}

@@ -1,5 +1,5 @@
 import { Alert, Button, Group, Stack, Text, TextInput } from '@mantine/core';
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { opsQueueKeys } from '../../../api/orderHub';
@@ -7,17 +7,17 @@ import { statusOrColumnLabel } from '../../../api/orderLabels';
 import { type Order, orderKeys, transitionOrder } from '../../../api/orders';
 import { listOrderStatuses, listOrderStatusTransitions } from '../../../api/orderWorkflows';
 import { PageCard } from '../../../shared/PageCard';
+import { useChange } from '../../../shared/useChange';
 import { DuplicateConfirmModal } from '../duplicates/DuplicateConfirmModal';
 import { useOrderDuplicates } from '../useOrderDuplicates';
-import { useOrderRefresh } from '../useOrderRefresh';
 import { transitionFailure } from './transitionFailure';
 
 /** Takes the order along the allowed changes; one that may be a duplicate is confirmed only on purpose. */
 export function ChangeStatusPanel({ order }: { order: Order }) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(order.id);
   const [reason, setReason] = useState('');
   const [toConfirm, setToConfirm] = useState<string | null>(null);
+  const [failure, setFailure] = useState<string | null>(null);
   const { data: duplicates } = useOrderDuplicates(order.id);
   const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
   const { data: transitions = [] } = useQuery({
@@ -26,22 +26,20 @@ export function ChangeStatusPanel({ order }: { order: Order }) {
   });
   const targets = transitions.filter(({ from_code }) => from_code === order.status_code);
 
-  const change = useMutation({
-    mutationFn: (target: string) =>
+  const change = useChange(
+    (target: string) =>
       transitionOrder(order.id, { to_status_code: target, via: 'api', reason: reason.trim() || undefined }),
-    async onSuccess() {
-      await refresh(orderKeys.lists(), opsQueueKeys.duplicates(order.id));
-      setToConfirm(null);
+    {
+      touches: [orderKeys.detail(order.id), orderKeys.lists(), opsQueueKeys.duplicates(order.id)],
+      onFailure: (_message, error) => setFailure(error ? transitionFailure(error, t) : null),
+      onDone: () => setToConfirm(null),
     },
-    // Reported in the card.
-    onError: () => {},
-  });
+  );
   const buttons = useRef<HTMLDivElement>(null);
-  const failure = change.error && transitionFailure(change.error, t);
   const categoryOf = (target: string) => statuses.find(({ code }) => code === target)?.category;
 
   function choose(target: string) {
-    change.reset();
+    setFailure(null);
     if (categoryOf(target) === 'confirmed' && duplicates?.has_active_or_recent) setToConfirm(target);
     else change.mutate(target);
   }

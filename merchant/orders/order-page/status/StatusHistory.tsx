@@ -1,4 +1,4 @@
-import { Table, Text } from '@mantine/core';
+import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { formatBnDateTime } from '../../../api/dates';
@@ -7,7 +7,7 @@ import { listOrderEvents, orderKeys } from '../../../api/orders';
 import { listOrderStatuses } from '../../../api/orderWorkflows';
 import { PageCard } from '../../../shared/PageCard';
 import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
-import { PanelTable } from '../PanelTable';
+import { DataTable } from '../../../shared/table/DataTable';
 
 export function StatusHistory({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
@@ -22,30 +22,18 @@ export function StatusHistory({ orderId }: { orderId: number }) {
   return (
     <PageCard title={t('orders.events')}>
       {events.error && <QueryErrorAlert error={events.error} />}
-      <PanelTable minWidth={560} fz="sm" withTableBorder>
-        <Table.Thead>
-          <Table.Tr>
-            <Table.Th>{t('orders.eventWhen')}</Table.Th>
-            <Table.Th>{t('orders.eventFrom')}</Table.Th>
-            <Table.Th>{t('orders.eventTo')}</Table.Th>
-            <Table.Th>{t('orders.eventVia')}</Table.Th>
-            <Table.Th>{t('orders.reason')}</Table.Th>
-          </Table.Tr>
-        </Table.Thead>
-        <Table.Tbody>
-          {events.data?.map((event) => (
-            <Table.Tr key={event.id}>
-              <Table.Td>{formatBnDateTime(event.occurred_at)}</Table.Td>
-              <Table.Td>{event.from_code ? label(event.from_code) : '—'}</Table.Td>
-              <Table.Td>{label(event.to_code)}</Table.Td>
-              <Table.Td>{event.via}</Table.Td>
-              <Table.Td>
-                <bdi>{event.reason || '—'}</bdi>
-              </Table.Td>
-            </Table.Tr>
-          ))}
-        </Table.Tbody>
-      </PanelTable>
+      <DataTable
+        withTableBorder
+        minWidth={560}
+        rows={events.data ?? []}
+        columns={[
+          { head: t('orders.eventWhen'), cell: ({ occurred_at }) => formatBnDateTime(occurred_at) },
+          { head: t('orders.eventFrom'), cell: ({ from_code }) => (from_code ? label(from_code) : '—') },
+          { head: t('orders.eventTo'), cell: ({ to_code }) => label(to_code) },
+          { head: t('orders.eventVia'), cell: ({ via }) => via },
+          { head: t('orders.reason'), cell: ({ reason }) => <bdi>{reason || '—'}</bdi> },
+        ]}
+      />
       {!events.isLoading && !events.data?.length && <Text c="dimmed">{t('orders.noEvents')}</Text>}
     </PageCard>
   );

@@ -1,11 +1,10 @@
 import { Alert, Button, Stack, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type Order, orderKeys, overrideOrderStatus } from '../../../api/orders';
 import { listOrderStatuses } from '../../../api/orderWorkflows';
-import { errorText } from '../../../frame/errorText';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import {
   canForceStatus,
@@ -14,7 +13,7 @@ import {
   NO_FORCED_STATUS,
 } from '../../../shared/orders/ForceStatusFields';
 import { PageCard } from '../../../shared/PageCard';
-import { useOrderRefresh } from '../useOrderRefresh';
+import { useChange } from '../../../shared/useChange';
 
 /** Takes the order to a status past the rules, for those who may, and as long as it was not delivered. */
 export function StatusOverridePanel({ order }: { order: Order }) {
@@ -30,24 +29,25 @@ export function StatusOverridePanel({ order }: { order: Order }) {
 
 function ForceStatus({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
-  const refresh = useOrderRefresh(orderId);
   const [forced, setForced] = useState<ForcedStatus>(NO_FORCED_STATUS);
+  const [failure, setFailure] = useState<string | null>(null);
   const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
 
-  const { mutate, error, isPending } = useMutation({
-    mutationFn: () => overrideOrderStatus(orderId, { to_status_code: forced.target, reason: forced.reason }),
-    async onSuccess() {
-      await refresh(orderKeys.lists());
-      setForced(NO_FORCED_STATUS);
-      notifications.show({
-        color: 'teal',
-        title: t('orders.adminOverride.done'),
-        message: t('orders.adminOverride.success', { count: 1 }),
-      });
+  const { mutate, isPending } = useChange(
+    () => overrideOrderStatus(orderId, { to_status_code: forced.target, reason: forced.reason }),
+    {
+      touches: [orderKeys.detail(orderId), orderKeys.lists()],
+      onFailure: setFailure,
+      onDone() {
+        setForced(NO_FORCED_STATUS);
+        notifications.show({
+          color: 'teal',
+          title: t('orders.adminOverride.done'),
+          message: t('orders.adminOverride.success', { count: 1 }),
+        });
+      },
     },
-    // Reported in the card.
-    onError: () => {},
-  });
+  );
 
   return (
     <PageCard title={t('orders.adminOverride.title')}>
@@ -55,7 +55,7 @@ function ForceStatus({ orderId }: { orderId: number }) {
         <Text size="sm" c="dimmed">
           {t('orders.adminOverride.from')}
         </Text>
-        {error && <Alert color="red">{errorText(error)}</Alert>}
+        {failure && <Alert color="red">{failure}</Alert>}
         <ForceStatusFields value={forced} onChange={setForced} statuses={statuses} />
         <Button
           color="red"

@@ -3,7 +3,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { findProductAndVariant, productThumbnailUrl } from '../../../api/products';
-import { ProductThumb } from '../../../shared/cells/ProductThumb';
+import { ProductThumb } from '../../cells/ProductThumb';
 import { CREATE_PRODUCT, filterProducts, SHOWN_AT_ONCE } from './filterProducts';
 import type { Catalogue } from './useProducts';
 
@@ -11,10 +11,10 @@ interface ProductSelectProps extends Pick<SelectProps, 'label' | 'aria-label' | 
   catalogue: Catalogue;
   value: string | null;
   onChange: (value: string | null) => void;
-  onSearch: (text: string) => void;
-  /** What a new product can be called; empty offers none. */
-  newName: string;
-  onCreate: () => void;
+  onSearch?: (text: string) => void;
+  /** What a new product can be called; without it none is offered. */
+  newName?: string;
+  onCreate?: () => void;
 }
 
 /** Finds a product by its words, or leads to a new one of that name. */
@@ -60,10 +60,10 @@ export function ProductSelect({
       scrollAreaProps={{ onBottomReached: () => setLimit(limit + SHOWN_AT_ONCE) }}
       onInput={(event) => {
         setLimit(SHOWN_AT_ONCE);
-        onSearch(event.currentTarget.value);
+        onSearch?.(event.currentTarget.value);
       }}
       value={value}
-      onChange={(chosen) => (chosen === CREATE_PRODUCT ? onCreate() : onChange(chosen))}
+      onChange={(chosen) => (chosen === CREATE_PRODUCT ? onCreate?.() : onChange(chosen))}
     />
   );
 }

@@ -6,29 +6,17 @@ interface RejectFraudCheckDialogProps {
   orderId: number;
   busy: boolean;
   /** What went wrong with the last attempt. */
-  failure?: string | null;
+  failure: string | null;
   onCancel: () => void;
   onReject: () => void;
 }
 
 /** Asks before a fraud check is rejected, which takes the order with it. */
-export function RejectFraudCheckDialog({
-  opened,
-  orderId,
-  busy,
-  failure,
-  onCancel,
-  onReject,
-}: RejectFraudCheckDialogProps) {
+export function RejectFraudCheckDialog(props: RejectFraudCheckDialogProps) {
+  const { opened, orderId, busy, failure, onCancel, onReject } = props;
   const { t } = useTranslation();
   return (
-    <Modal
-      opened={opened}
-      onClose={onCancel}
-      size={420}
-      title={t('confirmations.rejectConfirmTitle')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
+    <Modal opened={opened} onClose={onCancel} size={420} title={t('confirmations.rejectConfirmTitle')}>
       <Text>{t('confirmations.rejectConfirmBody', { id: orderId })}</Text>
       {failure && (
         <Text role="alert" mt="sm" c="red">

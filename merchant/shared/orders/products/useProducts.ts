@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { orderKeys } from '../../../api/orders';
 import { listProducts, toProductOptions } from '../../../api/products';
-import { makeProductOptionRenderer } from '../../../shared/orders/makeProductOptionRenderer';
+import { makeProductOptionRenderer } from '../makeProductOptionRenderer';
 
 export const useProducts = () => useQuery({ queryKey: orderKeys.products(), queryFn: () => listProducts() });
 

@@ -1,0 +1,8 @@
+import { Drawer, type DrawerProps } from '@mantine/core';
+import { useScreenUpTo } from './useScreenUpTo';
+
+/** Comes from the end of the page and leaves the rest of it in sight where there is room. */
+export function SideDrawer(props: DrawerProps) {
+  const isNarrow = useScreenUpTo('uprightTablet');
+  return <Drawer position="right" size={isNarrow ? '100%' : 'md'} padding="lg" {...props} />;
+}

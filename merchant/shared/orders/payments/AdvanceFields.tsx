@@ -1,0 +1,41 @@
+import { Select, SimpleGrid, TextInput } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { PAYMENT_GATEWAY_OPTIONS } from '../../../api/payments';
+import type { Advance } from './advance';
+
+interface AdvanceFieldsProps {
+  value: Advance;
+  onChange: (value: Advance) => void;
+}
+
+/** Through whom the advance came, how much, and under which reference. */
+export function AdvanceFields({ value, onChange }: AdvanceFieldsProps) {
+  const { t } = useTranslation();
+  const change = (changes: Partial<Advance>) => onChange({ ...value, ...changes });
+  return (
+    <SimpleGrid cols={3} spacing="sm">
+      <Select
+        allowDeselect={false}
+        label={t('payments.gateway')}
+        data={PAYMENT_GATEWAY_OPTIONS}
+        value={value.gateway}
+        onChange={(gateway) => gateway && change({ gateway })}
+      />
+      <TextInput
+        data-field="advance"
+        label={t('payments.amount')}
+        placeholder="0.0000"
+        inputMode="decimal"
+        autoComplete="off"
+        value={value.amount}
+        onChange={(event) => change({ amount: event.currentTarget.value })}
+      />
+      <TextInput
+        label={t('payments.txnRef')}
+        autoComplete="off"
+        value={value.reference}
+        onChange={(event) => change({ reference: event.currentTarget.value })}
+      />
+    </SimpleGrid>
+  );
+}

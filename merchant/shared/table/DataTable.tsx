@@ -1,0 +1,84 @@
+import { Table, type TableProps, Text } from '@mantine/core';
+import type { ReactNode } from 'react';
+import classes from './DataTable.module.css';
+
+export interface DataColumn<Row> {
+  head: string;
+  cell: (row: Row) => ReactNode;
+  /** Amounts stand below each other at the end of the column. */
+  end?: boolean;
+  width?: number;
+  /** For the last column, when it holds the buttons. */
+  pinned?: boolean;
+}
+
+interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
+  columns: readonly DataColumn<Row>[];
+  rows: readonly Row[];
+  /** In pixels; where there is less room the table scrolls sideways. */
+  minWidth: number;
+  /** For the narrow cards beside others. */
+  dense?: boolean;
+  /** Stands in the table's place while there are no rows. */
+  emptyText?: string;
+}
+
+/** A few records, one in each row. Long lists that can be sorted and selected are a `ListTable`. */
+export function DataTable<Row extends object>({
+  columns,
+  rows,
+  minWidth,
+  dense = false,
+  emptyText,
+  ...table
+}: DataTableProps<Row>) {
+  if (emptyText && rows.length === 0) {
+    return (
+      <Text size="sm" c="dimmed">
+        {emptyText}
+      </Text>
+    );
+  }
+  return (
+    <Table.ScrollContainer minWidth={minWidth} type="native" tabIndex={0}>
+      <Table
+        className={classes.table}
+        striped
+        fz={dense ? 'xs' : 'sm'}
+        horizontalSpacing={dense ? 6 : 'sm'}
+        {...table}
+      >
+        <Table.Thead>
+          <Table.Tr c="dimmed" fz="xs">
+            {columns.map(({ head, end, width, pinned }) => (
+              <Table.Th
+                key={head}
+                className={pinned ? classes.pinned : undefined}
+                fw={500}
+                w={width}
+                ta={end ? 'end' : undefined}
+              >
+                {head}
+              </Table.Th>
+            ))}
+          </Table.Tr>
+        </Table.Thead>
+        <Table.Tbody>
+          {rows.map((row, index) => (
+            <Table.Tr key={'id' in row ? String(row.id) : index}>
+              {columns.map(({ head, cell, end, pinned }) => (
+                <Table.Td
+                  key={head}
+                  className={pinned ? classes.pinned : undefined}
+                  ta={end ? 'end' : undefined}
+                >
+                  {cell(row)}
+                </Table.Td>
+              ))}
+            </Table.Tr>
+          ))}
+        </Table.Tbody>
+      </Table>
+    </Table.ScrollContainer>
+  );
+}
