@@ -6,14 +6,14 @@ import { Notifications } from '@mantine/notifications';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
+import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
 import { installWebAppManifest } from '../common/manifest';
 import { reloadOnMissingChunk } from '../common/reloadOnMissingChunk';
+import { StatusBarSync } from '../common/StatusBarSync';
 import { AuthProvider } from './frame/AuthProvider';
 import { brandingFileUrl } from './frame/client';
-import { colorVariables } from './frame/colorVariables';
 import { startTranslations } from './frame/i18n';
-import { StatusBarColor } from './frame/StatusBarColor';
 import { accountTheme } from './frame/theme';
 import { APP_BASE_PATH, registerServiceWorker } from './frame/worker';
 import { AppRoutes } from './routes';
@@ -44,7 +44,7 @@ createRoot(root).render(
         defaultColorScheme="dark"
         colorSchemeManager={colorSchemeManager}
       >
-        <StatusBarColor />
+        <StatusBarSync dark="#0d1322" light="#f5f7fa" />
         <Notifications position="top-right" />
         <AuthProvider>
           <BrowserRouter basename={APP_BASE_PATH}>

@@ -8,12 +8,12 @@ import { StrictMode, Suspense } from 'react';
 import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
 import { accountOrigin } from '../common/accountOrigin';
+import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
 import { reloadOnMissingChunk } from '../common/reloadOnMissingChunk';
-import { colorVariables } from './frame/colorVariables';
+import { StatusBarSync } from '../common/StatusBarSync';
 import { createQueryClient } from './frame/queryClient';
 import { SessionHydrator } from './frame/SessionHydrator';
-import { StatusBarSync } from './frame/StatusBarSync';
 import { consumerTheme } from './frame/theme';
 import { APP_BASE_PATH } from './frame/worker';
 import { AppRoutes } from './routes';
@@ -34,7 +34,7 @@ function ConsumerApp() {
         >
           <Notifications position="top-right" />
           <FaviconUpdater />
-          <StatusBarSync />
+          <StatusBarSync dark="#0d1322" light="#ffffff" />
           <BrowserRouter basename={APP_BASE_PATH}>
             <SessionHydrator>
               <Suspense fallback={<PageLoader />}>

@@ -4,6 +4,7 @@ import './styles.css';
 import './frame/i18n';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
 import { reloadOnMissingChunk } from '../common/reloadOnMissingChunk';
 import { AppProviders } from './frame/AppProviders';
@@ -24,6 +25,7 @@ installWebAppManifest({
 });
 reloadOnMissingChunk();
 void registerServiceWorker();
+keepFocus();
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no root element');

@@ -11,7 +11,7 @@ test('a forgotten password is replaced by a mailed link that works once', async 
   await signIn(EMAIL);
   await page.goto('/account/settings/security');
   await page.getByRole('link', { name: 'Forgot your current password?' }).click();
-  await page.getByLabel('Email').fill(EMAIL);
+  await page.getByRole('textbox', { name: 'Email', exact: true }).fill(EMAIL);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert')).toContainText('a reset link has been sent');
 

@@ -1,10 +1,10 @@
 import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useCallback, useState } from 'react';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/handoff';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../common/OneTimeCodeInput';
 import { requestCustomerOtp, verifyCustomerOtp } from '../api/customerSignIn';
 import { errorMessageOr } from '../frame/errorMessage';
 import { useTexts } from '../frame/i18n';
-import { CODE_LENGTH, OneTimeCodeInput } from '../shared/OneTimeCodeInput';
 import { useRestoredPage } from '../shared/useRestoredPage';
 
 /** A consumer proves a phone number and goes on to the consumer portal; the hub itself stays signed out. */

@@ -1,10 +1,10 @@
 import { Alert, Anchor, Button, Center, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../common/OneTimeCodeInput';
 import { POST_LOGIN_KEY } from '../../common/sharedKeys';
 import { localStore } from '../../common/storage';
 import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';
-import { CODE_LENGTH, OneTimeCodeInput } from '../shared/OneTimeCodeInput';
 import { useActions } from '../shared/useActions';
 
 const BACKUP_CODE_LENGTH = 10;

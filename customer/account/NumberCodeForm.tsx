@@ -1,10 +1,10 @@
 import { Button, Stack, Text } from '@mantine/core';
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../common/OneTimeCodeInput';
 import { PHONES_KEY, verifyPhone } from '../api/me';
 import { orderKeys } from '../api/orders';
 import { FailureAlert } from '../shared/FailureAlert';
-import { CODE_LENGTH, OneTimeCodeInput } from '../shared/OneTimeCodeInput';
 
 export function NumberCodeForm({ phone, onVerified }: { phone: string; onVerified(): void }) {
   const queryClient = useQueryClient();

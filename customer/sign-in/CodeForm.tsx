@@ -1,7 +1,7 @@
 import { Button, Group, Stack, Text } from '@mantine/core';
 import type { UseMutationResult } from '@tanstack/react-query';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../common/OneTimeCodeInput';
 import { FailureAlert } from '../shared/FailureAlert';
-import { CODE_LENGTH, OneTimeCodeInput } from '../shared/OneTimeCodeInput';
 
 interface CodeFormProps {
   phone: string;

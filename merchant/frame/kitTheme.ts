@@ -12,6 +12,7 @@ import {
   Modal,
   mergeThemeOverrides,
   NumberInput,
+  SegmentedControl,
   Tooltip,
   type VariantColorsResolver,
 } from '@mantine/core';
@@ -65,10 +66,11 @@ export function baseKitTheme(): MantineThemeOverride {
         vars: (_, { size }) => ({ root: isUsualSize(size) ? { '--ai-size': CONTROL } : {} }),
       }),
       Input: Input.extend({
-        vars: (_, { size }) => ({
-          wrapper: isUsualSize(size)
-            ? { '--input-height': CONTROL, '--input-size': CONTROL, '--input-fz': 'var(--crm-field-text)' }
-            : {},
+        vars: (_, { size, multiline }) => ({
+          wrapper:
+            isUsualSize(size) && !multiline
+              ? { '--input-height': CONTROL, '--input-size': CONTROL, '--input-fz': 'var(--crm-field-text)' }
+              : {},
         }),
       }),
       Alert: Alert.extend({
@@ -86,6 +88,7 @@ export function baseKitTheme(): MantineThemeOverride {
       }),
       Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
       Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
+      SegmentedControl: SegmentedControl.extend({ styles: { indicator: { boxShadow: 'none' } } }),
       Tooltip: Tooltip.extend({ defaultProps: { openDelay: 300 } }),
       NumberInput: NumberInput.extend({ defaultProps: { hideControls: true } }),
     },

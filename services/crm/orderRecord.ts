@@ -74,7 +74,7 @@ export function orderSummary(company: Store, order: Order) {
     source: order.source,
     status_code: order.status_code,
     status_label_bn: status.label_bn,
-    status_label_en: status.label_en,
+    status_label_en: status.label_en || inWords(status.code),
     status_category: status.category,
     incomplete_subbucket: order.incomplete_subbucket,
     ship_name: order.receiver.name,
@@ -84,6 +84,10 @@ export function orderSummary(company: Store, order: Order) {
     placed_at: isoTime(order.placed_at),
   };
 }
+
+/** "no_response" is "No response", "rto" is "RTO". */
+const inWords = (code: string) =>
+  code.length === 3 ? code.toUpperCase() : code.charAt(0).toUpperCase() + code.slice(1).replaceAll('_', ' ');
 
 export const invoiceNo = ({ id }: Pick<Order, 'id'>): string => `INV-${String(id).padStart(6, '0')}`;
 

@@ -14,9 +14,9 @@ import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
 import { QRCodeSVG } from 'qrcode.react';
 import { type FormEvent, useState } from 'react';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
 import { confirmMfaSetup, type MfaOffer } from '../../api/credentials';
 import { useTexts } from '../../frame/i18n';
-import { CODE_LENGTH, OneTimeCodeInput } from '../../shared/OneTimeCodeInput';
 import { useActions } from '../../shared/useActions';
 
 interface MfaSetupProps {

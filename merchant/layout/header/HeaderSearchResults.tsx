@@ -23,7 +23,7 @@ export function HeaderSearchResults({ result }: { result: HeaderSearchResult }) 
       )}
       {byPhone && customer && (
         <div className={classes.list}>
-          <Text size="sm" p="xs" c={customer.contact ? undefined : 'dimmed'}>
+          <Text size="sm" c={customer.contact ? undefined : 'dimmed'}>
             {customer.contact ? (
               <>
                 {t('opsQueue.contactFound')}: <Ltr>#{customer.contact.id}</Ltr> —{' '}

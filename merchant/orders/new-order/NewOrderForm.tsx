@@ -1,4 +1,5 @@
 import { Alert, Anchor, Button, Stack, Text } from '@mantine/core';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { errorText } from '../../frame/errorText';
@@ -22,6 +23,7 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
   const { save, isSaving, failure, dismissFailure, order } = useSaveOrder();
   const { error: productsError } = useProducts();
   useGivenContact(contactId);
+  const form = useFieldInView();
 
   return (
     <>
@@ -47,7 +49,7 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
         )}
         <div className={layout.columns}>
           {/* What is changed here after the order was filed would be lost. */}
-          <fieldset className={classes.main} disabled={order !== null}>
+          <fieldset ref={form} className={classes.main} disabled={order !== null}>
             <CustomerHistory />
             <CustomerPanel />
             <ItemsPanel />
@@ -79,4 +81,18 @@ function CustomerHistory() {
   const phone = useOrderDraft((draft) => draft.phone);
   const orders = useOrderDraft((draft) => draft.priorOrders);
   return <CustomerIntelligenceCard phone={phone} footer={<PriorOrdersStrip orders={orders} />} />;
+}
+
+/** What is known of a customer appears above the field with their number, and must not push it off the screen. */
+function useFieldInView() {
+  const form = useRef<HTMLFieldSetElement>(null);
+  useEffect(() => {
+    const observer = new ResizeObserver(() => {
+      const { activeElement: field } = document;
+      if (form.current?.contains(field)) field?.scrollIntoView({ block: 'nearest' });
+    });
+    if (form.current) observer.observe(form.current);
+    return () => observer.disconnect();
+  }, []);
+  return form;
 }

@@ -1,4 +1,4 @@
-import { Badge, Drawer, Group, Loader, Stack, Text, Title } from '@mantine/core';
+import { Badge, Group, Loader, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { orderKeys, type WorkflowCode } from '../../api/orders';
@@ -6,7 +6,7 @@ import { type DuplicatesScope, listColumnDuplicates } from '../../api/orderWorkf
 import { Ltr } from '../../shared/Ltr';
 import { PriorOrdersTable } from '../../shared/orders/PriorOrdersTable';
 import { QueryErrorAlert } from '../../shared/QueryErrorAlert';
-import { useScreenUpTo } from '../../shared/useScreenUpTo';
+import { SideDrawer } from '../../shared/SideDrawer';
 
 interface DuplicatesPanelProps {
   opened: boolean;
@@ -21,7 +21,6 @@ interface DuplicatesPanelProps {
 export default function DuplicatesPanel(props: DuplicatesPanelProps) {
   const { opened, onClose, workflow, columnKey, scope } = props;
   const { t } = useTranslation();
-  const isNarrow = useScreenUpTo('uprightTablet');
   const { data, error, isLoading } = useQuery({
     queryKey: orderKeys.columnDuplicates(workflow, columnKey, scope),
     queryFn: () => listColumnDuplicates(workflow, columnKey, scope),
@@ -30,14 +29,7 @@ export default function DuplicatesPanel(props: DuplicatesPanelProps) {
   const emptyText =
     scope === 'workflow' ? 'orders.duplicatesPanelEmptyWorkflow' : 'orders.duplicatesPanelEmpty';
   return (
-    <Drawer
-      position="right"
-      opened={opened}
-      onClose={onClose}
-      size={isNarrow ? '100%' : 'lg'}
-      title={t('orders.duplicatesPanelTitle')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
+    <SideDrawer opened={opened} onClose={onClose} size="lg" title={t('orders.duplicatesPanelTitle')}>
       {isLoading && <Loader size="sm" />}
       {error && <QueryErrorAlert error={error} />}
       {data && !error && (
@@ -68,6 +60,6 @@ export default function DuplicatesPanel(props: DuplicatesPanelProps) {
           ))}
         </Stack>
       )}
-    </Drawer>
+    </SideDrawer>
   );
 }

@@ -1,3 +1,4 @@
+import { useFocusReturn } from '@mantine/hooks';
 import { lazy, Suspense, useState } from 'react';
 import type { DuplicatesScope } from '../../api/orderWorkflows';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../frame/functionKeys';
@@ -30,7 +31,9 @@ interface HubOverlaysProps {
 }
 
 export function HubOverlays({ overlay, ...props }: HubOverlaysProps) {
-  // One that was closed stays until it has faded and given the keyboard back.
+  // A dialog that begins open does not know where the keyboard was.
+  useFocusReturn({ opened: overlay !== null });
+  // One that was closed stays until it has faded.
   const [last, setLast] = useState({ overlay, round: 0 });
   if (overlay && overlay !== last.overlay) setLast({ overlay, round: last.round + 1 });
   return (

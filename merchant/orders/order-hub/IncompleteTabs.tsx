@@ -12,7 +12,7 @@ import { useCurrentTabInView } from './useCurrentTabInView';
 /** The parts of the column `incomplete`, and last the whole. Hidden parts show only while one is open. */
 export function IncompleteTabs() {
   const { t } = useTranslation();
-  const { incompleteSubbucket: chosen, columns, change } = useOrderHubContext();
+  const { incompleteSubbucket: chosen, columns, columnsLoading, change } = useOrderHubContext();
   const { data = [], isPending } = useQuery({
     queryKey: orderKeys.incompleteSubbuckets(),
     queryFn: listIncompleteSubbuckets,
@@ -28,7 +28,7 @@ export function IncompleteTabs() {
       })),
     { code: '', label: t('orders.allIncomplete'), count: whole?.count ?? 0 },
   ];
-  const strip = useCurrentTabInView(isPending ? '' : `incomplete ${chosen}`);
+  const strip = useCurrentTabInView(isPending || columnsLoading ? '' : `incomplete ${chosen}`);
   return (
     <nav ref={strip} className={classes.tabs} aria-label={t('orders.incompleteSubstatusesTitle')}>
       {isPending ? (

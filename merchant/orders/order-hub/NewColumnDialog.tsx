@@ -33,13 +33,7 @@ export default function NewColumnDialog({ opened, workflow, onClose }: NewColumn
   }
 
   return (
-    <Modal
-      opened={opened}
-      onClose={onClose}
-      size={420}
-      title={t('orders.newCustomColumn')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
+    <Modal opened={opened} onClose={onClose} size={420} title={t('orders.newCustomColumn')}>
       <form onSubmit={save}>
         <Stack>
           <TextInput

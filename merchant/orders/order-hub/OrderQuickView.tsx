@@ -32,7 +32,6 @@ export default function OrderQuickView({ opened, onClose, orderId }: OrderQuickV
       size={480}
       title={t('orders.quickViewTitle')}
       styles={{ title: { fontSize: 14, fontWeight: 700 } }}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
     >
       {order.isPending && (
         <Group justify="center" p="xl">

@@ -1,6 +1,7 @@
 import { Button } from '@mantine/core';
 import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
 import {
+  type ComponentProps,
   type CSSProperties,
   type ReactNode,
   type RefObject,
@@ -55,6 +56,7 @@ export function OrderTable({ columns, onActivate }: OrderTableProps) {
   const [busy, setBusy] = useState(false);
   const area = useRef<HTMLDivElement>(null);
   useTopOfNewPage(area, hub.page);
+  useHeadAfterSelection(area, selected.size > 0);
   const drawnRows = useDrawnRows(`${filterKey}${hub.page}`, orders.length);
 
   async function whileBusy(act: Promise<unknown>) {
@@ -65,8 +67,9 @@ export function OrderTable({ columns, onActivate }: OrderTableProps) {
 
   const rowIds = orders.map(({ id }) => id);
   const state = headBox(selected, rowIds);
-  const selectPage = (
+  const selectPage = (copy?: ComponentProps<'input'>) => (
     <RowCheckbox
+      {...copy}
       aria-label={t('common.all')}
       checked={state === 'all'}
       indeterminate={state === 'some'}
@@ -88,7 +91,7 @@ export function OrderTable({ columns, onActivate }: OrderTableProps) {
           busy={busy}
           onKeepOne={() => void whileBusy(keepOne())}
           onClear={() => {
-            hub.setKeepOneRestIds(null);
+            hub.clearKeepOneFilter();
             clear();
           }}
         />
@@ -103,7 +106,11 @@ export function OrderTable({ columns, onActivate }: OrderTableProps) {
           columnLabel={(column) => t(column.labelKey as 'common.error')}
           align={BOARD_COLUMN_ALIGN}
           leading={[
-            { key: 'select', width: SELECT_WIDTH, head: <span className={classes.head}>{selectPage}</span> },
+            {
+              key: 'select',
+              width: SELECT_WIDTH,
+              head: <span className={classes.head}>{selectPage()}</span>,
+            },
           ]}
           minWidth={1000}
           message={message}
@@ -111,7 +118,9 @@ export function OrderTable({ columns, onActivate }: OrderTableProps) {
             hasSelection &&
             selectedForBar.size > 0 && (
               <SelectionBar
-                headBox={selectPage}
+                headBox={
+                  <span className={classes.copy}>{selectPage({ 'aria-hidden': true, tabIndex: -1 })}</span>
+                }
                 selected={selectedForBar}
                 trash={trash}
                 trashing={busy}
@@ -156,6 +165,17 @@ function useTopOfNewPage(area: RefObject<HTMLElement | null>, page: number) {
     const isCutOff = (area.current?.getBoundingClientRect().top ?? 0) < 0;
     if (isCutOff) area.current?.scrollIntoView();
   }, [area, page]);
+}
+
+/** The bar over the head goes with the selection; the box under it has the keyboard then. */
+function useHeadAfterSelection(area: RefObject<HTMLElement | null>, hasSelection: boolean) {
+  useEffect(() => {
+    if (!hasSelection) return;
+    return () => {
+      if (document.activeElement !== document.body) return;
+      area.current?.querySelector<HTMLElement>('thead input')?.focus({ preventScroll: true });
+    };
+  }, [area, hasSelection]);
 }
 
 /** Orders are recycled and deleted in the queue alone. */

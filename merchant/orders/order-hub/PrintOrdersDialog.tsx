@@ -11,12 +11,7 @@ interface PrintOrdersDialogProps {
 export default function PrintOrdersDialog({ opened, onClose, orderIds }: PrintOrdersDialogProps) {
   const { t } = useTranslation();
   return (
-    <Modal
-      opened={opened}
-      onClose={onClose}
-      title={t('orders.print.title')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
+    <Modal opened={opened} onClose={onClose} title={t('orders.print.title')}>
       <Stack align="center" py="lg">
         <Text>{t('orders.print.count', { count: orderIds.length })}</Text>
         <Badge>{t('nav.comingSoon')}</Badge>

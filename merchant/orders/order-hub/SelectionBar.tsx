@@ -13,7 +13,7 @@ import type { Trash } from './OrderHubRow';
 import classes from './SelectionBar.module.css';
 
 interface SelectionBarProps {
-  /** The box that selects the whole page; it stands where the table's head has it. */
+  /** Looks and works like the box in the table's head, which the bar covers. */
   headBox: ReactNode;
   selected: ReadonlySet<number>;
   trash: Trash | null;

@@ -24,13 +24,7 @@ export default function StatusSettings(props: StatusSettingsProps) {
   const [editMode, setEditMode] = useColumnEditMode();
   const isQueue = workflow === 'raw';
   return (
-    <Modal
-      opened={opened}
-      onClose={onClose}
-      size={420}
-      title={t('orders.columnEditSettings')}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-    >
+    <Modal opened={opened} onClose={onClose} size={420} title={t('orders.columnEditSettings')}>
       <Stack>
         <Switch
           label={t('orders.editColumnConfig')}

@@ -38,9 +38,13 @@ export function TableScrollbar({ area }: { area: RefObject<HTMLDivElement | null
   );
 }
 
-/** Less than a pixel apart is the echo of the other's movement. */
+/** Where a part was last moved to by the other one. Its own scroll event comes a moment later and moves nothing. */
+const echoes = new WeakMap<HTMLElement, number>();
+
 function align(follower: HTMLElement | null, leader: HTMLElement) {
-  if (follower && Math.abs(follower.scrollLeft - leader.scrollLeft) >= 1) {
-    follower.scrollLeft = leader.scrollLeft;
-  }
+  const isEcho = echoes.get(leader) === leader.scrollLeft;
+  echoes.delete(leader);
+  if (isEcho || !follower || follower.scrollLeft === leader.scrollLeft) return;
+  follower.scrollLeft = leader.scrollLeft;
+  echoes.set(follower, follower.scrollLeft);
 }

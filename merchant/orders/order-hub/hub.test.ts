@@ -13,7 +13,7 @@ function open(address: string) {
 test('its own address brings nothing back, another one replaces everything', () => {
   const hub = open('');
   hub.change({ search: '017' });
-  hub.setKeepOneRestIds([1, 2]);
+  hub.setKeepOneRestIds([1, 2], hub.now().view);
   const before = hub.now();
   // The address is a moment behind the hub.
   expect(hub.follow('')).toBe(before);
@@ -30,12 +30,15 @@ test('its own address brings nothing back, another one replaces everything', () 
 
 test('what takes the list to its first page, and what ends Keep 1', () => {
   const hub = open('');
-  hub.setKeepOneRestIds([1]);
+  const { view } = hub.now();
+  hub.setKeepOneRestIds([1], view);
   hub.setPageSize(50);
   expect(hub.now()).toMatchObject({ keepOneRestIds: [1], round: 2 });
   hub.change({ columnKey: 'processing' });
   expect(hub.now()).toMatchObject({ keepOneRestIds: [1], round: 2 });
   hub.change({ unassigned: true });
+  // An answer to a question that was asked before.
+  hub.setKeepOneRestIds([1], view);
   expect(hub.now()).toMatchObject({ keepOneRestIds: null, round: 3 });
   hub.clearFilters();
   hub.clearFilters();

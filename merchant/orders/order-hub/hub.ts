@@ -40,7 +40,10 @@ export function hubActions(update: (next: (hub: Hub) => Hub) => void) {
     setPageSize: (pageSize: number) =>
       restart(({ view, keepOneRestIds }) => ({ view: { ...view, pageSize }, keepOneRestIds })),
     clearFilters: () => restart(({ view }) => ({ view: clearFilters(view) })),
-    setKeepOneRestIds: (keepOneRestIds: readonly number[] | null) => restart(() => ({ keepOneRestIds })),
+    /** They were looked for in a view, and mean nothing in another one that has been opened since. */
+    setKeepOneRestIds: (keepOneRestIds: readonly number[], view: HubView) =>
+      update((hub) => (hub.view === view ? { ...hub, keepOneRestIds, round: hub.round + 1 } : hub)),
+    clearKeepOneFilter: () => restart(() => ({})),
   };
 }
 

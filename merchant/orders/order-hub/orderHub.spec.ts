@@ -52,7 +52,7 @@ test('the address keeps what is searched for, and a menu link brings the whole q
 test('selected rows stay selected over the pages, until the filter changes', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/orders?column=cancelled&page_size=25');
   const pages = page.getByRole('navigation', { name: 'Pages' });
-  const whole = page.getByRole('checkbox', { name: 'All' }).last();
+  const whole = page.getByRole('checkbox', { name: 'All' });
   await whole.click();
   await expect(page.getByText('25 selected')).toBeVisible();
 

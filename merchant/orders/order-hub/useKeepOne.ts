@@ -38,7 +38,7 @@ export function useKeepOne() {
     });
     if (shown.ids.length === 0) return note(t('orders.keepOneNoFilteredExtras'));
 
-    setKeepOneRestIds(shown.ids);
+    setKeepOneRestIds(shown.ids, view);
     if (dryRun.truncated || shown.truncated) {
       note(t('orders.keepOneCapped', { count: shown.ids.length, kept: dryRun.kept }));
     }

@@ -30,6 +30,8 @@ export function useOrderHubState() {
   // Sets out before the page around the list has been drawn.
   usePrefetchQuery(listQuery);
   const orders = useQuery(listQuery);
+  // Whoever has moved all orders of the last page away goes on with those before.
+  if (paging.canPrev && !orders.isFetching && orders.data?.results.length === 0) paging.goPrev();
 
   const columns = useQuery({
     queryKey: orderKeys.workflowColumns(workflow, recycled),

@@ -5,6 +5,7 @@ import { useParams } from 'react-router';
 import { getOrder, orderKeys } from '../../api/orders';
 import { errorText } from '../../frame/errorText';
 import { OrderView } from './OrderView';
+import { useOrderDuplicates } from './useOrderDuplicates';
 
 /** Everything that is done to one order. */
 export default function OrderDetailPage() {
@@ -16,6 +17,8 @@ export default function OrderDetailPage() {
     queryFn: () => getOrder(id),
     enabled: isOrderId,
   });
+  // Their warning stands on top: asked for later, it would push away what somebody is about to press.
+  useOrderDuplicates(id);
 
   // An order that is on the screen stays there when it cannot be read again: somebody may be typing.
   if (order) return <OrderView key={id} order={order} />;

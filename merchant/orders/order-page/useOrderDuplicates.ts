@@ -3,4 +3,8 @@ import { getOrderDuplicates, opsQueueKeys } from '../../api/orderHub';
 
 /** Other orders and form fills of the same contact or phone. */
 export const useOrderDuplicates = (orderId: number) =>
-  useQuery({ queryKey: opsQueueKeys.duplicates(orderId), queryFn: () => getOrderDuplicates(orderId) });
+  useQuery({
+    queryKey: opsQueueKeys.duplicates(orderId),
+    queryFn: () => getOrderDuplicates(orderId),
+    enabled: Number.isFinite(orderId),
+  });

@@ -15,6 +15,7 @@ export function CellBadge({ color, outline = false, title, testId, children }: C
   const tint = `var(--mantine-color-${color}-light`;
   return (
     <span
+      dir="auto"
       className={classes.badge}
       data-outline={outline || undefined}
       data-text={typeof children === 'string' || undefined}

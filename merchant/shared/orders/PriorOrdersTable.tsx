@@ -22,7 +22,8 @@ export function PriorOrdersTable({ orders, excludeOrderId, compact = false }: Pr
       withTableBorder
       highlightOnHover={!compact}
       verticalSpacing={compact ? 4 : 8}
-      minWidth={320}
+      horizontalSpacing={8}
+      minWidth={300}
       rows={orders.filter((order) => order.id !== excludeOrderId)}
       emptyText={t('opsQueue.noPriorOrders')}
       columns={[

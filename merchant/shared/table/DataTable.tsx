@@ -41,13 +41,7 @@ export function DataTable<Row extends object>({
   }
   return (
     <Table.ScrollContainer minWidth={minWidth} type="native" tabIndex={0}>
-      <Table
-        className={classes.table}
-        striped
-        fz={dense ? 'xs' : 'sm'}
-        horizontalSpacing={dense ? 6 : 'sm'}
-        {...table}
-      >
+      <Table striped fz={dense ? 'xs' : 'sm'} horizontalSpacing={dense ? 6 : 'sm'} {...table}>
         <Table.Thead>
           <Table.Tr c="dimmed" fz="xs">
             {columns.map(({ head, end, width, pinned }) => (

@@ -56,7 +56,12 @@ export function ListTable<Column extends TableColumnDef>({
                 </th>
               ))}
               {columns.map((column) => (
-                <th key={column.key} style={{ width: column.width }} data-align={align[column.key]}>
+                <th
+                  key={column.key}
+                  style={{ width: column.width }}
+                  data-column={column.key}
+                  data-align={align[column.key]}
+                >
                   {columnLabel(column)}
                 </th>
               ))}

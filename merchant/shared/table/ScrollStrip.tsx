@@ -43,6 +43,8 @@ export function ScrollStrip({ children, tolerance = 0, className }: ScrollStripP
   const arrow = (toLeft: boolean) => (
     <ActionIcon
       size="input-xs"
+      // The keyboard scrolls by going to the next tab.
+      tabIndex={-1}
       aria-label={t(toLeft ? 'common.scrollLeft' : 'common.scrollRight')}
       disabled={!(toLeft === isRtl ? more.after : more.before)}
       onClick={() => stripRef.current?.scrollBy({ left: toLeft ? -STEP : STEP, behavior: 'smooth' })}

@@ -67,13 +67,7 @@ function ForceStatus({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
       <Button size="xs" variant="light" color="red" disabled={disabled} onClick={open}>
         {t('orders.adminOverride.force', { count })}
       </Button>
-      <Modal
-        opened={opened}
-        onClose={close}
-        title={t('orders.adminOverride.title')}
-        size={560}
-        closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-      >
+      <Modal opened={opened} onClose={close} title={t('orders.adminOverride.title')} size={560}>
         <Stack>
           <div>
             <Text fw={500}>{t('orders.adminOverride.count', { count })}</Text>

@@ -29,7 +29,7 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
       onClose={bulk.closeDialog}
       closeOnEscape={!bulk.busy}
       closeOnClickOutside={!bulk.busy}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close'), disabled: bulk.busy }}
+      closeButtonProps={{ disabled: bulk.busy }}
       title={t('orders.bulkBook', { count })}
       size={560}
     >

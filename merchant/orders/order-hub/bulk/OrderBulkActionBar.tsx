@@ -1,5 +1,5 @@
 import { ActionIcon, Button, CloseButton, Modal, Text } from '@mantine/core';
-import { useDisclosure } from '@mantine/hooks';
+import { useDisclosure, useFocusReturn } from '@mantine/hooks';
 import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
 import { lazy, Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -36,6 +36,7 @@ function Bar({ bulk, selection, canAssign }: OrderBulkActionBarProps) {
   const options = useMoveOptions(selection);
   const { orderIds } = selection;
   const { dialog, error, busy } = bulk;
+  useFocusReturn({ opened: dialog !== null });
   return (
     <>
       <StatusActions bulk={bulk} selection={selection} options={options} />
@@ -76,12 +77,7 @@ function AssignDialog({ bulk }: { bulk: BulkActions }) {
       <Button disabled={bulk.busy} loading={bulk.running === 'assign'} onClick={open}>
         {t('opsQueue.assignAgent')}
       </Button>
-      <Modal
-        opened={opened}
-        onClose={close}
-        title={t('opsQueue.assignAgent')}
-        closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
-      >
+      <Modal opened={opened} onClose={close} title={t('opsQueue.assignAgent')}>
         <AssignControls bulk={bulk} />
         {bulk.error && (
           <Text role="alert" size="sm" mt="xs" c="var(--mantine-color-red-text)">

@@ -38,7 +38,7 @@ export default function UpdateStatusDialog({ bulk, selection, options }: UpdateS
       onClose={bulk.closeDialog}
       closeOnEscape={!busy}
       closeOnClickOutside={!busy}
-      closeButtonProps={{ 'aria-label': t('newUpdate.close'), disabled: busy }}
+      closeButtonProps={{ disabled: busy }}
       title={t('orders.bulkUpdateStatus', { count })}
       size="auto"
       classNames={{ content: classes.resizable, body: classes['resizable-body'] }}

@@ -32,7 +32,10 @@ export function ChangeStatusPanel({ order }: { order: Order }) {
     {
       touches: [orderKeys.detail(order.id), orderKeys.lists(), opsQueueKeys.duplicates(order.id)],
       onFailure: (_message, error) => setFailure(error ? transitionFailure(error, t) : null),
-      onDone: () => setToConfirm(null),
+      onDone() {
+        setToConfirm(null);
+        keepPlace();
+      },
     },
   );
   const buttons = useRef<HTMLDivElement>(null);
@@ -44,7 +47,7 @@ export function ChangeStatusPanel({ order }: { order: Order }) {
     else change.mutate(target);
   }
 
-  /** A new status takes away the button that opened the dialog, and with it the place of the keyboard. */
+  /** A new status takes away the button that was pressed, and with it the place of the keyboard. */
   function keepPlace() {
     if (document.activeElement === document.body) buttons.current?.focus();
   }

@@ -9,6 +9,9 @@ import classes from './intelligence.module.css';
 import { RiskSignals } from './RiskSignals';
 import { readIntelligence } from './readIntelligence';
 
+/** What the figures mostly take, kept free for them so that the page below stays where it is. */
+const USUAL_HEIGHT = 258;
+
 interface CustomerIntelligenceDetailsProps {
   /** Absent while it is on its way. */
   record: CustomerIntelligence | undefined;
@@ -36,7 +39,7 @@ export function CustomerIntelligenceDetails({ record, footer }: CustomerIntellig
           })}
         </Text>
       )}
-      <Box className={classes.box}>
+      <Box className={classes.box} mih={record ? undefined : USUAL_HEIGHT}>
         {reporting.length > 0 ? (
           <CourierTable providers={reporting} network={record?.network} />
         ) : (

@@ -1,0 +1,17 @@
+/**
+ * Browsers take the keyboard away from a control that is disabled, as a button is while it works. It comes back with
+ * the control, unless somebody has gone elsewhere meanwhile.
+ */
+export function keepFocus(): void {
+  let last: HTMLElement | null = null;
+  document.addEventListener('focusin', ({ target }) => {
+    last = target as HTMLElement;
+  });
+  document.addEventListener('focusout', ({ target }) => {
+    if (target === last && !(target as HTMLElement).matches(':disabled')) last = null;
+  });
+  new MutationObserver((changes) => {
+    if (document.activeElement !== document.body || last?.matches(':disabled')) return;
+    if (changes.some(({ target }) => target.contains(last))) last?.focus({ preventScroll: true });
+  }).observe(document, { subtree: true, attributeFilter: ['disabled'] });
+}
