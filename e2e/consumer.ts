@@ -12,7 +12,6 @@ export async function enterPortal(page: Page, platform: Platform, phone: string,
   const { id: personId } = consumerByPhone(platform.store, phone);
   const code = platform.store.get(handoffs).issue({ product: 'customer', personId });
   await page.goto(`/customer/index.html?code=${code}`);
-  await page.waitForURL('**/customer/', { timeout: 10_000 });
-  await page.waitForLoadState('networkidle');
+  await page.waitForURL('**/customer/');
   if (path !== '/') await page.goto(`/customer${path}`);
 }

@@ -35,11 +35,13 @@ export const test = base.extend<Fixtures>({
 
   enterCrm: async ({ platform, page }, use) =>
     use(async (email, path = '/') => {
-      const code = crmCode(platform, email);
-      await page.goto(`/crm/sso/consume?code=${code}`);
-      await page.waitForURL('**/crm/', { timeout: 10_000 });
+      // Whoever asked for a page before signing in is taken there: the programs load once.
+      await page.addInitScript((returnTo) => {
+        if (location.pathname === '/crm/sso/consume') sessionStorage.setItem('crm.return_to', returnTo);
+      }, path);
+      await page.goto(`/crm/sso/consume?code=${crmCode(platform, email)}`);
+      await page.getByRole('banner').waitFor();
       await page.waitForLoadState('networkidle');
-      if (path !== '/') await page.goto(`/crm${path}`);
     }),
 });
 

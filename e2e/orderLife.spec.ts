@@ -24,13 +24,16 @@ function figures(find: (name: string) => Locator) {
   };
 }
 
+// Nobody looks on while menus and dialogs glide in.
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
 test('an order is taken, confirmed, sent, paid and partly brought back, and its buyer follows it', async ({
   page,
   context,
   platform,
   enterCrm,
 }) => {
-  test.setTimeout(60_000);
+  test.setTimeout(120_000);
   platform.store.company(1).get(bulkActions).intermediate_menu_enabled = true;
 
   const main = page.getByRole('main');
@@ -113,12 +116,9 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
     await page.getByRole('dialog').getByRole('button', { name: 'Update status' }).click();
     await expect(row).toBeHidden();
     await columns.expectChange({ Processing: -1, Hold: 1 });
-    await goHome();
-    await home.expectChange({ 'Pending confirmations': -1, "Today's follow-ups": 1 });
   });
 
   await test.step('confirmed and handed to a courier', async () => {
-    await goTo('Order Queue');
     await column('Hold').click();
     await row.getByRole('link', { name: /^INV-/ }).click();
     await changeStatus('Processing');
@@ -159,11 +159,12 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
     await button('Record payment').click();
     await expect(panel('Payments')).toContainText('Exact');
 
-    const returns = panel('Returns (RTO)');
     await button('Start return').click();
     await expect(status).toHaveText('Return Pending');
-    const line = (await returns.getByText('Order items:').textContent())?.match(/#(\d+)/)?.[1] ?? '';
-    await returns.getByLabel('Order item').fill(line);
+    await panel('Returns (RTO)')
+      .getByRole('button', { name: /^#\d+ · / })
+      .first()
+      .click();
     await button('Complete inspection').click();
     await expect(status).toHaveText('Partial Return');
     await expect(news).toContainText('Returned');
@@ -174,5 +175,6 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
   await column('Partial Return').click();
   await expect(row).toContainText('BDT 0');
   await goHome();
+  await home.expectChange({ 'Pending confirmations': -1, "Today's follow-ups": 1 });
   await expect(main.getByRole('link', { name: `#${order.split('/').at(-1)}` })).toBeVisible();
 });

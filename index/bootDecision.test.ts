@@ -43,6 +43,7 @@ test.each<[string, Case, string]>([
     { path: '/merchant/index.html', tokens: ['merchant'] },
     'merchant chooseAgain',
   ],
+  ['the same without its login', { path: '/erp/index.html' }, 'erp chooseAgain'],
   [
     'a path that only begins like a portal',
     { path: '/merchants', remembered: 'erp', tokens: ['erp'] },

@@ -33,7 +33,8 @@ export function decideBoot(situation: Situation): Decision {
 
   const portal = choosePortal(situation);
   if (!portal) return { portal, next: 'stay' };
-  if (hasToken(portal)) return { portal, next: path === `/${portal}/index.html` ? 'chooseAgain' : 'enter' };
+  if (path === `/${portal}/index.html`) return { portal, next: 'chooseAgain' };
+  if (hasToken(portal)) return { portal, next: 'enter' };
   if (portal === 'customer') return { portal, next: situation.hasConsumerRefresh ? 'renewConsumer' : 'stay' };
   return { portal, next: portal === 'account' ? 'stay' : 'askAccount' };
 }

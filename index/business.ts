@@ -2,9 +2,8 @@ import { POST_LOGIN_KEY } from '../common/sharedKeys';
 import { localStore, nativeStorage } from '../common/storage';
 import { autoEnter } from './handoff';
 import { fillText, onLanguage, setPlaceholder, text } from './language';
-import { resendCode } from './otp';
 import { byId, field, onClick } from './page';
-import { onSubmit, showPane } from './panes';
+import { onResend, onSubmit, showPane } from './panes';
 import { ACCOUNT_API, post } from './post';
 import { isRemembering, LAST_BIZ_KEY, rememberTyped } from './rememberMe';
 
@@ -108,10 +107,8 @@ function startSignUp(): void {
       afterBusinessAuth();
     },
   );
-  onClick('bizResend', () =>
-    resendCode(byId('bizResend'), () =>
-      post(`${ACCOUNT_API}/auth/resend-verification`, { email: pendingBizEmail, product: product() }),
-    ),
+  onResend('bizotp', 'bizResend', () =>
+    post(`${ACCOUNT_API}/auth/resend-verification`, { email: pendingBizEmail, product: product() }),
   );
   onLanguage(paintCodeNote);
 }

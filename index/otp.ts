@@ -1,6 +1,6 @@
 import { fillText, onLanguage, text } from './language';
-import { byId, field, onClick } from './page';
-import { clearError, onSubmit, showError, showOk, showPane } from './panes';
+import { byId, field } from './page';
+import { onResend, onSubmit, showPane } from './panes';
 import { CUSTOMER_API, post } from './post';
 
 /** The pane that asks for a phone number and then for the code sent to it. */
@@ -47,18 +47,5 @@ export function startOtpPane<Answer>(accept: (answer: Answer | null) => void): v
     (proceed) => proceed(),
   );
 
-  onClick('otpResend', () => resendCode(byId('otpResend'), () => requestCode(otpPhone)));
-}
-
-/** Sends a code again; its link is away meanwhile, so that one tap sends one code. */
-export async function resendCode(link: HTMLElement, send: () => Promise<unknown>): Promise<void> {
-  clearError();
-  link.hidden = true;
-  try {
-    await send();
-    showOk(text('resentNote'));
-  } catch (error) {
-    showError(error);
-  }
-  link.hidden = false;
+  onResend('otp', 'otpResend', () => requestCode(otpPhone));
 }

@@ -1,7 +1,7 @@
 import { TOKEN_KEYS } from '../common/sharedKeys';
 import { localStore } from '../common/storage';
 import { text } from './language';
-import { byId } from './page';
+import { byId, onClick } from './page';
 
 /** The login card shows one of its forms at a time, and one line of message under it. */
 export type PaneName =
@@ -28,7 +28,7 @@ export function showPane(name: PaneName): void {
   currentPane = name;
   for (const pane of panes) pane.hidden = pane.id !== name;
   byId('subtitle').hidden = name !== 'entry';
-  byId('backPortal').hidden = !localStore.get(TOKEN_KEYS.customer);
+  byId('backPortalLine').hidden = !localStore.get(TOKEN_KEYS.customer);
   clearError();
   setBusy(name, false);
   const first = [...byId(name).querySelectorAll('input')].find(
@@ -86,6 +86,23 @@ export function onSubmit<Answer>(
       showError(error);
       setBusy(pane, false);
     }
+  });
+}
+
+/** A pane's link that sends its code again. It is away meanwhile, so that one tap sends one code. */
+export function onResend(pane: PaneName, link: string, send: () => Promise<unknown>): void {
+  onClick(link, async () => {
+    const { style } = byId(link);
+    clearError();
+    style.visibility = 'hidden';
+    let report = () => showOk(text('resentNote'));
+    try {
+      await send();
+    } catch (error) {
+      report = () => showError(error);
+    }
+    style.visibility = '';
+    if (currentPane === pane) report();
   });
 }
 

@@ -172,7 +172,8 @@ test('a dead login ends at the login card, not in a loop', async ({ page, platfo
 });
 
 test('the login card shows in time even when the main script fails', async ({ page }) => {
-  await page.clock.install();
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(1_000);
   await page.route('**/*', async (route) => {
     const html = await (await route.fetch()).text();
     const start = html.lastIndexOf('<script>');
@@ -182,9 +183,9 @@ test('the login card shows in time even when the main script fails', async ({ pa
     });
   });
   await page.goto('/');
-  await page.clock.fastForward(4_000);
+  await page.clock.runFor(4_900);
   await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeHidden();
-  await page.clock.fastForward(1_000);
+  await page.clock.runFor(100);
   await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
 });
 

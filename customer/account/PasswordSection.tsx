@@ -1,11 +1,10 @@
-import { Alert, Button, Card, PasswordInput, Stack, Text, TextInput, Title } from '@mantine/core';
+import { Alert, Button, Card, PasswordInput, Stack, Text, Title } from '@mantine/core';
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ME_KEY } from '../api/me';
 import { setPassword as savePassword } from '../api/signIn';
+import { EmailAndPasswordFields, SHORTEST_PASSWORD } from '../shared/EmailAndPasswordFields';
 import { FailureAlert } from '../shared/FailureAlert';
-
-const SHORTEST = 8;
 
 /** A second way to sign in, beside the code. `known`: the address that the consumer uses already. */
 export function PasswordSection({ email: known }: { email: string | null }) {
@@ -37,27 +36,11 @@ export function PasswordSection({ email: known }: { email: string | null }) {
           }}
         >
           <Stack>
-            <TextInput
-              label="Email"
-              placeholder="you@example.com"
-              type="email"
-              autoComplete="email"
-              required
-              withAsterisk={false}
-              value={email}
-              onChange={(event) => setEmail(event.currentTarget.value)}
-              data-testid="set-password-email-input"
-            />
-            <PasswordInput
-              label="Password"
-              placeholder="At least 8 characters"
-              autoComplete="new-password"
-              minLength={SHORTEST}
-              required
-              withAsterisk={false}
-              value={password}
-              onChange={(event) => setPassword(event.currentTarget.value)}
-              data-testid="set-password-input"
+            <EmailAndPasswordFields
+              email={email}
+              onEmail={setEmail}
+              password={password}
+              onPassword={setPassword}
             />
             <PasswordInput
               label="Repeat password"
@@ -79,7 +62,7 @@ export function PasswordSection({ email: known }: { email: string | null }) {
               type="submit"
               style={{ alignSelf: 'start' }}
               loading={save.isPending}
-              disabled={password !== repeated || password.length < SHORTEST}
+              disabled={password !== repeated || password.length < SHORTEST_PASSWORD}
               data-testid="set-password-submit"
             >
               {known ? 'Change password' : 'Set'}

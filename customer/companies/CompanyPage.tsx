@@ -2,29 +2,18 @@ import { Badge, Card, Group, Rating, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useParams } from 'react-router';
 import { companyKey, getCompany } from '../api/companies';
-import { ApiError } from '../frame/client';
 import { CompanyAvatar } from '../shared/CompanyAvatar';
 import { GoBackLink } from '../shared/GoBackLink';
-import { MissingNote } from '../shared/MissingNote';
-import { PageLoader } from '../shared/PageLoader';
-import { QueryErrorAlert } from '../shared/QueryErrorAlert';
+import { NotLoaded } from '../shared/NotLoaded';
 import { RatingForm } from './RatingForm';
 import { ReportCompany } from './ReportCompany';
 
 export default function CompanyPage() {
   const id = Number(useParams().tenantId);
-  const {
-    data: company,
-    error,
-    isPending,
-    refetch,
-  } = useQuery({ queryKey: companyKey(id), queryFn: () => getCompany(id) });
-
-  if (isPending) return <PageLoader />;
+  const query = useQuery({ queryKey: companyKey(id), queryFn: () => getCompany(id) });
+  const company = query.data;
   if (!company) {
-    const missing = !error || (error instanceof ApiError && error.status === 404);
-    if (missing) return <MissingNote backTo="/orders">Company not found.</MissingNote>;
-    return <QueryErrorAlert error={error} onRetry={refetch} />;
+    return <NotLoaded query={query} missing={{ text: 'Company not found.', backTo: '/orders' }} />;
   }
   const { company_name, rating_average } = company;
   return (

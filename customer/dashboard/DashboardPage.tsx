@@ -1,18 +1,18 @@
-import { Text, Title } from '@mantine/core';
+import { Stack, Text, Title } from '@mantine/core';
 import IconCircleCheck from '@tabler/icons-react/icons/IconCircleCheck';
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import IconTruckDelivery from '@tabler/icons-react/icons/IconTruckDelivery';
 import { isActiveStatus } from '../api/orderStatus';
-import { PageLoader } from '../shared/PageLoader';
-import { QueryErrorAlert } from '../shared/QueryErrorAlert';
+import { NotLoaded } from '../shared/NotLoaded';
 import { useOrders } from '../shared/useOrders';
 import classes from './DashboardPage.module.css';
 import { RecentOrderRow } from './RecentOrderRow';
 import { StatCard } from './StatCard';
 
 export default function DashboardPage() {
-  const { data: orders, error, refetch } = useOrders();
-  if (!orders) return error ? <QueryErrorAlert error={error} onRetry={refetch} /> : <PageLoader />;
+  const query = useOrders();
+  const orders = query.data;
+  if (!orders) return <NotLoaded query={query} />;
 
   const count = (matches: (status: string) => boolean) =>
     orders.filter(({ portal_status }) => matches(portal_status)).length;
@@ -38,11 +38,11 @@ export default function DashboardPage() {
       {recent.length === 0 && (
         <Text c="dimmed">No orders yet. Orders you place with Brimvale merchants will show up here.</Text>
       )}
-      <div className={classes.rows}>
+      <Stack gap="xs">
         {recent.map((order) => (
           <RecentOrderRow key={order.id} order={order} />
         ))}
-      </div>
+      </Stack>
     </>
   );
 }

@@ -83,7 +83,7 @@ const send = client(leave);
 const sendForFile = client(() => useAuthStore.getState().clearSession());
 const sendPublic = createPublicClient({ base: API_BASE, failure });
 
-/** Calls the service as the signed-in consumer; gives nothing for an answer without content. */
+/** Calls the service as the signed-in consumer; gives null for an answer without content. */
 export async function apiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
   return readAnswer(await send(path, init));
 }
@@ -98,4 +98,4 @@ export async function apiRequestBlob(path: string): Promise<Blob> {
 }
 
 const readAnswer = async <Answer>(response: Response) =>
-  (response.status === 204 ? undefined : await response.json()) as Answer;
+  (response.status === 204 ? null : await response.json()) as Answer;

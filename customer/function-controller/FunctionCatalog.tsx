@@ -1,4 +1,4 @@
-import { Card, Center, Loader, Select, Table, Text, TextInput } from '@mantine/core';
+import { Card, Select, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useMutation, useQueryClient } from '@tanstack/react-query';
@@ -12,6 +12,7 @@ import {
 import { errorText } from '../frame/errorText';
 import classes from './FunctionCatalog.module.css';
 import { FunctionRow } from './FunctionRow';
+import { FunctionTable } from './FunctionTable';
 import { FUNCTION_STATUS_OPTIONS, findFunctions, functionStatusLabel } from './functionStatus';
 
 interface FunctionCatalogProps {
@@ -52,40 +53,24 @@ export function FunctionCatalog({ items, loading }: FunctionCatalogProps) {
           onChange={setStatus}
         />
       </div>
-      {loading && (
-        <Center py="md">
-          <Loader size="sm" />
-        </Center>
-      )}
-      {!loading && found.length === 0 && (
-        <Text size="sm" c="dimmed">
-          No feature rows match the current filters.
-        </Text>
-      )}
-      {found.length > 0 && (
-        <Table.ScrollContainer minWidth={640} type="native">
-          <Table striped highlightOnHover layout="fixed">
-            <Table.Thead>
-              <Table.Tr>
-                <Table.Th w="30%">Feature</Table.Th>
-                <Table.Th w="30%">Key</Table.Th>
-                <Table.Th w="26%">Status</Table.Th>
-                <Table.Th w="14%">Updated</Table.Th>
-              </Table.Tr>
-            </Table.Thead>
-            <Table.Tbody>
-              {found.map((item) => (
-                <FunctionRow
-                  key={item.feature_key}
-                  item={item}
-                  disabled={change.isPending}
-                  onStatus={(to) => change.mutate({ key: item.feature_key, to })}
-                />
-              ))}
-            </Table.Tbody>
-          </Table>
-        </Table.ScrollContainer>
-      )}
+      <FunctionTable
+        loading={loading}
+        empty="No feature rows match the current filters."
+        columns={[
+          ['Feature', '30%'],
+          ['Key', '30%'],
+          ['Status', '26%'],
+          ['Updated', '14%'],
+        ]}
+        rows={found.map((item) => (
+          <FunctionRow
+            key={item.feature_key}
+            item={item}
+            disabled={change.isPending}
+            onStatus={(to) => change.mutate({ key: item.feature_key, to })}
+          />
+        ))}
+      />
     </Card>
   );
 }

@@ -1,6 +1,7 @@
 import { Select, Table, Text, Tooltip } from '@mantine/core';
 import type { FunctionCatalogItem, FunctionStatus } from '../api/functions';
 import { formatRelativeTime } from '../shared/dateTexts';
+import { FeatureKey } from './FunctionTable';
 import { FUNCTION_STATUS_OPTIONS } from './functionStatus';
 
 interface FunctionRowProps {
@@ -22,9 +23,7 @@ export const FunctionRow = ({ item, disabled, onStatus }: FunctionRowProps) => (
       )}
     </Table.Td>
     <Table.Td>
-      <Text size="xs" c="dimmed" ff="monospace" style={{ overflowWrap: 'anywhere' }}>
-        {item.feature_key}
-      </Text>
+      <FeatureKey>{item.feature_key}</FeatureKey>
     </Table.Td>
     <Table.Td>
       <Select

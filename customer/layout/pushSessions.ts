@@ -5,7 +5,7 @@ const COUNTED_KEY = 'brimvale.push.counted';
 
 /** How many times the app has been started with push at hand; this start counts once. */
 export function countPushSession(): number {
-  const before = Number(localStore.get(SESSIONS_KEY) ?? 0);
+  const before = Number(localStore.get(SESSIONS_KEY)) || 0;
   if (tabStore.get(COUNTED_KEY)) return before;
   tabStore.set(COUNTED_KEY, '1');
   localStore.set(SESSIONS_KEY, String(before + 1));

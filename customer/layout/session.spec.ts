@@ -10,6 +10,7 @@ test('what one consumer saw is gone for the next, online and offline, in every t
 }) => {
   await enterPortal(page, platform, NUSRAT);
   // The worker serves a page from its second load on.
+  await page.evaluate(async () => void (await navigator.serviceWorker.ready));
   await page.reload();
   const order = page.getByText('INV-020290');
   await expect(order).toBeVisible();
@@ -47,6 +48,8 @@ test('an expired token is renewed once for the whole page; an ended login leads 
   platform,
 }) => {
   await enterPortal(page, platform, NUSRAT);
+  // Nothing is on its way any more that would be renewed, and lost, while the page reloads.
+  await page.waitForLoadState('networkidle');
   const renewals: string[] = [];
   page.on('request', (request) => {
     if (request.url().endsWith('/token/refresh/')) renewals.push(request.url());

@@ -1,8 +1,8 @@
-import { Badge, Card } from '@mantine/core';
-import { Link } from 'react-router';
+import { Badge } from '@mantine/core';
 import { ownPath } from '../../common/links';
 import type { PortalNotification } from '../api/notifications';
 import { formatRelativeTime } from '../shared/dateTexts';
+import { ListRow } from '../shared/ListRow';
 import classes from './NotificationRow.module.css';
 
 interface NotificationRowProps {
@@ -10,36 +10,23 @@ interface NotificationRowProps {
   onRead(id: number): void;
 }
 
-/** Opens the page that the notification is about, if there is one. */
+/** Opens the page that the notification is about; without one it only tells. */
 export function NotificationRow({ notification, onRead }: NotificationRowProps) {
   const { id, title, body, is_read, created_at } = notification;
   const page = ownPath(notification.url, '');
-  const unread = !is_read || undefined;
-  const text = (
-    <div className={classes.text}>
-      <div className={classes.title}>{title}</div>
-      {body && <div className={classes.body}>{body}</div>}
-      {page && <div className={classes.time}>{formatRelativeTime(created_at)}</div>}
-    </div>
-  );
-  if (!page) {
-    return (
-      <Card className={classes.row} data-unread={unread}>
-        {text}
-      </Card>
-    );
-  }
+  const link = page && {
+    to: page,
+    onClick: () => is_read || onRead(id),
+    'data-testid': `notification-${id}`,
+  };
   return (
-    <Card
-      component={Link}
-      to={page}
-      onClick={() => unread && onRead(id)}
-      className={`${classes.row} ${classes.link}`}
-      data-unread={unread}
-      data-testid={`notification-${id}`}
-    >
-      {text}
-      {unread && <Badge color="teal">New</Badge>}
-    </Card>
+    <ListRow isNew={!is_read} {...link}>
+      <div className={classes.text}>
+        <div className={classes.title}>{title}</div>
+        {body && <div className={classes.body}>{body}</div>}
+        {page && <div className={classes.time}>{formatRelativeTime(created_at)}</div>}
+      </div>
+      {page && !is_read && <Badge color="teal">New</Badge>}
+    </ListRow>
   );
 }

@@ -1,4 +1,4 @@
-import { Button, Center, Group, Loader, Title } from '@mantine/core';
+import { Button, Center, Group, Loader, Stack, Title } from '@mantine/core';
 import IconBell from '@tabler/icons-react/icons/IconBell';
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
@@ -12,7 +12,6 @@ import {
 import { EmptyNote } from '../shared/EmptyNote';
 import { QueryErrorAlert } from '../shared/QueryErrorAlert';
 import { NotificationRow } from './NotificationRow';
-import classes from './NotificationsPage.module.css';
 
 const PAGE = 50;
 
@@ -52,7 +51,7 @@ export default function NotificationsPage() {
         )}
       </Group>
       {data ? (
-        <div ref={list} className={classes.rows}>
+        <Stack ref={list} gap="xs">
           {data.results.length === 0 && (
             <EmptyNote icon={IconBell}>
               No notifications yet. Order and message updates will show up here.
@@ -68,12 +67,12 @@ export default function NotificationsPage() {
               </Button>
             </Center>
           )}
-        </div>
+        </Stack>
       ) : error ? (
         <QueryErrorAlert error={error} onRetry={refetch} />
       ) : (
         // As high as the shorter list was, so that the longer one goes on where the reader has come to.
-        <Center mih={height} className={classes.loading}>
+        <Center mih={height} py="sm" style={{ alignItems: 'end' }}>
           <Loader size="sm" />
         </Center>
       )}

@@ -1,7 +1,6 @@
-import { Card } from '@mantine/core';
-import { Link } from 'react-router';
 import type { PortalOrder } from '../api/orders';
 import { formatDateTime } from '../shared/dateTexts';
+import { ListRow } from '../shared/ListRow';
 import { OrderStatusBadge } from '../shared/OrderStatusBadge';
 import classes from './OrderRow.module.css';
 import { ProductPicture } from './ProductPicture';
@@ -10,13 +9,8 @@ import { isOrderUnseen, type SeenOrders } from './seenOrders';
 export function OrderRow({ order, seen }: { order: PortalOrder; seen: SeenOrders }) {
   const picture = order.line_items.find(({ image }) => image)?.image;
   return (
-    <Card
-      component={Link}
-      to={`/orders/${order.id}`}
-      className={classes.row}
-      data-unseen={isOrderUnseen(order, seen) || undefined}
-    >
-      {picture && <ProductPicture address={picture} className={classes.picture} />}
+    <ListRow to={`/orders/${order.id}`} isNew={isOrderUnseen(order, seen)} className={classes.row}>
+      {picture && <ProductPicture address={picture} />}
       <div className={classes.text}>
         <div className={classes.number}>{order.order_number}</div>
         <div className={classes.facts}>
@@ -28,6 +22,6 @@ export function OrderRow({ order, seen }: { order: PortalOrder; seen: SeenOrders
       <div className={classes.status}>
         <OrderStatusBadge status={order.portal_status} />
       </div>
-    </Card>
+    </ListRow>
   );
 }

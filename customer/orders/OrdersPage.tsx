@@ -1,15 +1,13 @@
-import { Title } from '@mantine/core';
+import { Stack, Title } from '@mantine/core';
 import { useDebouncedValue } from '@mantine/hooks';
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import { useState } from 'react';
 import type { OrderFilters } from '../api/orders';
 import { EmptyNote } from '../shared/EmptyNote';
-import { PageLoader } from '../shared/PageLoader';
-import { QueryErrorAlert } from '../shared/QueryErrorAlert';
+import { NotLoaded } from '../shared/NotLoaded';
 import { useOrders } from '../shared/useOrders';
 import { OrderRow } from './OrderRow';
 import { OrderSearch } from './OrderSearch';
-import classes from './OrdersPage.module.css';
 import { readSeenOrders } from './seenOrders';
 
 const TYPING_MS = 350;
@@ -19,8 +17,9 @@ export default function OrdersPage() {
   const [chosen, setChosen] = useState<Omit<OrderFilters, 'q'>>({});
   const [q] = useDebouncedValue(search.trim(), TYPING_MS);
   const filters = onlySet({ q, ...chosen });
-  const { data: orders, error, refetch } = useOrders(filters);
-  if (!orders) return error ? <QueryErrorAlert error={error} onRetry={refetch} /> : <PageLoader />;
+  const query = useOrders(filters);
+  const orders = query.data;
+  if (!orders) return <NotLoaded query={query} />;
 
   const seen = readSeenOrders();
   return (
@@ -34,11 +33,11 @@ export default function OrdersPage() {
             : 'No orders yet. Orders you place with Brimvale merchants will show up here.'}
         </EmptyNote>
       )}
-      <div className={classes.rows}>
+      <Stack gap="xs">
         {orders.map((order) => (
           <OrderRow key={order.id} order={order} seen={seen} />
         ))}
-      </div>
+      </Stack>
     </>
   );
 }

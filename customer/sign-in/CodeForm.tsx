@@ -10,6 +10,7 @@ interface CodeFormProps {
   verification: UseMutationResult<unknown, Error, void>;
   request: UseMutationResult<unknown, Error, void>;
   resent: boolean;
+  onResend(): void;
   onChangeNumber(): void;
 }
 
@@ -44,7 +45,7 @@ export function CodeForm({ phone, code, onChange, verification, request, ...rest
           Verify
         </Button>
         <Group justify="center" gap="xs">
-          <Button variant="subtle" disabled={request.isPending} onClick={() => request.mutate()}>
+          <Button variant="subtle" disabled={request.isPending} onClick={rest.onResend}>
             Resend code
           </Button>
           <Button variant="subtle" onClick={rest.onChangeNumber}>

@@ -40,17 +40,19 @@ export default function LoginPage() {
     onSuccess: enter,
   });
   const withCode = useMutation({ mutationFn: () => verifyOtp(phone, code), onSuccess: enter });
-  const codeRequest = useMutation({
-    mutationFn: () => requestOtp(phone),
-    onSuccess(answer) {
-      withCode.reset();
-      setPhone(answer.phone);
-      setCode('');
-      setResent(step === 'otp');
-      setStep('otp');
-    },
-  });
+  const codeRequest = useMutation({ mutationFn: () => requestOtp(phone) });
+  const sendCode = () =>
+    codeRequest.mutate(undefined, {
+      onSuccess(answer) {
+        withCode.reset();
+        setPhone(answer.phone);
+        setCode('');
+        setResent(step === 'otp');
+        setStep('otp');
+      },
+    });
 
+  /** An answer that comes after its step was left changes nothing any more. */
   function goTo(next: Step) {
     codeRequest.reset();
     withCode.reset();
@@ -60,7 +62,7 @@ export default function LoginPage() {
   const next = state?.from ? createPath(state.from) : '/';
   if (signedIn && step !== 'setup') return <Navigate to={next} replace />;
 
-  const phoneForm = { phone, onChange: setPhone, request: codeRequest };
+  const phoneForm = { phone, onChange: setPhone, request: codeRequest, onSend: sendCode };
   return (
     <Center component="main" mih="100vh" p="md">
       <div className={classes.theme}>
@@ -124,6 +126,7 @@ export default function LoginPage() {
             verification={withCode}
             request={codeRequest}
             resent={resent}
+            onResend={sendCode}
             onChangeNumber={() => {
               setPhone('');
               goTo(mode === 'signup' ? 'entry' : 'reset-phone');

@@ -8,15 +8,16 @@ interface PhoneFormProps {
   phone: string;
   onChange(phone: string): void;
   request: UseMutationResult<unknown, Error, void>;
+  onSend(): void;
   onBack?: () => void;
 }
 
-export function PhoneForm({ prompt, phone, onChange, request, onBack }: PhoneFormProps) {
+export function PhoneForm({ prompt, phone, onChange, request, onSend, onBack }: PhoneFormProps) {
   return (
     <form
       onSubmit={(event) => {
         event.preventDefault();
-        request.mutate();
+        onSend();
       }}
     >
       <Stack>

@@ -1,7 +1,8 @@
-import { Button, PasswordInput, Stack, Text, TextInput } from '@mantine/core';
+import { Button, Stack, Text } from '@mantine/core';
 import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { setPassword as savePassword } from '../api/signIn';
+import { EmailAndPasswordFields } from '../shared/EmailAndPasswordFields';
 import { FailureAlert } from '../shared/FailureAlert';
 
 /** Offers a second way to sign in to those who only have their phone. */
@@ -24,25 +25,11 @@ export function SetupForm({ onDone }: { onDone(): void }) {
             page.
           </Text>
         </div>
-        <TextInput
-          label="Email"
-          placeholder="you@example.com"
-          type="email"
-          autoComplete="email"
-          required
-          withAsterisk={false}
-          value={email}
-          onChange={(event) => setEmail(event.currentTarget.value)}
-        />
-        <PasswordInput
-          label="Password"
-          placeholder="At least 8 characters"
-          autoComplete="new-password"
-          minLength={8}
-          required
-          withAsterisk={false}
-          value={password}
-          onChange={(event) => setPassword(event.currentTarget.value)}
+        <EmailAndPasswordFields
+          email={email}
+          onEmail={setEmail}
+          password={password}
+          onPassword={setPassword}
         />
         <FailureAlert error={save.error} />
         <Button type="submit" variant="filled" fullWidth loading={save.isPending}>

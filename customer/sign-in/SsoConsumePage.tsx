@@ -25,7 +25,7 @@ export default function SsoConsumePage() {
               <Alert color="red" w="100%">
                 {error}
               </Alert>
-              <Button fullWidth onClick={() => navigate('/login')}>
+              <Button variant="filled" fullWidth onClick={() => navigate('/login')}>
                 Back to login
               </Button>
             </>

@@ -26,6 +26,18 @@ test('a code signs in without a password, and offers to add one', async ({ page,
   await page.goto('/customer/login');
   await page.getByLabel('Email or mobile number').fill('+880 1711-000003');
   await page.getByRole('button', { name: 'Forgot password?' }).click();
+  // An answer that comes too late takes nobody away from where they have gone.
+  let letThrough = () => {};
+  const held = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route('**/otp/request/', (route) => held.then(() => route.continue()), { times: 1 });
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await page.getByRole('button', { name: 'Back to login' }).click();
+  const lateAnswer = page.waitForResponse('**/otp/request/');
+  letThrough();
+  await lateAnswer;
+  await page.getByRole('button', { name: 'Forgot password?' }).click();
   await page.getByRole('button', { name: 'Send OTP' }).click();
   await firstDigit.click();
   await page.keyboard.type(sentCode() === '111111' ? '222222' : '111111');

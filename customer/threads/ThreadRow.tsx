@@ -1,14 +1,13 @@
-import { Card } from '@mantine/core';
-import { Link } from 'react-router';
 import type { MessageThread } from '../api/threads';
 import { CompanyAvatar } from '../shared/CompanyAvatar';
 import { formatRelativeTime } from '../shared/dateTexts';
+import { ListRow } from '../shared/ListRow';
 import classes from './ThreadRow.module.css';
 
 export function ThreadRow({ thread }: { thread: MessageThread }) {
   const { company_name, order_number, last_message_body, last_message_at } = thread;
   return (
-    <Card component={Link} to={`/threads/${thread.id}`} className={classes.row}>
+    <ListRow to={`/threads/${thread.id}`}>
       <CompanyAvatar name={company_name} logoUrl={thread.company_logo_url} size={44} />
       <div className={classes.text}>
         <div className={classes.company}>{company_name}</div>
@@ -21,6 +20,6 @@ export function ThreadRow({ thread }: { thread: MessageThread }) {
         )}
       </div>
       {last_message_at && <div className={classes.time}>{formatRelativeTime(last_message_at)}</div>}
-    </Card>
+    </ListRow>
   );
 }

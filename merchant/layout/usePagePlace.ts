@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
 
-/** How long a list may take until it is as long again as it was. */
+/** How long a page that is shorter than it was may take to grow again. */
 const PATIENCE = 1000;
 
 /**
@@ -31,13 +31,16 @@ export function usePagePlace() {
   return { content, notePlace };
 }
 
-/** Goes as far as the page reaches, and on while it grows. */
+/** Goes as far as the page reaches, and on as long as it grows. */
 function scrollTo(area: HTMLElement, top: number): () => void {
-  const end = performance.now() + PATIENCE;
   let frame = 0;
+  let end = 0;
+  let reached = -1;
   const go = () => {
     area.scrollTop = top;
-    if (area.scrollTop < top - 1 && performance.now() < end) frame = requestAnimationFrame(go);
+    if (area.scrollTop > reached) end = performance.now() + PATIENCE;
+    reached = area.scrollTop;
+    if (reached < top - 1 && performance.now() < end) frame = requestAnimationFrame(go);
   };
   go();
   return () => cancelAnimationFrame(frame);

@@ -3,12 +3,9 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useParams } from 'react-router';
 import { getOrder, orderKeys } from '../../api/orders';
-import { ApiError } from '../../frame/client';
 import { GoBackLink } from '../../shared/GoBackLink';
-import { MissingNote } from '../../shared/MissingNote';
+import { NotLoaded } from '../../shared/NotLoaded';
 import { OrderStatusBadge } from '../../shared/OrderStatusBadge';
-import { PageLoader } from '../../shared/PageLoader';
-import { QueryErrorAlert } from '../../shared/QueryErrorAlert';
 import { markOrderSeen } from '../seenOrders';
 import { MessageMerchantComposer } from './MessageMerchantComposer';
 import classes from './OrderDetailPage.module.css';
@@ -19,25 +16,13 @@ import { OrderTotals } from './OrderTotals';
 
 export default function OrderDetailPage() {
   const { id = '' } = useParams();
-  const {
-    data: order,
-    error,
-    isPending,
-    refetch,
-  } = useQuery({
-    queryKey: orderKeys.detail(id),
-    queryFn: () => getOrder(id),
-  });
+  const query = useQuery({ queryKey: orderKeys.detail(id), queryFn: () => getOrder(id) });
+  const order = query.data;
   useEffect(() => {
     if (order) markOrderSeen(order);
   }, [order]);
 
-  if (isPending) return <PageLoader />;
-  if (!order) {
-    const missing = !error || (error instanceof ApiError && error.status === 404);
-    if (missing) return <MissingNote backTo="/orders">Order not found.</MissingNote>;
-    return <QueryErrorAlert error={error} onRetry={refetch} />;
-  }
+  if (!order) return <NotLoaded query={query} missing={{ text: 'Order not found.', backTo: '/orders' }} />;
   return (
     <>
       <GoBackLink to="/orders" />

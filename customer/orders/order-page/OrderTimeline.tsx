@@ -7,7 +7,7 @@ import IconHomeCheck from '@tabler/icons-react/icons/IconHomeCheck';
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import IconPoint from '@tabler/icons-react/icons/IconPoint';
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
-import IconTruckDelivery from '@tabler/icons-react/icons/IconTruckDelivery';
+import IconTruck from '@tabler/icons-react/icons/IconTruck';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { orderStatusLabel } from '../../api/orderStatus';
 import type { PortalOrder } from '../../api/orders';
@@ -19,9 +19,9 @@ const ORDER_STATUS_ICONS: Record<string, TablerIcon> = {
   confirmed: IconCircleCheck,
   processing: IconRefresh,
   packed: IconPackage,
-  handed_to_courier: IconTruckDelivery,
-  in_transit: IconTruckDelivery,
-  out_for_delivery: IconTruckDelivery,
+  handed_to_courier: IconTruck,
+  in_transit: IconTruck,
+  out_for_delivery: IconTruck,
   delivered: IconHomeCheck,
   cancelled: IconX,
   returned: IconArrowBackUp,

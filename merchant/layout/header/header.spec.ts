@@ -35,7 +35,7 @@ test('a new page starts at its top, a changed filter leaves it where it is', asy
   const tabs = page.getByTestId('header-tabs');
   const content = page.getByRole('main');
   const scrolled = () => content.evaluate((main) => main.scrollTop);
-  await page.waitForLoadState('networkidle');
+  await expect(content.getByRole('row').nth(5)).toBeVisible();
   await content.evaluate((main) => {
     main.append(Object.assign(document.createElement('div'), { style: 'height: 3000px' }));
     main.scrollTo(0, 200);

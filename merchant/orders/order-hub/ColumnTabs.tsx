@@ -7,7 +7,6 @@ import { ScrollStrip } from '../../shared/table/ScrollStrip';
 import { Sortable } from '../../shared/table/Sortable';
 import classes from './ColumnTabs.module.css';
 import { useOrderHubContext } from './OrderHubProvider';
-import { useCurrentTabInView } from './useCurrentTabInView';
 import { WorkflowColumnTab } from './WorkflowColumnTab';
 
 export interface ColumnActions {
@@ -24,7 +23,6 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
   const { t } = useTranslation();
   const { workflow, columnKey, recycled, columns, columnsLoading, change } = useOrderHubContext();
   const place = `${workflow} ${recycled ? 'recycled' : columnKey}`;
-  const tabs = useCurrentTabInView(columnsLoading ? '' : place);
 
   const canReorder = tab.editMode && tab.canManage;
   const columnTabs = columns.map((column) => (
@@ -39,8 +37,8 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
   ));
 
   return (
-    <nav ref={tabs} className={classes.tabs} aria-label={t('orders.status')}>
-      <ScrollStrip tolerance={1}>
+    <nav className={classes.tabs} aria-label={t('orders.status')}>
+      <ScrollStrip tolerance={1} current={columnsLoading ? '' : place}>
         {columnsLoading && <LoadingTabs />}
         {canReorder ? (
           <Sortable

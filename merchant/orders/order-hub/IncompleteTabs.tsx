@@ -7,7 +7,6 @@ import { listIncompleteSubbuckets } from '../../api/orderWorkflows';
 import { ScrollStrip } from '../../shared/table/ScrollStrip';
 import classes from './IncompleteTabs.module.css';
 import { useOrderHubContext } from './OrderHubProvider';
-import { useCurrentTabInView } from './useCurrentTabInView';
 
 /** The parts of the column `incomplete`, and last the whole. Hidden parts show only while one is open. */
 export function IncompleteTabs() {
@@ -28,15 +27,14 @@ export function IncompleteTabs() {
       })),
     { code: '', label: t('orders.allIncomplete'), count: whole?.count ?? 0 },
   ];
-  const strip = useCurrentTabInView(isPending || columnsLoading ? '' : `incomplete ${chosen}`);
   return (
-    <nav ref={strip} className={classes.tabs} aria-label={t('orders.incompleteSubstatusesTitle')}>
+    <nav className={classes.tabs} aria-label={t('orders.incompleteSubstatusesTitle')}>
       {isPending ? (
         <span role="status">
           <Loader size="xs" /> {t('common.loading')}
         </span>
       ) : (
-        <ScrollStrip className={classes.strip}>
+        <ScrollStrip className={classes.strip} current={columnsLoading ? '' : `incomplete ${chosen}`}>
           {tabs.map(({ code, label, count }) => (
             <button
               key={code}

@@ -147,6 +147,10 @@ export function OrderTable({ columns, onActivate }: OrderTableProps) {
               onActivate={onActivate}
             />
           ))}
+          {drawnRows < orders.length && (
+            // Whoever comes back finds the page as long as they left it.
+            <tr className={classes.rest} style={{ '--rows': orders.length - drawnRows } as CSSProperties} />
+          )}
         </ListTable>
         <TableScrollbar area={area} />
       </div>

@@ -7,16 +7,20 @@ import { useWheelHorizontalScroll } from '../useWheelHorizontalScroll';
 import classes from './ScrollStrip.module.css';
 
 const STEP = 200;
+/** On the phone the ends of the strip fade out. */
+const FADE = 32;
 
 interface ScrollStripProps {
   children: ReactNode;
   /** How many pixels may be left at either end before its arrow goes off. */
   tolerance?: number;
+  /** A text that changes with the tab that is open, so that whoever comes by a link sees where they are. */
+  current?: string;
   className?: string;
 }
 
 /** One line of tabs that scrolls sideways: by wheel, by touch and, on the desk, by two arrows at its end. */
-export function ScrollStrip({ children, tolerance = 0, className }: ScrollStripProps) {
+export function ScrollStrip({ children, tolerance = 0, current = '', className }: ScrollStripProps) {
   const { t } = useTranslation();
   const isRtl = useDirection().dir === 'rtl';
   const stripRef = useWheelHorizontalScroll<HTMLDivElement>();
@@ -39,6 +43,16 @@ export function ScrollStrip({ children, tolerance = 0, className }: ScrollStripP
     if (stripRef.current) observer.observe(stripRef.current);
     return () => observer.disconnect();
   }, [stripRef, measure]);
+
+  useEffect(() => {
+    const strip = stripRef.current;
+    const tab = strip?.querySelector('[aria-current]');
+    if (!current || !strip || !tab) return;
+    // The browser's own way would also move the page up or down to it.
+    const frame = strip.getBoundingClientRect();
+    const { left, right } = tab.getBoundingClientRect();
+    strip.scrollLeft += Math.min(left - FADE - frame.left, 0) || Math.max(right + FADE - frame.right, 0);
+  }, [stripRef, current]);
 
   const arrow = (toLeft: boolean) => (
     <ActionIcon

@@ -5,6 +5,7 @@ import { linkPayment, listPayments, paymentKeys } from '../../../api/payments';
 import { Ltr } from '../../../shared/Ltr';
 import { LinkPaymentFields } from '../../../shared/orders/payments/LinkPaymentFields';
 import { useChange } from '../../../shared/useChange';
+import { IdChoices } from '../IdChoices';
 import { touchedByPayments } from '../touched';
 import type { PaymentFormProps } from './PaymentsPanel';
 
@@ -32,7 +33,10 @@ export function LinkPaymentForm({ orderId, onFailure }: PaymentFormProps) {
       {unmatched.length > 0 && (
         <Text size="sm" c="dimmed" mt="xs">
           <Ltr>
-            {unmatched.map(({ id, gateway, amount }) => `#${id} · ${gateway} · ${amount}`).join(' · ')}
+            <IdChoices
+              choices={unmatched.map(({ id, gateway, amount }) => ({ id, text: `${gateway} · ${amount}` }))}
+              onChoose={setPaymentId}
+            />
           </Ltr>
         </Text>
       )}

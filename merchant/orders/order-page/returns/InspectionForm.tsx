@@ -6,6 +6,7 @@ import type { Order } from '../../../api/orders';
 import { inspectReturn, isInspectionComplete, RETURN_CONDITIONS } from '../../../api/payments';
 import { errorText } from '../../../frame/errorText';
 import { useChange } from '../../../shared/useChange';
+import { IdChoices } from '../IdChoices';
 import { touchedByReturns } from '../touched';
 import type { ReturnOutcome } from './ReturnsPanel';
 
@@ -51,9 +52,13 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
       {items.length > 0 && (
         <Text size="sm" c="dimmed">
           {t('returns.itemsHint')}:{' '}
-          {items
-            .map(({ id, item_name, qty }) => `#${id} · ${item_name} × ${formatQuantity(qty)}`)
-            .join(' · ')}
+          <IdChoices
+            choices={items.map(({ id, item_name, qty }) => ({
+              id,
+              text: `${item_name} × ${formatQuantity(qty)}`,
+            }))}
+            onChoose={setItemId}
+          />
         </Text>
       )}
       <SimpleGrid cols={2} spacing="sm">

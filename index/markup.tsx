@@ -1,0 +1,80 @@
+import IconEye from '@tabler/icons-react/icons/IconEye';
+import IconEyeOff from '@tabler/icons-react/icons/IconEyeOff';
+import type { ComponentProps } from 'react';
+import type { PaneName } from './panes';
+import { STR, type TextKey } from './strings';
+
+/**
+ * What the login card is made of. Texts keep their key, so that the page can change its language; the English
+ * ones stand in the markup for the day when the main script fails.
+ */
+
+export const Text = ({ of: key }: { of: TextKey }) => <span data-text={key}>{STR.en[key]}</span>;
+
+interface FieldProps extends ComponentProps<'input'> {
+  placeholder: TextKey;
+}
+
+export const Field = ({ placeholder, className = '', ...input }: FieldProps) => (
+  <input
+    required
+    {...input}
+    className={`field ${className}`}
+    data-placeholder={placeholder}
+    placeholder={STR.en[placeholder]}
+  />
+);
+
+/** Of a text that is more than blanks. */
+export const TextField = (field: FieldProps) => <Field pattern=".*\S.*" {...field} />;
+
+export const CodeField = (field: Omit<FieldProps, 'placeholder'>) => (
+  <Field
+    className="code"
+    placeholder="codePh"
+    inputMode="numeric"
+    maxLength={6}
+    autoComplete="one-time-code"
+    {...field}
+  />
+);
+
+/** With a button that shows what was typed. */
+export const PasswordField = (field: FieldProps) => (
+  <div className="secret">
+    <Field type="password" {...field} />
+    <button type="button" className="reveal toggle" aria-pressed="false">
+      <span className="drawn">👁</span>
+      <IconEye size={20} stroke={1.6} />
+      <IconEyeOff size={20} stroke={1.6} />
+    </button>
+  </div>
+);
+
+interface ButtonProps extends ComponentProps<'button'> {
+  text?: TextKey;
+}
+
+export const Submit = ({ text, ...button }: ButtonProps) => (
+  <button type="submit" className="primary" {...button}>
+    {text && <Text of={text} />}
+  </button>
+);
+
+interface LinkProps extends ButtonProps {
+  /** The pane that it opens. */
+  'data-show'?: PaneName;
+}
+
+export const Link = ({ text, children, ...button }: LinkProps) => (
+  <button type="button" {...button}>
+    {children}
+    {text && <Text of={text} />}
+  </button>
+);
+
+export const BackLink = () => (
+  <button type="button" data-back>
+    <Text of="back" />
+  </button>
+);
