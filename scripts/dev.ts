@@ -3,7 +3,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { createServer, type ViteDevServer } from 'vite';
 import { startPlatform } from '../services/platform';
 import { webRoute } from '../services/web';
-import { renderStartPage } from './startPage';
+import { PROGRAMS } from '../vite.config';
+import { FONT_FOLDER, renderStartPage } from './startPage';
 
 /** All programs with instant reload, beside the stand-in services. */
 let vite: ViteDevServer | undefined;
@@ -16,11 +17,15 @@ const platform = await startPlatform({
 vite = await createServer({ server: { middlewareMode: true, hmr: { server: platform.server } } });
 console.log(`\n  Brimvale for development   ${platform.origin}\n`);
 
+const PAGES = ['/index.html', ...PROGRAMS.map((program) => `/${program}/index.html`)];
+
 async function servePage(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const { pathname, search } = new URL(request.url ?? '/', platform.origin);
-  const answer = webRoute(pathname, search, (path) => path.endsWith('/index.html'));
+  const answer = webRoute(pathname, search, (path) => PAGES.includes(path));
   if ('redirect' in answer) {
     response.writeHead(302, { Location: answer.redirect }).end();
+  } else if (pathname.startsWith('/brand/plus-jakarta-sans')) {
+    response.end(readFileSync(pathname.replace('/brand', FONT_FOLDER)));
   } else if ('missing' in answer) {
     response.writeHead(404).end();
   } else {

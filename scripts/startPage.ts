@@ -5,6 +5,7 @@ import { runnerImport } from 'vite';
 import type { StartPage } from '../index/StartPage';
 import { bundleScript } from './bundleScript';
 
+export const FONT_FOLDER = 'node_modules/@fontsource/plus-jakarta-sans/files';
 const FONTS = [400, 500, 600].map((weight) => `plus-jakarta-sans-latin-${weight}-normal.woff2`);
 
 /** The start page, and the fonts that it loads from an address that holds at any depth. */
@@ -12,7 +13,7 @@ export async function buildStartPage(dist: string): Promise<void> {
   writeFileSync(`${dist}/index.html`, await renderStartPage());
   mkdirSync(`${dist}/brand`, { recursive: true });
   for (const font of FONTS) {
-    copyFileSync(`node_modules/@fontsource/plus-jakarta-sans/files/${font}`, `${dist}/brand/${font}`);
+    copyFileSync(`${FONT_FOLDER}/${font}`, `${dist}/brand/${font}`);
   }
 }
 

@@ -30,6 +30,9 @@ export interface Platform {
   close(): Promise<void>;
 }
 
+/** The programs' own source, for development: its folders are named like the services' paths. */
+const SOURCE = /\.tsx?(\?|$)/;
+
 const SERVICE_PATH =
   /^\/(api|_control|admin|static\/admin|(crm|merchant|erp|customer|consumer)\/(api|ws)|crm\/media)\//;
 
@@ -48,7 +51,9 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
   const answer = getRequestListener(app.fetch);
 
   const server = createServer((request, response) => {
-    if (options.pages && !SERVICE_PATH.test(request.url ?? '')) options.pages(request, response);
+    const address = request.url ?? '';
+    const isPage = !SERVICE_PATH.test(address) || SOURCE.test(address);
+    if (options.pages && isPage) options.pages(request, response);
     else void answer(request, response);
   });
   serveSockets(server, store);

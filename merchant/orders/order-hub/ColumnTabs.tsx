@@ -1,8 +1,10 @@
 import { Skeleton } from '@mantine/core';
 import IconArchive from '@tabler/icons-react/icons/IconArchive';
+import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useTranslation } from 'react-i18next';
 import type { DuplicatesScope } from '../../api/orderWorkflows';
+import { errorText } from '../../frame/errorText';
 import { ScrollStrip } from '../../shared/table/ScrollStrip';
 import { Sortable } from '../../shared/table/Sortable';
 import classes from './ColumnTabs.module.css';
@@ -21,7 +23,8 @@ export interface ColumnActions {
 /** The columns of the workflow as tabs; managers may put them in another order. */
 export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
   const { t } = useTranslation();
-  const { workflow, columnKey, recycled, columns, columnsLoading, change } = useOrderHubContext();
+  const { workflow, columnKey, recycled, columns, columnsLoading, columnsError, ...hub } =
+    useOrderHubContext();
   const place = `${workflow} ${recycled ? 'recycled' : columnKey}`;
 
   const canReorder = tab.editMode && tab.canManage;
@@ -31,7 +34,7 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
       column={column}
       active={!recycled && column.column_key === columnKey}
       recycled={recycled}
-      onSelect={(key) => change({ columnKey: key })}
+      onSelect={(key) => hub.change({ columnKey: key })}
       {...tab}
     />
   ));
@@ -40,6 +43,12 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
     <nav className={classes.tabs} aria-label={t('orders.status')}>
       <ScrollStrip tolerance={1} current={columnsLoading ? '' : place}>
         {columnsLoading && <LoadingTabs />}
+        {columnsError && (
+          <button type="button" className={classes.tab} onClick={hub.retryColumns}>
+            <IconRefresh size={16} stroke={1.6} />
+            <span role="alert">{errorText(columnsError)}</span> {t('common.retry')}
+          </button>
+        )}
         {canReorder ? (
           <Sortable
             ids={columns.map(({ column_key: key }) => key)}
@@ -62,7 +71,7 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
             type="button"
             className={classes.tab}
             aria-current={recycled || undefined}
-            onClick={() => change({ recycled: !recycled })}
+            onClick={() => hub.change({ recycled: !recycled })}
           >
             <IconTrash size={16} stroke={1.6} />
             {t('orders.recycleBin')}

@@ -46,8 +46,8 @@ export function SelectionBar(props: SelectionBarProps) {
   return (
     <>
       <span className={classes.box}>{headBox}</span>
-      <b className={classes.count} dir="auto">
-        {t('opsQueue.bulkSelected', { count: orderIds.length })}
+      <b className={classes.count}>
+        <bdi>{t('opsQueue.bulkSelected', { count: orderIds.length })}</bdi>
       </b>
       <div className={classes.actions}>
         {!recycled && (

@@ -71,6 +71,8 @@ export function useOrderHubState() {
     retryOrders: () => void orders.refetch(),
     columns: columns.data?.columns ?? NOTHING,
     columnsLoading: columns.isPending,
+    columnsError: columns.data ? null : columns.error,
+    retryColumns: () => void columns.refetch(),
     assignedCount: columns.data?.assigned_count ?? 0,
     unassignedCount: columns.data?.unassigned_count ?? 0,
     assignedScopeRestricted: columns.data?.assigned_scope_restricted ?? false,
