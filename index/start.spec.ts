@@ -155,7 +155,7 @@ test('a dead login ends at the login card, not in a loop', async ({ page, platfo
   page.on('load', () => {
     loads += 1;
   });
-  for (const portal of ['merchant', 'account'] as const) {
+  for (const portal of ['merchant', 'customer', 'account'] as const) {
     await page.goto('/brand/logo.png');
     const claims = btoa(JSON.stringify({ tenant_id: 1, user_id: 1, role: 'owner' }));
     await page.evaluate((stored) => Object.assign(localStorage, stored), {
