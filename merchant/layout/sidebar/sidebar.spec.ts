@@ -81,9 +81,8 @@ test('another product opens with a hand-off; when it fails the page stays', asyn
   const erp = page.getByRole('button', { name: 'Switch to Brimvale ERP' });
   await erp.click();
   await expect(page.getByRole('alert')).toContainText('Account API error (502)');
-  const handOff = page.waitForRequest(/\/erp\/.*code=/);
   await erp.click();
-  await handOff;
+  await expect(page).toHaveURL(/\/erp\/$/);
 });
 
 test.describe('on a phone', () => {
