@@ -8,27 +8,29 @@ import { ServiceUnreachable } from './frame/ServiceUnreachable';
 /** Every page is loaded when it is first opened. */
 const page = (load: () => Promise<{ default: ComponentType }>) => lazy(load);
 
-const VerifyEmailBanner = page(() => import('./verification/VerifyEmailBanner'));
-const AccountHomePage = page(() => import('./home/AccountHomePage'));
-const LoginPage = page(() => import('./sign-in/LoginPage'));
-const SignupPage = page(() => import('./sign-up/SignupPage'));
-const ForgotPasswordPage = page(() => import('./recovery/ForgotPasswordPage'));
-const ResetPasswordPage = page(() => import('./recovery/ResetPasswordPage'));
-const VerifyEmailPage = page(() => import('./verification/VerifyEmailPage'));
-const ConfirmEmailChangePage = page(() => import('./verification/ConfirmEmailChangePage'));
-const SupportPage = page(() => import('./support/SupportPage'));
-const ProductDetailPage = page(() => import('./products/ProductDetailPage'));
-const ShopPage = page(() => import('./shop/ShopPage'));
-const ShopProductPage = page(() => import('./shop/ShopProductPage'));
-const JobsPage = page(() => import('./jobs/JobsPage'));
-const PublicProfilePage = page(() => import('./jobs/PublicProfilePage'));
-const InvoicesPage = page(() => import('./invoices/InvoicesPage'));
-const InvoiceDetailPage = page(() => import('./invoices/InvoiceDetailPage'));
-const PublicPayPage = page(() => import('./invoices/PublicPayPage'));
-const SecuritySettingsPage = page(() => import('./settings/security/SecuritySettingsPage'));
-const FunctionControllerPage = page(() => import('./settings/function-controller/FunctionControllerPage'));
-const BadgeSettingPage = page(() => import('./settings/badges/BadgeSettingPage'));
-const AnnouncementsAdminPage = page(() => import('./settings/announcements/AnnouncementsAdminPage'));
+const VerifyEmailBanner = page(() => import('./pages/verification/VerifyEmailBanner'));
+const AccountHomePage = page(() => import('./pages/home/AccountHomePage'));
+const LoginPage = page(() => import('./pages/sign-in/LoginPage'));
+const SignupPage = page(() => import('./pages/sign-up/SignupPage'));
+const ForgotPasswordPage = page(() => import('./pages/recovery/ForgotPasswordPage'));
+const ResetPasswordPage = page(() => import('./pages/recovery/ResetPasswordPage'));
+const VerifyEmailPage = page(() => import('./pages/verification/VerifyEmailPage'));
+const ConfirmEmailChangePage = page(() => import('./pages/verification/ConfirmEmailChangePage'));
+const SupportPage = page(() => import('./pages/support/SupportPage'));
+const ProductDetailPage = page(() => import('./pages/products/ProductDetailPage'));
+const ShopPage = page(() => import('./pages/shop/ShopPage'));
+const ShopProductPage = page(() => import('./pages/shop/ShopProductPage'));
+const JobsPage = page(() => import('./pages/jobs/JobsPage'));
+const PublicProfilePage = page(() => import('./pages/jobs/PublicProfilePage'));
+const InvoicesPage = page(() => import('./pages/invoices/InvoicesPage'));
+const InvoiceDetailPage = page(() => import('./pages/invoices/InvoiceDetailPage'));
+const PublicPayPage = page(() => import('./pages/invoices/PublicPayPage'));
+const SecuritySettingsPage = page(() => import('./pages/settings/security/SecuritySettingsPage'));
+const FunctionControllerPage = page(
+  () => import('./pages/settings/function-controller/FunctionControllerPage'),
+);
+const BadgeSettingPage = page(() => import('./pages/settings/badges/BadgeSettingPage'));
+const AnnouncementsAdminPage = page(() => import('./pages/settings/announcements/AnnouncementsAdminPage'));
 
 export function AppRoutes() {
   const { status, emailVerified, mustChangePassword } = useAuth();

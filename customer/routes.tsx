@@ -11,17 +11,17 @@ const offlinePage = (name: keyof OfflinePages) =>
   lazy(async () => ({ default: (await import('./offlinePages'))[name] }));
 
 const LoginPage = offlinePage('LoginPage');
-const SsoConsumePage = lazy(() => import('./sign-in/SsoConsumePage'));
+const SsoConsumePage = lazy(() => import('./pages/sign-in/SsoConsumePage'));
 const DashboardPage = offlinePage('DashboardPage');
 const OrdersPage = offlinePage('OrdersPage');
 const OrderDetailPage = offlinePage('OrderDetailPage');
 const ThreadsPage = offlinePage('ThreadsPage');
 const ThreadPage = offlinePage('ThreadPage');
-const CompanyPage = lazy(() => import('./companies/CompanyPage'));
+const CompanyPage = lazy(() => import('./pages/companies/CompanyPage'));
 const NotificationsPage = offlinePage('NotificationsPage');
-const AccountPage = lazy(() => import('./account/AccountPage'));
-const ProfilePage = lazy(() => import('./account/profile/ProfilePage'));
-const FunctionControllerPage = lazy(() => import('./function-controller/FunctionControllerPage'));
+const AccountPage = lazy(() => import('./pages/account/AccountPage'));
+const ProfilePage = lazy(() => import('./pages/account/profile/ProfilePage'));
+const FunctionControllerPage = lazy(() => import('./pages/function-controller/FunctionControllerPage'));
 
 const LAST_ROUTE_KEY = 'consumer.last_route';
 const UNTRACKED = ['/index.html', '/login', '/sso/consume'];

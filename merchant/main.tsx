@@ -2,14 +2,15 @@ import '@mantine/core/styles.css';
 import '@mantine/notifications/styles.css';
 import './styles.css';
 import './frame/i18n';
+import './frame/officeWords';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
+import { createQueryClient } from '../common/office/calls/queryClient';
 import { reloadOnMissingChunk } from '../common/reloadOnMissingChunk';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
-import { createQueryClient } from './frame/queryClient';
 import { registerServiceWorker } from './frame/worker';
 import { AppRoutes } from './routes';
 

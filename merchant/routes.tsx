@@ -2,96 +2,104 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { Navigate, Route, Routes, useSearchParams } from 'react-router';
 import { isNativePlatform } from '../common/bridge';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/HandoffRoutes';
+import { PageLoader } from '../common/office/PageLoader';
 import { nativeStorage } from '../common/storage';
 import { NEW_UPDATE_FUNCTION_KEY, SCANNER_FUNCTION_KEY } from './frame/functionKeys';
 import { FunctionGate, MenuGate, PermissionGate } from './frame/Gates';
 import { RequireAuth } from './frame/RequireAuth';
 import { LAST_ROUTE_KEY } from './frame/session';
 import { AppLayout } from './layout/AppLayout';
-import { LegacyMessagesRedirect } from './messages/LegacyMessagesRedirect';
-import { PageLoader } from './shared/PageLoader';
-import { NotFoundPage } from './sign-in/NotFoundPage';
+import { LegacyMessagesRedirect } from './pages/messages/LegacyMessagesRedirect';
+import { NotFoundPage } from './pages/sign-in/NotFoundPage';
 
 /** Every page is loaded when it is first opened. */
 const page = (load: () => Promise<{ default: ComponentType }>) => lazy(load);
 
-const LoginPage = page(() => import('./sign-in/LoginPage'));
-const SsoConsumePage = page(() => import('./sign-in/SsoConsumePage'));
-const ContactsPage = page(() => import('./contacts/contact-list/ContactsPage'));
-const ContactFormPage = page(() => import('./contacts/contact-form/ContactFormPage'));
-const ContactDetailPage = page(() => import('./contacts/contact-page/ContactDetailPage'));
-const UpsellStatusPage = page(() => import('./upsell-status/UpsellStatusPage'));
-const TellysalesPage = page(() => import('./tellysales/board/TellysalesPage'));
-const TellysalesKpiPage = page(() => import('./tellysales/kpi/TellysalesKpiPage'));
-const ProductsPage = page(() => import('./products/product-list/ProductsPage'));
-const ProductFormPage = page(() => import('./products/product-form/ProductFormPage'));
-const ProductDetailPage = page(() => import('./products/product-page/ProductDetailPage'));
-const BundlesPage = page(() => import('./bundles/bundle-list/BundlesPage'));
-const BundleFormPage = page(() => import('./bundles/bundle-form/BundleFormPage'));
-const BundlePerformancePage = page(() => import('./bundles/performance/BundlePerformancePage'));
-const FunnelsPage = page(() => import('./funnels/funnel-list/FunnelsPage'));
-const FunnelFormPage = page(() => import('./funnels/funnel-form/FunnelFormPage'));
-const NewOrderPage = page(() => import('./orders/new-order/NewOrderPage'));
-const OrderScannerPage = page(() => import('./orders/scanner/OrderScannerPage'));
-const DailyOrdersPage = page(() => import('./orders/daily-orders/DailyOrdersPage'));
-const OrderDetailPage = page(() => import('./orders/order-page/OrderDetailPage'));
-const OrderHubPage = page(() => import('./orders/order-hub/OrderHubPage'));
-const InventoryPage = page(() => import('./inventory/InventoryPage'));
-const CodSettlementsPage = page(() => import('./settlements/settlement-list/CodSettlementsPage'));
-const CodSettlementDetailPage = page(() => import('./settlements/settlement-page/CodSettlementDetailPage'));
-const AccountingOutboxPage = page(() => import('./accounting/outbox/AccountingOutboxPage'));
-const AdSpendPage = page(() => import('./accounting/ad-spend/AdSpendPage'));
-const MessagesPage = page(() => import('./messages/MessagesPage'));
-const InboxAdvancedPage = page(() => import('./messages/advanced/InboxAdvancedPage'));
-const ConfirmationsPage = page(() => import('./confirm/ConfirmationsPage'));
-const FollowUpsPage = page(() => import('./follow-ups/FollowUpsPage'));
-const BugReportsPage = page(() => import('./bug-reports/BugReportsPage'));
-const WebsitesPage = page(() => import('./websites/WebsitesPage'));
-const WfaRulesPage = page(() => import('./wfa/WfaRulesPage'));
-const FollowUpBookingRatePage = page(() => import('./reports/booking-rate/FollowUpBookingRatePage'));
-const AnalyticsDashboardPage = page(() => import('./analytics/dashboard/AnalyticsDashboardPage'));
-const DashboardBuilderPage = page(() => import('./analytics/dashboard-builder/DashboardBuilderPage'));
-const NetProfitPage = page(() => import('./analytics/net-profit/NetProfitPage'));
-const ClassicReportsPage = page(() => import('./reports/classic/ClassicReportsPage'));
-const UpsellOffersPage = page(() => import('./upsell/offers/UpsellOffersPage'));
-const UpsellTrackingPage = page(() => import('./upsell/tracking/UpsellTrackingPage'));
-const CrossSellPage = page(() => import('./cross-sell/CrossSellPage'));
-const IncompleteConversionCommissionPage = page(
-  () => import('./incomplete-conversion-commission/IncompleteConversionCommissionPage'),
+const LoginPage = page(() => import('./pages/sign-in/LoginPage'));
+const SsoConsumePage = page(() => import('./pages/sign-in/SsoConsumePage'));
+const ContactsPage = page(() => import('./pages/contacts/contact-list/ContactsPage'));
+const ContactFormPage = page(() => import('./pages/contacts/contact-form/ContactFormPage'));
+const ContactDetailPage = page(() => import('./pages/contacts/contact-page/ContactDetailPage'));
+const UpsellStatusPage = page(() => import('./pages/upsell-status/UpsellStatusPage'));
+const TellysalesPage = page(() => import('./pages/tellysales/board/TellysalesPage'));
+const TellysalesKpiPage = page(() => import('./pages/tellysales/kpi/TellysalesKpiPage'));
+const ProductsPage = page(() => import('./pages/products/product-list/ProductsPage'));
+const ProductFormPage = page(() => import('./pages/products/product-form/ProductFormPage'));
+const ProductDetailPage = page(() => import('./pages/products/product-page/ProductDetailPage'));
+const BundlesPage = page(() => import('./pages/bundles/bundle-list/BundlesPage'));
+const BundleFormPage = page(() => import('./pages/bundles/bundle-form/BundleFormPage'));
+const BundlePerformancePage = page(() => import('./pages/bundles/performance/BundlePerformancePage'));
+const FunnelsPage = page(() => import('./pages/funnels/funnel-list/FunnelsPage'));
+const FunnelFormPage = page(() => import('./pages/funnels/funnel-form/FunnelFormPage'));
+const NewOrderPage = page(() => import('./pages/orders/new-order/NewOrderPage'));
+const OrderScannerPage = page(() => import('./pages/orders/scanner/OrderScannerPage'));
+const DailyOrdersPage = page(() => import('./pages/orders/daily-orders/DailyOrdersPage'));
+const OrderDetailPage = page(() => import('./pages/orders/order-page/OrderDetailPage'));
+const OrderHubPage = page(() => import('./pages/orders/order-hub/OrderHubPage'));
+const InventoryPage = page(() => import('./pages/inventory/InventoryPage'));
+const CodSettlementsPage = page(() => import('./pages/settlements/settlement-list/CodSettlementsPage'));
+const CodSettlementDetailPage = page(
+  () => import('./pages/settlements/settlement-page/CodSettlementDetailPage'),
 );
-const DialerPage = page(() => import('./dialer/DialerPage'));
-const OdmPage = page(() => import('./odm/OdmPage'));
-const AutomationPage = page(() => import('./automation/AutomationPage'));
-const CampaignsPage = page(() => import('./campaigns/CampaignsPage'));
-const IvrPage = page(() => import('./ivr/IvrPage'));
-const SettingsHubPage = page(() => import('./settings/hub/SettingsHubPage'));
-const MenuVisibilityPage = page(() => import('./settings/menu/MenuVisibilityPage'));
-const CustomFieldsPage = page(() => import('./settings/custom-fields/CustomFieldsPage'));
-const CourierSettingsPage = page(() => import('./settings/couriers/CourierSettingsPage'));
-const WooCommerceSettingsPage = page(() => import('./settings/woocommerce/WooCommerceSettingsPage'));
-const PrintTemplatesPage = page(() => import('./settings/print-templates/template-list/PrintTemplatesPage'));
+const AccountingOutboxPage = page(() => import('./pages/accounting/outbox/AccountingOutboxPage'));
+const AdSpendPage = page(() => import('./pages/accounting/ad-spend/AdSpendPage'));
+const MessagesPage = page(() => import('./pages/messages/MessagesPage'));
+const InboxAdvancedPage = page(() => import('./pages/messages/advanced/InboxAdvancedPage'));
+const ConfirmationsPage = page(() => import('./pages/confirm/ConfirmationsPage'));
+const FollowUpsPage = page(() => import('./pages/follow-ups/FollowUpsPage'));
+const BugReportsPage = page(() => import('./pages/bug-reports/BugReportsPage'));
+const WebsitesPage = page(() => import('./pages/websites/WebsitesPage'));
+const WfaRulesPage = page(() => import('./pages/wfa/WfaRulesPage'));
+const FollowUpBookingRatePage = page(() => import('./pages/reports/booking-rate/FollowUpBookingRatePage'));
+const AnalyticsDashboardPage = page(() => import('./pages/analytics/dashboard/AnalyticsDashboardPage'));
+const DashboardBuilderPage = page(() => import('./pages/analytics/dashboard-builder/DashboardBuilderPage'));
+const NetProfitPage = page(() => import('./pages/analytics/net-profit/NetProfitPage'));
+const ClassicReportsPage = page(() => import('./pages/reports/classic/ClassicReportsPage'));
+const UpsellOffersPage = page(() => import('./pages/upsell/offers/UpsellOffersPage'));
+const UpsellTrackingPage = page(() => import('./pages/upsell/tracking/UpsellTrackingPage'));
+const CrossSellPage = page(() => import('./pages/cross-sell/CrossSellPage'));
+const IncompleteConversionCommissionPage = page(
+  () => import('./pages/incomplete-conversion-commission/IncompleteConversionCommissionPage'),
+);
+const DialerPage = page(() => import('./pages/dialer/DialerPage'));
+const OdmPage = page(() => import('./pages/odm/OdmPage'));
+const AutomationPage = page(() => import('./pages/automation/AutomationPage'));
+const CampaignsPage = page(() => import('./pages/campaigns/CampaignsPage'));
+const IvrPage = page(() => import('./pages/ivr/IvrPage'));
+const SettingsHubPage = page(() => import('./pages/settings/hub/SettingsHubPage'));
+const MenuVisibilityPage = page(() => import('./pages/settings/menu/MenuVisibilityPage'));
+const CustomFieldsPage = page(() => import('./pages/settings/custom-fields/CustomFieldsPage'));
+const CourierSettingsPage = page(() => import('./pages/settings/couriers/CourierSettingsPage'));
+const WooCommerceSettingsPage = page(() => import('./pages/settings/woocommerce/WooCommerceSettingsPage'));
+const PrintTemplatesPage = page(
+  () => import('./pages/settings/print-templates/template-list/PrintTemplatesPage'),
+);
 const PrintTemplateCustomizePage = page(
-  () => import('./settings/print-templates/template-page/PrintTemplateCustomizePage'),
+  () => import('./pages/settings/print-templates/template-page/PrintTemplateCustomizePage'),
 );
 const PrintTemplateDesignerPage = page(
-  () => import('./settings/print-templates/designer/PrintTemplateDesignerPage'),
+  () => import('./pages/settings/print-templates/designer/PrintTemplateDesignerPage'),
 );
-const StoreImportErrorsPage = page(() => import('./settings/import-errors/StoreImportErrorsPage'));
-const UsersAndRolesPage = page(() => import('./settings/roles/UsersAndRolesPage'));
-const SecuritySettingsPage = page(() => import('./settings/security/SecuritySettingsPage'));
-const FunctionControllerPage = page(() => import('./settings/function-controller/FunctionControllerPage'));
-const CompanyProfilePage = page(() => import('./settings/company-profile/CompanyProfilePage'));
-const NewUpdatePage = page(() => import('./settings/new-update/NewUpdatePage'));
-const ContactSubStatusesPage = page(() => import('./settings/contact-sub-statuses/ContactSubStatusesPage'));
-const AdvancedSettingsPage = page(() => import('./settings/advanced/AdvancedSettingsPage'));
-const EmployeesPage = page(() => import('./hrm/employees/EmployeesPage'));
-const PayrollPage = page(() => import('./hrm/payroll/PayrollPage'));
-const AdvancesPage = page(() => import('./hrm/advances/AdvancesPage'));
-const AttendancePage = page(() => import('./hrm/attendance/AttendancePage'));
-const ProfilePage = page(() => import('./account/profile/ProfilePage'));
-const MyActivitiesPage = page(() => import('./account/activities/MyActivitiesPage'));
-const FunnelCheckoutPage = page(() => import('./funnels/checkout/FunnelCheckoutPage'));
-const PublicTrackingPage = page(() => import('./track/PublicTrackingPage'));
+const StoreImportErrorsPage = page(() => import('./pages/settings/import-errors/StoreImportErrorsPage'));
+const UsersAndRolesPage = page(() => import('./pages/settings/roles/UsersAndRolesPage'));
+const SecuritySettingsPage = page(() => import('./pages/settings/security/SecuritySettingsPage'));
+const FunctionControllerPage = page(
+  () => import('./pages/settings/function-controller/FunctionControllerPage'),
+);
+const CompanyProfilePage = page(() => import('./pages/settings/company-profile/CompanyProfilePage'));
+const NewUpdatePage = page(() => import('./pages/settings/new-update/NewUpdatePage'));
+const ContactSubStatusesPage = page(
+  () => import('./pages/settings/contact-sub-statuses/ContactSubStatusesPage'),
+);
+const AdvancedSettingsPage = page(() => import('./pages/settings/advanced/AdvancedSettingsPage'));
+const EmployeesPage = page(() => import('./pages/hrm/employees/EmployeesPage'));
+const PayrollPage = page(() => import('./pages/hrm/payroll/PayrollPage'));
+const AdvancesPage = page(() => import('./pages/hrm/advances/AdvancesPage'));
+const AttendancePage = page(() => import('./pages/hrm/attendance/AttendancePage'));
+const ProfilePage = page(() => import('./pages/account/profile/ProfilePage'));
+const MyActivitiesPage = page(() => import('./pages/account/activities/MyActivitiesPage'));
+const FunnelCheckoutPage = page(() => import('./pages/funnels/checkout/FunnelCheckoutPage'));
+const PublicTrackingPage = page(() => import('./pages/track/PublicTrackingPage'));
 const HomeDashboardPage = page(() => import('./layout/home/HomeDashboardPage'));
 
 const UNTRACKED_PATHS = ['/index.html', '/login', '/sso/consume'];

@@ -3,30 +3,41 @@ import { dirname, join, normalize, sep } from 'node:path';
 
 /**
  * Holds the imports to the shape of the house: no program knows another, and inside a program every floor rests
- * only on the floors below it. An area never imports another area: what two need moves down to `shared/`.
+ * only on the floors below it. An area of `pages/` never imports another area, a page never another page: what two
+ * pages need moves down, to the area's own `shared/` or to the program's.
  */
 const PROGRAMS = ['index', 'account', 'customer', 'erp', 'merchant'];
-const FLOORS = ['locales', 'frame', 'api', 'shared'];
-const AREA = FLOORS.length;
-const ROOF = AREA + 1;
+const FLOORS = ['locales', 'frame', 'api', 'shared', 'pages'];
+const ROOF = FLOORS.length;
 
-/** Where a file lives: its program, its folder there, and how high that folder stands. */
+/** Where a file lives, and how high. The layout stands beside the pages; start-up and routes are the roof. */
 function place(file) {
-  const [program, folder = '', ...rest] = file.split(sep);
+  const [program, folder, ...rest] = file.split(sep);
   if (rest.length === 0) return { program, folder: '', floor: ROOF };
-  const floor = FLOORS.indexOf(folder);
-  return { program, folder, floor: floor < 0 ? AREA : floor };
+  const floor = FLOORS.indexOf(folder === 'layout' ? 'pages' : folder);
+  const [area, page] = folder === 'pages' ? rest : [];
+  return { program, folder, floor, area, page: rest.length > 2 ? page : '' };
 }
 
 function mayImport(from, to) {
-  if (to.program === 'common') return true;
+  if (to.program === 'common') {
+    const isOffice = ['merchant', 'erp'].includes(from.program) || from.folder === 'office';
+    return to.folder !== 'office' || isOffice;
+  }
   if (from.program !== to.program) return false;
-  return !PROGRAMS.includes(from.program) || from.folder === to.folder || from.floor > to.floor;
+  if (!PROGRAMS.includes(from.program)) return true;
+  if (from.floor !== to.floor) return from.floor > to.floor;
+  if (from.folder !== to.folder || from.area !== to.area) return false;
+  return from.folder !== 'pages' || from.page === to.page || to.page === 'shared';
 }
 
 const files = [...PROGRAMS, 'common', 'services']
   .flatMap((folder) => readdirSync(folder, { recursive: true }).map((file) => join(folder, file)))
   .filter((file) => /\.tsx?$/.test(file));
+
+const homeless = files
+  .filter((file) => PROGRAMS.includes(file.split(sep)[0]) && place(file).floor < 0)
+  .map((file) => `${file} lies on none of the floors: layout, ${FLOORS.toReversed().join(', ')}`);
 const breaches = files
   .filter((file) => !file.endsWith('.spec.ts'))
   .flatMap((file) =>
@@ -36,5 +47,5 @@ const breaches = files
       .map((path) => `${file} may not import ${path}`),
   );
 
-for (const breach of breaches) console.error(breach);
-if (breaches.length > 0) process.exit(1);
+for (const fault of [...homeless, ...breaches]) console.error(fault);
+if (homeless.length + breaches.length > 0) process.exit(1);

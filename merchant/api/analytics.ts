@@ -1,6 +1,6 @@
+import { createIdempotentCall } from '../../common/office/calls/idempotency';
+import { always, buildQuery, whenSet } from '../../common/office/calls/query';
 import { authorizedDownload } from '../frame/download';
-import { createIdempotentCall } from './idempotency';
-import { always, buildQuery, whenSet } from './query';
 import { del, get, patch, post } from './request';
 
 /** Figures and reports over a period. The service works them out; amounts are decimal texts. */

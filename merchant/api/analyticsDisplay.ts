@@ -1,4 +1,4 @@
-import { colorsOf } from './colors';
+import { colorsOf } from '../../common/office/values/colors';
 
 /** How the analytics screens name and colour what the reports say. */
 

@@ -1,4 +1,4 @@
-import { colorsOf } from './colors';
+import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
 
 /** What the service does by itself: recipes that follow up orders, and campaigns that write to customers. */

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
-import { colorsOf } from './colors';
-import { buildQuery, whenNotNull, whenSet } from './query';
+import { buildQuery, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { colorsOf } from '../../common/office/values/colors';
 import { del, get, patch, post } from './request';
 
 /** The couriers' settlements, what goes to the books, problem reports, and the watch over the web sites. */

@@ -1,5 +1,5 @@
-import { colorsOf } from './colors';
-import { buildQuery, whenNotNull } from './query';
+import { buildQuery, whenNotNull } from '../../common/office/calls/query';
+import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
 
 /** Calls to customers: by an agent, from lists, and by the voice that asks for a key. */

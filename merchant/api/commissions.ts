@@ -1,5 +1,5 @@
+import { buildQuery, flag, whenSet } from '../../common/office/calls/query';
 import type { Order, OrderItem } from './orders';
-import { buildQuery, flag, whenSet } from './query';
 import { get, patch, post } from './request';
 
 /** What staff earn by extra sales: items added to an order, and leads that became orders. */

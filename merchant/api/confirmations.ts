@@ -1,5 +1,5 @@
-import { colorsOf } from './colors';
-import { always, buildQuery } from './query';
+import { always, buildQuery } from '../../common/office/calls/query';
+import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
 
 /** What comes before an order ships: the call that confirms it, and the check for fraud. */

@@ -1,6 +1,6 @@
-import { ApiError } from '../frame/client';
+import { ApiError } from '../../common/office/calls/ApiError';
+import { always, buildQuery, whenSet } from '../../common/office/calls/query';
 import type { Order } from './orders';
-import { always, buildQuery, whenSet } from './query';
 import { del, get, patch, post } from './request';
 import type { ContactArea } from './storedAddress';
 

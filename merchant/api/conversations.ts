@@ -1,5 +1,5 @@
-import { createIdempotentCall } from './idempotency';
-import { buildQuery, flag, whenNotNull, whenSet } from './query';
+import { createIdempotentCall } from '../../common/office/calls/idempotency';
+import { buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { del, get, post } from './request';
 
 /** The inbox with the customers' conversations of every channel, staff chat, and the channels' own settings. */

@@ -1,5 +1,5 @@
-import { colorsOf } from './colors';
-import { always, buildQuery } from './query';
+import { always, buildQuery } from '../../common/office/calls/query';
+import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
 
 /** How orders to a phone number ended, here, elsewhere on the platform and with the couriers. */

@@ -1,5 +1,5 @@
+import { buildQuery, whenNotNull, whenSet } from '../../common/office/calls/query';
 import type { AnalyticsKpis, AnalyticsPeriod } from './analytics';
-import { buildQuery, whenNotNull, whenSet } from './query';
 import { del, get, patch, post } from './request';
 
 /** Dashboards that people and roles put together from the service's widgets. */

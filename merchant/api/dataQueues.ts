@@ -1,4 +1,4 @@
-import { always, buildQuery, whenSet } from './query';
+import { always, buildQuery, whenSet } from '../../common/office/calls/query';
 import { del, get, patch, post } from './request';
 import type { UpsellStatusRow } from './upsellStatus';
 

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
-import { colorsOf } from './colors';
-import { buildQuery, trueFalse, whenNotNull, whenSet } from './query';
+import { buildQuery, trueFalse, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
 
 /** Calls that staff promised or the company's rules planned, and those rules. */

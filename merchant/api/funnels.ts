@@ -1,8 +1,8 @@
+import { createIdempotentCall } from '../../common/office/calls/idempotency';
+import { buildQuery, flag, whenSet } from '../../common/office/calls/query';
 import { localStore } from '../../common/storage';
 import { ACCOUNT_BASE, API_BASE } from '../frame/addresses';
 import { publicApiRequest } from '../frame/client';
-import { createIdempotentCall } from './idempotency';
-import { buildQuery, flag, whenSet } from './query';
 import { get, patch, post } from './request';
 
 /** Sales funnels, and the two pages that customers open without a login: their checkout and order tracking. */

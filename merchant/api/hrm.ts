@@ -1,6 +1,6 @@
-import { formatLocalDate } from './dates';
-import { createIdempotentCall } from './idempotency';
-import { buildQuery, flag, whenSet } from './query';
+import { createIdempotentCall } from '../../common/office/calls/idempotency';
+import { buildQuery, flag, whenSet } from '../../common/office/calls/query';
+import { formatLocalDate } from '../../common/office/values/dates';
 import { del, get, patch, post, put } from './request';
 
 /** Roles and staff records, salaries and payroll, attendance and leave. */

@@ -1,4 +1,4 @@
-import { colorsOf } from './colors';
+import { colorsOf } from '../../common/office/values/colors';
 import type {
   ColumnMapping,
   FieldCandidate,

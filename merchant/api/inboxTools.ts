@@ -1,6 +1,6 @@
+import { formatLocalDate } from '../../common/office/values/dates';
 import { ACCOUNT_BASE, API_BASE } from '../frame/addresses';
 import type { ChatThread, Conversation, ConversationMessage } from './conversations';
-import { formatLocalDate } from './dates';
 
 /** What the inbox and staff chat screens share besides their calls. */
 

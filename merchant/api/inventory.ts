@@ -1,6 +1,6 @@
-import type { parseCountRows, parseOpeningStockRows, parseTransferRows } from './csv';
-import { always, buildQuery, flag, whenNotNull, whenSet } from './query';
+import { always, buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { del, get, patch, post, put } from './request';
+import type { parseCountRows, parseOpeningStockRows, parseTransferRows } from './stockRows';
 
 /** Stock by warehouse, with its lots, kits and movements. Quantities and money are decimal texts. */
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ApiError } from '../frame/client';
+import { ApiError } from '../../common/office/calls/ApiError';
 import { i18n } from '../frame/i18n';
 import {
   localizedName,

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { ApiError } from '../frame/client';
+import { ApiError } from '../../common/office/calls/ApiError';
 
 /**
  * Stock and purchasing calls answer a failure with a fixed English sentence. These are the sentences, each with

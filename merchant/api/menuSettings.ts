@@ -1,9 +1,9 @@
 import type { TFunction } from 'i18next';
+import { buildQuery, whenNotNull } from '../../common/office/calls/query';
 import { expandMenuKeyAliases } from '../frame/menuAliases';
 import type { MenuItem } from '../frame/menuCatalog';
 import { findMenuItem, flattenMenu, isVisibleAlongChain, menuAncestors } from '../frame/menuTree';
 import type { MenuVisibilityRow } from '../frame/session';
-import { buildQuery, whenNotNull } from './query';
 import { del, get, put } from './request';
 
 /** Which menu entries a company or one of its roles sees, and in which order. */

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { ApiError } from '../frame/client';
+import { ApiError } from '../../common/office/calls/ApiError';
 import { ensureContactId, listContacts, searchContactByPhone } from './contacts';
 import { deleteDataQueueAssignment, unassignDataQueueContacts, updateDataQueue } from './dataQueues';
 import { listFollowUps, listWfaRules } from './followUps';

@@ -1,12 +1,11 @@
+import { buildQuery, whenSet } from '../../common/office/calls/query';
 import type { Order, PriorOrder } from './orders';
 import type { OrderStatusTransition } from './orderWorkflows';
-import { buildQuery, whenSet } from './query';
 import { get, patch, post, put } from './request';
 
 /** The orders hub: its vocabulary, and what is done to many orders at once. */
 
-export const HUB_PAGE_SIZES = [25, 50, 100, 200];
-export const HUB_DEFAULT_PAGE_SIZE = 50;
+export const HUB_PAGE_SIZES = { offered: [25, 50, 100, 200], usual: 50 };
 export const HUB_DEFAULT_ORDERING = '-placed_at';
 export const hubDefaultColumn = (workflow: string) => (workflow === 'approved' ? 'approved' : 'processing');
 

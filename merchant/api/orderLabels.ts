@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
+import { colorsOf } from '../../common/office/values/colors';
 import { i18n } from '../frame/i18n';
-import { colorsOf } from './colors';
 
 /** How the screens name and colour the codes that orders carry. */
 

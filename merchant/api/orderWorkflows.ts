@@ -1,5 +1,5 @@
+import { buildQuery, flag } from '../../common/office/calls/query';
 import type { PriorOrder, WorkflowCode } from './orders';
-import { buildQuery, flag } from './query';
 import { del, get, patch, post, put } from './request';
 
 /** The board of the orders: the columns of both workflows, the statuses, and which status may follow which. */

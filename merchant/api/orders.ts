@@ -1,4 +1,4 @@
-import { buildQuery, flag, whenNotNull, whenSet } from './query';
+import { buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { del, get, patch, post } from './request';
 import type { ShipArea } from './storedAddress';
 

@@ -1,5 +1,5 @@
-import { colorsOf } from './colors';
-import { always, buildQuery, whenNotNull } from './query';
+import { always, buildQuery, whenNotNull } from '../../common/office/calls/query';
+import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
 
 /** What was paid for an order, and what came back of it. */

@@ -1,6 +1,6 @@
+import { buildQuery, whenSet } from '../../common/office/calls/query';
+import { colorsOf } from '../../common/office/values/colors';
 import { resolveMediaUrl } from '../frame/client';
-import { colorsOf } from './colors';
-import { buildQuery, whenSet } from './query';
 import { get, patch, post } from './request';
 
 /** The catalogue, and the options under which order forms offer it. */

@@ -1,5 +1,5 @@
+import { always, buildQuery, flag, whenSet } from '../../common/office/calls/query';
 import { type StockItem, withoutNoVariant } from './inventory';
-import { always, buildQuery, flag, whenSet } from './query';
 import { get, patch, post } from './request';
 
 /** Suppliers, what is ordered from them, what they bill and what they are paid. */

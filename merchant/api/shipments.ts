@@ -1,5 +1,5 @@
-import { colorsOf } from './colors';
-import { buildQuery, flag } from './query';
+import { buildQuery, flag } from '../../common/office/calls/query';
+import { colorsOf } from '../../common/office/values/colors';
 import { del, get, patch, post } from './request';
 
 /** Connected couriers, the parcels they carry, and parcels that are scanned by the dozen. */

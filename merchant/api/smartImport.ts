@@ -1,5 +1,5 @@
+import { always, buildQuery } from '../../common/office/calls/query';
 import { authorizedDownload } from '../frame/download';
-import { always, buildQuery } from './query';
 import { get, patch, post, put } from './request';
 
 /** Orders from a spreadsheet: the service reads it, proposes what each column means, and imports the rows. */

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
+import { always, buildQuery, flag, unlessOn, whenSet } from '../../common/office/calls/query';
 import { localizeServerLabel } from './orderLabels';
-import { always, buildQuery, flag, unlessOn, whenSet } from './query';
 import { del, get, patch, post } from './request';
 
 /** The status buckets of the two sales boards, built in or made by the company. */

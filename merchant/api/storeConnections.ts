@@ -1,4 +1,4 @@
-import { buildQuery, flag } from './query';
+import { buildQuery, flag } from '../../common/office/calls/query';
 import { del, get, patch, post } from './request';
 
 /** The web stores whose orders flow in, and the orders that could not. */

@@ -1,5 +1,5 @@
+import { buildQuery, flag, unlessOn, whenSet } from '../../common/office/calls/query';
 import type { Order } from './orders';
-import { buildQuery, flag, unlessOn, whenSet } from './query';
 import { get, patch, post } from './request';
 import type { BucketDefinition } from './statusDefinitions';
 import { type CustomerTier, ordersQuery, type SalesEmployee, type SalesListFilter } from './upsellStatus';

@@ -1,5 +1,5 @@
-import { colorsOf } from './colors';
-import { buildQuery, whenSet } from './query';
+import { buildQuery, whenSet } from '../../common/office/calls/query';
+import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
 
 /** Further goods that a customer is offered at checkout, or by message after the order. */

@@ -1,5 +1,5 @@
+import { always, buildQuery, flag, whenSet } from '../../common/office/calls/query';
 import type { Order } from './orders';
-import { always, buildQuery, flag, whenSet } from './query';
 import { get, post } from './request';
 
 /** The board on which staff work customers after delivery. Its buckets are status definitions and data queues. */

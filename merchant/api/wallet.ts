@@ -1,4 +1,4 @@
-import { formatBnDate } from './dates';
+import { formatBnDate } from '../../common/office/values/dates';
 import { get, patch, post } from './request';
 
 /** The money that staff have earned and draw out, and the managers' side of it. */

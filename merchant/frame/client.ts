@@ -1,6 +1,7 @@
 import { accountFetch } from '../../common/accountFetch';
 import { isNativePlatform } from '../../common/bridge';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from '../../common/handoff';
+import { ApiError } from '../../common/office/calls/ApiError';
 import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/serviceClient';
 import { loginPath, signingOut } from '../../common/signingOut';
 import { createTokenRenewal } from '../../common/tokenRenewal';
@@ -12,26 +13,6 @@ import {
   storeRefreshToken,
   useAuthStore,
 } from './session';
-
-/** A failed answer of the CRM service; the message is the text to show. */
-export class ApiError extends Error {
-  readonly code: string;
-  readonly details: unknown;
-  /** Whether the message is the service's own; else it only names the status. */
-  readonly isExplained: boolean;
-
-  constructor(
-    readonly status: number,
-    body: unknown,
-    fallback: string,
-  ) {
-    const error = (body as { error?: { message?: string; code?: string; details?: unknown } } | null)?.error;
-    super(error?.message ?? fallback);
-    this.code = error?.code ?? 'unknown_error';
-    this.details = error?.details;
-    this.isExplained = error?.message !== undefined;
-  }
-}
 
 export interface AuthTokens {
   access_token: string;

@@ -1,14 +1,6 @@
-import { ApiError, apiSend } from './client';
-
-/** Saves bytes as a file. The address is kept for a moment so that the browser can start the download. */
-export function saveBlob(blob: Blob, name: string): void {
-  const address = URL.createObjectURL(blob);
-  const link = document.createElement('a');
-  link.href = address;
-  link.download = name;
-  link.click();
-  setTimeout(() => URL.revokeObjectURL(address), 1000);
-}
+import { ApiError } from '../../common/office/calls/ApiError';
+import { saveBlob } from '../../common/office/saveBlob';
+import { apiSend } from './client';
 
 interface DownloadOptions extends RequestInit {
   /** Under which name the file is saved when the service names none. */

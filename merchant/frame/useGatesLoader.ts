@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { ApiError, apiRequest } from './client';
+import { ApiError } from '../../common/office/calls/ApiError';
+import { apiRequest } from './client';
 import { type FunctionGateState, type MenuVisibilityRow, useAuthStore } from './session';
 
 const fetchMyPermissions = () => apiRequest<{ permissions: string[] }>('/api/v1/me/permissions/');

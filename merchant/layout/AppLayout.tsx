@@ -1,9 +1,9 @@
 import { useDisclosure } from '@mantine/hooks';
 import { Suspense, type UIEvent } from 'react';
 import { Outlet } from 'react-router';
+import { PageLoader } from '../../common/office/PageLoader';
 import { useAuthStore } from '../frame/session';
 import { useGatesLoader } from '../frame/useGatesLoader';
-import { PageLoader } from '../shared/PageLoader';
 import classes from './AppLayout.module.css';
 import { GateStatus } from './GateStatus';
 import { HeaderBar } from './header/HeaderBar';

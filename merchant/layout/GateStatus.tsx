@@ -1,8 +1,8 @@
 import { Alert, Button, Group, Loader, Text } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { errorText } from '../../common/office/calls/errorText';
 import { ME_KEY } from '../api/account';
-import { errorText } from '../frame/errorText';
 import classes from './AppLayout.module.css';
 
 /** Tells why the menu is still empty. */

@@ -1,4 +1,4 @@
-import { createPersistedChoice } from './createPersistedChoice';
+import { createPersistedChoice } from '../../common/office/createPersistedChoice';
 
 /** How the order screens look and behave on this browser. */
 

@@ -1,5 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { showSuccessToast } from '../../common/office/toasts';
 import {
   type BoardModule,
   createStatusDefinition,
@@ -11,7 +12,6 @@ import {
 } from '../api/statusDefinitions';
 import { tellysalesKeys } from '../api/telesales';
 import { upsellStatusKeys } from '../api/upsellStatus';
-import { showSuccessToast } from './toasts';
 
 /** Where each board keeps all its buckets, and what else of it shows them or their contacts. */
 const CACHE = {

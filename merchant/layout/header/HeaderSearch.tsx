@@ -4,7 +4,7 @@ import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
-import { useScreenUpTo } from '../../shared/useScreenUpTo';
+import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import classes from './HeaderSearch.module.css';
 import { HeaderSearchResults } from './HeaderSearchResults';
 import { MIN_QUERY, useHeaderSearch } from './useHeaderSearch';

@@ -1,8 +1,8 @@
 import { Combobox, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../common/office/calls/errorText';
+import { Ltr } from '../../../common/office/Ltr';
 import type { Order } from '../../api/orders';
-import { errorText } from '../../frame/errorText';
-import { Ltr } from '../../shared/Ltr';
 import classes from './HeaderSearch.module.css';
 import { PhoneSearchOrdersTable } from './PhoneSearchOrdersTable';
 import type { HeaderSearchResult } from './useHeaderSearch';

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { formatDueTrimmed } from '../../api/amounts';
+import { Ltr } from '../../../common/office/Ltr';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { formatDueTrimmed } from '../../../common/office/values/amounts';
 import { orderStatusLabel } from '../../api/orderLabels';
 import type { PriorOrder } from '../../api/orders';
-import { Ltr } from '../../shared/Ltr';
-import { DataTable } from '../../shared/table/DataTable';
 import classes from './HeaderSearch.module.css';
 
 /** A customer's orders with what is still to be paid. */

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
+import { isBdMobile } from '../../../common/office/values/phones';
 import { contactKeys, searchContactByPhone } from '../../api/contacts';
 import { listOrders, orderKeys } from '../../api/orders';
-import { isBdMobile } from '../../api/phones';
 
 export const MIN_QUERY = 2;
 const FRESH = 30_000;

@@ -3,7 +3,7 @@ import type { TablerIcon } from '@tabler/icons-react';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { Ltr } from '../../shared/Ltr';
+import { Ltr } from '../../../common/office/Ltr';
 import { TONES, tinted } from './tones';
 
 interface HomeAttentionCardProps {

@@ -1,8 +1,8 @@
 import { Alert, Badge, Group, Stack, Text, ThemeIcon, Title } from '@mantine/core';
 import IconLayoutDashboard from '@tabler/icons-react/icons/IconLayoutDashboard';
 import { useTranslation } from 'react-i18next';
-import { formatLocalDate } from '../../api/dates';
-import { ApiError } from '../../frame/client';
+import { ApiError } from '../../../common/office/calls/ApiError';
+import { formatLocalDate } from '../../../common/office/values/dates';
 import { HomeAttention } from './HomeAttention';
 import { HomeFigures } from './HomeFigures';
 import { HomeQuickLinks } from './HomeQuickLinks';

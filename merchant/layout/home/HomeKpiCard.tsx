@@ -1,6 +1,6 @@
 import { Card, Group, Text, ThemeIcon } from '@mantine/core';
 import type { TablerIcon } from '@tabler/icons-react';
-import { Ltr } from '../../shared/Ltr';
+import { Ltr } from '../../../common/office/Ltr';
 import { TONES, type Tone, tinted } from './tones';
 
 interface HomeKpiCardProps {

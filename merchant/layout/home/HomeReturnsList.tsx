@@ -5,9 +5,9 @@ import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { toLocaleDateText } from '../../../common/localTime';
+import { Ltr } from '../../../common/office/Ltr';
+import { QueryErrorAlert } from '../../../common/office/QueryErrorAlert';
 import { listRecentReturns, type OrderReturn, paymentKeys } from '../../api/payments';
-import { Ltr } from '../../shared/Ltr';
-import { QueryErrorAlert } from '../../shared/QueryErrorAlert';
 import { TONES } from './tones';
 
 const HOME_RETURNS_LIMIT = 8;

@@ -1,7 +1,7 @@
 import { Avatar, Button, FileButton, Group, Modal, Stack, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { nameInitials } from '../../api/names';
+import { nameInitials } from '../../../common/office/values/names';
 import type { Company } from './companies';
 
 interface CompanyDialogProps {

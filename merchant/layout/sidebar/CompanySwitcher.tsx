@@ -6,7 +6,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { nameInitials } from '../../api/names';
+import { nameInitials } from '../../../common/office/values/names';
 import { useAuthStore } from '../../frame/session';
 import { useMe } from '../../shared/useMe';
 import { CompanyDialog } from './CompanyDialog';

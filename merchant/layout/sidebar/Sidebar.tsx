@@ -1,7 +1,7 @@
 import { Drawer } from '@mantine/core';
 import { type FocusEvent, type KeyboardEvent, type PointerEvent, useEffect, useReducer } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useScreenUpTo } from '../../shared/useScreenUpTo';
+import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import classes from './Sidebar.module.css';
 import { SidebarNav } from './SidebarNav';
 import { HIDDEN_SIDEBAR, nextSidebar } from './sidebarState';

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Ltr } from '../../../common/office/Ltr';
+import { CallButton, CopyButton, WhatsappButton } from '../../../common/office/phoneButtons';
 import type { Order } from '../../api/orders';
-import { Ltr } from '../Ltr';
 import { CellBadge, EmptyCell } from './CellBadge';
 import { ContactNameLabel } from './ContactNameLabel';
 import cells from './cells.module.css';
 import classes from './OrderCustomerCell.module.css';
 import { OrderSubStatusMenu } from './OrderSubStatusMenu';
-import { CallButton, CopyButton, WhatsappButton } from './phoneButtons';
 
 /** Who gets the parcel: name and stage, phone, address. */
 export const OrderCustomerCell = memo(function OrderCustomerCell({ order }: { order: Order }) {
@@ -49,9 +49,9 @@ export const OrderCustomerCell = memo(function OrderCustomerCell({ order }: { or
         <div className={classes.phone}>
           <Ltr>{phone}</Ltr>
           <span className={classes.actions}>
-            <CopyButton phone={phone} t={t} />
-            <CallButton phone={phone} t={t} />
-            <WhatsappButton phone={phone} t={t} />
+            <CopyButton phone={phone} />
+            <CallButton phone={phone} />
+            <WhatsappButton phone={phone} />
           </span>
         </div>
       ) : (

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { formatBnDate, formatBnDateTime } from '../../api/dates';
+import { formatBnDate, formatBnDateTime } from '../../../common/office/values/dates';
 import { EmptyCell } from './CellBadge';
 import classes from './cells.module.css';
 

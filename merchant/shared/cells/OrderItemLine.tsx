@@ -1,6 +1,6 @@
+import { Ltr } from '../../../common/office/Ltr';
 import type { OrderItem } from '../../api/orders';
 import { resolveMediaUrl } from '../../frame/client';
-import { Ltr } from '../Ltr';
 import classes from './cells.module.css';
 import { ProductThumb } from './ProductThumb';
 

@@ -1,7 +1,7 @@
 import { Menu, NativeSelect } from '@mantine/core';
+import { RowMenu } from '../../../common/office/table/RowMenu';
 import { incompleteSubbucketLabel, workflowColumnLabel } from '../../api/orderLabels';
 import classes from './OrderMoveCell.module.css';
-import { RowMenu } from './RowMenu';
 import type { OrderCellContext } from './renderUpsellStatusCell';
 
 /** Moves an order to another column, or an incomplete one to another sub-bucket. */

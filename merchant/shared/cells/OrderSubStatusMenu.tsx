@@ -2,14 +2,14 @@ import { Loader, Menu } from '@mantine/core';
 import IconCrown from '@tabler/icons-react/icons/IconCrown';
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
+import { errorText } from '../../../common/office/calls/errorText';
+import { RowMenu } from '../../../common/office/table/RowMenu';
+import { showErrorToast } from '../../../common/office/toasts';
 import { contactKeys, listContactSubStatuses, setContactSubStatus, updateContact } from '../../api/contacts';
 import { AGGREGATE_SUB_STATUS_CODES } from '../../api/contactVocabulary';
 import { type Order, orderKeys } from '../../api/orders';
-import { errorText } from '../../frame/errorText';
 import { ShowIfPermitted } from '../../frame/Gates';
-import { showErrorToast } from '../toasts';
 import classes from './OrderSubStatusMenu.module.css';
-import { RowMenu } from './RowMenu';
 
 const subStatuses = {
   queryKey: contactKeys.subStatuses(),

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import type { TableColumnDef } from '../table/columnLayout';
+import type { TableColumnDef } from '../../../common/office/table/columnLayout';
 import { type OrderCellContext, renderUpsellStatusCell } from './renderUpsellStatusCell';
 
 interface OrderTableCellsProps {

@@ -1,7 +1,7 @@
 import { memo } from 'react';
-import { formatAmountTrimmed, formatDueTrimmed } from '../../api/amounts';
+import { Ltr } from '../../../common/office/Ltr';
+import { formatAmountTrimmed, formatDueTrimmed } from '../../../common/office/values/amounts';
 import type { Order } from '../../api/orders';
-import { Ltr } from '../Ltr';
 import classes from './cells.module.css';
 import { useOrderCellDialog } from './OrderCellModal';
 

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
 import type { ReactNode } from 'react';
-import { formatBnDate } from '../../api/dates';
+import { formatBnDate } from '../../../common/office/values/dates';
 import type { Order } from '../../api/orders';
 import type { IncompleteSubbucket, WorkflowColumn } from '../../api/orderWorkflows';
 import type { UpsellStatusRow } from '../../api/upsellStatus';

@@ -1,8 +1,8 @@
 import { Box, Divider, Group, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { formatAmountTrimmed } from '../../api/amounts';
-import { FactLine } from '../FactLine';
-import { Ltr } from '../Ltr';
+import { FactLine } from '../../../common/office/FactLine';
+import { Ltr } from '../../../common/office/Ltr';
+import { formatAmountTrimmed } from '../../../common/office/values/amounts';
 import classes from './OrderTotalsBox.module.css';
 import { orderTotals, type PricedOrder } from './orderTotals';
 

@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { formatDueTrimmed } from '../../api/amounts';
-import { formatBnDateTime } from '../../api/dates';
+import { Ltr } from '../../../common/office/Ltr';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { formatDueTrimmed } from '../../../common/office/values/amounts';
+import { formatBnDateTime } from '../../../common/office/values/dates';
 import type { PriorOrder } from '../../api/orders';
 import cells from '../cells/cells.module.css';
-import { Ltr } from '../Ltr';
-import { DataTable } from '../table/DataTable';
 
 interface PriorOrdersTableProps {
   orders: readonly PriorOrder[];

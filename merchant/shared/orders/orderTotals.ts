@@ -1,4 +1,4 @@
-import { type Amount, amountDue } from '../../api/amounts';
+import { type Amount, amountDue } from '../../../common/office/values/amounts';
 
 export interface PricedOrder {
   subtotal: Amount;

@@ -1,5 +1,5 @@
 import { Group, NumberInput, Text } from '@mantine/core';
-import { Ltr } from '../../../shared/Ltr';
+import { Ltr } from '../../../../common/office/Ltr';
 
 /** The figure in a tool's field; an empty field counts as 0. */
 export type CalcValue = number | string;

@@ -1,8 +1,8 @@
 import { Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../common/office/calls/useChange';
 import { confirmationKeys, releaseQueueItem } from '../../../api/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
-import { useChange } from '../../useChange';
 
 interface CompleteCallButtonProps {
   queueItemId: number;

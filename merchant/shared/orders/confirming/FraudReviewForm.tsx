@@ -2,10 +2,10 @@ import { Button, Group, Stack, TextInput } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../common/office/calls/useChange';
 import { confirmationKeys, decideFraudCheck } from '../../../api/confirmations';
 import { orderKeys } from '../../../api/orders';
 import { ShowIfPermitted } from '../../../frame/Gates';
-import { useChange } from '../../useChange';
 import { RejectFraudCheckDialog } from './RejectFraudCheckDialog';
 
 interface FraudReviewFormProps {

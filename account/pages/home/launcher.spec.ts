@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixtures';
+
+const myApps = async (page: Page) => {
+  await page.goto('/account/');
+  await page.getByText('My Apps').click();
+};
+
+test('opens the CRM at once with one workspace', async ({ page, signIn }) => {
+  await signIn('karim@padma.example');
+  await myApps(page);
+  await page.getByRole('button', { name: /^CRM/ }).click();
+  await page.waitForURL(/\/crm\/$/);
+});
+
+test('keeps the search while the other tab is shown', async ({ page, signIn }) => {
+  await signIn('nobody@brimvale.example');
+  await page.goto('/account/');
+  await page.getByPlaceholder('Search products…').fill('relationships');
+  await page.getByText('My Apps').click();
+  await expect(page.getByText('have any products yet')).toBeVisible();
+  await page.getByText('All', { exact: true }).click();
+  await expect(page.locator('main').getByRole('button', { name: /Paid|Free/ })).toHaveText(/^CRM/);
+});
+
+test('lets a person with three workspaces choose, and unlink one', async ({ page, signIn }) => {
+  await signIn('three@brimvale.example');
+  await myApps(page);
+  await page.getByRole('button', { name: /^CRM/ }).click();
+  await expect(page.getByText('3 linked')).toBeVisible();
+
+  const honey = page.getByRole('listitem').filter({ hasText: 'Sundarban Honey House' });
+  await honey.getByRole('button', { name: 'Unlink' }).click();
+  await honey.getByRole('button', { name: 'Confirm unlink' }).click();
+  await expect(page.getByText('2 linked')).toBeVisible();
+
+  const entered = page.waitForRequest('**/api/v1/sso/consume?code=*');
+  await page
+    .getByRole('listitem')
+    .filter({ hasText: 'Meghna Organics' })
+    .getByRole('button', { name: 'Open' })
+    .click();
+  const tokens = await (await (await entered).response())?.json();
+  const claims = JSON.parse(Buffer.from(tokens.access_token.split('.')[1], 'base64url').toString());
+  expect(claims.tenant_id).toBe(3);
+});
+
+test('whoever has not verified the e-mail is sent to do so before opening a product', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('invited@honey.example');
+  await myApps(page);
+  await expect(page.getByText('Please verify your email to keep full access')).toBeVisible();
+  await page.getByRole('button', { name: /^ERP/ }).click();
+  await expect(page).toHaveURL(/\/verify-email\?email=invited%40honey\.example$/);
+});
+
+test('speaks Bengali, also after a reload', async ({ page, signIn }) => {
+  await signIn('nobody@brimvale.example');
+  await page.goto('/account/');
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await page.getByRole('menuitemradio', { name: 'বাংলা' }).click();
+  await expect(page.getByPlaceholder('প্রোডাক্ট খুঁজুন…')).toBeVisible();
+  await page.reload();
+  await expect(page.getByPlaceholder('প্রোডাক্ট খুঁজুন…')).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'bn');
+});

@@ -1,0 +1,102 @@
+import { Button, Stack, TextInput } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { type FormEvent, type ReactNode, useState } from 'react';
+import {
+  confirmCrmLink,
+  confirmCustomerLink,
+  confirmErpLink,
+  confirmModuleLink,
+  confirmTesselLink,
+  requestCustomerLinkOtp,
+} from '../../api/productLinks';
+import { useAuth } from '../../frame/AuthProvider';
+import { useTexts } from '../../frame/i18n';
+import { openProduct } from '../../shared/products/openProduct';
+import type { Actions } from '../../shared/useActions';
+import classes from './MainAction.module.css';
+import { MATCHES_ID } from './MatchList';
+import { ACTION_LABELS, mainAction, type ProductAction, type ProductDetail } from './productDetail';
+
+interface MainActionProps {
+  detail: ProductDetail;
+  actions: Actions;
+  /** Stands between the code's field and the button. */
+  children: ReactNode;
+}
+
+function open({ kind, code, crmLinks: [workspace] }: ProductDetail): Promise<void> {
+  if (kind === 'module') return openProduct({ module: code });
+  if (kind !== 'crm') return openProduct(kind);
+  return workspace ? openProduct({ crm: workspace.tenant_id }) : Promise.resolve();
+}
+
+async function link({ kind, code, crmMatches: [match] }: ProductDetail): Promise<void> {
+  if (kind === 'module') await confirmModuleLink(code);
+  else if (kind === 'erp') await confirmErpLink();
+  else if (kind === 'tessel') await confirmTesselLink();
+  else if (match) await confirmCrmLink(match.tenant_id);
+}
+
+/** The one next step: open the product, or link it. */
+export function MainAction({ detail, actions, children }: MainActionProps) {
+  const t = useTexts();
+  const { refresh } = useAuth();
+  const [codeRequested, setCodeRequested] = useState(false);
+  const [code, setCode] = useState('');
+  const action = mainAction(detail, codeRequested);
+  const asksForCode = action === 'confirm-code';
+
+  const say = (message: string) => notifications.show({ title: detail.name, message, color: 'gray' });
+
+  const steps: Record<ProductAction, () => unknown> = {
+    open: () => actions.run('main', () => open(detail)),
+    link: () => actions.run('main', () => link(detail).then(refresh)),
+    'request-code': async () => setCodeRequested(await actions.run('main', requestCustomerLinkOtp)),
+    'confirm-code': () =>
+      actions.run('main', async () => {
+        await confirmCustomerLink(code.trim());
+        setCodeRequested(false);
+        setCode('');
+        await refresh();
+      }),
+    'choose-match': () =>
+      document.getElementById(MATCHES_ID)?.scrollIntoView({ behavior: 'smooth', block: 'center' }),
+    'nothing-found': () => say(t('accountHome.noLinkedAccountYet')),
+    'coming-soon': () => say(t('accountHome.comingSoon')),
+  };
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    void steps[action]();
+  }
+
+  return (
+    <form onSubmit={submit}>
+      <Stack align="start">
+        {asksForCode && (
+          <TextInput
+            aria-label={t('accountHome.customerOtpPlaceholder')}
+            placeholder={t('accountHome.customerOtpPlaceholder')}
+            inputMode="numeric"
+            autoComplete="one-time-code"
+            autoFocus
+            value={code}
+            onChange={(event) => setCode(event.currentTarget.value)}
+          />
+        )}
+        {children}
+        <div className={classes.bar}>
+          <Button
+            type="submit"
+            variant="filled"
+            loading={actions.busy === 'main'}
+            disabled={asksForCode && !code.trim()}
+            className={classes.button}
+          >
+            {t(ACTION_LABELS[action])}
+          </Button>
+        </div>
+      </Stack>
+    </form>
+  );
+}

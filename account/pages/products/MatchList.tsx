@@ -1,0 +1,44 @@
+import { Button, Stack, Text } from '@mantine/core';
+import { confirmCrmLink } from '../../api/productLinks';
+import { useAuth } from '../../frame/AuthProvider';
+import type { CrmMatch } from '../../frame/accountRecord';
+import { useTexts } from '../../frame/i18n';
+import type { Actions } from '../../shared/useActions';
+import { TenantRow } from './TenantRow';
+import { tenantSuffix } from './tenantName';
+
+export const MATCHES_ID = 'crm-matches';
+
+/** CRM users found under the person's e-mail. */
+export function MatchList({ matches, actions }: { matches: readonly CrmMatch[]; actions: Actions }) {
+  const t = useTexts();
+  const { refresh } = useAuth();
+  return (
+    <section id={MATCHES_ID}>
+      <Text c="dimmed" mb="xs">
+        {t('accountHome.crmAccountsFoundBody')}
+      </Text>
+      <Stack component="ul" gap="xs" m={0} p={0}>
+        {matches.map((match) => {
+          const { tenant_id, crm_user_id, company_name, full_name, role, status } = match;
+          const name = company_name || t('accountHome.tenantLabel', { id: tenant_id, name: full_name });
+          const action = `link-${tenant_id}`;
+          return (
+            <TenantRow
+              key={`${tenant_id}-${crm_user_id}`}
+              name={name + tenantSuffix(match)}
+              note={`${role} · ${status}`}
+            >
+              <Button
+                loading={actions.busy === action}
+                onClick={() => actions.run(action, () => confirmCrmLink(tenant_id).then(refresh))}
+              >
+                {t('accountHome.linkThisAccount')}
+              </Button>
+            </TenantRow>
+          );
+        })}
+      </Stack>
+    </section>
+  );
+}

@@ -1,0 +1,7 @@
+import type { CrmTenantLink } from '../../frame/accountRecord';
+
+/** A workspace's code, or its number where only that tells two of one name apart. */
+export function tenantSuffix({ company_name, tenant_code, tenant_id }: CrmTenantLink): string {
+  if (tenant_code) return ` · ${tenant_code}`;
+  return company_name ? ` · #${tenant_id}` : '';
+}

@@ -1,0 +1,88 @@
+import {
+  ActionIcon,
+  Alert,
+  Button,
+  Center,
+  Code,
+  CopyButton,
+  Group,
+  Stack,
+  Text,
+  Tooltip,
+} from '@mantine/core';
+import IconCheck from '@tabler/icons-react/icons/IconCheck';
+import IconCopy from '@tabler/icons-react/icons/IconCopy';
+import { QRCodeSVG } from 'qrcode.react';
+import { type FormEvent, useState } from 'react';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../../../common/OneTimeCodeInput';
+import { confirmMfaSetup, type MfaOffer } from '../../../api/credentials';
+import { useTexts } from '../../../frame/i18n';
+import { useActions } from '../../../shared/useActions';
+
+interface MfaSetupProps {
+  offer: MfaOffer;
+  onConfirmed(backupCodes: string[]): void;
+}
+
+/** Gives the secret to an authenticator app and lets the app prove that it holds it. */
+export function MfaSetup({ offer, onConfirmed }: MfaSetupProps) {
+  const t = useTexts();
+  const [code, setCode] = useState('');
+  const { busy, failure, run } = useActions();
+
+  async function submit(event: FormEvent) {
+    event.preventDefault();
+    const confirmed = await run('confirm', async () =>
+      onConfirmed((await confirmMfaSetup(code)).backup_codes),
+    );
+    if (!confirmed) setCode('');
+  }
+
+  return (
+    <form onSubmit={submit}>
+      <Stack>
+        {failure && <Alert color="red">{failure}</Alert>}
+        <Text size="sm" c="dimmed">
+          {t('security.mfaSetupHelp')}
+        </Text>
+        <Center>
+          <QRCodeSVG value={offer.provisioning_uri} size={168} marginSize={3} aria-hidden />
+        </Center>
+        <Code block style={{ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' }}>
+          {offer.secret}
+        </Code>
+        <Group gap="xs" wrap="nowrap">
+          <Text size="xs" c="dimmed" style={{ wordBreak: 'break-all' }}>
+            {offer.provisioning_uri}
+          </Text>
+          <CopyUri uri={offer.provisioning_uri} />
+        </Group>
+        <Center>
+          <OneTimeCodeInput value={code} onChange={setCode} label={t('login.mfaHelp')} />
+        </Center>
+        <Button type="submit" variant="filled" loading={busy !== null} disabled={code.length !== CODE_LENGTH}>
+          {t('security.mfaVerifySetup')}
+        </Button>
+      </Stack>
+    </form>
+  );
+}
+
+function CopyUri({ uri }: { uri: string }) {
+  const t = useTexts();
+  return (
+    <CopyButton value={uri}>
+      {({ copied, copy }) => {
+        const label = t(copied ? 'security.copied' : 'security.copyUri');
+        const Icon = copied ? IconCheck : IconCopy;
+        return (
+          <Tooltip label={label}>
+            <ActionIcon aria-label={label} onClick={copy}>
+              <Icon size={18} stroke={1.6} />
+            </ActionIcon>
+          </Tooltip>
+        );
+      }}
+    </CopyButton>
+  );
+}

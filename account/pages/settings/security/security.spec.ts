@@ -1,0 +1,143 @@
+import type { Page } from '@playwright/test';
+import { expect, fillSignIn, test } from '../../../../e2e/fixtures';
+import { authenticatorCode } from '../../../../services/core/authenticator';
+import { faults } from '../../../../services/core/faults';
+import { outbox } from '../../../../services/core/outbox';
+import { SAMPLE_PASSWORD } from '../../../../services/people';
+
+const EMAIL = 'rahima@honey.example';
+const SETTINGS = '/account/settings/security';
+
+const card = (page: Page, title: string) =>
+  page.locator('.mantine-Card-root', { has: page.getByRole('heading', { name: title }) });
+
+test('an invited person chooses a password before anything else opens', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('reset@honey.example');
+  await page.clock.install();
+  await page.goto('/account/shop');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Set a new password');
+  await expect(page.getByRole('heading', { name: 'Delete account' })).toBeHidden();
+  // A password manager files the new password under this name.
+  await expect(page.locator('[autocomplete="username"]')).toHaveValue('reset@honey.example');
+  const change = async (current: string) => {
+    await page.getByLabel('Current password').fill(current);
+    await page.getByLabel('New password', { exact: true }).fill('mustard-fields');
+    await page.getByLabel('Confirm new password').fill('mustard-fields');
+    await page.keyboard.press('Enter');
+  };
+  await change('guess');
+  await expect(page.getByText('Your current password is incorrect.')).toBeVisible();
+  await expect(page.getByLabel('Current password')).toHaveValue('guess');
+  // Its login is dead by then, and the service may say so in any way.
+  platform.store.get(faults).add({ path: '/api/auth/logout', status: 500 });
+  await change(SAMPLE_PASSWORD);
+  await expect(page.getByText('You have been signed out of all devices.')).toBeVisible();
+  await page.clock.fastForward(2500);
+  await fillSignIn(page, 'reset@honey.example', 'mustard-fields');
+  await expect(page.getByRole('radio', { name: 'My Apps' })).toBeChecked();
+});
+
+test('a second factor is switched on, asked for, and switched off', async ({ page, signIn }) => {
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
+  const section = card(page, 'Two-factor authentication (2FA)');
+  await section.getByRole('button', { name: 'Enable 2FA' }).click();
+  const secret = (await section.locator('pre').textContent()) ?? '';
+  const cells = section.getByRole('textbox');
+  const type = async (code: string) => {
+    await cells.first().click();
+    await page.keyboard.type(code);
+  };
+  const confirm = section.getByRole('button', { name: 'Verify code & enable' });
+  await type('00000');
+  await expect(confirm).toBeDisabled();
+  await page.keyboard.type('0');
+  await confirm.click();
+  await expect(section.getByRole('alert')).toHaveText('Wrong code.');
+  await expect(cells.first()).toHaveValue('');
+  await type(authenticatorCode(secret));
+  await confirm.click();
+  await expect(section).toContainText('shown only once');
+  await expect(section.getByText('On', { exact: true })).toBeVisible();
+  await section.getByRole('button', { name: 'I saved my codes' }).click();
+
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await page.getByRole('menuitem', { name: 'Log out' }).click();
+  await fillSignIn(page, EMAIL);
+  const verify = page.getByRole('button', { name: 'Verify & log in' });
+  await expect(verify).toBeDisabled();
+  await page.keyboard.type(authenticatorCode(secret));
+  await verify.click();
+  await expect(page.getByRole('button', { name: 'Account menu' })).toBeVisible();
+
+  await page.goto(SETTINGS);
+  await section.getByLabel('Current password').fill(SAMPLE_PASSWORD);
+  await section.getByRole('button', { name: 'Disable 2FA' }).click();
+  await expect(section.getByText('Off', { exact: true })).toBeVisible();
+});
+
+test('a login on another device is ended from here, then this one', async ({ page, request, signIn }) => {
+  await signIn(EMAIL, request);
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
+  const section = card(page, 'Active sessions');
+  const revoke = section.getByRole('button', { name: 'Revoke' });
+  await expect(revoke).toHaveCount(2);
+  await revoke.first().click();
+  await expect(revoke).toHaveCount(1);
+  expect((await request.get('/api/auth/sessions')).status()).toBe(401);
+  await revoke.click();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+});
+
+test('the login email changes when the link in the mail is opened', async ({ page, platform, signIn }) => {
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
+  const section = card(page, 'Change email');
+  await section.getByLabel('New email').fill('rahima@new.example');
+  await section.getByLabel('Current password').fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(section.getByRole('alert')).toContainText('Confirmation email sent to rahima@new.example.');
+  await expect(section.getByLabel('Current email')).toHaveValue(EMAIL);
+
+  const link = platform.store.get(outbox).last('rahima@new.example')?.link ?? '';
+  await page.goto(link);
+  await expect(page.getByRole('alert')).toHaveText('Your login email is now rahima@new.example.');
+  await page.reload();
+  await expect(page.getByRole('alert')).toHaveText('This link has already been used.');
+  await page.getByRole('link', { name: 'Back to account' }).click();
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await expect(page.getByText('rahima@new.example')).toBeVisible();
+});
+
+test('a channel that could not be saved stays as it was', async ({ page, platform, signIn }) => {
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
+  const channel = page.getByRole('group', { name: 'Invoice due' }).getByRole('switch', { name: 'Email' });
+  platform.store.get(faults).add({ path: '/api/notification-preferences', method: 'POST', status: 500 });
+  await channel.click();
+  await expect(page.getByText('Request failed (500)')).toBeVisible();
+  await expect(channel).toBeChecked();
+  await channel.click();
+  await expect(channel).not.toBeChecked();
+  await page.reload();
+  await expect(channel).not.toBeChecked();
+});
+
+test('a deleted account signs in nowhere', async ({ page, signIn }) => {
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
+  const section = card(page, 'Delete account');
+  await section.getByRole('button', { name: 'I want to delete my account' }).click();
+  await section.getByLabel('Current password').fill('guess');
+  await page.keyboard.press('Enter');
+  await expect(section.getByRole('alert')).toHaveText('Your current password is incorrect.');
+  await section.getByLabel('Current password').fill(SAMPLE_PASSWORD);
+  await section.getByRole('button', { name: 'Permanently delete' }).click();
+  await fillSignIn(page, EMAIL);
+  await expect(page.getByRole('alert')).toHaveText('Wrong email or password.');
+});

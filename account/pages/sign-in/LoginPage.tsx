@@ -1,0 +1,25 @@
+import { Tabs } from '@mantine/core';
+import { useTexts } from '../../frame/i18n';
+import { AuthCard } from '../../shared/layout/AuthCard';
+import { BusinessLoginForm } from './BusinessLoginForm';
+import { PersonalLoginForm } from './PersonalLoginForm';
+
+export default function LoginPage() {
+  const t = useTexts();
+  return (
+    <AuthCard title={t('login.title')} subtitle={t('login.subtitle')}>
+      <Tabs defaultValue="business" keepMounted={false}>
+        <Tabs.List grow mb="md">
+          <Tabs.Tab value="business">{t('login.businessTab')}</Tabs.Tab>
+          <Tabs.Tab value="personal">{t('login.personalTab')}</Tabs.Tab>
+        </Tabs.List>
+        <Tabs.Panel value="business">
+          <BusinessLoginForm />
+        </Tabs.Panel>
+        <Tabs.Panel value="personal">
+          <PersonalLoginForm />
+        </Tabs.Panel>
+      </Tabs>
+    </AuthCard>
+  );
+}

@@ -1,0 +1,98 @@
+import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
+import { type FormEvent, useCallback, useState } from 'react';
+import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
+import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
+import { requestCustomerOtp, verifyCustomerOtp } from '../../api/customerSignIn';
+import { errorMessageOr } from '../../frame/errorMessage';
+import { useTexts } from '../../frame/i18n';
+import { useRestoredPage } from '../../shared/useRestoredPage';
+
+/** A consumer proves a phone number and goes on to the consumer portal; the hub itself stays signed out. */
+export function PersonalLoginForm() {
+  const t = useTexts();
+  const [phone, setPhone] = useState('');
+  const [codeSent, setCodeSent] = useState(false);
+  const [code, setCode] = useState('');
+  const [failure, setFailure] = useState('');
+  const [busy, setBusy] = useState(false);
+  useRestoredPage(useCallback(() => setBusy(false), []));
+
+  async function run(event: FormEvent, step: () => Promise<void>) {
+    event.preventDefault();
+    setFailure('');
+    setBusy(true);
+    try {
+      await step();
+    } catch (error) {
+      setFailure(errorMessageOr(error, t('login.personalGenericError')));
+      setBusy(false);
+    }
+  }
+
+  const send = (event: FormEvent) =>
+    run(event, async () => {
+      const answer = await requestCustomerOtp(phone);
+      setPhone(answer.phone);
+      setCodeSent(true);
+      setBusy(false);
+    });
+
+  const verify = (event: FormEvent) =>
+    run(event, async () => {
+      const { redirect_url } = await verifyCustomerOtp(phone, code);
+      window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer));
+    });
+
+  function changeNumber() {
+    setCodeSent(false);
+    setCode('');
+    setFailure('');
+  }
+
+  const alert = failure && <Alert color="red">{failure}</Alert>;
+  if (!codeSent) {
+    return (
+      <form onSubmit={send}>
+        <Stack>
+          <TextInput
+            label={t('login.personalPhoneLabel')}
+            placeholder={t('login.personalPhonePlaceholder')}
+            type="tel"
+            autoComplete="tel"
+            required
+            autoFocus
+            value={phone}
+            onChange={(event) => setPhone(event.currentTarget.value)}
+          />
+          {alert}
+          <Button type="submit" variant="filled" fullWidth loading={busy}>
+            {t('login.personalSendOtp')}
+          </Button>
+        </Stack>
+      </form>
+    );
+  }
+
+  const prompt = t('login.personalOtpPrompt', { phone });
+  return (
+    <form onSubmit={verify}>
+      <Stack align="center">
+        <Text ta="center">{prompt}</Text>
+        <OneTimeCodeInput value={code} onChange={setCode} label={prompt} autoFocus />
+        {alert}
+        <Button
+          type="submit"
+          variant="filled"
+          fullWidth
+          loading={busy}
+          disabled={code.length !== CODE_LENGTH}
+        >
+          {t('login.personalVerify')}
+        </Button>
+        <Button variant="subtle" size="xs" onClick={changeNumber}>
+          {t('login.personalChangeNumber')}
+        </Button>
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,99 @@
+import { expect, fillSignIn, test } from '../../../e2e/fixtures';
+import { installPhone } from '../../../e2e/phone';
+import { faults } from '../../../services/core/faults';
+import { outbox } from '../../../services/core/outbox';
+import { SAMPLE_MFA_CODE, SAMPLE_PASSWORD } from '../../../services/people';
+
+test('signs in with the keyboard alone, stays signed in, and signs out', async ({ page }) => {
+  await page.goto('/account/shop');
+  await expect(page.getByLabel('Email')).toBeFocused();
+  await page.keyboard.type('rahima@honey.example');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('wrong');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Wrong email or password.');
+
+  await page.getByLabel('Password', { exact: true }).focus();
+  await page.keyboard.press('Control+A');
+  await page.keyboard.type(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByPlaceholder('Search products…')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Account menu' }).press('Enter');
+  await page.getByRole('menuitem', { name: 'Log out' }).press('Enter');
+  await expect(page).toHaveURL(/\/account\/login$/);
+  await page.goto('/account/');
+  await expect(page).toHaveURL(/\/account\/login$/);
+});
+
+test('asks for the second factor: a code of the authenticator, or one backup code', async ({ page }) => {
+  const verify = page.getByRole('button', { name: 'Verify & log in' });
+
+  await page.goto('/account/login');
+  await fillSignIn(page, 'mitu@honey.example');
+  await expect(verify).toBeDisabled();
+  await page.keyboard.type('000000');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Wrong code.');
+  await expect(verify).toBeDisabled();
+  await page.keyboard.type(SAMPLE_MFA_CODE);
+  await verify.click();
+  await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
+
+  await page.context().clearCookies();
+  await page.goto('/account/login');
+  await fillSignIn(page, 'mitu@honey.example');
+  await page.getByRole('button', { name: 'Back to password' }).click();
+  await expect(page.getByLabel('Email')).toHaveValue('mitu@honey.example');
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await page.getByRole('button', { name: 'Use a backup code' }).click();
+  await page.keyboard.type(' A1B2C3D4E5 ');
+  await expect(page.getByPlaceholder('Backup code')).toHaveValue('a1b2c3d4e5');
+  await verify.click();
+  await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
+});
+
+test('an unverified account is offered a new mail', async ({ page, platform }) => {
+  await page.goto('/account/login');
+  await fillSignIn(page, 'unverified@brimvale.example');
+  await page.getByRole('button', { name: 'Resend verification email' }).click();
+  await expect(page.getByText('If an unverified account exists')).toBeVisible();
+  expect(platform.store.get(outbox).last('unverified@brimvale.example')?.link).toContain(
+    '/verify-email?token=',
+  );
+});
+
+test('a consumer goes on to the consumer portal with a code from the phone', async ({ page, platform }) => {
+  await page.goto('/account/login');
+  await page.getByRole('tab', { name: 'Personal' }).click();
+  await page.getByLabel('Enter your mobile number').fill('+88 01711-000001');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('sent to 01711000001')).toBeVisible();
+  await page.keyboard.type(platform.store.get(outbox).last('01711000001')?.code ?? '');
+  await page.getByRole('button', { name: 'Verify' }).click();
+  await expect(page).toHaveURL(/\/customer\/(?!sso)/);
+});
+
+test('without its service the hub says so and offers to try again', async ({ page, platform }) => {
+  platform.store.get(faults).add({ path: '/api/link/suggestions', status: 401, html: true });
+  await page.goto('/account/support');
+  await expect(page.getByRole('alert')).toContainText('Unable to reach the account service');
+  await page.getByRole('button', { name: 'Reload page' }).click();
+  await expect(page.getByRole('heading', { name: 'Support' })).toBeVisible();
+});
+
+test('inside the phone app signing out leaves for the start page’s log-out', async ({ page, signIn }) => {
+  await signIn('rahima@honey.example');
+  await installPhone(page);
+  await page.goto('/account/');
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  const left: string[] = [];
+  page.on('request', (request) => {
+    if (request.isNavigationRequest()) left.push(new URL(request.url()).search);
+  });
+  await page.getByRole('menuitem', { name: 'Log out' }).click();
+  await expect.poll(() => left).toEqual(['?logout=1']);
+});

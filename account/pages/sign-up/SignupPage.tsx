@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { useSearchParams } from 'react-router';
+import { isSignupProduct, type SignupProduct, signup } from '../../api/signUp';
+import { useTexts } from '../../frame/i18n';
+import { FailureAlert } from '../../shared/FailureAlert';
+import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';
+import { useActions } from '../../shared/useActions';
+import { DetailsForm } from './DetailsForm';
+import { ProductStep } from './ProductStep';
+import { SignupDone } from './SignupDone';
+import { EMPTY_FIELDS, signupFault } from './signupFields';
+
+export default function SignupPage() {
+  const t = useTexts();
+  const asked = useSearchParams()[0].get('product') || null;
+  const [product, setProduct] = useState(isSignupProduct(asked) ? asked : null);
+  const [choosing, setChoosing] = useState(asked !== null);
+  const [fields, setFields] = useState(EMPTY_FIELDS);
+  const { busy, failure, run, clearFailure } = useActions(
+    asked !== null && product === null ? t('signup.unknownProduct', { product: asked }) : '',
+  );
+  /** What the service says of the verification mail, once the account is open. */
+  const [opened, setOpened] = useState<{ mailSent: boolean } | null>(null);
+
+  function choose(chosen: SignupProduct | null) {
+    setProduct(chosen);
+    setChoosing(false);
+    clearFailure();
+  }
+
+  const submitSignup = () =>
+    run('submit', async () => {
+      const fault = signupFault(fields, product);
+      if (fault) throw new Error(t(fault));
+      const { verification_email_sent } = await signup(fields.email, fields.password, {
+        product: product ?? undefined,
+        business_name: fields.business_name.trim() || undefined,
+        full_name: fields.full_name.trim(),
+        phone: fields.phone.trim(),
+      });
+      setOpened({ mailSent: verification_email_sent === true });
+    });
+
+  return (
+    <AuthCard title={t('signup.title')} subtitle={t('signup.subtitle')}>
+      {failure && (
+        <FailureAlert
+          title={t('common.somethingWentWrong')}
+          withCloseButton
+          closeButtonLabel="Close"
+          onClose={clearFailure}
+        >
+          {failure}
+        </FailureAlert>
+      )}
+      {opened ? (
+        <SignupDone email={fields.email} product={product} {...opened} />
+      ) : choosing ? (
+        <ProductStep product={product} onChosen={choose} />
+      ) : (
+        <DetailsForm
+          product={product}
+          fields={fields}
+          submitting={busy !== null}
+          onChange={setFields}
+          onChangeProduct={() => setChoosing(true)}
+          onSubmit={submitSignup}
+        />
+      )}
+      <OtherWay question={t('signup.alreadyHaveAccount')} to="/login" label={t('common.logIn')} />
+    </AuthCard>
+  );
+}

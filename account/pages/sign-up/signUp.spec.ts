@@ -1,0 +1,62 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { outbox } from '../../../services/core/outbox';
+
+const EMAIL = 'new+shop@honey.example';
+
+test('a new account is verified with its code and opens the launcher', async ({ page, platform }) => {
+  await page.goto('/account/signup');
+  await page.getByLabel('Email').fill(EMAIL);
+  await page.getByLabel('Full name').fill('Sabina Yasmin');
+  await page.getByLabel('Phone').fill('01711000077');
+  await page.getByLabel('Password', { exact: true }).fill('honey-24');
+  await page.getByLabel('Confirm password').fill('honey-42');
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  await expect(page.getByRole('alert')).toContainText('Passwords do not match.');
+  await page.getByLabel('Confirm password').fill('honey-24');
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  await expect(page.getByRole('alert')).toContainText(
+    'Once verified, you can continue to your Brimvale Account.',
+  );
+
+  await page.getByRole('link', { name: 'Enter verification code' }).click();
+  await expect(page.getByLabel('Email')).toHaveValue(EMAIL);
+  const code = page.getByLabel('Verification code');
+  await code.fill('12');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Wrong code.');
+  await page.getByRole('button', { name: 'Resend verification email' }).click();
+  await expect(page.getByText('a new verification code has been sent')).toBeVisible();
+  await code.fill(platform.store.get(outbox).last(EMAIL)?.code ?? '');
+  await page.keyboard.press('Enter');
+  await page.getByRole('link', { name: 'Go to account' }).click();
+  await expect(page.getByRole('radio', { name: 'My Apps' })).toBeChecked();
+  await expect(page.getByRole('button', { name: 'Account menu' })).toHaveText('SY');
+});
+
+test('an account for the CRM is verified by its link and goes on into a workspace of its own', async ({
+  page,
+  platform,
+}) => {
+  await page.goto('/account/signup?product=crm');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByLabel('Email').fill(EMAIL);
+  await page.getByLabel('Company name').fill('Sabina’s Honey');
+  await page.getByLabel('Full name').fill('Sabina Yasmin');
+  await page.getByLabel('Phone').fill('01711000077');
+  await page.getByLabel('Password', { exact: true }).fill('honey-24');
+  await page.getByLabel('Confirm password').fill('honey-24');
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  await expect(page.getByRole('link', { name: 'Enter verification code' })).toBeVisible();
+
+  const link = platform.store.get(outbox).last(EMAIL)?.link ?? '';
+  await page.goto(link);
+  await expect(page.getByLabel('Full name')).toHaveValue('Sabina Yasmin');
+  await page.getByRole('button', { name: 'Continue to Brimvale CRM' }).click();
+  await page.waitForURL('**/crm/**');
+  await page.getByRole('button', { name: 'My Account' }).click();
+  await expect(page.getByRole('dialog')).toContainText('Sabina Yasmin · owner');
+
+  await page.goto(link);
+  await expect(page.getByRole('alert')).toHaveText('This link has already been used.');
+  await expect(page.getByRole('button', { name: 'Verify code' })).toBeVisible();
+});

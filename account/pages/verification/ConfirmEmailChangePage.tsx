@@ -1,0 +1,42 @@
+import { Alert, Anchor, Text } from '@mantine/core';
+import { useState } from 'react';
+import { Link, useSearchParams } from 'react-router';
+import { useRedemption } from '../../../common/HandoffRoutes';
+import { confirmEmailChange } from '../../api/credentials';
+import { useAuth } from '../../frame/AuthProvider';
+import { errorMessageOr } from '../../frame/errorMessage';
+import { useTexts } from '../../frame/i18n';
+import { AuthCard } from '../../shared/layout/AuthCard';
+
+export default function ConfirmEmailChangePage() {
+  const t = useTexts();
+  const token = useSearchParams()[0].get('token') || null;
+  return (
+    <AuthCard title={t('security.confirmEmailChangeTitle')}>
+      {token ? (
+        <Confirmation key={token} token={token} />
+      ) : (
+        <Alert color="red">{t('security.confirmEmailChangeMissingToken')}</Alert>
+      )}
+      <Anchor component={Link} to="/" size="sm" fw={500}>
+        {t('security.confirmEmailChangeBackToAccount')}
+      </Anchor>
+    </AuthCard>
+  );
+}
+
+function Confirmation({ token }: { token: string }) {
+  const t = useTexts();
+  const { refresh } = useAuth();
+  const [email, setEmail] = useState('');
+  const failure = useRedemption(token, confirmEmailChange, (answer) => {
+    setEmail(answer.email);
+    void refresh();
+  });
+
+  if (failure !== null) {
+    return <Alert color="red">{errorMessageOr(failure, t('security.confirmEmailChangeGenericError'))}</Alert>;
+  }
+  if (email) return <Alert color="green">{t('security.confirmEmailChangeSuccess', { email })}</Alert>;
+  return <Text c="dimmed">{t('security.confirmEmailChangeVerifying')}</Text>;
+}

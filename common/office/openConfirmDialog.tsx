@@ -1,0 +1,32 @@
+import { Text } from '@mantine/core';
+import { modals } from '@mantine/modals';
+import type { ReactNode } from 'react';
+import { say } from './words';
+
+/** Asks before something is done. Can be called from anywhere; whether the action works out is its own affair. */
+export function openConfirmDialog(
+  message: ReactNode,
+  onConfirm: () => void,
+  { title, danger = true }: { title?: ReactNode; danger?: boolean } = {},
+): void {
+  let confirmed = false;
+  modals.openConfirmModal({
+    title: title ?? say('confirm'),
+    size: 420,
+    closeButtonProps: { 'aria-label': say('close') },
+    children: <Text size="sm">{message}</Text>,
+    labels: { confirm: say('confirm'), cancel: say('cancel') },
+    // A hasty return key must not delete anything.
+    cancelProps: { 'data-autofocus': danger || undefined },
+    confirmProps: {
+      variant: 'filled',
+      color: danger ? 'red' : 'teal',
+      'data-autofocus': !danger || undefined,
+    },
+    onConfirm() {
+      // The button can still be pressed while the dialog fades.
+      if (!confirmed) onConfirm();
+      confirmed = true;
+    },
+  });
+}

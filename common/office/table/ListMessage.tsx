@@ -1,0 +1,50 @@
+import { Button, Loader, Text } from '@mantine/core';
+import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
+import IconPackageOff from '@tabler/icons-react/icons/IconPackageOff';
+import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
+import type { ReactNode } from 'react';
+import { useSay } from '../words';
+import classes from './ListMessage.module.css';
+
+interface ListMessageProps {
+  kind: 'loading' | 'empty' | 'failed';
+  text: string;
+  /** For an empty list: in place of the usual icon. */
+  icon?: ReactNode;
+  /** For an empty list: the way out, such as a button that clears the filters. */
+  action?: ReactNode;
+  /** For a failed one. */
+  onRetry?: () => void;
+}
+
+/** Stands where a list has no rows to show. A failure never looks like an empty list. */
+export function ListMessage({ kind, text, icon, action, onRetry }: ListMessageProps) {
+  const say = useSay();
+  if (kind === 'loading') {
+    return (
+      <div className={classes.message} role="status">
+        <Loader size="sm" />
+        <Text c="dimmed">{text}</Text>
+      </div>
+    );
+  }
+  const failed = kind === 'failed';
+  return (
+    <div className={classes.message} role={failed ? 'alert' : undefined}>
+      <span className={classes.tile} data-failed={failed || undefined}>
+        {failed ? (
+          <IconAlertCircle size={20} stroke={1.6} />
+        ) : (
+          (icon ?? <IconPackageOff size={20} stroke={1.6} />)
+        )}
+      </span>
+      <Text fw={600}>{text}</Text>
+      {action}
+      {onRetry && (
+        <Button leftSection={<IconRefresh size={16} stroke={1.6} />} onClick={onRetry}>
+          {say('retry')}
+        </Button>
+      )}
+    </div>
+  );
+}

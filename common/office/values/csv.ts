@@ -1,0 +1,23 @@
+import { saveBlob } from '../saveBlob';
+
+/** Tables that leave as spreadsheet files. */
+
+export type CsvCell = string | number | null | undefined;
+export type CsvRow = readonly CsvCell[];
+
+/** Spreadsheets run a text that begins like a formula; an apostrophe keeps it a text. */
+export const guardCsvFormula = (text: string) => (/^[=+@]|^-(?![\d.]*$)/.test(text) ? `'${text}` : text);
+
+export function csvCell(cell: CsvCell): string {
+  if (cell == null) return '';
+  if (typeof cell === 'number') return String(cell);
+  const text = guardCsvFormula(cell);
+  return /[",\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
+}
+
+export const toCsv = (rows: readonly CsvRow[]) =>
+  `${rows.map((row) => row.map(csvCell).join(',')).join('\r\n')}\r\n`;
+
+/** The byte-order mark tells spreadsheets that Bengali letters follow. */
+export const downloadCsv = (name: string, rows: readonly CsvRow[]) =>
+  saveBlob(new Blob([`\uFEFF${toCsv(rows)}`], { type: 'text/csv;charset=utf-8' }), name);

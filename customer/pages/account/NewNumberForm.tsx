@@ -1,0 +1,47 @@
+import { Button, Group, Stack, TextInput } from '@mantine/core';
+import { useMutation } from '@tanstack/react-query';
+import { requestPhoneOtp } from '../../api/me';
+import { FailureAlert } from '../../shared/FailureAlert';
+
+interface NewNumberFormProps {
+  phone: string;
+  onChange(phone: string): void;
+  /** Gets the number as the service writes it. */
+  onSent(phone: string): void;
+  onCancel(): void;
+}
+
+export function NewNumberForm({ phone, onChange, onSent, onCancel }: NewNumberFormProps) {
+  const request = useMutation({ mutationFn: () => requestPhoneOtp(phone) });
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault();
+        request.mutate(undefined, { onSuccess: (answer) => onSent(answer.phone) });
+      }}
+    >
+      <Stack gap="sm">
+        <TextInput
+          label="New mobile number"
+          placeholder="01XXXXXXXXX"
+          type="tel"
+          autoComplete="tel"
+          required
+          withAsterisk={false}
+          value={phone}
+          onChange={(event) => onChange(event.currentTarget.value)}
+          data-testid="add-phone-input"
+        />
+        <FailureAlert error={request.error} />
+        <Group>
+          <Button type="submit" variant="filled" loading={request.isPending}>
+            Send OTP
+          </Button>
+          <Button variant="subtle" color="gray" onClick={onCancel}>
+            Cancel
+          </Button>
+        </Group>
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test';
+import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
+import { expect, test } from '../../../e2e/fixtures';
+import { outbox } from '../../../services/core/outbox';
+import { orders } from '../../../services/crm/orders';
+import { consumers } from '../../../services/people';
+
+test('a number that a code has proved brings its orders', async ({ page, platform }) => {
+  const { store } = platform;
+  const known = store.get(consumers).map(({ phone }) => phone);
+  const phone = store
+    .company(1)
+    .get(orders)
+    .all.map(({ receiver }) => receiver.phone)
+    .find((one) => !known.includes(one));
+  if (!phone) throw new Error('Every buyer has an account');
+  await enterPortal(page, platform, TANVIR, '/orders');
+  await expect(page.getByText('No orders yet.')).toBeVisible();
+  await page.getByRole('link', { name: 'Account' }).click();
+  await page.getByRole('button', { name: 'Add a new number' }).click();
+  const number = page.getByLabel('New mobile number');
+  await number.fill(NUSRAT);
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await expect(page.getByRole('alert')).toContainText('another account');
+  await number.fill(`+88 ${phone}`);
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await expect(page.getByText(`Enter the 6-digit code sent to ${phone}`)).toBeVisible();
+  const verify = page.getByRole('button', { name: 'Verify' });
+  await page.keyboard.type('12345');
+  await expect(verify).toBeDisabled();
+  await page.keyboard.type('6');
+  await verify.click();
+  await expect(page.getByRole('alert')).toHaveText('Wrong code.');
+  await page.getByTestId('add-phone-otp-input').getByRole('textbox').first().click();
+  await page.keyboard.type(store.get(outbox).last(phone)?.code ?? '');
+  await verify.click();
+  await expect(page.getByText('Verified')).toBeVisible();
+  await page.getByRole('link', { name: 'Orders' }).click();
+  await expect(page.getByRole('main').getByRole('link').first()).toContainText('INV-');
+});
+
+/** A picture file in the colours of a gradient. */
+const picture = (page: Page, width: number, height: number) =>
+  page.evaluate(
+    async ([w = 0, h = 0]) => {
+      const canvas = new OffscreenCanvas(w, h);
+      canvas.getContext('2d')?.fillRect(0, 0, w / 2, h);
+      const file = await canvas.convertToBlob();
+      return [...new Uint8Array(await file.arrayBuffer())];
+    },
+    [width, height],
+  );
+
+test('a photo is made smaller, shows in both places and goes again; a saved name stays', async ({
+  page,
+  platform,
+}) => {
+  await enterPortal(page, platform, NUSRAT, '/account/profile');
+  const picker = page.getByTestId('photo-input');
+  await picker.setInputFiles({ name: 'list.txt', mimeType: 'text/plain', buffer: Buffer.from('Honey') });
+  await expect(page.getByRole('alert')).toHaveText('This file is not a picture.');
+
+  const buffer = Buffer.from(await picture(page, 4000, 3000));
+  await picker.setInputFiles({ name: 'me.png', mimeType: 'image/png', buffer });
+  const photo = page.getByRole('img', { name: 'Profile photo' });
+  const inHeader = page.getByRole('button', { name: 'Account menu' }).locator('img');
+  await expect(photo).toHaveJSProperty('naturalWidth', 1600);
+  await expect(inHeader).toHaveJSProperty('naturalHeight', 1200);
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await expect(photo).toBeHidden();
+  await expect(inHeader).toBeHidden();
+
+  await page.getByLabel('Full name').fill('Nusrat Jahan Mim');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await expect(page.getByRole('menu')).toContainText('Nusrat Jahan Mim');
+  await page.reload();
+  await expect(page.getByLabel('Full name')).toHaveValue('Nusrat Jahan Mim');
+});
+
+test('a new password signs in until the account is deleted', async ({ page, platform }) => {
+  await enterPortal(page, platform, TANVIR, '/account');
+  const login = { email: 'tanvir@mail.example', password: 'honey and bread' };
+  await page.getByLabel('Email').fill(login.email);
+  await page.getByLabel('Password', { exact: true }).fill(login.password);
+  await page.getByLabel('Repeat password').fill('honey');
+  await expect(page.getByText('Passwords do not match')).toBeVisible();
+  await expect(page.getByTestId('set-password-submit')).toBeDisabled();
+  await page.getByLabel('Repeat password').fill(login.password);
+  await page.getByTestId('set-password-submit').click();
+  await expect(page.getByText('Password saved.')).toBeVisible();
+  await expect(page.getByTestId('set-password-submit')).toHaveText('Change password');
+
+  const signIn = async () => {
+    const data = { identifier: login.email, password: login.password };
+    return (await page.request.post('/customer/api/v1/auth/password/login/', { data })).status();
+  };
+  expect(await signIn()).toBe(200);
+  await page.getByTestId('delete-account-button').click();
+  await page.getByRole('button', { name: 'Yes, delete' }).click();
+  await expect(page).toHaveURL(/\/customer\/login$/);
+  expect(await signIn()).toBe(400);
+});

@@ -1,0 +1,17 @@
+import { Box, Loader, Title } from '@mantine/core';
+import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
+import { useMe } from '../../../shared/useMe';
+import { ProfileCard } from './ProfileCard';
+
+export default function ProfilePage() {
+  const { data: me, error, refetch } = useMe();
+  return (
+    <Box maw={560}>
+      <Title order={1} mb="md">
+        My profile
+      </Title>
+      {me && <ProfileCard me={me} />}
+      {!me && (error ? <QueryErrorAlert error={error} onRetry={refetch} /> : <Loader size="sm" />)}
+    </Box>
+  );
+}

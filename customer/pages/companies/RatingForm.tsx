@@ -1,0 +1,53 @@
+import { Button, Card, Rating, Stack, Textarea, Title } from '@mantine/core';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { companyKey, rateCompany } from '../../api/companies';
+import { FailureAlert } from '../../shared/FailureAlert';
+import classes from './RatingForm.module.css';
+
+interface RatingFormProps {
+  companyId: number;
+  /** The stars that this consumer gave before. */
+  earlier: number | null;
+}
+
+export function RatingForm({ companyId, earlier }: RatingFormProps) {
+  const queryClient = useQueryClient();
+  const [chosen, setChosen] = useState(0);
+  const [comment, setComment] = useState('');
+  const stars = chosen || earlier || 0;
+  const rate = useMutation({
+    mutationFn: () => rateCompany(companyId, stars, comment),
+    onSuccess: () => void queryClient.invalidateQueries({ queryKey: companyKey(companyId) }),
+  });
+  const heading = earlier ? 'Change your rating' : 'Rate this company';
+  return (
+    <Card>
+      <Stack gap="sm" align="start">
+        <Title order={2}>{heading}</Title>
+        <Rating
+          value={stars}
+          onChange={setChosen}
+          size={30}
+          className={classes.stars}
+          role="radiogroup"
+          aria-label={heading}
+          getSymbolLabel={(count) => `${count} ${count === 1 ? 'star' : 'stars'}`}
+        />
+        <Textarea
+          w="100%"
+          autosize
+          minRows={2}
+          aria-label="Comment"
+          placeholder="Comment (optional)"
+          value={comment}
+          onChange={(event) => setComment(event.currentTarget.value)}
+        />
+        <FailureAlert error={rate.error} answersOnly />
+        <Button variant="filled" loading={rate.isPending} disabled={!stars} onClick={() => rate.mutate()}>
+          Submit
+        </Button>
+      </Stack>
+    </Card>
+  );
+}

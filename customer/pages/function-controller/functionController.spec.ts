@@ -1,0 +1,20 @@
+import { enterPortal, NUSRAT } from '../../../e2e/consumer';
+import { expect, test } from '../../../e2e/fixtures';
+import { accounts, consumerOf } from '../../../services/people';
+
+test('platform staff close a part of the portal for everybody', async ({ page, platform }) => {
+  const { store } = platform;
+  const founder = store.get(accounts).find(({ is_platform_staff }) => is_platform_staff);
+  if (!founder) throw new Error('There is no platform staff');
+  await enterPortal(page, platform, consumerOf(store, founder).phone, '/function-controller');
+  await page.getByRole('searchbox', { name: 'Search' }).fill('MESSAGES');
+  await page.getByRole('combobox', { name: 'Status of Messages' }).click();
+  await page.getByRole('option', { name: 'Off (nobody)' }).click();
+  await expect(page.getByText('Status updated')).toBeVisible();
+  await expect(page.getByRole('row', { name: /THREADS On → Off/ })).toContainText(founder.full_name);
+
+  await enterPortal(page, platform, NUSRAT, '/threads');
+  await expect(page.getByText('Feature not released')).toBeVisible();
+  await page.goto('/customer/function-controller');
+  await expect(page).toHaveURL(/\/customer\/$/);
+});

@@ -1,0 +1,81 @@
+import { Button, Center, Group, Loader, Stack, Title } from '@mantine/core';
+import IconBell from '@tabler/icons-react/icons/IconBell';
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import {
+  listNotifications,
+  markAllNotificationsRead,
+  markNotificationRead,
+  type NotificationList,
+  notificationKeys,
+} from '../../api/notifications';
+import { EmptyNote } from '../../shared/EmptyNote';
+import { QueryErrorAlert } from '../../shared/QueryErrorAlert';
+import { NotificationRow } from './NotificationRow';
+
+const PAGE = 50;
+
+export default function NotificationsPage() {
+  const queryClient = useQueryClient();
+  const [limit, setLimit] = useState(PAGE);
+  const list = useRef<HTMLDivElement>(null);
+  const [height, setHeight] = useState(0);
+  const { data, error, refetch } = useQuery({
+    queryKey: notificationKeys.list(limit),
+    queryFn: () => listNotifications({ limit }),
+  });
+  const onSettled = () => queryClient.invalidateQueries({ queryKey: notificationKeys.all });
+  const markRead = useMutation({ mutationFn: markNotificationRead, onSettled });
+  const markAllRead = useMutation({ mutationFn: markAllNotificationsRead, onSettled });
+
+  // The header's count stands in while there is no list.
+  const { meta } = data ?? queryClient.getQueryData<NotificationList>(notificationKeys.badge) ?? {};
+
+  function showOlder() {
+    setHeight(list.current?.offsetHeight ?? 0);
+    setLimit(limit + PAGE);
+  }
+  return (
+    <>
+      <Group justify="space-between" mb="md">
+        <Title order={1}>Notifications</Title>
+        {meta !== undefined && meta.unread_count > 0 && (
+          <Button
+            size="xs"
+            variant="subtle"
+            loading={markAllRead.isPending}
+            onClick={() => markAllRead.mutate()}
+          >
+            Mark all read
+          </Button>
+        )}
+      </Group>
+      {data ? (
+        <Stack ref={list} gap="xs">
+          {data.results.length === 0 && (
+            <EmptyNote icon={IconBell}>
+              No notifications yet. Order and message updates will show up here.
+            </EmptyNote>
+          )}
+          {data.results.map((notification) => (
+            <NotificationRow key={notification.id} notification={notification} onRead={markRead.mutate} />
+          ))}
+          {data.meta.has_more && (
+            <Center>
+              <Button variant="light" onClick={showOlder}>
+                Show older notifications
+              </Button>
+            </Center>
+          )}
+        </Stack>
+      ) : error ? (
+        <QueryErrorAlert error={error} onRetry={refetch} />
+      ) : (
+        // As high as the shorter list was, so that the longer one goes on where the reader has come to.
+        <Center mih={height} py="sm" style={{ alignItems: 'end' }}>
+          <Loader size="sm" />
+        </Center>
+      )}
+    </>
+  );
+}

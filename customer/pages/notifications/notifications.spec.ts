@@ -1,0 +1,35 @@
+import { enterPortal, NUSRAT } from '../../../e2e/consumer';
+import { expect, test } from '../../../e2e/fixtures';
+import { setStatus } from '../../../services/crm/changes';
+import { orders } from '../../../services/crm/orders';
+
+test('notifications are read one by one and all at once, the older ones on request', async ({
+  page,
+  platform,
+}) => {
+  const company = platform.store.company(1);
+  const order = company.get(orders).byPhone(NUSRAT).at(-1);
+  if (!order) throw new Error('The sample consumer has no order');
+  for (let change = 0; change < 60; change += 1) {
+    setStatus(company, order, change % 2 ? 'confirmed' : 'rts', { user: null, via: 'board' });
+  }
+  await enterPortal(page, platform, NUSRAT, '/notifications');
+  const rows = page.getByTestId(/^notification-/);
+  const unread = rows.filter({ hasText: 'New' });
+  const count = page.getByRole('link', { name: 'Notifications' }).last();
+  await expect(rows).toHaveCount(50);
+  await page.getByRole('button', { name: 'Show older notifications' }).click();
+  await expect(unread).toHaveCount(61);
+  await expect(page.getByRole('button', { name: 'Show older notifications' })).toBeHidden();
+  // The list goes on where its reader was.
+  await expect(rows.nth(49)).toBeInViewport();
+
+  await unread.first().click();
+  await expect(page).toHaveURL(new RegExp(`/orders/${order.id}01$`));
+  await page.goBack();
+  await expect(rows.first()).not.toContainText('New');
+  await page.getByRole('button', { name: 'Mark all read' }).click();
+  await expect(unread).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Mark all read' })).toBeHidden();
+  await expect(count).not.toContainText(/\d/);
+});

@@ -1,0 +1,46 @@
+import { Stack, Title } from '@mantine/core';
+import { useDebouncedValue } from '@mantine/hooks';
+import IconPackage from '@tabler/icons-react/icons/IconPackage';
+import { useState } from 'react';
+import type { OrderFilters } from '../../api/orders';
+import { EmptyNote } from '../../shared/EmptyNote';
+import { NotLoaded } from '../../shared/NotLoaded';
+import { useOrders } from '../../shared/useOrders';
+import { OrderRow } from './OrderRow';
+import { OrderSearch } from './OrderSearch';
+import { readSeenOrders } from './shared/seenOrders';
+
+const TYPING_MS = 350;
+
+export default function OrdersPage() {
+  const [search, setSearch] = useState('');
+  const [chosen, setChosen] = useState<Omit<OrderFilters, 'q'>>({});
+  const [q] = useDebouncedValue(search.trim(), TYPING_MS);
+  const filters = onlySet({ q, ...chosen });
+  const query = useOrders(filters);
+  const orders = query.data;
+  if (!orders) return <NotLoaded query={query} />;
+
+  const seen = readSeenOrders();
+  return (
+    <>
+      <Title order={1}>My orders</Title>
+      <OrderSearch search={search} onSearch={setSearch} filters={chosen} onFilter={setChosen} />
+      {orders.length === 0 && (
+        <EmptyNote icon={IconPackage}>
+          {Object.keys(filters).length > 0
+            ? 'No orders match this search.'
+            : 'No orders yet. Orders you place with Brimvale merchants will show up here.'}
+        </EmptyNote>
+      )}
+      <Stack gap="xs">
+        {orders.map((order) => (
+          <OrderRow key={order.id} order={order} seen={seen} />
+        ))}
+      </Stack>
+    </>
+  );
+}
+
+const onlySet = (filters: OrderFilters): OrderFilters =>
+  Object.fromEntries(Object.entries(filters).filter(([, value]) => value));

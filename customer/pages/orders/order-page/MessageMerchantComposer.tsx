@@ -1,0 +1,55 @@
+import { Button, Stack, Textarea, Title } from '@mantine/core';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { sendThreadMessage, threadKeys } from '../../../api/threads';
+import { FailureAlert } from '../../../shared/FailureAlert';
+
+interface MessageMerchantComposerProps {
+  orderId: number;
+  companyName: string;
+  label: string;
+}
+
+/** Writes to the merchant about an order and goes on to that conversation. */
+export function MessageMerchantComposer({ orderId, companyName, label }: MessageMerchantComposerProps) {
+  const queryClient = useQueryClient();
+  const navigate = useNavigate();
+  const [text, setText] = useState('');
+  const send = useMutation({
+    mutationFn: () => sendThreadMessage({ orderId, companyName, body: text }),
+    onSuccess({ thread_id }) {
+      void queryClient.invalidateQueries({ queryKey: threadKeys.list });
+      void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread_id) });
+    },
+  });
+  /** Whoever has left this page meanwhile stays where they are. */
+  const follow = ({ thread_id }: { thread_id: number }) => void navigate(`/threads/${thread_id}`);
+  return (
+    <section>
+      <Title order={2} mb="sm">
+        {label}
+      </Title>
+      <Stack gap="sm" align="start">
+        <Textarea
+          w="100%"
+          autosize
+          minRows={2}
+          aria-label={label}
+          placeholder="Write your message..."
+          value={text}
+          onChange={(event) => setText(event.currentTarget.value)}
+        />
+        <FailureAlert error={send.error} answersOnly />
+        <Button
+          variant="filled"
+          loading={send.isPending}
+          disabled={!text.trim()}
+          onClick={() => send.mutate(undefined, { onSuccess: follow })}
+        >
+          Send
+        </Button>
+      </Stack>
+    </section>
+  );
+}

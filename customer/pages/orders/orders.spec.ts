@@ -1,0 +1,84 @@
+import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { live } from '../../../services/core/live';
+import { setStatus } from '../../../services/crm/changes';
+import { orders } from '../../../services/crm/orders';
+
+test('the list is searched and filtered, marks what is new, and tells failed from empty', async ({
+  page,
+  platform,
+}) => {
+  await enterPortal(page, platform, NUSRAT, '/orders');
+  const rows = page.getByRole('main').getByRole('link');
+  await expect(rows).toHaveCount(4);
+  const onItsWay = rows.filter({ hasText: 'In transit' });
+  await expect(onItsWay).toHaveAttribute('data-unseen', 'true');
+  await onItsWay.click();
+  await expect(page.getByTestId('order-timeline')).toBeVisible();
+  await page.getByRole('link', { name: 'Go back' }).click();
+  await expect(onItsWay).not.toHaveAttribute('data-unseen');
+
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('combobox', { name: 'Status' }).click();
+  await page.getByRole('option', { name: 'Delivered' }).click();
+  await expect(rows).toHaveCount(2);
+  await page.getByLabel('Start date').fill('2099-01-01');
+  await expect(page.getByText('No orders match this search.')).toBeVisible();
+
+  const search = page.getByRole('searchbox', { name: 'Search orders' });
+  const brokenService = { status: 503, body: { detail: 'The order service did not answer in time.' } };
+  platform.store.get(faults).add({ path: '/customer/api/v1/orders/', times: 2, ...brokenService });
+  await search.fill('honey');
+  await expect(page.getByTestId('query-error')).toContainText(brokenService.body.detail);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(search).toHaveValue('honey');
+});
+
+test('who has ordered nothing reads why the page is empty', async ({ page, platform }) => {
+  await enterPortal(page, platform, TANVIR);
+  const reason = 'No orders yet. Orders you place with Brimvale merchants will show up here.';
+  await expect(page.getByText(reason)).toBeVisible();
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await expect(page.getByText(reason)).toBeVisible();
+  await page.goto('/customer/orders/2029001');
+  await expect(page.getByText('Order not found.')).toBeVisible();
+});
+
+test('an open order follows its parcel, also after the line was cut', async ({ page, platform }) => {
+  const { store } = platform;
+  const company = store.company(1);
+  const order = company.get(orders).byPhone(NUSRAT).at(-1);
+  if (!order) throw new Error('The sample consumer has no order');
+  const move = (status: string) => setStatus(company, order, status, { user: null, via: 'board' });
+  const connected = () => store.get(live).channels.size;
+
+  await enterPortal(page, platform, NUSRAT, `/orders/${order.id}01`);
+  const steps = page.getByTestId('order-timeline').getByRole('listitem');
+  await expect(steps).toHaveText([/^Order placed/]);
+  await expect.poll(connected).toBe(1);
+  move('confirmed');
+  await expect(steps).toHaveText([/^Confirmed/, /^Order placed/]);
+
+  store.get(live).cut();
+  await expect.poll(connected).toBe(0);
+  move('rts');
+  await expect(steps).toHaveText([/^Packed/, /^Confirmed/, /^Order placed/]);
+  await expect.poll(connected).toBe(1);
+  move('delivered');
+  await expect(steps.first()).toHaveText(/^Delivered/);
+  await expect(page.getByTestId('order-summary')).toContainText('Total 4');
+});
+
+test('a message about an order opens its conversation; a refused one is kept', async ({ page, platform }) => {
+  await enterPortal(page, platform, NUSRAT, '/orders/2029001');
+  const message = page.getByRole('textbox', { name: 'Message merchant' });
+  await message.fill('  Please call first');
+  const refusal = { status: 400, body: { detail: 'Not now.' } };
+  platform.store.get(faults).add({ path: '/customer/api/v1/messages/', method: 'POST', ...refusal });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Not now.');
+  await expect(message).toHaveValue('  Please call first');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page).toHaveURL(/\/customer\/threads\/\d+$/);
+});

@@ -1,0 +1,140 @@
+import { Center, Paper, SegmentedControl, Stack, Text, Title } from '@mantine/core';
+import { useMutation } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { createPath, type Location, Navigate, useLocation } from 'react-router';
+import { type CustomerAuthResponse, passwordLogin, requestOtp, verifyOtp } from '../../api/signIn';
+import { startSession, useAuthStore } from '../../frame/session';
+import { BrandMark } from '../../shared/BrandMark';
+import { ThemeToggle } from '../../shared/ThemeToggle';
+import { CodeForm } from './CodeForm';
+import classes from './LoginPage.module.css';
+import { PasswordForm } from './PasswordForm';
+import { PhoneForm } from './PhoneForm';
+import { SetupForm } from './SetupForm';
+
+type Mode = 'login' | 'signup';
+type Step = 'entry' | 'reset-phone' | 'otp' | 'setup';
+
+/** Signing in with a password, or with a code sent to a phone, which also makes new accounts. */
+export default function LoginPage() {
+  const [mode, setMode] = useState<Mode>('login');
+  const [step, setStep] = useState<Step>('entry');
+  const [login, setLogin] = useState({ identifier: '', password: '' });
+  const [phone, setPhone] = useState('');
+  const [code, setCode] = useState('');
+  const [resent, setResent] = useState(false);
+  const signedIn = useAuthStore((state) => state.token !== null);
+  const { state } = useLocation() as Location<{ from?: Location } | null>;
+  useEffect(() => {
+    document.title = 'Log in — Brimvale';
+  }, []);
+
+  function enter(answer: CustomerAuthResponse) {
+    // Drawn before the session begins, which would lead away from here.
+    if (!answer.customer.email) flushSync(() => setStep('setup'));
+    startSession(answer);
+  }
+  const withPassword = useMutation({
+    mutationFn: () => passwordLogin(login.identifier, login.password),
+    onSuccess: enter,
+  });
+  const withCode = useMutation({ mutationFn: () => verifyOtp(phone, code), onSuccess: enter });
+  const codeRequest = useMutation({ mutationFn: () => requestOtp(phone) });
+  const sendCode = () =>
+    codeRequest.mutate(undefined, {
+      onSuccess(answer) {
+        withCode.reset();
+        setPhone(answer.phone);
+        setCode('');
+        setResent(step === 'otp');
+        setStep('otp');
+      },
+    });
+
+  /** An answer that comes after its step was left changes nothing any more. */
+  function goTo(next: Step) {
+    codeRequest.reset();
+    withCode.reset();
+    setStep(next);
+  }
+
+  const next = state?.from ? createPath(state.from) : '/';
+  if (signedIn && step !== 'setup') return <Navigate to={next} replace />;
+
+  const phoneForm = { phone, onChange: setPhone, request: codeRequest, onSend: sendCode };
+  return (
+    <Center component="main" mih="100vh" p="md">
+      <div className={classes.theme}>
+        <ThemeToggle />
+      </div>
+      <Paper w={380} p="lg">
+        <Stack align="center" gap={4} mb="lg">
+          <BrandMark size={48} />
+          <Title order={1} mt="xs">
+            Brimvale
+          </Title>
+          <Text size="sm" c="dimmed" ta="center">
+            Track your orders and contact merchants
+          </Text>
+        </Stack>
+
+        {step === 'entry' && (
+          <SegmentedControl
+            fullWidth
+            mb="md"
+            value={mode}
+            onChange={(chosen) => {
+              setMode(chosen);
+              goTo('entry');
+            }}
+            data={[
+              { value: 'login', label: 'Log in' },
+              { value: 'signup', label: 'New account' },
+            ]}
+          />
+        )}
+        {step === 'entry' && mode === 'login' && (
+          <PasswordForm
+            {...login}
+            onChange={setLogin}
+            signIn={withPassword}
+            onForgotten={() => {
+              setPhone(login.identifier.includes('@') ? '' : login.identifier);
+              goTo('reset-phone');
+            }}
+          />
+        )}
+        {step === 'entry' && mode === 'signup' && (
+          <PhoneForm {...phoneForm} prompt="Enter your mobile number to create a new account" />
+        )}
+        {step === 'reset-phone' && (
+          <PhoneForm
+            {...phoneForm}
+            prompt="Enter your mobile number to reset your password — you can log in with OTP"
+            onBack={() => {
+              setMode('login');
+              goTo('entry');
+            }}
+          />
+        )}
+        {step === 'otp' && (
+          <CodeForm
+            phone={phone}
+            code={code}
+            onChange={setCode}
+            verification={withCode}
+            request={codeRequest}
+            resent={resent}
+            onResend={sendCode}
+            onChangeNumber={() => {
+              setPhone('');
+              goTo(mode === 'signup' ? 'entry' : 'reset-phone');
+            }}
+          />
+        )}
+        {step === 'setup' && <SetupForm onDone={() => setStep('entry')} />}
+      </Paper>
+    </Center>
+  );
+}

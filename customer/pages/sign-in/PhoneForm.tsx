@@ -1,0 +1,46 @@
+import { Button, Stack, Text, TextInput } from '@mantine/core';
+import type { UseMutationResult } from '@tanstack/react-query';
+import { FailureAlert } from '../../shared/FailureAlert';
+
+interface PhoneFormProps {
+  /** What the number is for. */
+  prompt: string;
+  phone: string;
+  onChange(phone: string): void;
+  request: UseMutationResult<unknown, Error, void>;
+  onSend(): void;
+  onBack?: () => void;
+}
+
+export function PhoneForm({ prompt, phone, onChange, request, onSend, onBack }: PhoneFormProps) {
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault();
+        onSend();
+      }}
+    >
+      <Stack>
+        <Text size="sm">{prompt}</Text>
+        <TextInput
+          aria-label="Mobile number"
+          placeholder="01XXXXXXXXX"
+          type="tel"
+          autoComplete="tel"
+          required
+          value={phone}
+          onChange={(event) => onChange(event.currentTarget.value)}
+        />
+        <FailureAlert error={request.error} />
+        <Button type="submit" variant="filled" fullWidth loading={request.isPending}>
+          Send OTP
+        </Button>
+        {onBack && (
+          <Button variant="subtle" onClick={onBack}>
+            Back to login
+          </Button>
+        )}
+      </Stack>
+    </form>
+  );
+}

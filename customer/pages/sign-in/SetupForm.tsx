@@ -1,0 +1,44 @@
+import { Button, Stack, Text } from '@mantine/core';
+import { useMutation } from '@tanstack/react-query';
+import { useState } from 'react';
+import { setPassword as savePassword } from '../../api/signIn';
+import { EmailAndPasswordFields } from '../../shared/EmailAndPasswordFields';
+import { FailureAlert } from '../../shared/FailureAlert';
+
+/** Offers a second way to sign in to those who only have their phone. */
+export function SetupForm({ onDone }: { onDone(): void }) {
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const save = useMutation({ mutationFn: () => savePassword(email, password), onSuccess: onDone });
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault();
+        save.mutate();
+      }}
+    >
+      <Stack>
+        <div>
+          <Text fw={600}>Add email & password</Text>
+          <Text size="sm" c="dimmed">
+            Next time you can log in without OTP. You can skip this now and add it later from the "My account"
+            page.
+          </Text>
+        </div>
+        <EmailAndPasswordFields
+          email={email}
+          onEmail={setEmail}
+          password={password}
+          onPassword={setPassword}
+        />
+        <FailureAlert error={save.error} />
+        <Button type="submit" variant="filled" fullWidth loading={save.isPending}>
+          Add
+        </Button>
+        <Button variant="subtle" onClick={onDone}>
+          Not now
+        </Button>
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,59 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { outbox } from '../../../services/core/outbox';
+import { SAMPLE_PASSWORD } from '../../../services/people';
+
+test('a password leads to the page that was asked for; a wrong one keeps what was typed', async ({
+  page,
+}) => {
+  await page.goto('/customer/orders?x=1');
+  await expect(page).toHaveURL('/customer/login');
+  const identifier = page.getByLabel('Email or mobile number');
+  await identifier.fill('nusrat@mail.example');
+  await page.getByLabel('Password', { exact: true }).fill('wrong');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Wrong email, mobile number or password.');
+  await expect(identifier).toHaveValue('nusrat@mail.example');
+  await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL('/customer/orders?x=1');
+  await expect(page.getByRole('heading', { name: 'My orders' })).toBeVisible();
+});
+
+test('a code signs in without a password, and offers to add one', async ({ page, platform }) => {
+  const sentCode = () => platform.store.get(outbox).last('01711000003')?.code ?? '';
+  const firstDigit = page.getByLabel('Enter the 6-digit code sent to 01711000003').first();
+
+  await page.goto('/customer/login');
+  await page.getByLabel('Email or mobile number').fill('+880 1711-000003');
+  await page.getByRole('button', { name: 'Forgot password?' }).click();
+  // An answer that comes too late takes nobody away from where they have gone.
+  let letThrough = () => {};
+  const held = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route('**/otp/request/', (route) => held.then(() => route.continue()), { times: 1 });
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await page.getByRole('button', { name: 'Back to login' }).click();
+  const lateAnswer = page.waitForResponse('**/otp/request/');
+  letThrough();
+  await lateAnswer;
+  await page.getByRole('button', { name: 'Forgot password?' }).click();
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await firstDigit.click();
+  await page.keyboard.type(sentCode() === '111111' ? '222222' : '111111');
+  await page.getByRole('button', { name: 'Verify' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Wrong code.');
+
+  await page.getByRole('button', { name: 'Resend code' }).click();
+  await expect(page.getByText('A new code was sent.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Verify' })).toBeDisabled();
+  await firstDigit.click();
+  await page.keyboard.type(sentCode());
+  await page.getByRole('button', { name: 'Verify' }).click();
+
+  await page.getByLabel('Email').fill('tanvir@mail.example');
+  await page.getByLabel('Password', { exact: true }).fill('long enough');
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
+  await expect(page.getByText('tanvir@mail.example')).toBeVisible();
+});

@@ -1,0 +1,33 @@
+import { Stack, Title } from '@mantine/core';
+import IconMessageCircle from '@tabler/icons-react/icons/IconMessageCircle';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { listThreads, threadKeys } from '../../api/threads';
+import { EmptyNote } from '../../shared/EmptyNote';
+import { NotLoaded } from '../../shared/NotLoaded';
+import { useRealtimeMessages } from '../../shared/useRealtimeMessages';
+import { ThreadRow } from './ThreadRow';
+
+export default function ThreadsPage() {
+  const queryClient = useQueryClient();
+  const query = useQuery({ queryKey: threadKeys.list, queryFn: listThreads });
+  useRealtimeMessages(() => void queryClient.invalidateQueries({ queryKey: threadKeys.list }));
+  const threads = query.data;
+  if (!threads) return <NotLoaded query={query} />;
+  return (
+    <>
+      <Title order={1} mb="md">
+        Messages
+      </Title>
+      {threads.length === 0 && (
+        <EmptyNote icon={IconMessageCircle}>
+          No messages yet. Message a merchant from any order or company page.
+        </EmptyNote>
+      )}
+      <Stack gap="xs">
+        {threads.map((thread) => (
+          <ThreadRow key={thread.id} thread={thread} />
+        ))}
+      </Stack>
+    </>
+  );
+}

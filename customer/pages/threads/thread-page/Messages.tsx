@@ -1,0 +1,31 @@
+import { Text } from '@mantine/core';
+import { useLayoutEffect, useRef } from 'react';
+import type { ThreadMessage } from '../../../api/threads';
+import { MessageBubble } from './MessageBubble';
+import classes from './Messages.module.css';
+
+export function Messages({ messages }: { messages: readonly ThreadMessage[] }) {
+  const band = useRef<HTMLDivElement>(null);
+  const count = messages.length;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every new message comes into view
+  useLayoutEffect(() => {
+    // The band is reversed: it begins at its end.
+    band.current?.scrollTo(0, 0);
+  }, [count]);
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: without it the keyboard cannot scroll through the messages
+    <div ref={band} className={classes.band} role="log" aria-label="Conversation" tabIndex={0}>
+      {count === 0 ? (
+        <Text c="dimmed" m="auto">
+          No messages yet.
+        </Text>
+      ) : (
+        <ol className={classes.messages}>
+          {messages.map((message) => (
+            <MessageBubble key={message.id} message={message} />
+          ))}
+        </ol>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,53 @@
+import { Button, Textarea } from '@mantine/core';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { type MessageThread, sendThreadMessage, threadKeys } from '../../../api/threads';
+import { FailureAlert } from '../../../shared/FailureAlert';
+import classes from './ThreadComposer.module.css';
+
+export function ThreadComposer({ thread }: { thread: MessageThread }) {
+  const queryClient = useQueryClient();
+  const navigate = useNavigate();
+  const [text, setText] = useState('');
+  const send = useMutation({
+    mutationFn: (body: string) =>
+      sendThreadMessage({ orderId: thread.order_id ?? undefined, companyName: thread.company_name, body }),
+    onSuccess(_, sent) {
+      void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread.id) });
+      void queryClient.invalidateQueries({ queryKey: threadKeys.list });
+      // What was typed on while the message was under way is still to be sent.
+      setText((typed) => (typed.startsWith(sent) ? typed.slice(sent.length) : typed));
+    },
+  });
+
+  /** The service may file the message under another conversation; whoever has left this page stays away. */
+  const follow = ({ thread_id }: { thread_id: number }) => {
+    if (thread_id !== thread.id) void navigate(`/threads/${thread_id}`, { replace: true });
+  };
+  return (
+    <div className={classes.composer}>
+      <FailureAlert error={send.error} answersOnly />
+      <div className={classes.line}>
+        <Textarea
+          className={classes.field}
+          autosize
+          minRows={1}
+          maxRows={4}
+          aria-label="Message"
+          placeholder="Write your message..."
+          value={text}
+          onChange={(event) => setText(event.currentTarget.value)}
+        />
+        <Button
+          variant="filled"
+          loading={send.isPending}
+          disabled={!text.trim()}
+          onClick={() => send.mutate(text, { onSuccess: follow })}
+        >
+          Send
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,33 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useParams } from 'react-router';
+import { getThread, threadKeys } from '../../../api/threads';
+import { LINE_RESTORED } from '../../../shared/liveChannel';
+import { NotLoaded } from '../../../shared/NotLoaded';
+import { useRealtimeMessages } from '../../../shared/useRealtimeMessages';
+import { Messages } from './Messages';
+import { ThreadComposer } from './ThreadComposer';
+import { ThreadHeader } from './ThreadHeader';
+import classes from './ThreadPage.module.css';
+
+export default function ThreadPage() {
+  const id = Number(useParams().id);
+  const queryClient = useQueryClient();
+  const query = useQuery({ queryKey: threadKeys.detail(id), queryFn: () => getThread(id) });
+  useRealtimeMessages(({ event, thread_id }) => {
+    if (thread_id !== id && event !== LINE_RESTORED) return;
+    void queryClient.invalidateQueries({ queryKey: threadKeys.detail(id) });
+    void queryClient.invalidateQueries({ queryKey: threadKeys.list });
+  });
+
+  if (!query.data) {
+    return <NotLoaded query={query} missing={{ text: 'Conversation not found.', backTo: '/threads' }} />;
+  }
+  const { thread, messages } = query.data;
+  return (
+    <div key={id} className={classes.page} data-fills-screen>
+      <ThreadHeader thread={thread} />
+      <Messages messages={messages} />
+      <ThreadComposer thread={thread} />
+    </div>
+  );
+}

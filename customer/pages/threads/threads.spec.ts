@@ -1,0 +1,99 @@
+import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { live } from '../../../services/core/live';
+import { logins } from '../../../services/core/logins';
+import type { Platform } from '../../../services/platform';
+
+const ORDER = '2029001';
+
+/** What the company's owner does in the inbox with one of its conversations. */
+function inbox({ store, origin }: Platform, threadId: number) {
+  const owner = { tenant_id: 1, user_id: 1, role: 'owner' };
+  const { access_token } = store.get(logins).open('crm', owner, new Request(origin));
+  const headers = { Authorization: `Bearer ${access_token}`, 'Content-Type': 'application/json' };
+  const post = async (action: string, body?: string) => {
+    const address = `${origin}/crm/api/v1/conversations/${Math.floor(threadId / 100)}/${action}/`;
+    const answer = await fetch(address, { method: 'POST', headers, ...(body && { body }) });
+    if (!answer.ok) throw new Error(await answer.text());
+  };
+  return {
+    read: () => post('read'),
+    answer: (text: string) =>
+      post('messages', JSON.stringify({ body: text, adapter_code: 'portal', is_internal_note: false })),
+  };
+}
+
+test('a conversation about an order goes on live, also after the line was cut', async ({
+  page,
+  platform,
+}) => {
+  await enterPortal(page, platform, NUSRAT, `/orders/${ORDER}`);
+  await page.getByRole('textbox', { name: 'Message merchant' }).fill('When will it arrive?');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.waitForURL('**/threads/*');
+  await expect(page.getByRole('heading', { name: 'Sundarban Honey House' })).toBeVisible();
+  await expect(page.getByRole('link', { name: /^Order INV-/ })).toHaveAttribute('href', /\/orders\/2029001$/);
+  const messages = page.getByRole('log').getByRole('listitem');
+  const staff = inbox(platform, Number(page.url().split('/').at(-1)));
+  // The layout and the page listen for themselves.
+  const connected = () => platform.store.get(live).channels.size;
+
+  await expect.poll(connected).toBe(2);
+  await expect(messages.getByLabel('sent')).toBeVisible();
+  await staff.read();
+  await expect(messages.getByLabel('seen')).toBeVisible();
+  await staff.answer('Tomorrow before noon.');
+  await expect(messages.last()).toContainText('Tomorrow before noon.');
+
+  platform.store.get(live).cut();
+  await expect.poll(connected).toBe(0);
+  await staff.answer('Will you be at home?');
+  await expect(messages.last()).toContainText('Will you be at home?');
+
+  const text = page.getByRole('textbox', { name: 'Message' });
+  const refusal = { status: 503, body: { detail: 'Messages cannot be sent right now.' } };
+  platform.store.get(faults).add({ path: '/customer/api/v1/messages/', method: 'POST', ...refusal });
+  await text.fill('Yes,\nuntil 2 pm');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('alert')).toHaveText(refusal.body.detail);
+  await expect(text).toHaveValue('Yes,\nuntil 2 pm');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(messages).toHaveCount(4);
+  await expect(text).toHaveValue('');
+  await expect(messages.last()).toBeInViewport();
+});
+
+test('an order from the chat stands in the company’s queue with its receiver', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterPortal(page, platform, TANVIR, '/threads');
+  await page.getByRole('link', { name: /Sundarban Honey House/ }).click();
+  await page.getByRole('button', { name: 'Order' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Order from chat' });
+  const place = dialog.getByRole('button', { name: 'Place order' });
+  await expect(dialog.getByLabel('Phone')).toHaveValue(TANVIR);
+  await expect(place).toBeDisabled();
+  await dialog.getByRole('combobox', { name: 'Product' }).fill('chia');
+  await page.getByRole('option', { name: 'Chia seeds — ৳390.00' }).click();
+  await dialog.getByRole('textbox', { name: 'Quantity' }).fill('3');
+  // A second line without a product does not count.
+  await dialog.getByRole('button', { name: 'Add item' }).click();
+  await dialog.getByLabel('Name').fill('Tanvir Hasan');
+  await dialog.getByLabel('Address').fill('House 9, Road 4, Khulshi');
+  await dialog.getByLabel('Phone').fill('12');
+  await place.click();
+  await expect(dialog.getByRole('alert')).toContainText('valid mobile number');
+  await dialog.getByLabel('Phone').fill(TANVIR);
+  await place.click();
+  const invoice = /INV-\d+/.exec(await dialog.getByRole('status').innerText())?.[0] ?? '';
+  await dialog.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByRole('log').getByRole('link', { name: `Order ${invoice}` })).toBeVisible();
+
+  await enterCrm('rahima@honey.example', `/orders?q=${invoice}`);
+  const row = page.getByRole('main').locator('tbody tr:has(input)');
+  await expect(row).toContainText('Tanvir Hasan');
+  await expect(row).toContainText('House 9, Road 4, Khulshi');
+});

@@ -1,5 +1,0 @@
-import { ComingSoon } from '../../shared/ComingSoon';
-
-export default function AnalyticsDashboardPage() {
-  return <ComingSoon titleKey="nav.analytics" />;
-}

@@ -1,5 +1,0 @@
-import { ComingSoon } from '../../shared/ComingSoon';
-
-export default function ContactFormPage() {
-  return <ComingSoon titleKey="nav.contacts" />;
-}

@@ -1,5 +1,0 @@
-import { ComingSoon } from '../../shared/ComingSoon';
-
-export default function ContactsPage() {
-  return <ComingSoon titleKey="nav.contacts" />;
-}

@@ -1,5 +1,0 @@
-import { ComingSoon } from '../../shared/ComingSoon';
-
-export default function ContactDetailPage() {
-  return <ComingSoon titleKey="nav.contacts" />;
-}

@@ -1,5 +1,0 @@
-import { ComingSoon } from '../shared/ComingSoon';
-
-export default function OdmPage() {
-  return <ComingSoon titleKey="nav.odm" />;
-}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function MyActivitiesPage() {
+  return <ComingSoon titleKey="myActivities.title" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function NetProfitPage() {
+  return <ComingSoon titleKey="nav.netProfit" />;
+}

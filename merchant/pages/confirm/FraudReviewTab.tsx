@@ -1,0 +1,129 @@
+import { Alert, Badge, Button, Group, Select, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { Ltr } from '../../../common/office/Ltr';
+import {
+  breachesDiscountThreshold,
+  confirmationKeys,
+  FRAUD_DECISIONS,
+  type FraudCheck,
+  fraudDecisionColor,
+  listFraudChecks,
+} from '../../api/confirmations';
+import { FraudReviewForm } from '../../shared/orders/confirming/FraudReviewForm';
+import { WorkTable } from './WorkTable';
+
+export function FraudReviewTab() {
+  const { t } = useTranslation();
+  const [filter, setFilter] = useState<string>('needs_review');
+  const checks = useQuery({
+    queryKey: confirmationKeys.review(filter),
+    queryFn: () => listFraudChecks(filter),
+  });
+  /** By the check that they are for. */
+  const [reasons, setReasons] = useState<Readonly<Record<number, string>>>({});
+  const [failure, setFailure] = useState<string | null>(null);
+
+  return (
+    <WorkTable
+      query={checks}
+      emptyText={t('confirmations.reviewEmpty')}
+      minWidth={1080}
+      above={
+        <>
+          {failure && <Alert color="red">{failure}</Alert>}
+          <Select
+            w={200}
+            aria-label={t('confirmations.decision')}
+            data={FRAUD_DECISIONS.map((value) => ({ value, label: t(`confirmations.effects.${value}`) }))}
+            value={filter}
+            // Choosing the chosen one again takes it back.
+            onChange={(value) => setFilter(value ?? 'needs_review')}
+          />
+        </>
+      }
+      columns={[
+        {
+          head: t('confirmations.order'),
+          cell: ({ order_id }) => (
+            <Button component={Link} size="xs" to={`/orders/${order_id}`}>
+              <Ltr>#{order_id}</Ltr>
+            </Button>
+          ),
+        },
+        { head: t('confirmations.score'), cell: ({ score }) => score ?? '—' },
+        { head: t('confirmations.systemTag'), cell: (check) => <SystemTags check={check} /> },
+        { head: t('confirmations.decision'), cell: (check) => <Decision check={check} /> },
+        { head: t('confirmations.rulesFired'), cell: (check) => <FiredRules check={check} /> },
+        {
+          head: t('common.actions'),
+          cell: ({ id, order_id, decision }) =>
+            decision === 'needs_review' && (
+              <FraudReviewForm
+                compact
+                checkId={id}
+                orderId={order_id}
+                reason={reasons[id] ?? ''}
+                onReasonChange={(reason) => setReasons((now) => ({ ...now, [id]: reason }))}
+                onFailure={setFailure}
+              />
+            ),
+        },
+      ]}
+    />
+  );
+}
+
+interface CheckProps {
+  check: FraudCheck;
+}
+
+function SystemTags({ check: { fraud_tag, signals } }: CheckProps) {
+  const { t } = useTranslation();
+  return (
+    <Group gap={4}>
+      {fraud_tag && <Badge>{fraud_tag}</Badge>}
+      {signals.customer_fraud && (
+        <Badge variant="outline" color="orange">
+          {t('confirmations.customerFraud')}
+        </Badge>
+      )}
+      {signals.courier_fraud && (
+        <Badge variant="outline" color="violet">
+          {t('confirmations.courierFraud')}
+        </Badge>
+      )}
+    </Group>
+  );
+}
+
+function Decision({ check }: CheckProps) {
+  const { t } = useTranslation();
+  return (
+    <Group gap={4}>
+      <Badge color={fraudDecisionColor(check.decision)}>{check.decision}</Badge>
+      {breachesDiscountThreshold(check) && (
+        <Badge variant="filled" color="red">
+          {t('confirmations.thresholdBreach')}
+        </Badge>
+      )}
+    </Group>
+  );
+}
+
+function FiredRules({ check: { rules_fired: rules = [] } }: CheckProps) {
+  if (rules.length === 0) {
+    return (
+      <Text span inherit c="dimmed">
+        —
+      </Text>
+    );
+  }
+  return rules.map(({ code, reason }) => (
+    <Text key={code} size="xs" dir="auto">
+      <b>{code}</b>: {reason}
+    </Text>
+  ));
+}

@@ -1,0 +1,38 @@
+import { Card, Stack } from '@mantine/core';
+import type { UseQueryResult } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../common/office/calls/errorText';
+import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
+import { ListMessage } from '../../../common/office/table/ListMessage';
+
+interface WorkTableProps<Item> {
+  query: UseQueryResult<Item[]>;
+  columns: readonly DataColumn<Item>[];
+  minWidth: number;
+  emptyText: string;
+  /** Stands above the table, and goes with it when the list cannot be loaded. */
+  above: ReactNode;
+}
+
+/** Things that wait for somebody, one in each row. */
+export function WorkTable<Item extends object>({ query, emptyText, above, ...table }: WorkTableProps<Item>) {
+  const { t } = useTranslation();
+  if (query.error) {
+    return (
+      <Card p={0}>
+        <ListMessage kind="failed" text={errorText(query.error)} onRetry={query.refetch} />
+      </Card>
+    );
+  }
+  return (
+    <Stack>
+      {above}
+      <Card p={0}>
+        <DataTable highlightOnHover verticalSpacing="xs" rows={query.data ?? []} {...table} />
+        {query.isPending && <ListMessage kind="loading" text={t('common.loading')} />}
+        {query.data?.length === 0 && <ListMessage kind="empty" text={emptyText} />}
+      </Card>
+    </Stack>
+  );
+}

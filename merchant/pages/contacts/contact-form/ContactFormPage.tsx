@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function ContactFormPage() {
+  return <ComingSoon titleKey="nav.contacts" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function DialerPage() {
+  return <ComingSoon titleKey="nav.dialer" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function AttendancePage() {
+  return <ComingSoon titleKey="nav.hrmAttendance" />;
+}

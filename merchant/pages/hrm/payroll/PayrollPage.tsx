@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function PayrollPage() {
+  return <ComingSoon titleKey="nav.hrmPayroll" />;
+}

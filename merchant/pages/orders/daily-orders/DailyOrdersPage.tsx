@@ -1,0 +1,79 @@
+import { Button, Group, SegmentedControl, SimpleGrid, Stack, Text, Title } from '@mantine/core';
+import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
+import { useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useSearchParams } from 'react-router';
+import { QueryErrorAlert } from '../../../../common/office/QueryErrorAlert';
+import { ListMessage } from '../../../../common/office/table/ListMessage';
+import { orderSourceName } from '../../../api/orderLabels';
+import { listOrders, type OrderListParams, orderKeys } from '../../../api/orders';
+import { useAuthStore } from '../../../frame/session';
+import { DailyOrderCard } from './DailyOrderCard';
+import { DAILY_PRESETS, dailyOrdersRange } from './dailyOrdersRange';
+
+const ALL_SOURCES = 'ALL';
+const SOURCES = [ALL_SOURCES, 'TELLYSALES', 'UPSELLING'];
+
+/** The orders that somebody has entered of late, for themselves to look over. */
+export default function DailyOrdersPage() {
+  const { t } = useTranslation();
+  const [search, setSearch] = useSearchParams();
+  const preset = DAILY_PRESETS.find(({ value }) => value === search.get('days'))?.value ?? 'today';
+  const source = SOURCES.find((each) => each === search.get('source')) ?? ALL_SOURCES;
+  const userId = useAuthStore((state) => state.claims?.user_id);
+  const choose = (choice: Record<string, string>) =>
+    setSearch({ days: preset, source, ...choice }, { replace: true });
+
+  const params = useMemo<OrderListParams>(
+    () => ({
+      page_size: 100,
+      created_by: userId,
+      source: source === ALL_SOURCES ? undefined : source,
+      ...dailyOrdersRange(preset),
+      ordering: '-placed_at',
+    }),
+    [preset, source, userId],
+  );
+  const { data, error, isLoading, isFetching, refetch } = useQuery({
+    queryKey: orderKeys.list(params),
+    queryFn: () => listOrders(params),
+  });
+
+  return (
+    <Stack className="crm-page">
+      <Title order={1}>{t('nav.dailyOrders')}</Title>
+      <Group gap="sm">
+        <SegmentedControl
+          data={DAILY_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }))}
+          value={preset}
+          onChange={(days) => choose({ days })}
+        />
+        <SegmentedControl
+          data={SOURCES.map((value) => ({
+            value,
+            label: value === ALL_SOURCES ? t('common.all') : orderSourceName(value),
+          }))}
+          value={source}
+          onChange={(chosen) => choose({ source: chosen })}
+        />
+        <Button
+          leftSection={<IconRefresh size={16} stroke={1.6} />}
+          loading={isFetching && !isLoading}
+          onClick={() => refetch()}
+        >
+          {t('common.refresh')}
+        </Button>
+      </Group>
+      {error && <QueryErrorAlert error={error} />}
+      {isLoading && <ListMessage kind="loading" text={t('shell.loading')} />}
+      {data && <Text c="dimmed">{t('orders.ordersCount', { count: data.results.length })}</Text>}
+      {data?.results.length === 0 && <ListMessage kind="empty" text={t('orders.noOrdersFound')} />}
+      <SimpleGrid cols={{ base: 1, md: 2, xl: 3 }} spacing="xs">
+        {data?.results.map((order, index) => (
+          <DailyOrderCard key={order.id} order={order} index={index} />
+        ))}
+      </SimpleGrid>
+    </Stack>
+  );
+}

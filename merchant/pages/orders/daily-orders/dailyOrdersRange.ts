@@ -1,0 +1,24 @@
+import { formatLocalDate } from '../../../../common/office/values/dates';
+
+export const DAILY_PRESETS = [
+  { value: 'today', labelKey: 'common.today' },
+  { value: 'yesterday', labelKey: 'common.yesterday' },
+  { value: 'last7', labelKey: 'common.last7Days' },
+] as const;
+
+export type DailyPreset = (typeof DAILY_PRESETS)[number]['value'];
+
+/** How many days ago the range begins and ends. */
+const DAYS: Record<DailyPreset, [first: number, last: number]> = {
+  today: [0, 0],
+  yesterday: [1, 1],
+  last7: [6, 0],
+};
+
+/** From the first second to the last, in the time of whoever looks. */
+export function dailyOrdersRange(preset: DailyPreset, today = new Date()) {
+  const [first, last] = DAYS[preset];
+  const day = (ago: number) =>
+    formatLocalDate(new Date(today.getFullYear(), today.getMonth(), today.getDate() - ago));
+  return { placed_at_gte: `${day(first)}T00:00:00`, placed_at_lte: `${day(last)}T23:59:59` };
+}

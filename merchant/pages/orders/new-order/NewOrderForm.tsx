@@ -1,0 +1,98 @@
+import { Alert, Anchor, Button, Stack, Text } from '@mantine/core';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { CustomerIntelligenceCard } from '../../../shared/orders/CustomerIntelligenceCard';
+import layout from '../../../shared/orders/orderColumns.module.css';
+import { PriorOrdersStrip } from '../../../shared/orders/PriorOrdersStrip';
+import { useProducts } from '../../../shared/orders/products/useProducts';
+import { CustomerPanel } from './customer/CustomerPanel';
+import { useGivenContact } from './customer/useGivenContact';
+import { useOrderDraft } from './draft/useOrderDraft';
+import { ItemsPanel } from './items/ItemsPanel';
+import classes from './NewOrderForm.module.css';
+import { MoneyPanel } from './panels/MoneyPanel';
+import { NewOrderSidePanels } from './panels/NewOrderSidePanels';
+import { useSaveOrder } from './useSaveOrder';
+
+export function NewOrderForm({ contactId }: { contactId: number }) {
+  const { t } = useTranslation();
+  const { save, isSaving, failure, dismissFailure, order } = useSaveOrder();
+  const { error: productsError } = useProducts();
+  useGivenContact(contactId);
+  const form = useFieldInView();
+
+  return (
+    <>
+      <Stack className={`crm-page ${classes.page}`}>
+        {failure && (
+          <Alert
+            color="red"
+            className={classes.failure}
+            withCloseButton
+            closeButtonLabel={t('newUpdate.close')}
+            onClose={dismissFailure}
+          >
+            {failure}{' '}
+            {order && (
+              <Anchor component={Link} to={`/orders/${order.id}`} inherit>
+                <Ltr>{order.invoice_no}</Ltr>
+              </Anchor>
+            )}
+          </Alert>
+        )}
+        {productsError && (
+          <Alert color="red">{errorText(productsError, t('orders.productsLoadError'))}</Alert>
+        )}
+        <div className={layout.columns}>
+          {/* What is changed here after the order was filed would be lost. */}
+          <fieldset ref={form} className={classes.main} disabled={order !== null}>
+            <CustomerHistory />
+            <CustomerPanel />
+            <ItemsPanel />
+            <MoneyPanel />
+            <PageCard title={t('orders.events')}>
+              <Text c="dimmed">{t('orders.availableAfterSave')}</Text>
+            </PageCard>
+          </fieldset>
+          <NewOrderSidePanels />
+        </div>
+      </Stack>
+      <div className={classes.strip}>
+        <div className={`crm-page ${layout.columns}`}>
+          <div className={classes.actions}>
+            <Button component={Link} to="/orders">
+              {t('orders.cancel')}
+            </Button>
+            <Button variant="filled" loading={isSaving} onClick={save}>
+              {t('orders.save')}
+            </Button>
+          </div>
+        </div>
+      </div>
+    </>
+  );
+}
+
+function CustomerHistory() {
+  const phone = useOrderDraft((draft) => draft.phone);
+  const orders = useOrderDraft((draft) => draft.priorOrders);
+  return <CustomerIntelligenceCard phone={phone} footer={<PriorOrdersStrip orders={orders} />} />;
+}
+
+/** What is known of a customer appears above the field with their number, and must not push it off the screen. */
+function useFieldInView() {
+  const form = useRef<HTMLFieldSetElement>(null);
+  useEffect(() => {
+    const observer = new ResizeObserver(() => {
+      const { activeElement: field } = document;
+      if (form.current?.contains(field)) field?.scrollIntoView({ block: 'nearest' });
+    });
+    if (form.current) observer.observe(form.current);
+    return () => observer.disconnect();
+  }, []);
+  return form;
+}

@@ -1,0 +1,40 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { isBdMobile } from '../../../../../common/office/values/phones';
+import { searchContactByPhone } from '../../../../api/contacts';
+import { i18n } from '../../../../frame/i18n';
+import { readPhoneSearch } from '../draft/orderDraft';
+import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
+
+const PHONE_LOOKUP_DEBOUNCE_MS = 400;
+
+/** Looks the customer up once a whole number stands in the field, however it got there, and when asked to. */
+export function useCustomerSearch() {
+  const store = useOrderDraftStore();
+  const phone = useOrderDraft((draft) => draft.phone.trim());
+  const waiting = useRef(0);
+  const searches = useRef(0);
+
+  const search = useCallback(async () => {
+    clearTimeout(waiting.current);
+    const asked = store.getState().phone.trim();
+    if (!asked) return;
+    const turn = ++searches.current;
+    const isWanted = () => turn === searches.current && store.getState().phone.trim() === asked;
+    store.setState({ notice: null });
+    try {
+      const answer = await searchContactByPhone(asked);
+      if (isWanted()) store.setState(readPhoneSearch(answer, i18n.t('orders.newPhoneWillCreateContact')));
+    } catch (error) {
+      if (isWanted()) store.setState({ contact: null, notice: errorText(error) });
+    }
+  }, [store]);
+
+  useEffect(() => {
+    if (!isBdMobile(phone)) return;
+    waiting.current = window.setTimeout(search, PHONE_LOOKUP_DEBOUNCE_MS);
+    return () => clearTimeout(waiting.current);
+  }, [phone, search]);
+
+  return search;
+}

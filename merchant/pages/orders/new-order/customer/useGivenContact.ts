@@ -1,0 +1,24 @@
+import { useEffect, useRef } from 'react';
+import { getContact } from '../../../../api/contacts';
+import { i18n } from '../../../../frame/i18n';
+import { chooseContact } from '../draft/orderDraft';
+import { useOrderDraftStore } from '../draft/useOrderDraft';
+
+/** Fills in the contact that the order was opened for, once. */
+export function useGivenContact(contactId: number): void {
+  const store = useOrderDraftStore();
+  const started = useRef(false);
+
+  useEffect(() => {
+    if (started.current || !(contactId > 0)) return;
+    started.current = true;
+    getContact(contactId).then(
+      (contact) => {
+        // Who has typed a number meanwhile takes the order of somebody else.
+        if (store.getState().phone) return;
+        store.setState({ ...chooseContact(contact), phone: contact.primary_phone ?? '' });
+      },
+      () => store.setState({ notice: i18n.t('orders.contactPrefillFailed') }),
+    );
+  }, [contactId, store]);
+}

@@ -1,0 +1,178 @@
+import {
+  amountDue,
+  formatAmountTrimmed,
+  isValidPaymentAmount,
+} from '../../../../../common/office/values/amounts';
+import { type AddressValue, EMPTY_ADDRESS } from '../../../../api/addresses';
+import type { Contact, NewContact, PhoneSearchResult } from '../../../../api/contacts';
+import type { NewOrder, Order } from '../../../../api/orders';
+import type { PaymentMatch } from '../../../../api/payments';
+import {
+  findProductAndVariant,
+  type Product,
+  parseProductOptionValue,
+  unitSellPrice,
+} from '../../../../api/products';
+import { contactAddress, contactArea, shipArea } from '../../../../api/storedAddress';
+import { newOrderLine, type OrderLine } from '../../../../shared/orders/newOrderLine';
+import { type Advance, NO_ADVANCE } from '../../../../shared/orders/payments/advance';
+
+/** Where a new order lands, by the status that it is given. */
+export const LANDINGS = [
+  { value: 'preorder', labelKey: 'orders.landingProcessing' },
+  { value: 'confirmed', labelKey: 'orders.landingApproved' },
+  { value: 'incomplete', labelKey: 'orders.landingIncomplete' },
+] as const;
+
+export type Landing = (typeof LANDINGS)[number]['value'];
+
+/** An order as it is taken. Number fields hold a text while they are empty or half typed. */
+export interface OrderDraft {
+  phone: string;
+  /** Found by the phone, or given. Without one the order makes a new contact. */
+  contact: Contact | null;
+  priorOrders: readonly Order[];
+  /** What the search for the phone came to, when it found nobody. */
+  notice: string | null;
+  shipName: string;
+  shipAddress: string;
+  area: AddressValue;
+  lines: readonly OrderLine[];
+  /** The line whose product was last searched for, and by which words. */
+  search: { line: string; text: string } | null;
+  discount: number | string;
+  deliveryCharge: number | string;
+  shippingNote: string;
+  landing: Landing;
+  source: string | null;
+  /** Recorded with the order. */
+  advance: Advance;
+}
+
+export const newOrderDraft = (): OrderDraft => ({
+  phone: '',
+  contact: null,
+  priorOrders: [],
+  notice: null,
+  shipName: '',
+  shipAddress: '',
+  area: EMPTY_ADDRESS,
+  lines: [newOrderLine()],
+  search: null,
+  discount: 0,
+  deliveryCharge: 0,
+  shippingNote: '',
+  landing: 'preorder',
+  source: null,
+  advance: NO_ADVANCE,
+});
+
+/** Another number is another customer; what was typed of the old one stays. */
+export function changePhone({ phone: before, contact }: OrderDraft, phone: string): Partial<OrderDraft> {
+  const number = phone.trim();
+  if (number === before.trim() || (contact && number === contact.primary_phone)) return { phone };
+  return { phone, contact: null, priorOrders: [], notice: null };
+}
+
+/** The contact is the customer, and the parcel goes to the contact's address. */
+export const chooseContact = (contact: Contact): Partial<OrderDraft> => ({
+  contact,
+  notice: null,
+  shipName: contact.full_name,
+  shipAddress: contact.address ?? '',
+  area: contactAddress(contact),
+});
+
+export const readPhoneSearch = (
+  { contact, orders = [] }: PhoneSearchResult,
+  newCustomerNotice: string,
+): Partial<OrderDraft> => ({
+  priorOrders: orders,
+  ...(contact ? chooseContact(contact) : { contact: null, notice: newCustomerNotice }),
+});
+
+const UNDER_WAY = ['open', 'confirmed', 'fulfilment', 'hold'];
+
+/** Whether the customer still waits for an earlier order. */
+export const hasOrderUnderWay = (orders: readonly Order[]) =>
+  orders.some(
+    ({ status_code, status_category }) =>
+      status_code !== 'cancelled' && UNDER_WAY.includes(status_category ?? ''),
+  );
+
+export const changeLine =
+  (key: string, changes: Partial<OrderLine>) =>
+  ({ lines }: OrderDraft): Partial<OrderDraft> => ({
+    lines: lines.map((line) => (line.key === key ? { ...line, ...changes } : line)),
+  });
+
+/** What a line comes to; null until it has a product. */
+export function lineAmount({ product_id, qty }: OrderLine, products: readonly Product[]): number | null {
+  const { product, variant } = findProductAndVariant(products, product_id);
+  return product && Number(unitSellPrice(product, variant?.id)) * (Number(qty) || 0);
+}
+
+export const subtotalOf = (lines: readonly OrderLine[], products: readonly Product[]) =>
+  lines.reduce((sum, line) => sum + (lineAmount(line, products) ?? 0), 0);
+
+export const advancePaid = ({ amount }: Advance) => (isValidPaymentAmount(amount) ? Number(amount) : 0);
+
+/** How the order will stand against its payments. */
+export function matchAdvance(total: number, paid: number): PaymentMatch {
+  const remaining = amountDue(total, paid);
+  const overpayment = amountDue(paid, total);
+  return {
+    order_total: formatAmountTrimmed(total),
+    paid_total: formatAmountTrimmed(paid),
+    delta: formatAmountTrimmed(paid - total),
+    remaining: formatAmountTrimmed(remaining),
+    overpayment: formatAmountTrimmed(overpayment),
+    match_status: paid <= 0 ? 'unpaid' : overpayment > 0 ? 'over' : remaining > 0 ? 'under' : 'exact',
+  };
+}
+
+const orderItems = (lines: readonly OrderLine[]): NewOrder['items'] =>
+  lines.flatMap(({ product_id, qty }) => {
+    const { productId, variantId } = parseProductOptionValue(product_id);
+    if (!productId) return [];
+    return [{ product_id: productId, variant_id: variantId ?? undefined, qty: String(Number(qty) || 1) }];
+  });
+
+/** The first thing that keeps the order from being saved, and the field that mends it. */
+export function findProblem(draft: OrderDraft) {
+  const empty = (['phone', 'shipName', 'shipAddress'] as const).find((field) => !draft[field].trim());
+  if (empty) return { field: empty, text: 'orders.shipFieldsRequired' } as const;
+  if (!draft.source) return { field: 'source', text: 'orders.sourceRequired' } as const;
+  if (orderItems(draft.lines).length === 0) {
+    return { field: 'product', text: 'orders.itemsRequired' } as const;
+  }
+  const { amount } = draft.advance;
+  if (amount.trim() && !isValidPaymentAmount(amount)) {
+    return { field: 'advance', text: 'payments.invalidAmount' } as const;
+  }
+  return null;
+}
+
+export const contactOf = ({ shipName, phone, shipAddress, area }: OrderDraft): NewContact => ({
+  full_name: shipName.trim(),
+  primary_phone: phone.trim(),
+  address: shipAddress.trim() || undefined,
+  ...contactArea(area),
+  roles: ['customer'],
+});
+
+const amountText = (amount: number | string) => (amount === '' ? undefined : String(Number(amount)));
+
+export const orderOf = (draft: OrderDraft, contactId: number): NewOrder => ({
+  contact_id: contactId,
+  ship_name: draft.shipName.trim(),
+  ship_phone: draft.phone.trim(),
+  ship_address: draft.shipAddress.trim(),
+  ...shipArea(draft.area),
+  discount: amountText(draft.discount),
+  delivery_charge: amountText(draft.deliveryCharge),
+  order_note: draft.shippingNote || undefined,
+  source: draft.source ?? '',
+  status_code: draft.landing,
+  items: orderItems(draft.lines),
+});

@@ -1,0 +1,87 @@
+import { ActionIcon, NumberInput, Text } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import IconTrash from '@tabler/icons-react/icons/IconTrash';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Ltr } from '../../../../../common/office/Ltr';
+import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
+import type { OrderLine } from '../../../../shared/orders/newOrderLine';
+import { ProductSelect } from '../../../../shared/orders/products/ProductSelect';
+import type { Catalogue } from '../../../../shared/orders/products/useProducts';
+import { changeLine, lineAmount } from '../draft/orderDraft';
+import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
+import classes from './items.module.css';
+
+interface ItemLineProps {
+  line: OrderLine;
+  catalogue: Catalogue;
+  /** The first line names the columns. */
+  isFirst: boolean;
+  isOnly: boolean;
+  /** Absent for whoever may not create products. */
+  onCreateProduct: ((lineKey: string, name: string) => void) | undefined;
+  onRemove: (lineKey: string) => void;
+}
+
+/** One product of the order. */
+export const ItemLine = memo(function ItemLine({
+  line,
+  catalogue,
+  isFirst,
+  isOnly,
+  onCreateProduct,
+  onRemove,
+}: ItemLineProps) {
+  const { t } = useTranslation();
+  const store = useOrderDraftStore();
+  const searched = useOrderDraft(({ search }) => (search?.line === line.key ? search.text.trim() : ''));
+  const amount = lineAmount(line, catalogue.products);
+
+  const change = (changes: Partial<OrderLine>) => store.setState(changeLine(line.key, changes));
+  const label = (text: string) => (isFirst ? { label: text } : { 'aria-label': text });
+
+  return (
+    <div className={classes.line}>
+      <div className={classes.product}>
+        <ProductSelect
+          {...label(t('orders.product'))}
+          autoFocus={!isFirst}
+          catalogue={catalogue}
+          value={line.product_id}
+          onChange={(product_id) => change({ product_id })}
+          onSearch={(text) => store.setState({ search: { line: line.key, text } })}
+          newName={onCreateProduct ? searched : ''}
+          onCreate={() => onCreateProduct?.(line.key, searched)}
+        />
+      </div>
+      {onCreateProduct && (
+        <ActionIcon
+          variant="default"
+          title={t('orders.quickProduct.create')}
+          aria-label={t('orders.quickProduct.create')}
+          onClick={() => onCreateProduct(line.key, searched)}
+        >
+          <IconPlus size={16} stroke={1.6} />
+        </ActionIcon>
+      )}
+      <NumberInput
+        {...label(t('orders.qty'))}
+        className={classes.quantity}
+        min={1}
+        value={line.qty}
+        onChange={(qty) => change({ qty })}
+      />
+      <Text className={classes.amount} c={amount === null ? 'dimmed' : 'teal'}>
+        {amount === null ? '—' : <Ltr>{formatAmountTrimmed(amount)}</Ltr>}
+      </Text>
+      <ActionIcon
+        className={classes.remove}
+        aria-label={t('orders.removeItem')}
+        disabled={isOnly}
+        onClick={() => onRemove(line.key)}
+      >
+        <IconTrash size={16} stroke={1.6} />
+      </ActionIcon>
+    </div>
+  );
+});

@@ -1,0 +1,78 @@
+import { Alert, Button, Stack } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useCallback, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PageCard } from '../../../../../common/office/PageCard';
+import { encodeProductOptionValue } from '../../../../api/products';
+import { useAuthStore } from '../../../../frame/session';
+import { newOrderLine } from '../../../../shared/orders/newOrderLine';
+import { useCatalogue, useProducts } from '../../../../shared/orders/products/useProducts';
+import { changeLine } from '../draft/orderDraft';
+import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
+import { ItemLine } from './ItemLine';
+import { QuickProductModal } from './QuickProductModal';
+
+const PRODUCT_ROLES = ['founder', 'owner', 'admin'];
+
+/** What is ordered. */
+export function ItemsPanel() {
+  const { t } = useTranslation();
+  const store = useOrderDraftStore();
+  const lines = useOrderDraft((draft) => draft.lines);
+  const { isLoading } = useProducts();
+  const catalogue = useCatalogue();
+  const canCreate = useAuthStore(
+    ({ permissions, claims }) =>
+      permissions.has('feature.product') || PRODUCT_ROLES.includes(claims?.role ?? ''),
+  );
+  const [missing, setMissing] = useState<{ line: string; name: string } | null>(null);
+  const addButton = useRef<HTMLButtonElement>(null);
+
+  const askForProduct = useCallback((line: string, name: string) => setMissing({ line, name }), []);
+  const removeLine = useCallback(
+    (key: string) => {
+      store.setState((draft) => ({ lines: draft.lines.filter((line) => line.key !== key) }));
+      // The keyboard would be lost with the line.
+      addButton.current?.focus();
+    },
+    [store],
+  );
+
+  return (
+    <PageCard title={t('orders.items')}>
+      <Stack gap="sm" align="stretch">
+        {!isLoading && catalogue.products.length === 0 && (
+          <Alert color="yellow">{t('orders.noProducts')}</Alert>
+        )}
+        {lines.map((line, index) => (
+          <ItemLine
+            key={line.key}
+            line={line}
+            catalogue={catalogue}
+            isFirst={index === 0}
+            isOnly={lines.length === 1}
+            onCreateProduct={canCreate ? askForProduct : undefined}
+            onRemove={removeLine}
+          />
+        ))}
+        <Button
+          ref={addButton}
+          size="xs"
+          style={{ alignSelf: 'flex-start' }}
+          leftSection={<IconPlus size={16} stroke={1.6} />}
+          onClick={() => store.setState((draft) => ({ lines: [...draft.lines, newOrderLine()] }))}
+        >
+          {t('orders.addItem')}
+        </Button>
+      </Stack>
+      <QuickProductModal
+        opened={missing !== null}
+        initialName={missing?.name ?? ''}
+        onClose={() => setMissing(null)}
+        onCreated={({ id }) =>
+          missing && store.setState(changeLine(missing.line, { product_id: encodeProductOptionValue(id) }))
+        }
+      />
+    </PageCard>
+  );
+}

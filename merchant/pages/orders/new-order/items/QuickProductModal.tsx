@@ -1,0 +1,91 @@
+import { Button, Group, Modal, Stack, TextInput } from '@mantine/core';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { type FormEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AmountInput } from '../../../../../common/office/AmountInput';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
+import { orderKeys } from '../../../../api/orders';
+import { createProduct, type Product, productKeys } from '../../../../api/products';
+
+interface QuickProductFormProps {
+  initialName: string;
+  onClose: () => void;
+  onCreated: (product: Product) => void;
+}
+
+/** Adds a missing product to the catalogue while an order is taken. */
+export function QuickProductModal({ opened, ...form }: QuickProductFormProps & { opened: boolean }) {
+  const { t } = useTranslation();
+  return (
+    <Modal opened={opened} onClose={form.onClose} size={420} title={t('orders.quickProduct.title')}>
+      <QuickProductForm {...form} />
+    </Modal>
+  );
+}
+
+/** A product without an SKU gets one that no other has. */
+const automaticSku = () => `AUTO-${Date.now().toString(36).toUpperCase()}`;
+
+function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormProps) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const [name, setName] = useState(initialName);
+  const [price, setPrice] = useState<number | string>('');
+  const [sku, setSku] = useState('');
+
+  const { mutate, isPending } = useMutation({
+    mutationFn: () =>
+      createProduct({
+        sku: sku.trim() || automaticSku(),
+        name_bn: name.trim(),
+        sell_price: String(Number(price)),
+        status: 'published',
+      }),
+    onSuccess(product) {
+      queryClient.setQueryData<Product[]>(orderKeys.products(), (all = []) => [...all, product]);
+      void queryClient.invalidateQueries({ queryKey: orderKeys.products() });
+      void queryClient.invalidateQueries({ queryKey: productKeys.lists() });
+      showSuccessToast(t('orders.quickProduct.created'));
+      onCreated(product);
+      onClose();
+    },
+    onError: (error) => showErrorToast(errorText(error, t('orders.quickProduct.createError'))),
+  });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (name.trim() && !isPending) mutate();
+  }
+
+  return (
+    <form onSubmit={submit}>
+      <Stack gap="sm">
+        <TextInput
+          required
+          data-autofocus
+          autoComplete="off"
+          label={t('orders.quickProduct.name')}
+          value={name}
+          onChange={(event) => setName(event.currentTarget.value)}
+        />
+        <AmountInput label={t('orders.quickProduct.sellPrice')} value={price} onChange={setPrice} />
+        <TextInput
+          autoComplete="off"
+          label={t('orders.quickProduct.sku')}
+          placeholder={t('orders.quickProduct.skuPlaceholder')}
+          value={sku}
+          onChange={(event) => setSku(event.currentTarget.value)}
+        />
+        <Group justify="flex-end" gap="xs" mt="xs">
+          <Button disabled={isPending} onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <Button type="submit" variant="filled" loading={isPending} disabled={!name.trim()}>
+            {t('orders.quickProduct.create')}
+          </Button>
+        </Group>
+      </Stack>
+    </form>
+  );
+}

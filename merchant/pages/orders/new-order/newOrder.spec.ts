@@ -1,0 +1,158 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+import { contacts } from '../../../../services/crm/contacts';
+import { orders } from '../../../../services/crm/orders';
+import { paymentsOf } from '../../../../services/crm/payments';
+
+const OWNER = 'rahima@honey.example';
+
+/** Moves as somebody without a mouse does. */
+async function tabTo(page: Page, control: Locator): Promise<void> {
+  const isFocused = () => control.evaluate((element) => element === document.activeElement);
+  while (!(await isFocused())) await page.keyboard.press('Tab');
+}
+
+async function choose(page: Page, name: string, option: string): Promise<void> {
+  await page.getByRole('combobox', { name }).fill(option);
+  await page.keyboard.press('Enter');
+}
+
+test('an order of a new customer is taken without a mouse', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, '/orders/new');
+  const { keyboard } = page;
+  const type = async (control: Locator, text: string) => {
+    await tabTo(page, control);
+    await keyboard.type(text);
+  };
+  const product = page.getByRole('combobox', { name: 'Product' });
+
+  await page.getByRole('main').focus();
+  await type(page.getByRole('combobox', { name: 'Source' }), 'whats');
+  await keyboard.press('Enter');
+  await type(page.getByLabel('Phone number'), '+880 1819-555777');
+  await expect(page.getByText('New number — will be added as a new customer')).toBeVisible();
+  await type(page.getByLabel('Ship name'), 'Mousumi Nazneen');
+  await type(page.getByRole('combobox', { name: 'Search location' }), 'bandarkhola');
+  await keyboard.press('Enter');
+  await type(page.getByRole('textbox', { name: 'Address' }), 'House 4');
+  await type(product, '1kg sun');
+  await keyboard.press('Enter');
+  await type(page.getByLabel('Qty'), '2');
+  await tabTo(page, page.getByRole('button', { name: 'Add item' }));
+  await keyboard.press('Enter');
+  await expect(product.last()).toBeFocused();
+  await keyboard.type('Propolis');
+  await keyboard.press('Enter');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByLabel('Product name')).toHaveValue('Propolis');
+  await type(dialog.getByLabel('Sell price'), '320.50');
+  await keyboard.press('Enter');
+  await expect(product.last()).toHaveValue(/^Propolis \(AUTO-\w+\)/);
+  await page.getByLabel('Delivery charge').fill('60');
+  await expect(page.getByText('2880.5', { exact: true })).toHaveCount(3);
+  await page.getByRole('button', { name: 'Save' }).press('Enter');
+
+  await page.waitForURL(/\/orders\/\d+$/);
+  const order = platform.store.company(1).get(orders).all.at(-1);
+  expect(order).toMatchObject({
+    source: 'WHATSAPP',
+    order_note: 'Call before delivery',
+    receiver: { place: { district: 'Madaripur', thana: 'Shibchar', union: 'Bandarkhola' } },
+  });
+  await page.goto('/crm/orders?workflow=raw&column=processing');
+  await expect(page.getByRole('row', { name: 'Mousumi Nazneen' })).toContainText('2880.5');
+});
+
+test('a phone fills in its customer, and a late answer for another one changes nothing', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders/new');
+  const phone = page.getByLabel('Phone number');
+  const name = page.getByLabel('Ship name');
+  const search = '/crm/api/v1/contacts/search/';
+
+  platform.store.get(faults).add({ path: search, delay: 600 });
+  const late = page.waitForResponse((response) => response.url().includes(search));
+  await phone.fill('01711000001');
+  await page.waitForRequest((request) => request.url().includes(search));
+  await phone.fill('0171100001');
+  await (await late).finished();
+  await name.fill('Somebody else');
+  await expect(page.getByText('Existing customer')).toBeHidden();
+  await expect(name).toHaveValue('Somebody else');
+
+  await phone.fill('01711000014');
+  await expect(name).toHaveValue('Bad Customer');
+  await expect(page.getByText('Do not take advance payment', { exact: true })).toBeVisible();
+  await expect(page.getByRole('region', { name: 'Fraud check' })).toContainText('HIGH RISK');
+  await expect(page.getByRole('region', { name: 'Fraud check' })).toContainText('Sundarban Honey House (7)');
+});
+
+test('an order whose advance was not recorded is not filed again', async ({ page, platform, enterCrm }) => {
+  const company = platform.store.company(1);
+  const customer = company.get(contacts).byPhone('01711000012');
+  await enterCrm(OWNER, `/orders/new?contact=${customer?.id}`);
+  const before = company.get(orders).all.length;
+  const save = page.getByRole('button', { name: 'Save' });
+
+  await expect(page.getByLabel('Phone number')).toHaveValue('01711000012');
+  await expect(page.getByLabel('Ship name')).toHaveValue('Good Customer');
+  await choose(page, 'Source', 'Call');
+  await choose(page, 'Product', 'GHE-COW-1KG');
+  await page.getByLabel('Amount', { exact: true }).fill('0');
+  await save.click();
+  await expect(page.getByRole('alert')).toContainText('Enter a valid advance amount');
+  await expect(page.getByLabel('Amount', { exact: true })).toBeFocused();
+
+  await page.keyboard.type('500');
+  await page.getByLabel('Txn ref').fill('বিকাশ–৭৭১');
+  platform.store.get(faults).add({
+    path: '/crm/api/v1/payments/',
+    status: 503,
+    body: { error: { code: 'unavailable', message: 'The cashier is asleep.' } },
+  });
+  await save.click();
+  const order = () => company.get(orders).all.at(-1);
+  await expect(page.getByRole('alert')).toContainText('The cashier is asleep.');
+  await expect(page.getByRole('alert').getByRole('link')).toHaveAttribute(
+    'href',
+    `/crm/orders/${order()?.id}`,
+  );
+  await save.click();
+  await page.waitForURL(`**/orders/${order()?.id}`);
+  expect(company.get(orders).all).toHaveLength(before + 1);
+  expect(paymentsOf(company, order()?.id)).toMatchObject([{ amount: 500, txn_ref: 'বিকাশ–৭৭১' }]);
+});
+
+test('what was typed survives a refused order, which goes to a contact added meanwhile', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders/new');
+  const company = platform.store.company(1);
+  await page.getByLabel('Phone number').fill('01819555778');
+  await expect(page.getByText('New number')).toBeVisible();
+  await page.getByLabel('Ship name').fill('Kamal Uddin');
+  await page.getByRole('textbox', { name: 'Address' }).fill('Village Purbo Para');
+  await choose(page, 'Source', 'Offline');
+  await choose(page, 'Product', 'HNY-OLD');
+  await page.getByRole('combobox', { name: 'Landing column' }).click();
+  await page.getByRole('option', { name: 'Skip ahead to Approved' }).click();
+
+  const contact = company.get(contacts).create({ full_name: 'Kamal', primary_phone: '+8801819555778' });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'is no longer sold' })).toBeVisible();
+  await expect(page.getByLabel('Ship name')).toHaveValue('Kamal Uddin');
+  await choose(page, 'Product', 'HNY-COM');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.waitForURL(/\/orders\/\d+$/);
+  expect(company.get(orders).all.at(-1)).toMatchObject({
+    contact_id: contact.id,
+    status_code: 'confirmed',
+    receiver: { name: 'Kamal Uddin', address: 'Village Purbo Para' },
+  });
+});

@@ -1,0 +1,15 @@
+import { orderTotals } from '../../../../shared/orders/orderTotals';
+import { useProducts } from '../../../../shared/orders/products/useProducts';
+import { advancePaid, subtotalOf } from '../draft/orderDraft';
+import { useOrderDraft } from '../draft/useOrderDraft';
+
+/** What the order costs as it stands. */
+export function usePrice() {
+  const { data: products = [] } = useProducts();
+  const subtotal = useOrderDraft((draft) => subtotalOf(draft.lines, products));
+  const discount = useOrderDraft((draft) => draft.discount);
+  const delivery = useOrderDraft((draft) => draft.deliveryCharge);
+  const paid = useOrderDraft((draft) => advancePaid(draft.advance));
+  const price = { subtotal, discount, delivery, paid };
+  return { ...price, total: orderTotals(price).total };
+}

@@ -1,0 +1,88 @@
+import { Skeleton } from '@mantine/core';
+import IconArchive from '@tabler/icons-react/icons/IconArchive';
+import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
+import IconTrash from '@tabler/icons-react/icons/IconTrash';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { ScrollStrip } from '../../../../common/office/ScrollStrip';
+import { Sortable } from '../../../../common/office/table/Sortable';
+import type { DuplicatesScope } from '../../../api/orderWorkflows';
+import classes from './ColumnTabs.module.css';
+import { useOrderHubContext } from './OrderHubProvider';
+import { WorkflowColumnTab } from './WorkflowColumnTab';
+
+export interface ColumnActions {
+  editMode: boolean;
+  canManage: boolean;
+  onEdit: (columnKey: string) => void;
+  onOpenBin: () => void;
+  onReorder: (columnKeys: string[]) => void;
+  onShowDuplicates: (columnKey: string, scope: DuplicatesScope) => void;
+}
+
+/** The columns of the workflow as tabs; managers may put them in another order. */
+export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
+  const { t } = useTranslation();
+  const { workflow, columnKey, recycled, columns, columnsLoading, columnsError, ...hub } =
+    useOrderHubContext();
+  const place = `${workflow} ${recycled ? 'recycled' : columnKey}`;
+
+  const canReorder = tab.editMode && tab.canManage;
+  const columnTabs = columns.map((column) => (
+    <WorkflowColumnTab
+      key={column.column_key}
+      column={column}
+      active={!recycled && column.column_key === columnKey}
+      recycled={recycled}
+      onSelect={(key) => hub.change({ columnKey: key })}
+      {...tab}
+    />
+  ));
+
+  return (
+    <nav className={classes.tabs} aria-label={t('orders.status')}>
+      <ScrollStrip tolerance={1} current={columnsLoading ? '' : place}>
+        {columnsLoading && <LoadingTabs />}
+        {columnsError && (
+          <button type="button" className={classes.tab} onClick={hub.retryColumns}>
+            <IconRefresh size={16} stroke={1.6} />
+            <span role="alert">{errorText(columnsError)}</span> {t('common.retry')}
+          </button>
+        )}
+        {canReorder ? (
+          <Sortable
+            ids={columns.map(({ column_key: key }) => key)}
+            direction="horizontal"
+            onReorder={onReorder}
+          >
+            {columnTabs}
+          </Sortable>
+        ) : (
+          columnTabs
+        )}
+        {canReorder && (
+          <button type="button" className={classes.tab} onClick={onOpenBin}>
+            <IconArchive size={16} stroke={1.6} />
+            {t('orders.columnRecycleBin')}
+          </button>
+        )}
+        {workflow === 'raw' && (
+          <button
+            type="button"
+            className={classes.tab}
+            aria-current={recycled || undefined}
+            onClick={() => hub.change({ recycled: !recycled })}
+          >
+            <IconTrash size={16} stroke={1.6} />
+            {t('orders.recycleBin')}
+          </button>
+        )}
+      </ScrollStrip>
+    </nav>
+  );
+}
+
+const LoadingTabs = () =>
+  [96, 104, 132, 112].map((width) => (
+    <Skeleton key={width} className={classes.loading} width={width} height={20} />
+  ));

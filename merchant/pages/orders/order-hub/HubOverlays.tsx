@@ -1,0 +1,101 @@
+import { useFocusReturn } from '@mantine/hooks';
+import { lazy, Suspense, useState } from 'react';
+import type { DuplicatesScope } from '../../../api/orderWorkflows';
+import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
+import { ShowIfReleased } from '../../../frame/Gates';
+import { useColumnEditMode } from '../../../shared/orderPreferences';
+import { useOrderHubContext } from './OrderHubProvider';
+
+const OrderQuickView = lazy(() => import('./OrderQuickView'));
+const DuplicatesPanel = lazy(() => import('./DuplicatesPanel'));
+const StatusSettings = lazy(() => import('./StatusSettings'));
+const NewColumnDialog = lazy(() => import('./NewColumnDialog'));
+const WorkflowColumnDrawer = lazy(() => import('./settings/WorkflowColumnDrawer'));
+const BulkActionsDrawer = lazy(() => import('./settings/BulkActionsDrawer'));
+const ColumnRecycleBin = lazy(() => import('./settings/ColumnRecycleBin'));
+
+/** What lies over the board, one at a time. */
+export type Overlay =
+  | { type: 'quickView'; orderId: number }
+  | { type: 'duplicates'; columnKey: string; scope: DuplicatesScope }
+  | { type: 'settings' | 'newColumn' | 'bulkActions' | 'columnBin' }
+  | { type: 'column'; columnKey: string }
+  /** The column `incomplete` opens from the settings too, outside of the edit mode. */
+  | { type: 'incomplete'; create: boolean };
+
+interface HubOverlaysProps {
+  overlay: Overlay | null;
+  onChange: (overlay: Overlay | null) => void;
+  canManageColumns: boolean;
+  canManageTransitions: boolean;
+}
+
+export function HubOverlays({ overlay, ...props }: HubOverlaysProps) {
+  // A dialog that begins open does not know where the keyboard was.
+  useFocusReturn({ opened: overlay !== null });
+  // One that was closed stays until it has faded.
+  const [last, setLast] = useState({ overlay, round: 0 });
+  if (overlay && overlay !== last.overlay) setLast({ overlay, round: last.round + 1 });
+  return (
+    <Suspense>
+      {last.overlay && (
+        <LastOverlay key={last.round} overlay={last.overlay} opened={overlay !== null} {...props} />
+      )}
+    </Suspense>
+  );
+}
+
+function LastOverlay(props: HubOverlaysProps & { overlay: Overlay; opened: boolean }) {
+  const { overlay, onChange, canManageColumns, canManageTransitions } = props;
+  const { workflow, columns } = useOrderHubContext();
+  const [editMode] = useColumnEditMode();
+  const opened = { opened: props.opened, onClose: () => onChange(null), workflow };
+  const mayEditColumns = editMode && canManageColumns;
+
+  switch (overlay.type) {
+    case 'quickView':
+      return <OrderQuickView {...opened} orderId={overlay.orderId} />;
+    case 'duplicates':
+      return (
+        <ShowIfReleased featureKey={DUPLICATE_DETECTION_FUNCTION_KEY}>
+          <DuplicatesPanel {...opened} columnKey={overlay.columnKey} scope={overlay.scope} />
+        </ShowIfReleased>
+      );
+    case 'settings':
+      return (
+        <StatusSettings
+          {...opened}
+          canManageColumns={canManageColumns}
+          onEditIncomplete={(create) => onChange({ type: 'incomplete', create })}
+          onNewColumn={() => onChange({ type: 'newColumn' })}
+          onBulkActions={() => onChange({ type: 'bulkActions' })}
+        />
+      );
+    case 'newColumn':
+      return <NewColumnDialog {...opened} />;
+    case 'bulkActions':
+      return mayEditColumns && <BulkActionsDrawer {...opened} canManage />;
+    case 'columnBin':
+      return mayEditColumns && <ColumnRecycleBin {...opened} />;
+    case 'column':
+    case 'incomplete': {
+      const isIncomplete = overlay.type === 'incomplete';
+      const mayOpen = isIncomplete
+        ? workflow === 'raw'
+        : editMode && (canManageColumns || canManageTransitions);
+      const key = isIncomplete ? 'incomplete' : overlay.columnKey;
+      return (
+        mayOpen && (
+          <WorkflowColumnDrawer
+            {...opened}
+            column={columns.find((column) => column.column_key === key) ?? null}
+            columns={columns}
+            canManageColumns={canManageColumns}
+            canManageTransitions={canManageTransitions}
+            focusNewSubbucket={isIncomplete && overlay.create}
+          />
+        )
+      );
+    }
+  }
+}

@@ -1,0 +1,53 @@
+import { Loader } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { ScrollStrip } from '../../../../common/office/ScrollStrip';
+import { incompleteSubbucketLabel } from '../../../api/orderLabels';
+import { orderKeys } from '../../../api/orders';
+import { listIncompleteSubbuckets } from '../../../api/orderWorkflows';
+import classes from './IncompleteTabs.module.css';
+import { useOrderHubContext } from './OrderHubProvider';
+
+/** The parts of the column `incomplete`, and last the whole. Hidden parts show only while one is open. */
+export function IncompleteTabs() {
+  const { t } = useTranslation();
+  const { incompleteSubbucket: chosen, columns, columnsLoading, change } = useOrderHubContext();
+  const { data = [], isPending } = useQuery({
+    queryKey: orderKeys.incompleteSubbuckets(),
+    queryFn: listIncompleteSubbuckets,
+  });
+  const whole = columns.find(({ column_key: key }) => key === 'incomplete');
+  const tabs = [
+    ...data
+      .filter(({ active, code }) => active || code === chosen)
+      .map((subbucket) => ({
+        code: subbucket.code,
+        label: incompleteSubbucketLabel(subbucket, t),
+        count: subbucket.count ?? 0,
+      })),
+    { code: '', label: t('orders.allIncomplete'), count: whole?.count ?? 0 },
+  ];
+  return (
+    <nav className={classes.tabs} aria-label={t('orders.incompleteSubstatusesTitle')}>
+      {isPending ? (
+        <span role="status">
+          <Loader size="xs" /> {t('common.loading')}
+        </span>
+      ) : (
+        <ScrollStrip className={classes.strip} current={columnsLoading ? '' : `incomplete ${chosen}`}>
+          {tabs.map(({ code, label, count }) => (
+            <button
+              key={code}
+              type="button"
+              className={classes.tab}
+              aria-current={code === chosen || undefined}
+              onClick={() => change({ incompleteSubbucket: code })}
+            >
+              <span dir="auto">{label}</span> <span className={classes.count}>{count}</span>
+            </button>
+          ))}
+        </ScrollStrip>
+      )}
+    </nav>
+  );
+}

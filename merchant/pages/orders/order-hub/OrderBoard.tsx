@@ -1,0 +1,27 @@
+import { Card } from '@mantine/core';
+import type { TableColumnDef } from '../../../../common/office/table/columnLayout';
+import type { Order } from '../../../api/orders';
+import { type ColumnActions, ColumnTabs } from './ColumnTabs';
+import { IncompleteTabs } from './IncompleteTabs';
+import classes from './OrderBoard.module.css';
+import { useOrderHubContext } from './OrderHubProvider';
+import { OrderTable } from './OrderTable';
+
+interface OrderBoardProps {
+  tableColumns: readonly TableColumnDef[];
+  columnActions: ColumnActions;
+  onRowActivate: (order: Order) => void;
+}
+
+/** The columns of the workflow, and the orders of the one that is open. */
+export function OrderBoard(props: OrderBoardProps) {
+  const { tableColumns, columnActions, onRowActivate } = props;
+  const { workflow, columnKey, recycled } = useOrderHubContext();
+  return (
+    <Card padding={0} className={classes.board}>
+      <ColumnTabs {...columnActions} />
+      {workflow === 'raw' && !recycled && columnKey === 'incomplete' && <IncompleteTabs />}
+      <OrderTable columns={tableColumns} onActivate={onRowActivate} />
+    </Card>
+  );
+}

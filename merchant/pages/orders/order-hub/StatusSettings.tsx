@@ -1,0 +1,80 @@
+import { Button, Group, Modal, Stack, Switch } from '@mantine/core';
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { getOrderQueueSettings, updateOrderQueueSettings } from '../../../api/orderHub';
+import { orderKeys, type WorkflowCode } from '../../../api/orders';
+import { useColumnEditMode } from '../../../shared/orderPreferences';
+
+interface StatusSettingsProps {
+  opened: boolean;
+  workflow: WorkflowCode;
+  canManageColumns: boolean;
+  onClose: () => void;
+  /** The column `incomplete` with its parts; with `create` at the form for a new part. */
+  onEditIncomplete: (create: boolean) => void;
+  onNewColumn: () => void;
+  onBulkActions: () => void;
+}
+
+/** Where those who may configure the columns begin. */
+export default function StatusSettings(props: StatusSettingsProps) {
+  const { opened, workflow, canManageColumns, onClose, onEditIncomplete, onNewColumn, onBulkActions } = props;
+  const { t } = useTranslation();
+  const [editMode, setEditMode] = useColumnEditMode();
+  const isQueue = workflow === 'raw';
+  return (
+    <Modal opened={opened} onClose={onClose} size={420} title={t('orders.columnEditSettings')}>
+      <Stack>
+        <Switch
+          label={t('orders.editColumnConfig')}
+          checked={editMode}
+          onChange={(event) => setEditMode(event.currentTarget.checked)}
+        />
+        {isQueue && (
+          // Closes this dialog and opens the column's own, so it never stays on here.
+          <Switch
+            label={t('orders.editIncompleteStatusConfig')}
+            checked={false}
+            onChange={() => onEditIncomplete(false)}
+          />
+        )}
+        {isQueue && canManageColumns && <AssignedModeSwitch />}
+        {canManageColumns && (
+          <Group gap="xs">
+            <Button onClick={onNewColumn}>{t('orders.newCustomColumn')}</Button>
+            {isQueue && (
+              <Button onClick={() => onEditIncomplete(true)}>{t('orders.addNewIncompleteStatus')}</Button>
+            )}
+            <Button disabled={!editMode} onClick={onBulkActions}>
+              {t('orders.bulkActionsConfig')}
+            </Button>
+          </Group>
+        )}
+      </Stack>
+    </Modal>
+  );
+}
+
+const QUEUE_SETTINGS_KEY = [...orderKeys.all, 'queue-settings'];
+
+function AssignedModeSwitch() {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const settings = useQuery({ queryKey: QUEUE_SETTINGS_KEY, queryFn: getOrderQueueSettings });
+  const { mutate, isPending } = useMutation({
+    mutationFn: updateOrderQueueSettings,
+    // The settings lie under the orders' root, as the lists and counts that follow them do.
+    onSuccess: () => queryClient.invalidateQueries({ queryKey: orderKeys.all }),
+    onError: () => showErrorToast(t('common.error')),
+  });
+  return (
+    <Switch
+      label={t('orders.assignedMode')}
+      description={t('orders.assignedModeHint')}
+      checked={settings.data?.assigned_mode ?? false}
+      disabled={settings.isPending || isPending}
+      onChange={(event) => mutate({ assigned_mode: event.currentTarget.checked })}
+    />
+  );
+}

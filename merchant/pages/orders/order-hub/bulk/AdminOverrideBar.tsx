@@ -1,0 +1,96 @@
+import { Button, Group, Modal, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { notifications } from '@mantine/notifications';
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
+import { bulkOverrideOrderStatus } from '../../../../api/orderHub';
+import { orderKeys } from '../../../../api/orders';
+import { listOrderStatuses } from '../../../../api/orderWorkflows';
+import { ShowIfPermitted } from '../../../../frame/Gates';
+import {
+  canForceStatus,
+  type ForcedStatus,
+  ForceStatusFields,
+  NO_FORCED_STATUS,
+} from '../../../../shared/orders/ForceStatusFields';
+
+interface AdminOverrideBarProps {
+  orderIds: readonly number[];
+  disabled: boolean;
+  onDone: (orderIds: readonly number[]) => void;
+}
+
+/** Takes the selected orders to a status past the rules, for those who may. */
+export function AdminOverrideBar(props: AdminOverrideBarProps) {
+  return (
+    <ShowIfPermitted code="action.order.override_status">
+      <ForceStatus {...props} />
+    </ShowIfPermitted>
+  );
+}
+
+function ForceStatus({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const [opened, { open, close }] = useDisclosure();
+  const [forced, setForced] = useState<ForcedStatus>(NO_FORCED_STATUS);
+  const count = orderIds.length;
+
+  const statuses = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses, enabled: opened });
+
+  const { mutate, isPending } = useMutation({
+    mutationFn: (ids: readonly number[]) =>
+      bulkOverrideOrderStatus(ids, { to_status_code: forced.target, reason: forced.reason }),
+    onSuccess({ succeeded, failed }, ids) {
+      void queryClient.invalidateQueries({ queryKey: orderKeys.all });
+      close();
+      setForced(NO_FORCED_STATUS);
+      onDone(ids);
+      notifications.show({
+        color: failed === 0 ? 'teal' : 'yellow',
+        title: t('orders.adminOverride.done'),
+        message:
+          failed > 0
+            ? t('orders.bulkActionSummary', { ok: succeeded, fail: failed })
+            : t('orders.adminOverride.success', { count: succeeded }),
+      });
+    },
+    onError: (error) =>
+      notifications.show({ color: 'red', title: t('common.error'), message: errorText(error) }),
+  });
+
+  return (
+    <>
+      <Button size="xs" variant="light" color="red" disabled={disabled} onClick={open}>
+        {t('orders.adminOverride.force', { count })}
+      </Button>
+      <Modal opened={opened} onClose={close} title={t('orders.adminOverride.title')} size={560}>
+        <Stack>
+          <div>
+            <Text fw={500}>{t('orders.adminOverride.count', { count })}</Text>
+            <Text size="sm" c="dimmed">
+              {t('orders.adminOverride.from')}
+            </Text>
+          </div>
+          {statuses.error && <QueryErrorAlert error={statuses.error} />}
+          <ForceStatusFields value={forced} onChange={setForced} statuses={statuses.data ?? []} />
+          <Group justify="flex-end">
+            <Button onClick={close}>{t('common.cancel')}</Button>
+            <Button
+              variant="filled"
+              color="red"
+              disabled={!canForceStatus(forced)}
+              loading={isPending}
+              onClick={() => mutate(orderIds)}
+            >
+              {t('orders.adminOverride.confirm')}
+            </Button>
+          </Group>
+        </Stack>
+      </Modal>
+    </>
+  );
+}

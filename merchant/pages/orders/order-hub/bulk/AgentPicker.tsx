@@ -1,0 +1,49 @@
+import { Group, Select, type SelectProps, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { listUserDirectory, userDirectoryKeys } from '../../../../api/orderHub';
+
+interface AgentPickerProps extends Pick<SelectProps, 'disabled' | 'size' | 'w'> {
+  /** The user's id as text. */
+  value: string | null;
+  onChange: (userId: string | null) => void;
+}
+
+/** A member of staff; those who are no longer active are listed, but cannot be chosen. */
+export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
+  const { t } = useTranslation();
+  const { data, isPending, isError } = useQuery({
+    queryKey: userDirectoryKeys.list(),
+    queryFn: listUserDirectory,
+    staleTime: 60_000,
+  });
+  return (
+    <Select
+      {...select}
+      searchable
+      clearable
+      miw={160}
+      aria-label={t('opsQueue.pickAgent')}
+      placeholder={t('opsQueue.pickAgent')}
+      disabled={disabled || isPending}
+      error={isError}
+      nothingFoundMessage={t(isError ? 'common.error' : 'opsQueue.noAgentsFound')}
+      comboboxProps={{ width: 280, position: 'bottom-start' }}
+      data={data?.items.map(({ id, full_name, active }) => ({
+        value: String(id),
+        label: full_name || `#${id}`,
+        disabled: !active,
+      }))}
+      renderOption={({ option }) => (
+        <Group justify="space-between" wrap="nowrap" w="100%">
+          <Text size="sm" dir="auto" truncate>
+            {option.label}
+          </Text>
+          <Text size="sm" c="dimmed" dir="ltr">
+            #{option.value}
+          </Text>
+        </Group>
+      )}
+    />
+  );
+}

@@ -1,0 +1,70 @@
+import { Button, Group, Modal, Select, Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { listCouriers, shippingKeys } from '../../../../api/shipments';
+import type { BulkActions } from './useBulkActions';
+
+/** Sends the selected orders to a courier. */
+export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; count: number }) {
+  const { t } = useTranslation();
+  const { data: couriers = [], error } = useQuery({
+    queryKey: shippingKeys.couriers(),
+    queryFn: () => listCouriers(),
+  });
+  /** Undefined until somebody chooses; null when the choice was taken back. */
+  const [chosen, setChosen] = useState<string | null>();
+  const usual = couriers.find((courier) => courier.is_preferred) ?? couriers[0];
+  const courierId = chosen === undefined ? (usual ? String(usual.id) : null) : chosen;
+
+  function book() {
+    if (Number(courierId) > 0) bulk.book(Number(courierId));
+    else bulk.setError(t('orders.bulkBookPickCourier'));
+  }
+
+  return (
+    <Modal
+      opened
+      onClose={bulk.closeDialog}
+      closeOnEscape={!bulk.busy}
+      closeOnClickOutside={!bulk.busy}
+      closeButtonProps={{ disabled: bulk.busy }}
+      title={t('orders.bulkBook', { count })}
+      size={560}
+    >
+      <Stack>
+        <Text size="sm" c="dimmed">
+          {t('orders.bulkBookHint')}
+        </Text>
+        <Select
+          searchable
+          clearable
+          label={t('orders.bulkBookCourier')}
+          nothingFoundMessage={t('orders.bulkBookNoCouriers')}
+          error={error && errorText(error)}
+          disabled={bulk.busy}
+          data={couriers.map(({ id, display_name, adapter_code }) => ({
+            value: String(id),
+            label: display_name || adapter_code,
+          }))}
+          value={courierId}
+          onChange={setChosen}
+        />
+        {bulk.error && (
+          <Text role="alert" size="sm" c="var(--mantine-color-red-text)">
+            {bulk.error}
+          </Text>
+        )}
+        <Group justify="flex-end">
+          <Button disabled={bulk.busy} onClick={bulk.closeDialog}>
+            {t('orders.cancel')}
+          </Button>
+          <Button data-autofocus variant="filled" loading={bulk.running === 'book'} onClick={book}>
+            {t('orders.bulkBookApply')}
+          </Button>
+        </Group>
+      </Stack>
+    </Modal>
+  );
+}

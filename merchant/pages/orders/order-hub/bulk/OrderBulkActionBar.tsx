@@ -1,0 +1,90 @@
+import { ActionIcon, Button, CloseButton, Modal, Text } from '@mantine/core';
+import { useDisclosure, useFocusReturn } from '@mantine/hooks';
+import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
+import { lazy, Suspense } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
+import { ShowIfPermitted } from '../../../../frame/Gates';
+import { AssignControls } from './AssignControls';
+import classes from './bulk.module.css';
+import { StatusActions } from './StatusActions';
+import type { BulkActions } from './useBulkActions';
+import { type BulkSelection, useMoveOptions } from './useMoveOptions';
+
+const UpdateStatusDialog = lazy(() => import('./UpdateStatusDialog'));
+const BulkBookDialog = lazy(() => import('./BulkBookDialog'));
+const PrintOrdersDialog = lazy(() => import('../PrintOrdersDialog'));
+
+interface OrderBulkActionBarProps {
+  bulk: BulkActions;
+  selection: BulkSelection;
+  canAssign: boolean;
+}
+
+/** Moves, assigns, books and prints the selected orders. */
+export function OrderBulkActionBar(props: OrderBulkActionBarProps) {
+  return (
+    <ShowIfPermitted code="action.order.edit">
+      <Bar {...props} />
+    </ShowIfPermitted>
+  );
+}
+
+function Bar({ bulk, selection, canAssign }: OrderBulkActionBarProps) {
+  const { t } = useTranslation();
+  const isPhone = useScreenUpTo('phone');
+  const options = useMoveOptions(selection);
+  const { orderIds } = selection;
+  const { dialog, error, busy } = bulk;
+  useFocusReturn({ opened: dialog !== null });
+  return (
+    <>
+      <StatusActions bulk={bulk} selection={selection} options={options} />
+      <span className={classes.divider} />
+      {canAssign && (isPhone ? <AssignDialog bulk={bulk} /> : <AssignControls bulk={bulk} size="xs" />)}
+      {canAssign && <span className={classes.divider} />}
+      <ActionIcon
+        size={isPhone ? 'input-sm' : 'input-xs'}
+        variant={isPhone ? 'default' : 'subtle'}
+        title={t('orders.print.print')}
+        aria-label={t('orders.print.print')}
+        disabled={busy}
+        onClick={() => bulk.openDialog('print')}
+      >
+        <IconPrinter size={18} stroke={1.6} />
+      </ActionIcon>
+      {error && dialog !== 'move' && dialog !== 'book' && (
+        <div className={classes.error} role="alert">
+          <Text size="sm">{error}</Text>
+          <CloseButton size="sm" aria-label={t('newUpdate.close')} onClick={() => bulk.setError(null)} />
+        </div>
+      )}
+      <Suspense>
+        {dialog === 'move' && <UpdateStatusDialog bulk={bulk} selection={selection} options={options} />}
+        {dialog === 'book' && <BulkBookDialog bulk={bulk} count={orderIds.length} />}
+        {dialog === 'print' && <PrintOrdersDialog opened onClose={bulk.closeDialog} orderIds={orderIds} />}
+      </Suspense>
+    </>
+  );
+}
+
+/** The phone's strip has no room for the fields. */
+function AssignDialog({ bulk }: { bulk: BulkActions }) {
+  const { t } = useTranslation();
+  const [opened, { open, close }] = useDisclosure();
+  return (
+    <>
+      <Button disabled={bulk.busy} loading={bulk.running === 'assign'} onClick={open}>
+        {t('opsQueue.assignAgent')}
+      </Button>
+      <Modal opened={opened} onClose={close} title={t('opsQueue.assignAgent')}>
+        <AssignControls bulk={bulk} />
+        {bulk.error && (
+          <Text role="alert" size="sm" mt="xs" c="var(--mantine-color-red-text)">
+            {bulk.error}
+          </Text>
+        )}
+      </Modal>
+    </>
+  );
+}

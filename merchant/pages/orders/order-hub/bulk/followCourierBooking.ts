@@ -1,0 +1,39 @@
+import { type NotificationData, notifications } from '@mantine/notifications';
+import type { TFunction } from 'i18next';
+import { type BulkActionResult, summarizeBulkFailures } from '../../../../api/orderHub';
+import { courierBookingNotice, pendingCourierJobIds, waitForCourierJobs } from '../../../../api/orderJobs';
+
+/** One notice for all bookings: a second one takes the place of the first, even where that has been closed. */
+function notify(notice: Omit<NotificationData, 'id'>) {
+  const same = { id: 'bulk-book-progress', ...notice };
+  notifications.show(same);
+  notifications.update(same);
+}
+
+/**
+ * Waits until the courier has answered for the orders that a bulk booking sent there, and tells how it went. This goes
+ * on when the board has long been left.
+ */
+export async function followCourierBooking(result: BulkActionResult, t: TFunction): Promise<void> {
+  const jobIds = pendingCourierJobIds(result);
+  const detail = summarizeBulkFailures(result);
+  const queued = t('orders.bulkBookQueuedCount', { count: jobIds.length });
+  notify({
+    loading: true,
+    autoClose: false,
+    withCloseButton: false,
+    color: 'brand',
+    title: t('orders.bulkBookQueuedTitle'),
+    message: detail ? `${queued} — ${detail}` : queued,
+  });
+  const summary = await waitForCourierJobs(jobIds);
+  const { color, message } = courierBookingNotice(summary, t, { count: result.failed, detail });
+  notify({
+    loading: false,
+    autoClose: color === 'teal' ? 6000 : 15_000,
+    withCloseButton: true,
+    color,
+    title: t('orders.bulkBookDone'),
+    message,
+  });
+}

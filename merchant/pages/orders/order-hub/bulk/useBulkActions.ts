@@ -1,0 +1,110 @@
+import { notifications } from '@mantine/notifications';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { showErrorToast } from '../../../../../common/office/toasts';
+import {
+  type BulkActionResult,
+  bulkAssignOrders,
+  bulkBookCourier,
+  bulkCancelOrders,
+  bulkHoldOrders,
+  opsQueueKeys,
+} from '../../../../api/orderHub';
+import {
+  type BulkMoveParams,
+  type BulkMoveProgress,
+  pendingCourierJobIds,
+  runBulkMoveJob,
+} from '../../../../api/orderJobs';
+import { orderKeys } from '../../../../api/orders';
+import { type BulkRequest, describeBulkOutcome } from './bulkOutcome';
+import { followCourierBooking } from './followCourierBooking';
+
+interface Run {
+  request: BulkRequest;
+  orderIds: readonly number[];
+  send: () => Promise<BulkActionResult>;
+}
+
+export type BulkDialog = 'move' | 'book' | 'print';
+
+/** Does one thing at a time to the selected orders, and tells how it went. */
+export function useBulkActions(orderIds: readonly number[], onDone: (orderIds: readonly number[]) => void) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const [error, setError] = useState<string | null>(null);
+  const [progress, setProgress] = useState<BulkMoveProgress | null>(null);
+  const [dialog, setDialog] = useState<BulkDialog | null>(null);
+  const isShown = useIsShown();
+
+  const refresh = () =>
+    Promise.all(
+      [orderKeys.all, opsQueueKeys.all].map((queryKey) => queryClient.invalidateQueries({ queryKey })),
+    );
+
+  const { mutate, isPending, variables } = useMutation({
+    mutationFn: ({ send }: Run) => send(),
+    onSuccess(result, { request, orderIds }) {
+      setProgress(null);
+      const { allFailed, ...notice } = describeBulkOutcome(request, result, t);
+      setError(allFailed ? notice.message : null);
+      if (allFailed) {
+        notifications.show(notice);
+        return;
+      }
+      setDialog(null);
+      void refresh();
+      // Another selection may have been made by now.
+      onDone(orderIds);
+      if (request === 'book' && pendingCourierJobIds(result).length > 0) {
+        void followCourierBooking(result, t).then(refresh);
+      } else notifications.show(notice);
+    },
+    onError(failure) {
+      setProgress(null);
+      setError(errorText(failure));
+      if (!isShown.current) showErrorToast(errorText(failure));
+    },
+  });
+
+  function start(request: BulkRequest, send: () => Promise<BulkActionResult>) {
+    setError(null);
+    mutate({ request, orderIds, send });
+  }
+
+  return {
+    error,
+    setError,
+    progress,
+    dialog,
+    busy: isPending,
+    /** What is under way. */
+    running: isPending ? variables.request : null,
+    openDialog(next: BulkDialog) {
+      setError(null);
+      setDialog(next);
+    },
+    closeDialog: () => setDialog(null),
+    assign: (userId: number) => start('assign', () => bulkAssignOrders(orderIds, userId)),
+    move: (params: BulkMoveParams) => start('move', () => runBulkMoveJob(orderIds, params, setProgress)),
+    cancel: () => start('cancel', () => bulkCancelOrders(orderIds)),
+    hold: () => start('hold', () => bulkHoldOrders(orderIds)),
+    book: (courierId: number) => start('book', () => bulkBookCourier(orderIds, courierId)),
+  };
+}
+
+export type BulkActions = ReturnType<typeof useBulkActions>;
+
+/** Whether somebody still sees what the component says. */
+function useIsShown() {
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+  return isShown;
+}

@@ -1,0 +1,86 @@
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { getBulkActionsConfig } from '../../../../api/orderHub';
+import {
+  incompleteSubbucketLabel,
+  statusOrColumnLabel,
+  workflowColumnLabel,
+} from '../../../../api/orderLabels';
+import { orderKeys, type WorkflowCode } from '../../../../api/orders';
+import {
+  listIncompleteSubbuckets,
+  listOrderStatuses,
+  listOrderStatusTransitions,
+  listWorkflowColumns,
+} from '../../../../api/orderWorkflows';
+import { useAuthStore } from '../../../../frame/session';
+import { getMoveTargets } from '../../../../shared/orders/moveTargets';
+import { allowedBulkActions, statusControlShape } from './bulkActionRules';
+
+export interface BulkSelection {
+  orderIds: readonly number[];
+  /** Of the selected orders that are on show. */
+  statuses: readonly string[];
+  workflow: WorkflowCode;
+  /** None for the view of all columns. */
+  currentColumnKey: string | null;
+}
+
+/** What the company's rules let the selected orders do, and how each of it is called. */
+export function useMoveOptions({ statuses, workflow, currentColumnKey }: BulkSelection) {
+  const { t } = useTranslation();
+  const hasPermission = useAuthStore((state) => state.hasPermission);
+  const { data: columnList } = useQuery({
+    queryKey: orderKeys.workflowColumns(workflow),
+    queryFn: () => listWorkflowColumns(workflow),
+  });
+  const { data: transitions = [] } = useQuery({
+    queryKey: orderKeys.transitions(),
+    queryFn: listOrderStatusTransitions,
+  });
+  const { data: allStatuses = [] } = useQuery({
+    queryKey: orderKeys.statuses(),
+    queryFn: listOrderStatuses,
+  });
+  const { data: config } = useQuery({
+    queryKey: orderKeys.bulkActionsConfig(),
+    queryFn: getBulkActionsConfig,
+  });
+  const isIncomplete = workflow === 'raw' && currentColumnKey === 'incomplete';
+  const { data: subbuckets = [] } = useQuery({
+    queryKey: orderKeys.incompleteSubbuckets(),
+    queryFn: listIncompleteSubbuckets,
+    enabled: isIncomplete,
+  });
+
+  const columns = columnList?.columns ?? [];
+  const targets = getMoveTargets({
+    columns,
+    workflow,
+    currentColumnKey,
+    fromStatusCode: currentColumnKey === 'shift_again' ? currentColumnKey : null,
+    fromColumnMapsTo: columns.find(({ column_key: key }) => key === currentColumnKey)?.maps_to_status_code,
+    transitions,
+  });
+
+  return {
+    actions: allowedBulkActions({ workflow, statuses, config, transitions, hasPermission }),
+    shape: statusControlShape(config),
+    statusLabel: (code: string) => statusOrColumnLabel(code, allStatuses, t, columns),
+    targets: targets.map((column) => {
+      const { column_key: key, color, maps_to_status_code: status } = column;
+      const label = status
+        ? statusOrColumnLabel(status, allStatuses, t, [column])
+        : workflowColumnLabel(column, t);
+      return { key, color: color || '#888888', label: t('orders.bulkMoveToColumn', { label }) };
+    }),
+    /** The other parts of the column `incomplete`, for orders that are in it. */
+    subbuckets: isIncomplete
+      ? subbuckets
+          .filter(({ active }) => active)
+          .map((subbucket) => ({ code: subbucket.code, label: incompleteSubbucketLabel(subbucket, t) }))
+      : [],
+  };
+}
+
+export type MoveOptions = ReturnType<typeof useMoveOptions>;

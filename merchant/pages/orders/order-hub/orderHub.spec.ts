@@ -1,0 +1,282 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+import { orders } from '../../../../services/crm/orders';
+import { bulkActions } from '../../../../services/crm/settings';
+import type { Platform } from '../../../../services/platform';
+
+const OWNER = 'rahima@honey.example';
+/** Work that the service goes on with is looked at every second or two until it is done. */
+const JOB = { timeout: 25_000 };
+
+const rowsOf = (page: Page) => page.getByRole('main').locator('tbody tr:has(input)');
+const columnTab = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: 'Status' }).getByRole('button', { name });
+const select = (page: Page, id: number) => page.getByRole('checkbox', { name: invoice(id) }).click();
+/** A notice may be gone again before a busy browser has answered for the click that brought it. */
+const seeNotice = (page: Page, text: string, act: () => Promise<void>) =>
+  Promise.all([page.getByText(text).first().waitFor(JOB), act()]);
+const invoice = (id: number) => `INV-${String(id).padStart(6, '0')}`;
+
+const book = ({ store }: Platform) => store.company(1).get(orders);
+/** The newest orders in a column of the queue, newest first. */
+const idsIn = (platform: Platform, column: string) =>
+  book(platform)
+    .all.filter((order) => order.workflow_column_key === column && !order.recycled)
+    .map((order) => order.id)
+    .reverse();
+
+test('the address keeps what is searched for, and a menu link brings the whole queue back', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders');
+  const searches: string[] = [];
+  page.on('request', (request) => {
+    const url = new URL(request.url());
+    if (url.pathname.endsWith('/api/v1/orders/') && url.searchParams.has('q')) searches.push(url.search);
+  });
+  const [order = 0] = idsIn(platform, 'processing');
+  const search = page.getByRole('searchbox');
+  await search.pressSequentially(invoice(order));
+  await expect(rowsOf(page)).toHaveCount(1);
+  // One for each pause in the typing, which on a busy machine may be more than the last.
+  expect(searches.length).toBeLessThan(invoice(order).length / 2);
+  await page.getByRole('button', { name: 'Assigned' }).filter({ hasNotText: 'Un' }).click();
+  await expect(page).toHaveURL(/\/crm\/orders\?q=INV-\d+&assigned=1$/);
+
+  await page.getByRole('link', { name: 'Order Queue' }).first().click();
+  await expect(page).toHaveURL(/\/crm\/orders$/);
+  await expect(search).toHaveValue('');
+  await page.goBack();
+  await expect(search).toHaveValue(invoice(order));
+});
+
+test('selected rows stay selected over the pages, until the filter changes', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/orders?column=cancelled&page_size=25');
+  const pages = page.getByRole('navigation', { name: 'Pages' });
+  const whole = page.getByRole('checkbox', { name: 'All' });
+  await whole.click();
+  await expect(page.getByText('25 selected')).toBeVisible();
+
+  await pages.getByRole('button', { name: 'Next page' }).click();
+  await expect(page.getByText('Showing 26 to 50')).toBeVisible();
+  await expect(whole).not.toBeChecked();
+  await rowsOf(page).first().getByRole('checkbox').click();
+  await expect(page.getByText('26 selected')).toBeVisible();
+  await pages.getByRole('button', { name: '1', exact: true }).click();
+  await expect(whole).toBeChecked();
+
+  await page.getByRole('button', { name: 'Toggle filters' }).click();
+  await page.getByLabel('Source').selectOption('Direct');
+  await expect(page.getByText('selected')).toBeHidden();
+  await expect(page).toHaveURL(/\?column=cancelled&source=DIRECT&page_size=25$/);
+});
+
+test('without a mouse the page is selected, and a dialog gives the keyboard back', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders?page_size=25');
+  await rowsOf(page).first().getByRole('checkbox').press('Space');
+  await expect(page.getByText('1 selected')).toBeVisible();
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Space');
+  await expect(page.getByText('25 selected')).toBeVisible();
+  await page.getByRole('button', { name: 'Print', exact: true }).press('Enter');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Print', exact: true })).toBeFocused();
+});
+
+test('the table and its scrollbar move together, whichever is moved', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/orders?page_size=25');
+  const table = page.getByRole('table').locator('..');
+  const place = () => table.evaluate((area) => area.scrollLeft);
+  await rowsOf(page).nth(1).hover();
+  for (let turn = 0; turn < 10; turn++) await page.mouse.wheel(30, 0);
+  await expect.poll(place).toBe(300);
+  await table.locator('+ div').evaluate((bar) => bar.scrollTo(500, 0));
+  await expect.poll(place).toBe(500);
+});
+
+test('orders are put on hold until a day; a refusal is told, and where all are refused nothing changes', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const [open = 0] = idsIn(platform, 'processing');
+  const [cancelled = 0] = idsIn(platform, 'cancelled');
+  const held = idsIn(platform, 'hold').length;
+  const refusal = `#${cancelled}: An order cannot go from cancelled to hold.`;
+  await enterCrm(OWNER, '/orders?column=all');
+  const menu = page.getByRole('button', { name: 'Bulk Actions' });
+  await select(page, cancelled);
+  await menu.click();
+  await page.getByRole('menuitem', { name: 'Hold', exact: true }).click();
+  await expect(page.getByRole('main').getByText(`Could not move: ${refusal}`)).toBeVisible(JOB);
+  await expect(page.getByText('1 selected')).toBeVisible();
+  await page.getByRole('button', { name: 'Clear selection' }).click();
+
+  platform.store.company(1).get(bulkActions).intermediate_menu_enabled = true;
+  await select(page, cancelled);
+  await select(page, open);
+  await menu.click();
+  await page.getByRole('menuitem', { name: 'Update Status (2)' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Update Status (2)' });
+  await dialog.getByRole('button', { name: 'Update status' }).click();
+  await expect(dialog.getByText('Pick a target column')).toBeVisible();
+  await dialog.getByRole('radio', { name: 'Hold', exact: true }).check();
+  await dialog.getByLabel('Follow-up date').fill('2031-01-15');
+  const start = page.waitForRequest('**/bulk-move-async/');
+  const progress = dialog.getByText(/Processing… \d \/ 2/).waitFor();
+  await seeNotice(page, `1 succeeded · 1 failed — ${refusal}`, () =>
+    dialog.getByRole('button', { name: 'Update status' }).click(),
+  );
+  await progress;
+  expect((await start).postDataJSON()).toEqual({
+    order_ids: [cancelled, open],
+    params: { to_workflow_code: 'raw', to_column_key: 'hold', hold_until: '2031-01-15T00:00:00' },
+  });
+  await expect(dialog).toBeHidden();
+  await expect(page.getByText('selected')).toBeHidden();
+  await expect(columnTab(page, 'Hold').last()).toContainText(String(held + 1));
+});
+
+test('a booking is followed to its end, wherever the staff have gone by then', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const [first = 0, second = 0] = idsIn(platform, 'approved');
+  await enterCrm(OWNER, '/orders?workflow=approved');
+  await select(page, first);
+  await select(page, second);
+  await page.getByRole('button', { name: 'Bulk Actions' }).click();
+  await page.getByRole('menuitem', { name: 'Bulk book (2)' }).click();
+  await expect(page.getByRole('combobox', { name: 'Courier' })).toHaveValue('Shonar Fleet');
+  await page.getByRole('button', { name: 'Enqueue booking' }).click();
+  await expect(page.getByText('Sending 2 order(s) to the courier…')).toBeVisible();
+  await seeNotice(page, '2 booked at the courier', () =>
+    page.getByRole('link', { name: 'Upselling' }).first().click(),
+  );
+});
+
+test('Keep 1 shows the orders that repeat a phone, all but the newest', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders?column=all');
+  await page.getByRole('button', { name: 'Duplicates' }).click();
+  await seeNotice(page, 'Open a specific column first', () =>
+    page.getByRole('button', { name: 'Keep 1' }).click(),
+  );
+
+  await columnTab(page, 'Processing').first().click();
+  await page.getByRole('button', { name: 'Keep 1' }).click();
+  const phones = new Map<string, number[]>();
+  for (const id of idsIn(platform, 'processing')) {
+    const { phone } = book(platform).get(id).receiver;
+    phones.set(phone, [...(phones.get(phone) ?? []), id]);
+  }
+  const extras = [...phones.values()].flatMap((ids) => ids.slice(1)).sort((one, other) => other - one);
+  await expect(page.getByText(`Keep 1 active — showing ${extras.length} extras`)).toBeVisible();
+  await expect(rowsOf(page).getByRole('link', { name: /^INV/ })).toHaveText(extras.map(invoice));
+  await page.getByRole('button', { name: 'Clear Keep 1' }).click();
+  await expect(page.getByText('Duplicates filter is on')).toBeVisible();
+});
+
+test('orders go to the recycle bin, and from there for good', async ({ page, platform, enterCrm }) => {
+  const [first = 0, second = 0] = idsIn(platform, 'processing');
+  await enterCrm(OWNER, '/orders');
+  const row = page.getByRole('row', { name: invoice(first) });
+  await row.getByRole('button', { name: 'Recycle' }).click();
+  await expect(page.getByText(`Move order ${invoice(first)} to Recycle Bin?`)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Cancel', exact: true })).toBeFocused();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(row).toBeHidden();
+
+  await select(page, second);
+  await expect(page.getByText('1 selected')).toBeVisible();
+  await page.getByRole('main').getByRole('button', { name: 'Recycle', exact: true }).first().click();
+  await seeNotice(page, 'Recycled 1 order(s)', () => page.getByRole('button', { name: 'Confirm' }).click());
+
+  await page.getByRole('button', { name: 'Recycle bin' }).first().click();
+  await select(page, first);
+  await select(page, second);
+  await expect(page.getByRole('button', { name: 'Bulk Actions' })).toBeHidden();
+  platform.store.get(faults).add({
+    path: `/crm/api/v1/orders/${second}/delete/`,
+    status: 409,
+    body: { error: { code: 'in_use', message: 'A parcel is on its way.' } },
+  });
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await seeNotice(page, 'A parcel is on its way.', () =>
+    page.getByRole('button', { name: 'Confirm' }).click(),
+  );
+  await expect(page.getByText('1 selected')).toBeVisible();
+  await expect(row).toBeHidden();
+  expect(book(platform).find(first)).toBeUndefined();
+});
+
+test('a row opens the order as the staff want it, and is in sight again on the way back', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const order = idsIn(platform, 'processing')[40] ?? 0;
+  await enterCrm(OWNER, '/orders');
+  const row = page.getByRole('row', { name: invoice(order) });
+  await page.getByRole('button', { name: 'Table fields — show & order' }).click();
+  await page.getByRole('switch', { name: 'Order quick view' }).click();
+  await page.keyboard.press('Escape');
+
+  await row.locator('[data-column="qty"]').click();
+  const dialog = page.getByRole('dialog', { name: 'Order quick view' });
+  await expect(dialog.getByRole('heading', { name: invoice(order) })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+
+  await page.getByRole('button', { name: 'Table fields — show & order' }).click();
+  await page.getByRole('switch', { name: 'Row click opens full page' }).click();
+  await page.keyboard.press('Escape');
+  await row.locator('[data-column="qty"]').click();
+  await expect(page.getByRole('heading', { name: invoice(order) })).toBeVisible();
+  await page.goBack();
+  await expect(row).toBeInViewport();
+});
+
+test('managers put the columns in order with the keyboard', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/orders');
+  await page.getByRole('button', { name: 'Status settings' }).click();
+  await page.getByRole('switch', { name: 'Edit status config' }).click();
+  await page.keyboard.press('Escape');
+  const labels = page.getByRole('navigation', { name: 'Status' }).locator('[title]:not([title^=Edit])');
+  await expect(labels.first()).toContainText('Processing');
+  await labels.nth(0).focus();
+  const over = (column: string) =>
+    page.getByText(`Draggable item processing was moved over droppable area ${column}`);
+  await page.keyboard.press('Space');
+  await expect(over('processing')).toBeAttached();
+  await page.keyboard.press('ArrowRight');
+  await expect(over('incomplete')).toBeAttached();
+  await page.keyboard.press('Space');
+  await expect(labels.nth(1)).toContainText('Processing');
+  await expect(labels.last()).toContainText('All Orders');
+});
+
+test('a list that could not be loaded says so and can be asked for again', async ({ page, enterCrm }) => {
+  const list = /\/api\/v1\/orders\/\?page_size=50/;
+  await page.route(list, (route) =>
+    route.fulfill({ status: 503, json: { error: { message: 'Moving house.' } } }),
+  );
+  await enterCrm(OWNER, '/orders');
+  const table = page.getByRole('table');
+  await expect(table.getByRole('alert')).toContainText('Moving house.');
+  await expect(page.getByText('Showing')).toBeHidden();
+  await page.unroute(list);
+  await table.getByRole('button', { name: 'Retry' }).click();
+  await expect(rowsOf(page).first()).toBeVisible();
+});

@@ -1,0 +1,62 @@
+import { Button, Group, TextInput } from '@mantine/core';
+import { type FormEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import { updateWorkflowColumn } from '../../../../api/orderWorkflows';
+import { columnKeys } from './columnKeys';
+import { type ColumnPartProps, SettingsPart } from './SettingsPart';
+
+export function ColumnNamesForm({ workflow, column, onFailure }: ColumnPartProps) {
+  const { t } = useTranslation();
+  const stored = { bn: column.label_bn, en: column.label_en ?? '' };
+  const [typed, setTyped] = useState<Partial<typeof stored>>({});
+  const names = { ...stored, ...typed };
+  const label_bn = names.bn.trim();
+  const label_en = names.en.trim();
+  const { mutate, isPending } = useChange(
+    () => updateWorkflowColumn(workflow, column.column_key, { label_bn, label_en: label_en || undefined }),
+    {
+      touches: columnKeys(workflow),
+      onFailure,
+      onDone() {
+        setTyped({});
+        showSuccessToast(t('settings.workflowColumnsRenamed'));
+      },
+    },
+  );
+
+  function save(event: FormEvent) {
+    event.preventDefault();
+    mutate();
+  }
+
+  return (
+    <SettingsPart title={t('settings.workflowColumnsRename')}>
+      <form onSubmit={save}>
+        <Group align="end" gap="sm" grow>
+          <TextInput
+            label={t('settings.workflowColumnsLabel')}
+            value={names.bn}
+            onChange={(event) => setTyped({ ...typed, bn: event.currentTarget.value })}
+          />
+          <TextInput
+            label={t('settings.workflowColumnsLabelEn')}
+            value={names.en}
+            onChange={(event) => setTyped({ ...typed, en: event.currentTarget.value })}
+          />
+        </Group>
+        <Button
+          type="submit"
+          variant="light"
+          color="teal"
+          mt="sm"
+          loading={isPending}
+          disabled={!label_bn || (label_bn === stored.bn && label_en === stored.en)}
+        >
+          {t('common.save')}
+        </Button>
+      </form>
+    </SettingsPart>
+  );
+}

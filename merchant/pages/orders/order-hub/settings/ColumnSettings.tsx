@@ -1,0 +1,92 @@
+import { Alert, Badge, Code, Divider, Group, Loader, Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { WorkflowCode } from '../../../../api/orders';
+import { getTransitionMatrix, type WorkflowColumn } from '../../../../api/orderWorkflows';
+import { settingsKeys } from '../../../../api/settingsKeys';
+import { ColumnNamesForm } from './ColumnNamesForm';
+import { ColumnPlace } from './ColumnPlace';
+import { ColumnStatusForm } from './ColumnStatusForm';
+import { ColumnTransitions } from './ColumnTransitions';
+import { ColumnVisibility } from './ColumnVisibility';
+import { type ColumnRights, editableParts, isStatusLocked } from './columnRules';
+import type { ColumnPartProps } from './SettingsPart';
+import { SubbucketEditor } from './SubbucketEditor';
+import classes from './settings.module.css';
+import { useSubbuckets } from './useSubbuckets';
+
+interface ColumnSettingsProps extends ColumnRights {
+  workflow: WorkflowCode;
+  column: WorkflowColumn;
+  columns: readonly WorkflowColumn[];
+  focusNewSubbucket: boolean;
+  onHidden: () => void;
+}
+
+export function ColumnSettings(props: ColumnSettingsProps) {
+  const { workflow, column, columns, canManageTransitions, focusNewSubbucket, onHidden } = props;
+  const { t } = useTranslation();
+  const [failure, setFailure] = useState<string | null>(null);
+  const parts = editableParts(column, props);
+  const { maps_to_status_code: status } = column;
+  const matrix = useQuery({
+    queryKey: settingsKeys.transitionMatrix(),
+    queryFn: getTransitionMatrix,
+    enabled: parts.transitions,
+  });
+  const subbuckets = useSubbuckets({ enabled: parts.subbuckets, onFailure: setFailure });
+  const part: ColumnPartProps = { workflow, column, onFailure: setFailure };
+  return (
+    <Stack gap="lg">
+      {failure && (
+        <Alert color="red" className={classes.failure}>
+          {failure}
+        </Alert>
+      )}
+      <Group gap="xs">
+        <Code>{column.column_key}</Code>
+        {status && <Badge dir="ltr">→ {status}</Badge>}
+        {column.is_draft && <Badge color="gray">{t('settings.workflowColumnsDraft')}</Badge>}
+        {column.is_system && <Badge color="gray">{t('settings.workflowColumnsSystem')}</Badge>}
+        {isStatusLocked(column) && <Badge color="orange">{t('orders.columnStatusLockedBadge')}</Badge>}
+      </Group>
+      {parts.names && <ColumnNamesForm {...part} />}
+      {parts.place && <ColumnPlace {...part} columns={columns} />}
+      {parts.status && <ColumnStatusForm {...part} />}
+      {parts.transitions && status && (
+        <ColumnTransitions
+          {...part}
+          status={status}
+          matrix={matrix}
+          subbuckets={parts.subbuckets ? subbuckets : null}
+        />
+      )}
+      {canManageTransitions && !status && <Text c="dimmed">{t('orders.columnConfigNoTransitions')}</Text>}
+      {parts.subbuckets && (
+        <>
+          <Divider />
+          {/* What comes late above it would push the form for a new one out of sight. */}
+          {matrix.isLoading || subbuckets.list.isLoading ? (
+            <Loader size="sm" />
+          ) : (
+            <SubbucketEditor
+              subbuckets={subbuckets}
+              startsCreating={focusNewSubbucket}
+              onFailure={setFailure}
+            />
+          )}
+        </>
+      )}
+      {parts.visibility && (
+        <>
+          <Divider />
+          <ColumnVisibility {...part} onHidden={onHidden} />
+        </>
+      )}
+      {!Object.values(parts).includes(true) && (
+        <Text c="dimmed">{t('orders.columnConfigNothingEditable')}</Text>
+      )}
+    </Stack>
+  );
+}

@@ -1,0 +1,119 @@
+import { Badge, Checkbox, Code, Group, Loader, Stack } from '@mantine/core';
+import type { UseQueryResult } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../../common/office/Ltr';
+import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
+import { incompleteSubbucketLabel, orderStatusLabel, workflowColumnLabel } from '../../../../api/orderLabels';
+import { orderKeys } from '../../../../api/orders';
+import { type TransitionMatrix, updateTransitionMatrix } from '../../../../api/orderWorkflows';
+import { settingsKeys } from '../../../../api/settingsKeys';
+import { type ColumnPartProps, SettingsPart } from './SettingsPart';
+import type { Subbuckets } from './useSubbuckets';
+
+interface ColumnTransitionsProps extends ColumnPartProps {
+  /** That of the column. */
+  status: string;
+  matrix: UseQueryResult<TransitionMatrix>;
+  /** Only for the column `incomplete`, whose parts are listed with the statuses. */
+  subbuckets: Subbuckets | null;
+}
+
+/** The statuses that may follow the column's own, to be allowed and forbidden one by one. */
+export function ColumnTransitions(props: ColumnTransitionsProps) {
+  const { column, status, matrix, subbuckets, onFailure } = props;
+  const { t } = useTranslation();
+  const edge = useChange(updateTransitionMatrix, {
+    touches: [settingsKeys.transitionMatrix(), orderKeys.transitions()],
+    onFailure,
+  });
+  const switching = edge.isPending ? edge.variables : undefined;
+
+  return (
+    <SettingsPart
+      title={t('orders.columnTransitionsTitle', { label: workflowColumnLabel(column, t) })}
+      hint={t('orders.columnTransitionsHint', { code: status })}
+    >
+      {matrix.isPending && <Loader size="sm" />}
+      {matrix.error && <QueryErrorAlert error={matrix.error} />}
+      {matrix.data && (
+        <Stack gap="xs">
+          {matrix.data.statuses
+            .filter(({ code }) => code !== status)
+            .map((target) => {
+              const { code } = target;
+              const rule = matrix.data.edges.find(
+                (each) => each.from_code === status && each.to_code === code,
+              );
+              const isSwitching = switching?.to_code === code;
+              return (
+                <Target
+                  key={code}
+                  from={status}
+                  code={code}
+                  label={orderStatusLabel(target, t)}
+                  allowed={isSwitching ? switching.enabled : rule !== undefined}
+                  busy={isSwitching}
+                  onSwitch={(enabled) => edge.mutate({ from_code: status, to_code: code, enabled })}
+                >
+                  {rule?.requires_permission && (
+                    <Code fz={12}>{rule.requires_permission.split('.').at(-1)}</Code>
+                  )}
+                </Target>
+              );
+            })}
+          {subbuckets?.list.data?.map((subbucket) => {
+            const { visibility } = subbuckets;
+            const { code, active } = subbucket;
+            return (
+              <Target
+                key={code}
+                from={status}
+                code={code}
+                label={incompleteSubbucketLabel(subbucket, t)}
+                badge={<Badge size="sm">{t('orders.subStatusBadge')}</Badge>}
+                allowed={active}
+                busy={visibility.isPending && visibility.variables.code === code}
+                onSwitch={(enabled) => visibility.mutate({ code, active: enabled })}
+              />
+            );
+          })}
+        </Stack>
+      )}
+    </SettingsPart>
+  );
+}
+
+interface TargetProps {
+  from: string;
+  code: string;
+  label: string;
+  badge?: ReactNode;
+  allowed: boolean;
+  busy: boolean;
+  onSwitch: (allowed: boolean) => void;
+  children?: ReactNode;
+}
+
+const Target = ({ from, code, label, badge, allowed, busy, onSwitch, children }: TargetProps) => (
+  <Checkbox
+    checked={allowed}
+    disabled={busy}
+    onChange={(event) => onSwitch(event.currentTarget.checked)}
+    aria-label={`${from}→${code}`}
+    label={
+      <Group gap={6}>
+        <bdi>{label}</bdi>
+        {badge}
+      </Group>
+    }
+    description={
+      <Group component="span" gap={6}>
+        <Ltr>{code}</Ltr>
+        {children}
+        {busy && <Loader component="span" size={12} />}
+      </Group>
+    }
+  />
+);

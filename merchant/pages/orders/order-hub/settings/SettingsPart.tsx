@@ -1,0 +1,38 @@
+import { Stack, Text, Title } from '@mantine/core';
+import { type ReactNode, useId } from 'react';
+import type { WorkflowCode } from '../../../../api/orders';
+import type { WorkflowColumn } from '../../../../api/orderWorkflows';
+
+/** What every part of a column's settings is given. */
+export interface ColumnPartProps {
+  workflow: WorkflowCode;
+  column: WorkflowColumn;
+  /** Shows what went wrong above the settings; null takes it back. */
+  onFailure: (message: string | null) => void;
+}
+
+interface SettingsPartProps {
+  title: string;
+  hint?: string;
+  children: ReactNode;
+}
+
+/** Some settings that belong together, under their name. */
+export function SettingsPart({ title, hint, children }: SettingsPartProps) {
+  const titleId = useId();
+  return (
+    <Stack component="section" aria-labelledby={titleId} gap="sm">
+      <div>
+        <Title order={3} size="h4" id={titleId}>
+          {title}
+        </Title>
+        {hint && (
+          <Text size="sm" c="dimmed">
+            {hint}
+          </Text>
+        )}
+      </div>
+      {children}
+    </Stack>
+  );
+}

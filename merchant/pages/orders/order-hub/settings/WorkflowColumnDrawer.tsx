@@ -1,0 +1,50 @@
+import { Stack } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SideDrawer } from '../../../../../common/office/SideDrawer';
+import { workflowColumnLabel } from '../../../../api/orderLabels';
+import type { WorkflowCode } from '../../../../api/orders';
+import type { WorkflowColumn } from '../../../../api/orderWorkflows';
+import { ColumnList } from './ColumnList';
+import { ColumnSettings } from './ColumnSettings';
+import type { ColumnRights } from './columnRules';
+
+interface WorkflowColumnDrawerProps extends ColumnRights {
+  opened: boolean;
+  onClose: () => void;
+  workflow: WorkflowCode;
+  /** The column to configure; null when the workflow has no such column. */
+  column: WorkflowColumn | null;
+  /** All of the workflow, as the board shows them. */
+  columns: readonly WorkflowColumn[];
+  /** Opens the form for a new part of the column `incomplete` at once. */
+  focusNewSubbucket: boolean;
+}
+
+/** How a column of the board is named, placed, hidden, and where its orders may go. */
+export default function WorkflowColumnDrawer(props: WorkflowColumnDrawerProps) {
+  const { opened, onClose, column, ...settings } = props;
+  const { t } = useTranslation();
+  const [picked, setPicked] = useState(column);
+  const chosen = picked ?? column;
+  // One that has just been hidden is no longer among them, but stays to be seen until the drawer has closed.
+  const current = props.columns.find(({ column_key }) => column_key === chosen?.column_key) ?? chosen;
+  return (
+    <SideDrawer
+      opened={opened}
+      onClose={onClose}
+      title={
+        current
+          ? t('orders.columnConfigTitle', { label: workflowColumnLabel(current, t) })
+          : t('orders.columnConfigTitleFallback')
+      }
+    >
+      {current && (
+        <Stack gap="lg">
+          <ColumnList columns={props.columns} current={current} onPick={setPicked} />
+          <ColumnSettings key={current.column_key} column={current} onHidden={onClose} {...settings} />
+        </Stack>
+      )}
+    </SideDrawer>
+  );
+}

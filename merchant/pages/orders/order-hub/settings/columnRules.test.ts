@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import type { WorkflowColumn } from '../../../../api/orderWorkflows';
+import { editableParts, isStatusLocked, moveColumn } from './columnRules';
+
+const column = (fields: Partial<WorkflowColumn> = {}): WorkflowColumn => ({
+  column_key: 'gifts',
+  label_bn: 'উপহার',
+  count: 0,
+  maps_to_status_code: 'gift',
+  is_virtual: false,
+  allow_manual_move: true,
+  ...fields,
+});
+
+test.each<[string, Partial<WorkflowColumn>, columns: string, transitions: string]>([
+  ['of the company', {}, 'names place status visibility', 'transitions'],
+  ['built in', { is_system: true }, 'names place', 'transitions'],
+  ['a mere view', { is_virtual: true, maps_to_status_code: null }, '', ''],
+  ['without a status', { maps_to_status_code: null }, 'names place status visibility', ''],
+  [
+    'fixed by the service',
+    { can_rename: false, can_reorder: false, can_assign_status: false, can_hide: false },
+    'visibility',
+    'transitions',
+  ],
+  [
+    'in parts',
+    { column_key: 'incomplete', is_system: true, maps_to_status_code: 'incomplete' },
+    'names place subbuckets',
+    'transitions',
+  ],
+])('a column %s', (_, fields, columns, transitions) => {
+  const parts = (canManageColumns: boolean, canManageTransitions: boolean) =>
+    Object.entries(editableParts(column(fields), { canManageColumns, canManageTransitions }))
+      .flatMap(([part, isEditable]) => (isEditable ? part : []))
+      .join(' ');
+  expect(parts(true, false)).toBe(columns);
+  expect(parts(false, true)).toBe(transitions);
+});
+
+test.each<[boolean, Partial<WorkflowColumn>]>([
+  [false, {}],
+  [true, { referencing_order_count: 3 }],
+  [false, { referencing_order_count: 3, status_map_locked: false }],
+  [true, { referencing_order_count: 0, status_map_locked: true }],
+])('locked is %s for %o', (locked, fields) => {
+  expect(isStatusLocked(column(fields))).toBe(locked);
+});
+
+test('columns change places with their neighbours, and views stay out of it', () => {
+  const columns = ['first', 'all', 'second', 'third'].map((column_key) =>
+    column({ column_key, is_virtual: column_key === 'all' }),
+  );
+  expect(moveColumn(columns, 'second', -1)).toEqual(['second', 'first', 'third']);
+  expect(moveColumn(columns, 'second', 1)).toEqual(['first', 'third', 'second']);
+  expect(moveColumn(columns, 'first', -1)).toBeNull();
+  expect(moveColumn(columns, 'third', 1)).toBeNull();
+  expect(moveColumn(columns, 'all', 1)).toBeNull();
+});

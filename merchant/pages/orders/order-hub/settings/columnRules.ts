@@ -1,0 +1,36 @@
+import { moveItem } from '../../../../../common/office/table/moveItem';
+import type { WorkflowColumn } from '../../../../api/orderWorkflows';
+
+export interface ColumnRights {
+  canManageColumns: boolean;
+  canManageTransitions: boolean;
+}
+
+/** Which settings of a column somebody may change. Its own flags forbid only by an outright false. */
+export function editableParts(
+  column: WorkflowColumn,
+  { canManageColumns, canManageTransitions }: ColumnRights,
+) {
+  const isReal = canManageColumns && !column.is_virtual;
+  const isOwn = isReal && !column.is_system;
+  return {
+    names: isReal && column.can_rename !== false,
+    place: isReal && column.can_reorder !== false,
+    status: isOwn && column.can_assign_status !== false,
+    transitions: canManageTransitions && Boolean(column.maps_to_status_code),
+    subbuckets: canManageColumns && column.column_key === 'incomplete',
+    visibility: isOwn,
+  };
+}
+
+/** A column keeps its status while orders refer to it. */
+export const isStatusLocked = ({ status_map_locked, referencing_order_count = 0 }: WorkflowColumn) =>
+  status_map_locked ?? referencing_order_count > 0;
+
+/** The keys in their new order, or null where there is no neighbour to change places with. */
+export function moveColumn(columns: readonly WorkflowColumn[], key: string, step: 1 | -1): string[] | null {
+  const keys = columns.filter((column) => !column.is_virtual).map((column) => column.column_key);
+  const from = keys.indexOf(key);
+  const to = from + step;
+  return from >= 0 && keys[to] !== undefined ? moveItem(keys, from, to) : null;
+}

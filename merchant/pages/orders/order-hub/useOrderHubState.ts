@@ -1,0 +1,122 @@
+import { replaceEqualDeep, usePrefetchQuery, useQuery } from '@tanstack/react-query';
+import { useEffect, useMemo, useState } from 'react';
+import { useSearchParams } from 'react-router';
+import { describeCursorPage } from '../../../../common/office/table/cursorPaging';
+import { useCursorPagination } from '../../../../common/office/table/useCursorPagination';
+import { HUB_PAGE_SIZES } from '../../../api/orderHub';
+import { listOrderIds, listOrders, type OrderListPage, orderKeys } from '../../../api/orders';
+import { listWorkflowColumns } from '../../../api/orderWorkflows';
+import { type Hub, hubActions, hubAt, startHub } from './hub';
+import { buildOrderHubSearchParams, effectiveColumn, hasFilters, hubFilterParams } from './hubView';
+
+/** The most rows that the service gives at once. */
+const MOST_ROWS = 200;
+
+/** What the hub shows, in step with the page's address, and the orders and columns that belong to it. */
+export function useOrderHubState() {
+  const { view, keepOneRestIds, round, ...actions } = useHub();
+  const { workflow, recycled } = view;
+  const restCount = keepOneRestIds?.length ?? 0;
+  const queryPageSize = Math.max(view.pageSize, Math.min(restCount, MOST_ROWS));
+  const paging = useCursorPagination(String(round), HUB_PAGE_SIZES);
+
+  const filter = { ...hubFilterParams(view), ids: keepOneRestIds ?? undefined };
+  const params = { ...filter, page_size: queryPageSize, cursor: paging.cursor };
+  const listQuery = {
+    queryKey: orderKeys.list(params),
+    queryFn: () => listOrders(params),
+    structuralSharing: (last: unknown, next: unknown) =>
+      keepKnownOrders(last as OrderListPage, next as OrderListPage),
+  };
+  // Sets out before the page around the list has been drawn.
+  usePrefetchQuery(listQuery);
+  const orders = useQuery(listQuery);
+  // Whoever has moved all orders of the last page away goes on with those before.
+  if (paging.canPrev && !orders.isFetching && orders.data?.results.length === 0) paging.goPrev();
+
+  const columns = useQuery({
+    queryKey: orderKeys.workflowColumns(workflow, recycled),
+    queryFn: () => listWorkflowColumns(workflow, { recycled }),
+    // Opening the recycle bin changes the counts, not the columns: the tabs stay where they are.
+    placeholderData: (last, query) => (query?.queryKey[2] === workflow ? last : undefined),
+  });
+
+  const isFiltered = hasFilters(view) || restCount > 0;
+  const filteredTotal = useQuery({
+    queryKey: [...orderKeys.lists(), 'filtered-total', filter],
+    queryFn: () => listOrderIds({ ...filter, limit: 1 }),
+    enabled: isFiltered,
+  });
+
+  const column = columns.data?.columns.find(({ column_key: key }) => key === effectiveColumn(view));
+  const total = isFiltered ? (filteredTotal.data?.total ?? restCount) : (column?.count ?? 0);
+  const nextCursor = orders.data?.next_cursor;
+  const numbers = describeCursorPage({
+    page: paging.page,
+    pageSize: queryPageSize,
+    rowCount: orders.data?.results.length ?? 0,
+    nextCursor,
+    fallbackTotal: total,
+  });
+
+  return {
+    ...view,
+    ...actions,
+    view,
+    keepOneRestIds,
+    /** A text that changes with whatever changes the list, its page and page size apart. */
+    filterKey: JSON.stringify(filter),
+    orders: (!orders.error && orders.data?.results) || NOTHING,
+    ordersLoading: orders.isPending || (orders.isError && orders.isFetching),
+    ordersError: orders.error,
+    retryOrders: () => void orders.refetch(),
+    columns: columns.data?.columns ?? NOTHING,
+    columnsLoading: columns.isPending,
+    columnsError: columns.data ? null : columns.error,
+    retryColumns: () => void columns.refetch(),
+    assignedCount: columns.data?.assigned_count ?? 0,
+    unassignedCount: columns.data?.unassigned_count ?? 0,
+    assignedScopeRestricted: columns.data?.assigned_scope_restricted ?? false,
+    isFiltered,
+    ...numbers,
+    /** Exact as soon as the orders are there, whatever became of the counts. */
+    total: orders.data ? numbers.total : total,
+    totalPending: (isFiltered ? filteredTotal : columns).isPending && orders.isPending,
+    page: paging.page,
+    cursors: paging.cursors,
+    canPrev: paging.canPrev,
+    canNext: Boolean(nextCursor),
+    goNext: () => paging.goNext(nextCursor),
+    goPrev: paging.goPrev,
+    goToPage: (index: number) => paging.goToPage(index, numbers.totalPages),
+  };
+}
+
+export type OrderHubState = ReturnType<typeof useOrderHubState>;
+
+const NOTHING: never[] = [];
+
+/**
+ * Orders that are as they were stay the same objects, so that their rows are left alone. The cache by itself compares
+ * place by place, and takes every row below one that has gone for another.
+ */
+function keepKnownOrders(last: OrderListPage | undefined, next: OrderListPage): OrderListPage {
+  const known = new Map(last?.results.map((order) => [order.id, order]));
+  return { ...next, results: next.results.map((order) => replaceEqualDeep(known.get(order.id), order)) };
+}
+
+function useHub() {
+  const [address, setAddress] = useSearchParams();
+  const text = address.toString();
+  const [stored, setStored] = useState(() => startHub(text));
+  const hub = hubAt(stored, text);
+  if (hub !== stored) setStored(hub);
+
+  const written = buildOrderHubSearchParams(hub.view).toString();
+  useEffect(() => {
+    if (written !== text) setAddress(written, { replace: true });
+  }, [written, text, setAddress]);
+
+  const actions = useMemo(() => hubActions((next: (hub: Hub) => Hub) => setStored(next)), []);
+  return { ...hub, ...actions };
+}

@@ -1,0 +1,128 @@
+import { Badge, Button, Group, Stack, Text, Title } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
+import IconHistory from '@tabler/icons-react/icons/IconHistory';
+import IconLink from '@tabler/icons-react/icons/IconLink';
+import IconSearch from '@tabler/icons-react/icons/IconSearch';
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { copyToClipboard } from '../../../../common/office/copyToClipboard';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { formatBnDateTime } from '../../../../common/office/values/dates';
+import { toCrmWebUrl } from '../../../api/funnels';
+import { statusOrColumnLabel } from '../../../api/orderLabels';
+import { getOrderTrackingLink, type Order, orderKeys } from '../../../api/orders';
+import { listOrderStatuses } from '../../../api/orderWorkflows';
+import { ContactPortalBadge } from '../../../shared/ContactPortalBadge';
+import { PhoneSearchModal } from './duplicates/PhoneSearchModal';
+import { PriorOrdersDrawer } from './duplicates/PriorOrdersDrawer';
+import classes from './OrderHeader.module.css';
+import { useOrderDuplicates } from './useOrderDuplicates';
+
+interface OrderHeaderProps {
+  order: Order;
+  /** Shows the customer's other orders as soon as some are known. */
+  opensPriorOrders: boolean;
+}
+
+export function OrderHeader({ order, opensPriorOrders }: OrderHeaderProps) {
+  const { t } = useTranslation();
+  const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
+  return (
+    <PageCard>
+      <div className={classes.header}>
+        <Stack gap={4}>
+          <Title order={1}>
+            <Ltr>{order.invoice_no}</Ltr>
+          </Title>
+          <Group gap={6} c="dimmed">
+            <span>
+              <Ltr>#{order.id}</Ltr> · {t('orders.contactId')}: <Ltr>{order.contact_id}</Ltr>
+            </span>
+            <ContactPortalBadge contactId={order.contact_id} />
+          </Group>
+          <Group gap="sm">
+            <Badge size="lg" color="teal" role="status" aria-label={t('orders.status')}>
+              {statusOrColumnLabel(order.status_code, statuses, t)}
+            </Badge>
+            <Text c="dimmed">{formatBnDateTime(order.placed_at)}</Text>
+          </Group>
+        </Stack>
+        <div className={classes.actions}>
+          <TrackingLinkButton orderId={order.id} />
+          <PhoneSearchButton order={order} />
+          <PriorOrdersButton orderId={order.id} opens={opensPriorOrders} />
+          <Button
+            component={Link}
+            to="/orders"
+            leftSection={<IconArrowLeft className="crm-arrow" size={16} stroke={1.6} />}
+          >
+            {t('common.back')}
+          </Button>
+        </div>
+      </div>
+    </PageCard>
+  );
+}
+
+function TrackingLinkButton({ orderId }: { orderId: number }) {
+  const { t } = useTranslation();
+  const copy = useMutation({
+    mutationFn: async () => copyToClipboard(toCrmWebUrl((await getOrderTrackingLink(orderId)).tracking_url)),
+    onSuccess: (copied) => copied && showSuccessToast(t('orders.trackingLinkCopied')),
+  });
+  return (
+    <Button
+      leftSection={<IconLink size={16} stroke={1.6} />}
+      loading={copy.isPending}
+      onClick={() => copy.mutate()}
+    >
+      {t('orders.copyTrackingLink')}
+    </Button>
+  );
+}
+
+function PhoneSearchButton({ order }: { order: Order }) {
+  const { t } = useTranslation();
+  const [opened, { open, close }] = useDisclosure();
+  return (
+    <>
+      <Button leftSection={<IconSearch size={16} stroke={1.6} />} onClick={open}>
+        {t('opsQueue.instantSearch')}
+      </Button>
+      <PhoneSearchModal opened={opened} initialPhone={order.ship_phone} onClose={close} />
+    </>
+  );
+}
+
+function PriorOrdersButton({ orderId, opens }: { orderId: number; opens: boolean }) {
+  const { t } = useTranslation();
+  const [opened, { open, close }] = useDisclosure();
+  const { data: duplicates } = useOrderDuplicates(orderId);
+  const count = duplicates?.prior_orders.filter(({ id }) => id !== orderId).length ?? 0;
+  const hasDuplicates = duplicates?.has_duplicates === true;
+
+  useEffect(() => {
+    if (opens && hasDuplicates) open();
+  }, [opens, hasDuplicates, open]);
+
+  return (
+    <>
+      {count > 0 && (
+        <Button
+          variant="light"
+          color="yellow"
+          leftSection={<IconHistory size={16} stroke={1.6} />}
+          onClick={open}
+        >
+          {t('opsQueue.priorOrdersButton', { count })}
+        </Button>
+      )}
+      <PriorOrdersDrawer orderId={orderId} opened={opened} onClose={close} />
+    </>
+  );
+}

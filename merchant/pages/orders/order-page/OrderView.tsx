@@ -1,0 +1,62 @@
+import { Stack } from '@mantine/core';
+import { useLocation } from 'react-router';
+import type { Order } from '../../../api/orders';
+import { CustomerIntelligenceCard } from '../../../shared/orders/CustomerIntelligenceCard';
+import layout from '../../../shared/orders/orderColumns.module.css';
+import { PossibleDuplicateAlert } from '../../../shared/orders/PossibleDuplicateAlert';
+import { PriorOrdersStrip } from '../../../shared/orders/PriorOrdersStrip';
+import { CustomerPanel } from './customer/CustomerPanel';
+import { OrderConfirmationPanel } from './fraud/OrderConfirmationPanel';
+import { OrderItemsEditor } from './items/OrderItemsEditor';
+import { EmployeeNotesPanel } from './notes/EmployeeNotesPanel';
+import { ShippingNotePanel } from './notes/ShippingNotePanel';
+import { OrderHeader } from './OrderHeader';
+import { PaymentsPanel } from './payments/PaymentsPanel';
+import { ReturnsPanel } from './returns/ReturnsPanel';
+import { ShipmentPanel } from './shipment/ShipmentPanel';
+import { ChangeStatusPanel } from './status/ChangeStatusPanel';
+import { StatusHistory } from './status/StatusHistory';
+import { StatusOverridePanel } from './status/StatusOverridePanel';
+import { useOrderDuplicates } from './useOrderDuplicates';
+
+/** What the page that leads here wants to be shown. */
+interface OrderPageState {
+  openDuplicatePanel?: boolean;
+  /** The waiting call through which the order was opened. */
+  confirmQueueItemId?: number;
+}
+
+export function OrderView({ order }: { order: Order }) {
+  const { openDuplicatePanel = false, confirmQueueItemId }: OrderPageState = useLocation().state ?? {};
+  const { data: duplicates } = useOrderDuplicates(order.id);
+  const priorOrders = (duplicates?.prior_orders ?? [])
+    .filter(({ id }) => id !== order.id)
+    .sort((one, other) => Date.parse(other.placed_at) - Date.parse(one.placed_at));
+  return (
+    <Stack className="crm-page">
+      {duplicates?.has_active_or_recent && <PossibleDuplicateAlert />}
+      <OrderHeader order={order} opensPriorOrders={openDuplicatePanel} />
+      <CustomerIntelligenceCard
+        phone={order.ship_phone}
+        footer={priorOrders.length > 0 && <PriorOrdersStrip orders={priorOrders} />}
+      />
+      <div className={layout.columns}>
+        <Stack>
+          <ChangeStatusPanel order={order} />
+          <CustomerPanel order={order} />
+          <OrderItemsEditor order={order} />
+          <ShippingNotePanel order={order} />
+          <EmployeeNotesPanel orderId={order.id} />
+          <StatusHistory orderId={order.id} />
+        </Stack>
+        <Stack>
+          <StatusOverridePanel order={order} />
+          <OrderConfirmationPanel orderId={order.id} queueItemId={confirmQueueItemId} />
+          <PaymentsPanel orderId={order.id} />
+          <ShipmentPanel order={order} />
+          <ReturnsPanel order={order} />
+        </Stack>
+      </div>
+    </Stack>
+  );
+}

@@ -1,0 +1,95 @@
+import { Button, Group, Modal, NumberInput, Stack, Text, TextInput } from '@mantine/core';
+import type { FormEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AmountInput } from '../../../../../common/office/AmountInput';
+import { findProductAndVariant, unitSellPrice } from '../../../../api/products';
+import { ProductSelect } from '../../../../shared/orders/products/ProductSelect';
+import { useCatalogue } from '../../../../shared/orders/products/useProducts';
+import type { ItemForm } from './itemForm';
+
+interface ItemDialogProps {
+  title: string;
+  opened: boolean;
+  form: ItemForm;
+  onChange: (form: ItemForm) => void;
+  withReason?: boolean;
+  failure: string | null;
+  busy: boolean;
+  onClose: () => void;
+  onSave: () => void;
+}
+
+/** Fills in a line of the order. */
+export function ItemDialog({ title, opened, failure, busy, onClose, onSave, ...fields }: ItemDialogProps) {
+  const { t } = useTranslation();
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (!busy) onSave();
+  }
+
+  return (
+    <Modal opened={opened} onClose={onClose} size={560} title={title}>
+      <Stack component="form" gap="sm" onSubmit={submit}>
+        {failure && (
+          <Text role="alert" size="sm" c="red">
+            {failure}
+          </Text>
+        )}
+        <ItemFields {...fields} />
+        <Group justify="flex-end" gap="xs" mt="xs">
+          <Button onClick={onClose}>{t('common.cancel')}</Button>
+          <Button type="submit" variant="filled" loading={busy}>
+            {t('orders.save')}
+          </Button>
+        </Group>
+      </Stack>
+    </Modal>
+  );
+}
+
+function ItemFields({
+  form,
+  onChange,
+  withReason,
+}: Pick<ItemDialogProps, 'form' | 'onChange' | 'withReason'>) {
+  const { t } = useTranslation();
+  const catalogue = useCatalogue();
+
+  function chooseProduct(value: string | null) {
+    const { product, variant } = findProductAndVariant(catalogue.products, value);
+    const unitPrice = product ? Number(unitSellPrice(product, variant?.id)) : '';
+    onChange({ ...form, product: value, unitPrice });
+  }
+
+  return (
+    <>
+      <ProductSelect
+        label={t('orders.product')}
+        catalogue={catalogue}
+        value={form.product}
+        onChange={chooseProduct}
+      />
+      <Group gap="sm" grow>
+        <NumberInput
+          label={t('orders.qty')}
+          min={1}
+          value={form.qty}
+          onChange={(qty) => onChange({ ...form, qty })}
+        />
+        <AmountInput
+          label={t('orders.unitPrice')}
+          value={form.unitPrice}
+          onChange={(unitPrice) => onChange({ ...form, unitPrice })}
+        />
+      </Group>
+      {withReason && (
+        <TextInput
+          label={t('orders.reason')}
+          value={form.reason}
+          onChange={(event) => onChange({ ...form, reason: event.currentTarget.value })}
+        />
+      )}
+    </>
+  );
+}

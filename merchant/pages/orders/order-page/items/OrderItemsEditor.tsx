@@ -1,0 +1,17 @@
+import { canEditItems, type Order } from '../../../../api/orders';
+import { useAuthStore } from '../../../../frame/session';
+import { ItemsPanel } from './ItemsPanel';
+import { PricingPanel } from './PricingPanel';
+
+/** What the order holds and what it costs. Both stand once the parcel has left. */
+export function OrderItemsEditor({ order }: { order: Order }) {
+  const isOpen = canEditItems(order.status_code);
+  const mayEdit = useAuthStore(({ permissions }) => permissions.has('action.order.edit')) && isOpen;
+  const maySwap = useAuthStore(({ permissions }) => permissions.has('action.order.swap_item')) && isOpen;
+  return (
+    <>
+      <ItemsPanel order={order} mayEdit={mayEdit} maySwap={maySwap} />
+      <PricingPanel key={`${order.discount} ${order.delivery_charge}`} order={order} mayEdit={mayEdit} />
+    </>
+  );
+}

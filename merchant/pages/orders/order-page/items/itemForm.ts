@@ -1,0 +1,33 @@
+import type { AddedItem, OrderItem } from '../../../../api/orders';
+import { encodeProductOptionValue, parseProductOptionValue } from '../../../../api/products';
+
+/** A line of an order as it is typed; number fields hold a text while they are empty or half typed. */
+export interface ItemForm {
+  product: string | null;
+  qty: number | string;
+  unitPrice: number | string;
+  reason: string;
+}
+
+export const NEW_ITEM: ItemForm = { product: null, qty: 1, unitPrice: '', reason: '' };
+
+/** The line that is to be swapped, as a start. */
+export const itemFormOf = (item: OrderItem): ItemForm => ({
+  product: encodeProductOptionValue(item.product_id, item.variant_id),
+  qty: Number(item.qty) || 1,
+  unitPrice: Number(item.unit_price) || '',
+  reason: '',
+});
+
+/** The line to send, or null while it has no product; without a price it sells at the catalogue's. */
+export function readItemForm({ product, qty, unitPrice }: ItemForm): AddedItem | null {
+  const { productId, variantId } = parseProductOptionValue(product);
+  return productId === null
+    ? null
+    : {
+        product_id: productId,
+        variant_id: variantId ?? undefined,
+        qty: String(Number(qty) ? qty : 1),
+        unit_price: String(unitPrice) || undefined,
+      };
+}

@@ -1,0 +1,180 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+import { fraudChecks } from '../../../../services/crm/fraud';
+import { orders } from '../../../../services/crm/orders';
+import type { Platform } from '../../../../services/platform';
+
+const OWNER = 'rahima@honey.example';
+
+/** Waits in the order queue, while another order of the same customer is still with the courier. */
+function waitingOrder({ store }: Platform): number {
+  const hers = store.company(1).get(orders).byPhone('01711000001');
+  return hers.find(({ status_code }) => status_code === 'preorder')?.id ?? 0;
+}
+
+const panel = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
+
+test('an order is confirmed, changed, paid, sent and taken back', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, `/orders/${waitingOrder(platform)}`);
+  const status = page.getByRole('status', { name: 'Status' });
+  const changeStatus = panel(page, 'Change status');
+  const items = panel(page, 'Items');
+  const payments = panel(page, 'Payments');
+  const shipping = panel(page, 'Shipping');
+  const returns = panel(page, 'Returns (RTO)');
+  const cod = shipping.getByLabel('COD amount');
+
+  await changeStatus.getByRole('button', { name: 'Approved' }).click();
+  await page.getByRole('button', { name: 'Proceed to confirm' }).click();
+  await expect(status).toHaveText('Approved');
+
+  const before = Number(await cod.inputValue());
+  await items.getByRole('button', { name: 'Add item' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByRole('alert')).toHaveText('product required');
+  await dialog.getByRole('combobox', { name: 'Product' }).fill('GHE-COW');
+  await page.getByRole('option', { name: 'GHE-COW-1KG' }).click();
+  await dialog.getByLabel('Unit price').fill('100');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(cod).toHaveValue((before + 100).toFixed(2));
+  await page.getByLabel('Discount').fill('30');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(cod).toHaveValue((before + 70).toFixed(2));
+
+  await payments.getByLabel('Amount').first().fill('70');
+  await payments.getByLabel('Txn ref').fill(' বিকাশ–৭৭১ ');
+  await payments.getByRole('button', { name: 'Record payment' }).click();
+  await expect(payments.getByRole('cell', { name: '70.00' })).toBeVisible();
+  await expect(cod).toHaveValue(before.toFixed(2));
+
+  await shipping.getByRole('button', { name: 'Book & label' }).click();
+  await expect(status).toHaveText('RTS');
+  await cod.fill('');
+  await cod.pressSequentially('10');
+  await shipping.getByRole('button', { name: 'Book & label' }).click();
+  await expect(shipping.getByRole('alert')).toContainText('already has a shipment with Shonar Fleet');
+  await shipping.getByRole('button', { name: 'Book anyway' }).click();
+  await expect(shipping.getByLabel('Shipment', { exact: true })).toBeVisible();
+  await expect(shipping.getByText('10.00', { exact: true })).toBeVisible();
+
+  await shipping.getByRole('button', { name: 'Refresh tracking' }).click();
+  await expect(status).toHaveText('Shipped');
+  await expect(shipping.getByRole('cell', { name: 'Picked', exact: true })).toBeVisible();
+  await expect(items.getByRole('button')).toHaveCount(0);
+
+  await returns.getByRole('button', { name: 'Start return' }).click();
+  await expect(status).toHaveText('Return Pending');
+  const line = (await returns.getByText('Order items:').textContent())?.match(/#(\d+)/)?.[1] ?? '';
+  await returns.getByLabel('Order item').fill(line);
+  await returns.getByRole('button', { name: 'Complete inspection' }).click();
+  await expect(returns.getByRole('alert')).toContainText('Inspection committed atomically');
+  await expect(status).toHaveText('Partial Return');
+  await expect(panel(page, 'Status history').getByRole('row')).toHaveCount(7);
+});
+
+test('what was typed survives a failed save, and is saved once', async ({ page, platform, enterCrm }) => {
+  const order = `orders/${waitingOrder(platform)}/`;
+  await enterCrm(OWNER, `/${order}`);
+  const fail = (path: string, message: string) =>
+    platform.store.get(faults).add({
+      path: `/crm/api/v1/${path}`,
+      method: 'POST',
+      status: 503,
+      body: { error: { code: 'unavailable', message } },
+    });
+
+  const payments = panel(page, 'Payments');
+  const record = payments.getByRole('button', { name: 'Record payment' });
+  await payments.getByLabel('Amount').fill('12.34567');
+  await expect(record).toBeDisabled();
+  await payments.getByLabel('Amount').fill('120');
+  await payments.getByLabel('Txn ref').fill('9KD2X7Q');
+  fail('payments/', 'The cashier is asleep.');
+  await record.click();
+  await expect(payments.getByRole('alert')).toHaveText('The cashier is asleep.');
+  await record.click();
+  await expect(payments.getByRole('cell', { name: '120.00' })).toHaveCount(1);
+  await expect(payments.getByRole('alert')).toBeHidden();
+
+  await panel(page, 'Items').getByRole('button', { name: 'Swap' }).first().click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Qty').fill('3');
+  fail(`${order}items/`, 'The shelf is locked.');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByRole('alert')).toHaveText('The shelf is locked.');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(panel(page, 'Items')).toContainText('3 × ');
+
+  const changeStatus = panel(page, 'Change status');
+  await changeStatus.getByLabel('Reason').fill('Asked for Friday');
+  fail(`${order}transition/`, 'The board is being cleaned.');
+  await changeStatus.getByRole('button', { name: 'No Response' }).click();
+  await expect(changeStatus.getByRole('alert')).toHaveText('The board is being cleaned.');
+  await changeStatus.getByRole('button', { name: 'No Response' }).click();
+  await expect(panel(page, 'Status history')).toContainText('Asked for Friday');
+});
+
+test('an order is confirmed by keyboard alone', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, `/orders/${waitingOrder(platform)}`);
+  const focused = page.locator(':focus');
+  await page.getByRole('button', { name: 'Phone search' }).press('Enter');
+  await expect(focused).toHaveValue('01711000001');
+  await page.keyboard.press('Escape');
+  await expect(focused).toHaveText('Phone search');
+
+  await panel(page, 'Change status').getByLabel('Reason').focus();
+  await page.keyboard.type('Called her');
+  while ((await focused.textContent()) !== 'Approved') await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(focused).toHaveText('Cancel');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('status', { name: 'Status' })).toHaveText('Approved');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.keyboard.press('Tab');
+  await expect(panel(page, 'Change status').locator(':focus')).toBeVisible();
+});
+
+test('a rejected fraud check takes the order with it', async ({ page, platform, enterCrm }) => {
+  const [waiting] = fraudChecks(
+    platform.store.company(1),
+    ({ decision, signals }) => decision === 'needs_review' && signals.high_discount,
+  );
+  await enterCrm(OWNER, `/orders/${waiting?.order_id}`);
+  // The first card of this name is about the customer.
+  const check = panel(page, 'Fraud check').last();
+  await expect(check.getByRole('alert')).toContainText('met or exceeded threshold');
+  await check.getByRole('button', { name: 'Run fraud check' }).click();
+  await expect(check).toContainText('2 check(s) on record');
+
+  await check.getByLabel('Review reason').fill('Nobody knows the address');
+  await check.getByRole('button', { name: 'Reject' }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText(`cancel order #${waiting?.order_id}`);
+  await dialog.getByRole('button', { name: 'Reject' }).click();
+  await expect(check).toContainText('manual_review: Nobody knows the address → rejected (u1)');
+  await expect(check.getByRole('button', { name: 'Approve' })).toBeHidden();
+  await expect(page.getByRole('status', { name: 'Status' })).toHaveText('Cancelled');
+});
+
+test('a corrected address keeps nothing of the old one', async ({ page, platform, enterCrm }) => {
+  const inCity = platform.store
+    .company(1)
+    .get(orders)
+    .all.findLast(
+      ({ status_code, receiver }) => status_code === 'preorder' && receiver.place.city_corporation,
+    );
+  await enterCrm(OWNER, `/orders/${inCity?.id}`);
+  const customer = panel(page, 'Customer');
+  await customer.getByRole('button', { name: 'Edit customer details' }).click();
+  await customer.getByRole('combobox').fill('Shibchar Bandarkhola');
+  await page.getByRole('option', { name: 'Bandarkhola' }).click();
+  await customer.getByRole('button', { name: 'Save' }).click();
+  await expect(customer).toContainText(
+    'DivisionDhakaDistrictMadaripurCity Corporation—Thana / UpazilaShibchar',
+  );
+  expect(inCity?.receiver.place.city_corporation).toBe('');
+});

@@ -1,0 +1,62 @@
+import { Badge, Group, Stack, Text } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { Ltr } from '../../../../../common/office/Ltr';
+import { DataTable } from '../../../../../common/office/table/DataTable';
+import type { Order } from '../../../../api/orders';
+import { type OrderReturn, returnStatusColor } from '../../../../api/payments';
+import { ShowIfPermitted } from '../../../../frame/Gates';
+import { InspectionForm } from './InspectionForm';
+import type { ReturnOutcome } from './ReturnsPanel';
+
+interface CurrentReturnProps {
+  order: Pick<Order, 'id' | 'items'>;
+  current: OrderReturn;
+  onOutcome: (outcome: ReturnOutcome | null) => void;
+}
+
+/** The lines of one return that were inspected, and the form for the next. */
+export function CurrentReturn({ order, current, onOutcome }: CurrentReturnProps) {
+  const { t } = useTranslation();
+  const { id, status, courier_charge, inspections = [] } = current;
+  return (
+    <Stack gap="sm">
+      <div>
+        <Group gap="xs">
+          <Text size="sm" fw={600}>
+            {t('returns.inspectTitle', { id })}
+          </Text>
+          <Badge color={returnStatusColor(status)}>{status}</Badge>
+        </Group>
+        <Text size="sm">
+          {t('returns.courierCharge')}: <Ltr>{courier_charge}</Ltr>
+        </Text>
+      </div>
+      {inspections.length > 0 && <InspectedLines lines={inspections} />}
+      {status === 'initiated' && (
+        <ShowIfPermitted code="action.order.return">
+          <InspectionForm order={order} returnId={id} onOutcome={onOutcome} />
+        </ShowIfPermitted>
+      )}
+    </Stack>
+  );
+}
+
+function InspectedLines({ lines }: { lines: NonNullable<OrderReturn['inspections']> }) {
+  const { t } = useTranslation();
+  return (
+    <DataTable
+      dense
+      minWidth={300}
+      rows={lines}
+      columns={[
+        { head: t('returns.orderItem'), cell: ({ order_item_id }) => order_item_id },
+        { head: t('returns.qtyReceived'), end: true, cell: ({ qty_received }) => qty_received },
+        { head: t('returns.condition'), cell: ({ condition }) => condition },
+        {
+          head: t('returns.restock'),
+          cell: ({ restock }) => t(restock ? 'shipping.yes' : 'shipping.no'),
+        },
+      ]}
+    />
+  );
+}

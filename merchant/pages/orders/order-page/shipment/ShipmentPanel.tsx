@@ -1,0 +1,89 @@
+import { Alert, Anchor, Badge, Select, Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { PageCard } from '../../../../../common/office/PageCard';
+import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
+import type { Order } from '../../../../api/orders';
+import {
+  getShipment,
+  listOrderShipments,
+  type Shipment,
+  shipmentStatusColor,
+  shippingKeys,
+} from '../../../../api/shipments';
+import { ShowIfPermitted } from '../../../../frame/Gates';
+import { BookingForm } from './BookingForm';
+import { CurrentShipment } from './CurrentShipment';
+
+/** Hands the order to a courier, and shows what became of the parcel. */
+export function ShipmentPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) {
+  const { t } = useTranslation();
+  const [chosenId, setChosenId] = useState<number | null>(null);
+  const [failure, setFailure] = useState<string | null>(null);
+  const { data: shipments, error } = useQuery({
+    queryKey: shippingKeys.orderShipments(order.id),
+    queryFn: () => listOrderShipments(order.id),
+  });
+  const shipment = useShipment(chosenId ?? shipments?.[0]?.id, shipments);
+
+  return (
+    <PageCard
+      title={t('shipping.title')}
+      end={
+        <>
+          {shipment && <Badge color={shipmentStatusColor(shipment.status)}>{shipment.status}</Badge>}
+          <ShowIfPermitted code="feature.courier_management">
+            <Anchor component={Link} to="/settings/couriers" size="sm">
+              {t('shipping.manageCouriers')}
+            </Anchor>
+          </ShowIfPermitted>
+        </>
+      }
+    >
+      <Stack>
+        {failure && <Alert color="red">{failure}</Alert>}
+        {error && <QueryErrorAlert error={error} />}
+        <ShowIfPermitted code="action.order.ship">
+          <BookingForm orderId={order.id} onBooked={setChosenId} onFailure={setFailure} />
+        </ShowIfPermitted>
+        {shipments && shipments.length > 1 && (
+          <Select
+            label={t('shipping.selectShipment')}
+            allowDeselect={false}
+            data={shipments.map(({ id, awb_no, status }) => ({
+              value: id,
+              label: `#${id} · ${awb_no || '—'} · ${status}`,
+            }))}
+            value={shipment?.id ?? null}
+            onChange={setChosenId}
+          />
+        )}
+        {shipments?.length === 0 && (
+          <Text size="sm" c="dimmed">
+            {t('shipping.noShipments')}
+          </Text>
+        )}
+        {shipment && (
+          <CurrentShipment
+            orderId={order.id}
+            shipment={shipment}
+            items={order.items ?? []}
+            onFailure={setFailure}
+          />
+        )}
+      </Stack>
+    </PageCard>
+  );
+}
+
+/** The parcel's own record; until it is here, the one in the list. */
+function useShipment(id: number | undefined, shipments: readonly Shipment[] = []): Shipment | undefined {
+  const { data } = useQuery({
+    queryKey: shippingKeys.shipment(id ?? 0),
+    queryFn: () => getShipment(id ?? 0),
+    enabled: id !== undefined,
+  });
+  return data ?? shipments.find((shipment) => shipment.id === id);
+}

@@ -1,0 +1,77 @@
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+import { shipments } from '../../../../services/crm/shipments';
+import type { Platform } from '../../../../services/platform';
+
+const OWNER = 'rahima@honey.example';
+
+function parcelsIn({ store }: Platform, status: string) {
+  const book = store.company(1).get(shipments);
+  const parcels = [];
+  for (let id = 1; parcels.length < 2; id++) if (book.get(id).status === status) parcels.push(book.get(id));
+  return parcels;
+}
+
+test('a hand scanner types one parcel after the other, and each gets its answer', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const [moving, other] = parcelsIn(platform, 'in_transit');
+  const [arrived] = parcelsIn(platform, 'delivered');
+  await enterCrm(OWNER, '/orders/scanner');
+  await expect(page.getByRole('button', { name: 'Scan 0' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Remove' })).toBeDisabled();
+  await page.getByRole('combobox', { name: 'Target status' }).click();
+  await page.getByRole('option', { name: 'delivered', exact: true }).click();
+  await page.getByRole('textbox', { name: 'AWB' }).focus();
+  await page.keyboard.type(` ${moving?.awb_no}\nXX-1\n${arrived?.awb_no}\n`);
+  await page.getByRole('button', { name: 'Scan 3' }).click();
+
+  const results = page.getByRole('region', { name: 'Results (3)' }).getByRole('row');
+  await expect(results).toHaveText([
+    /^AWB/,
+    `${moving?.awb_no}#${moving?.order_id}in_transitdeliveredYes`,
+    'XX-1—not_foundnot_foundNo',
+    `${arrived?.awb_no}#${arrived?.order_id}delivereddeliveredNo`,
+  ]);
+  await expect(results.getByRole('link')).toHaveCount(2);
+
+  await page.getByRole('textbox', { name: 'AWB' }).last().fill(`${other?.awb_no}`);
+  platform.store.get(faults).add({ path: '/crm/api/v1/orders/scan/', status: 503 });
+  await page.getByRole('button', { name: 'Scan 4' }).click();
+  await expect(page.getByRole('main').getByRole('alert')).toHaveText('Service Unavailable');
+  await expect(results).toHaveCount(0);
+  await page.getByRole('button', { name: 'Scan 4' }).click();
+  await expect(page.getByRole('region', { name: 'Results (4)' })).toContainText(`${other?.awb_no}`);
+  await expect(page.getByRole('main').getByRole('alert')).toBeHidden();
+});
+
+test('the camera reads a parcel once, and is off when it is not needed', async ({ page, enterCrm }) => {
+  // Browsers on a server have neither; the codes are what would be held up, look by look.
+  await page.addInitScript(() => {
+    const codes = ['SF-1', 'SF-1', null, 'SF-1', 'SF-2', 'SF-2'];
+    Object.assign(window, {
+      BarcodeDetector: class {
+        detect = async () => [codes.shift()].flatMap((rawValue) => (rawValue ? { rawValue } : []));
+      },
+      tracks: [],
+    });
+    navigator.mediaDevices.getUserMedia = async () => {
+      const stream = document.createElement('canvas').captureStream();
+      Object.assign(window, { tracks: stream.getTracks() });
+      return stream;
+    };
+  });
+  await enterCrm(OWNER, '/orders/scanner');
+  await page.getByRole('button', { name: 'Use camera' }).click();
+  await expect(page.getByRole('textbox', { name: 'AWB' })).toHaveCount(2);
+  await expect(page.getByRole('textbox', { name: 'AWB' }).first()).toHaveValue('SF-1');
+  await expect(page.getByRole('textbox', { name: 'AWB' }).last()).toHaveValue('SF-2');
+  await page.getByRole('button', { name: 'Stop camera' }).click();
+  const states = () =>
+    page.evaluate(() =>
+      (window as unknown as { tracks: MediaStreamTrack[] }).tracks.map((one) => one.readyState),
+    );
+  expect(await states()).toEqual(['ended']);
+});

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function ClassicReportsPage() {
+  return <ComingSoon titleKey="nav.classicReports" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function AdvancedSettingsPage() {
+  return <ComingSoon titleKey="nav.advancedSettings" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function CompanyProfilePage() {
+  return <ComingSoon titleKey="nav.companyProfile" />;
+}

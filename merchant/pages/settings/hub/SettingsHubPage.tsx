@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function SettingsHubPage() {
+  return <ComingSoon titleKey="nav.settings" />;
+}

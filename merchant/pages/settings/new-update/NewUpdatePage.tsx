@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function NewUpdatePage() {
+  return <ComingSoon titleKey="newUpdate.title" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function UsersAndRolesPage() {
+  return <ComingSoon titleKey="nav.hrm" />;
+}

@@ -1,0 +1,35 @@
+import { Card, Stack, Text, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { QueryErrorAlert } from '../../../../common/office/QueryErrorAlert';
+import { getLoginHistory } from '../../../api/account';
+import { SettingsRow } from './SettingsRow';
+
+export function LoginHistory() {
+  const { t } = useTranslation();
+  const { data, error } = useQuery({
+    queryKey: ['auth', 'login-history'],
+    queryFn: () => getLoginHistory(),
+  });
+
+  return (
+    <Card>
+      <Title order={2} size="h3">
+        {t('auth.loginHistory')}
+      </Title>
+      <Text size="sm" c="dimmed" mb="sm">
+        {t('auth.loginHistoryHint')}
+      </Text>
+      {error && <QueryErrorAlert error={error} />}
+      <Stack gap="xs" role="list" aria-label={t('auth.loginHistory')}>
+        {data?.items?.map(({ id, success, failure_reason, device_label, ip, occurred_at }) => (
+          <SettingsRow
+            key={id}
+            title={`${t(success ? 'auth.loginOk' : 'auth.loginFail')}${failure_reason ? ` (${failure_reason})` : ''}`}
+            detail={`${device_label || t('auth.unknownDevice')} · ${ip || '—'} · ${occurred_at}`}
+          />
+        ))}
+      </Stack>
+    </Card>
+  );
+}

@@ -1,0 +1,16 @@
+import type { IpActivity } from '../../../api/account';
+
+interface IpWords {
+  orders: string;
+  orderBurst: string;
+  blockedAttempt: string;
+}
+
+/** Why an address stands on the list, in one line. */
+export function ipDetails(address: IpActivity, words: IpWords): string {
+  const { order_count_24h: orders, last_event_kind: event, blocked, blocked_reason: reason } = address;
+  const counted = orders > 0 ? `${orders} ${words.orders}` : '';
+  const happened = event && (event === 'order_burst' ? words.orderBurst : words.blockedAttempt);
+  const seen = [counted, happened].filter(Boolean).join(' · ');
+  return blocked && reason ? `${seen} · ${reason}` : seen;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function CodSettlementsPage() {
+  return <ComingSoon titleKey="nav.settlements" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function CodSettlementDetailPage() {
+  return <ComingSoon titleKey="nav.settlements" />;
+}

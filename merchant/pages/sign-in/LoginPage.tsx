@@ -1,0 +1,101 @@
+import {
+  Alert,
+  Anchor,
+  Button,
+  Center,
+  Group,
+  Paper,
+  PasswordInput,
+  Stack,
+  Text,
+  TextInput,
+  Title,
+} from '@mantine/core';
+import { type FormEvent, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useLocation } from 'react-router';
+import { accountLogin, switchToCrm } from '../../api/account';
+import { ACCOUNT_BASE } from '../../frame/addresses';
+import { rememberReturnPath } from '../../frame/session';
+import classes from './LoginPage.module.css';
+
+/** The CRM has no passwords of its own: the platform account signs in and hands over. */
+export default function LoginPage() {
+  const { t } = useTranslation();
+  const from = (useLocation().state as { from?: string } | null)?.from;
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+
+  useEffect(() => {
+    if (from && from !== '/login') rememberReturnPath(from);
+  }, [from]);
+
+  async function signIn(event: FormEvent) {
+    event.preventDefault();
+    setError(null);
+    setBusy(true);
+    try {
+      const { mfa_required: needsCode } = await accountLogin(email.trim().toLowerCase(), password);
+      // Only the account hub's own sign-in asks for a second factor.
+      const target = needsCode ? `${ACCOUNT_BASE}/login` : (await switchToCrm()).redirect_url;
+      window.location.assign(target);
+    } catch (failure) {
+      setError(failure instanceof Error ? failure.message : t('auth.error'));
+      setBusy(false);
+    }
+  }
+
+  return (
+    <Center component="main" mih="100vh" p="md" className={classes.page}>
+      <Paper withBorder radius="lg" p="lg" w="100%" maw={440}>
+        <form onSubmit={signIn}>
+          <Stack>
+            <Group wrap="nowrap" gap="sm">
+              <img src="/merchant/logo.png" alt="" width={44} height={44} />
+              <div>
+                <Title order={1}>{t('app.name')}</Title>
+                <Text c="dimmed" size="sm">
+                  {t('auth.subtitle')}
+                </Text>
+              </div>
+            </Group>
+            {error && (
+              <Alert color="red" title={t('auth.error')}>
+                {error}
+              </Alert>
+            )}
+            <TextInput
+              label={t('auth.email')}
+              type="email"
+              autoComplete="username"
+              value={email}
+              onChange={(event) => setEmail(event.currentTarget.value)}
+            />
+            <PasswordInput
+              label={t('auth.password')}
+              autoComplete="current-password"
+              value={password}
+              onChange={(event) => setPassword(event.currentTarget.value)}
+            />
+            <Button type="submit" variant="filled" loading={busy} disabled={!email.trim() || !password}>
+              {t('auth.submit')}
+            </Button>
+            <Text size="xs" c="dimmed">
+              {t('auth.ssoNotice')}
+            </Text>
+            <Group justify="space-between">
+              <Anchor size="sm" href={`${ACCOUNT_BASE}/forgot-password`}>
+                {t('auth.forgotPassword')}
+              </Anchor>
+              <Anchor size="sm" href={`${ACCOUNT_BASE}/signup?product=crm`}>
+                {t('auth.signUp')}
+              </Anchor>
+            </Group>
+          </Stack>
+        </form>
+      </Paper>
+    </Center>
+  );
+}

@@ -1,0 +1,40 @@
+import { Alert, Button, Center, Paper, Stack, Text, Title } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { useNavigate, useSearchParams } from 'react-router';
+import { useRedemption } from '../../../common/HandoffRoutes';
+import { ownPath } from '../../../common/links';
+import { consumeSsoCode } from '../../api/account';
+import type { AuthTokens } from '../../frame/client';
+import { storeRefreshToken, takeReturnPath, useAuthStore } from '../../frame/session';
+
+/** Turns the one-time code of a hand-off into a session. */
+export default function SsoConsumePage() {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const [query] = useSearchParams();
+  const code = query.get('code');
+  const failure = useRedemption(code, consumeSsoCode, (tokens: AuthTokens) => {
+    useAuthStore.getState().setSession(tokens.access_token);
+    storeRefreshToken(tokens.refresh_token);
+    navigate(ownPath(takeReturnPath()), { replace: true });
+  });
+  const failed = !code || failure !== null;
+
+  return (
+    <Center component="main" mih="100vh" p="md">
+      <Paper withBorder radius="lg" p="lg" w="100%" maw={420}>
+        <Stack>
+          <Title order={1}>{t('auth.ssoSigningInTitle')}</Title>
+          {failed ? (
+            <>
+              <Alert color="red">{failure instanceof Error ? failure.message : t('auth.error')}</Alert>
+              <Button onClick={() => navigate('/login')}>{t('auth.backToLogin')}</Button>
+            </>
+          ) : (
+            <Text c="dimmed">{t('auth.ssoSigningInWorking')}</Text>
+          )}
+        </Stack>
+      </Paper>
+    </Center>
+  );
+}

@@ -1,0 +1,78 @@
+import { crmCode, expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { logins } from '../../../services/core/logins';
+import { SAMPLE_PASSWORD } from '../../../services/people';
+
+const OWNER = 'rahima@honey.example';
+
+test('signs in with the platform account, returns to the asked page and stays signed in', async ({
+  page,
+}) => {
+  await page.goto('/crm/contacts?sub_status=vip');
+  await page.getByLabel('Email').fill(` ${OWNER.toUpperCase()} `);
+  await page.getByLabel('Password', { exact: true }).fill('wrong');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toContainText('Account API error (401)');
+
+  await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/crm\/contacts$/);
+  await page.reload();
+  await expect(page).toHaveURL(/\/crm\/contacts$/);
+  await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible();
+});
+
+test('sends people with a second factor to the account hub', async ({ page }) => {
+  await page.goto('/crm/login');
+  await page.getByLabel('Email').fill('mitu@honey.example');
+  await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/account\/login$/);
+});
+
+test('a hand-off code works once and is redeemed once', async ({ page, platform }) => {
+  const redeemed: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/api/v1/sso/consume')) redeemed.push(request.url());
+  });
+  const code = crmCode(platform, OWNER);
+  await page.goto(`/merchant/index.html?code=${code}`);
+  await expect(page).toHaveURL(/\/merchant\/$/);
+  expect(redeemed).toHaveLength(1);
+
+  await page.goto(`/crm/sso/consume?code=${code}`);
+  await expect(page.getByRole('alert')).toContainText('already used');
+  await page.getByRole('button', { name: 'Back to login' }).click();
+  await expect(page.getByLabel('Email')).toBeVisible();
+});
+
+test('an expired token is renewed once for several requests', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER);
+  let renewals = 0;
+  page.on('request', (request) => {
+    if (request.url().includes('/token/refresh/')) renewals += 1;
+  });
+  platform.store.get(logins).expireAccessTokens();
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
+  await page.goto('/crm/contacts');
+  await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible();
+  expect(renewals).toBe(1);
+});
+
+test('a service out of order keeps the login; a refused renewal ends it', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER);
+  platform.store.get(logins).expireAccessTokens();
+  platform.store.get(faults).add({ path: '/crm/api/v1/auth/token/refresh/', status: 503 });
+  await page.goto('/crm/contacts');
+  await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible();
+
+  platform.store.get(logins).end(() => true);
+  await page.goto('/crm/contacts');
+  await expect(page).toHaveURL(/\/crm\/login$/);
+  expect(await page.evaluate(() => localStorage.getItem('brimvale.crm.access_token'))).toBeNull();
+});

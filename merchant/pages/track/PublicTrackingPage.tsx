@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function PublicTrackingPage() {
+  return <ComingSoon titleKey="publicTracking.title" />;
+}

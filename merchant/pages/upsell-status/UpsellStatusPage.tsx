@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function UpsellStatusPage() {
+  return <ComingSoon titleKey="nav.upsellStatus" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function WfaRulesPage() {
+  return <ComingSoon titleKey="nav.wfa" />;
+}

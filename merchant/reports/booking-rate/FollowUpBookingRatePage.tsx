@@ -1,5 +1,0 @@
-import { ComingSoon } from '../../shared/ComingSoon';
-
-export default function FollowUpBookingRatePage() {
-  return <ComingSoon titleKey="nav.ana15" />;
-}

@@ -1,5 +1,0 @@
-import { ComingSoon } from '../../shared/ComingSoon';
-
-export default function CourierSettingsPage() {
-  return <ComingSoon titleKey="nav.courierIntegration" />;
-}

@@ -1,5 +1,0 @@
-import { ComingSoon } from '../../shared/ComingSoon';
-
-export default function SettingsHubPage() {
-  return <ComingSoon titleKey="nav.settings" />;
-}

@@ -1,5 +1,0 @@
-import { ComingSoon } from '../shared/ComingSoon';
-
-export default function PublicTrackingPage() {
-  return <ComingSoon titleKey="publicTracking.title" />;
-}
