@@ -19,16 +19,26 @@ export type OfficeWord =
   | 'resetColumns'
   | 'dragColumn'
   | 'moveColumnUp'
-  | 'moveColumnDown';
+  | 'moveColumnDown'
+  | 'save'
+  | 'loading'
+  | 'all'
+  | 'clearFilters'
+  /** With `count`. */
+  | 'selected'
+  | 'clearSelection'
+  | 'downloadList';
 
-let find = (word: OfficeWord): string => word;
+type FindWord = (word: OfficeWord, values?: { count: number }) => string;
+
+let find: FindWord = (word) => word;
 
 /** Said once, at the program's start: how to find a word in the language of the moment. */
-export function sayWith(findWord: (word: OfficeWord) => string): void {
+export function sayWith(findWord: FindWord): void {
   find = findWord;
 }
 
-export const say = (word: OfficeWord): string => find(word);
+export const say: FindWord = (word, values) => find(word, values);
 
 /** For components: they are drawn again when the language changes. */
 export function useSay(): typeof say {

@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
 import type { Order } from './orders';
@@ -125,6 +126,11 @@ export const listContacts = (params: ContactListParams = {}) =>
       limit: whenSet(params.limit),
     })}`,
   );
+
+export const contactQueries = {
+  list: (params: ContactListParams) =>
+    queryOptions({ queryKey: contactKeys.list(params), queryFn: () => listContacts(params) }),
+};
 
 const contactPath = (id: number) => `/api/v1/contacts/${id}/`;
 

@@ -4,6 +4,7 @@ import { expandMenuKeyAliases } from '../frame/menuAliases';
 import type { MenuItem } from '../frame/menuCatalog';
 import { findMenuItem, flattenMenu, isVisibleAlongChain, menuAncestors } from '../frame/menuTree';
 import type { MenuVisibilityRow } from '../frame/session';
+import type { TextKey } from '../frame/textKey';
 import { del, get, put } from './request';
 
 /** Which menu entries a company or one of its roles sees, and in which order. */
@@ -21,10 +22,10 @@ export const clearMenuOverride = (menuKey: string, roleId?: number | null) =>
 export const setMenuPositions = (order: { ordered_keys: string[]; role_id: number | null }) =>
   put<MenuRows>('/api/v1/menu/positions/', order);
 
-/** Stands for the sidebar's buttons that open the other products; its label is the same in every language. */
+/** Stands for the sidebar's buttons that open the other products. No dictionary has its label, so it shows as it is. */
 export const PRODUCT_SWITCH_ENTRY: MenuItem = {
   menuKey: 'PRODUCT_SWITCH',
-  labelKey: 'Product switch',
+  labelKey: 'Product switch' as TextKey,
   permissionCode: 'feature.product_switch',
   enabled: true,
   icon: 'apps',
@@ -38,7 +39,7 @@ const descendants = ({ submenus = [] }: MenuItem) => flattenMenu(submenus);
 /** Whether the entry or anything below it has the query, trimmed and in small letters, in its label or key. */
 export const menuItemMatches = (item: MenuItem, query: string, t: TFunction): boolean =>
   [item, ...descendants(item)].some(({ labelKey, menuKey }) =>
-    [t(labelKey as 'common.error'), menuKey].some((text) => text.toLowerCase().includes(query)),
+    [t(labelKey), menuKey].some((text) => text.toLowerCase().includes(query)),
   );
 
 export const isMenuChainVisible = (menuKey: string, visibleByKey: VisibleByKey) =>

@@ -1,4 +1,5 @@
 import { buildQuery, whenSet } from '../../common/office/calls/query';
+import type { PermissionCode } from '../frame/permissionCode';
 import type { Order, PriorOrder } from './orders';
 import type { OrderStatusTransition } from './orderWorkflows';
 import { get, patch, post, put } from './request';
@@ -205,7 +206,7 @@ export function isBulkActionAllowed(
   targetStatus: string,
   selectedStatuses: readonly string[],
   transitions: readonly OrderStatusTransition[],
-  hasPermission: (code: string) => boolean,
+  hasPermission: (code: PermissionCode) => boolean,
 ): boolean {
   const leading = transitions.filter((each) => each.to_code === targetStatus);
   if (leading.length === 0) return true;

@@ -94,13 +94,13 @@ test('bulk results are read per order', () => {
 test('a bulk action needs an allowed change from every selected status', () => {
   const transitions = [
     { from_code: 'preorder', to_code: 'hold', requires_permission: '' },
-    { from_code: 'pending', to_code: 'hold', requires_permission: 'may.hold' },
-  ];
+    { from_code: 'pending', to_code: 'hold', requires_permission: 'action.order.hold' },
+  ] as const;
   const isAllowed = (status: string, selected: string[], held = '') =>
     isBulkActionAllowed(status, selected, transitions, (code) => code === held);
   expect(isAllowed('hold', ['preorder'])).toBe(true);
   expect(isAllowed('hold', ['preorder', 'pending'])).toBe(false);
-  expect(isAllowed('hold', ['preorder', 'pending'], 'may.hold')).toBe(true);
+  expect(isAllowed('hold', ['preorder', 'pending'], 'action.order.hold')).toBe(true);
   expect(isAllowed('hold', ['preorder', 'shipped'])).toBe(false);
   expect(isAllowed('hold', [])).toBe(false);
   expect(isAllowed('lost', [])).toBe(true);

@@ -1,4 +1,5 @@
 import { buildQuery, flag } from '../../common/office/calls/query';
+import type { PermissionCode } from '../frame/permissionCode';
 import type { PriorOrder, WorkflowCode } from './orders';
 import { del, get, patch, post, put } from './request';
 
@@ -15,7 +16,7 @@ export interface OrderStatusTransition {
   from_code: string;
   to_code: string;
   /** A permission code; empty when everybody may make the change. */
-  requires_permission: string | null;
+  requires_permission: PermissionCode | '' | null;
 }
 
 export interface WorkflowColumn {

@@ -2,6 +2,7 @@ import { Badge, Center, Group, Loader, Stack, Text, Title } from '@mantine/core'
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isReleasedAlongChain, isVisibleAlongChain, menuChain, menuFunctionKey } from './menuTree';
+import type { PermissionCode } from './permissionCode';
 import { useAuthStore } from './session';
 
 /** Wrappers that open a route, or a piece of a page, only to those who may see it. */
@@ -67,7 +68,7 @@ export function MenuGate({ menuKeys, children }: GateProps & { menuKeys: readonl
   return <Forbidden reasons={reasons} />;
 }
 
-export function PermissionGate({ code, children }: GateProps & { code: string }) {
+export function PermissionGate({ code, children }: GateProps & { code: PermissionCode }) {
   const { t } = useTranslation();
   const { gatesLoaded, hasPermission } = useAuthStore();
   if (!gatesLoaded) {
@@ -126,7 +127,11 @@ interface InlineGateProps extends GateProps {
   fallback?: ReactNode;
 }
 
-export function ShowIfPermitted({ code, children, fallback = null }: InlineGateProps & { code: string }) {
+export function ShowIfPermitted({
+  code,
+  children,
+  fallback = null,
+}: InlineGateProps & { code: PermissionCode }) {
   return useAuthStore((state) => state.permissions.has(code)) ? children : fallback;
 }
 

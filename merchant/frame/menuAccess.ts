@@ -1,10 +1,11 @@
 import type { MenuItem } from './menuCatalog';
 import { isReleasedAlongChain, isVisibleAlongChain } from './menuTree';
+import type { PermissionCode } from './permissionCode';
 
 /** What the session knows of the signed-in person's rights. */
 export interface MenuAccess {
   isMenuVisible(menuKey: string): boolean;
-  hasPermission(code: string): boolean;
+  hasPermission(code: PermissionCode): boolean;
   hasFunctionAccess(functionKey: string): boolean;
 }
 

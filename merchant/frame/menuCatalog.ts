@@ -1,4 +1,6 @@
 import { SCANNER_FUNCTION_KEY } from './functionKeys';
+import type { PermissionCode } from './permissionCode';
+import type { TextKey } from './textKey';
 
 /** The CRM's areas. Their menu keys are how gates, visibility rows, releases and help links name them. */
 
@@ -8,10 +10,10 @@ export interface MenuItem {
   path?: string;
   /** Address outside the CRM; only help rows have one. */
   externalUrl?: string;
-  labelKey: string;
-  permissionCode?: string;
+  labelKey: TextKey;
+  permissionCode?: PermissionCode;
   /** One of these codes is enough. */
-  permissionAny?: readonly string[];
+  permissionAny?: readonly PermissionCode[];
   /** A function that must be released besides the entry's own. */
   featureKey?: string;
   /** Entries that are off keep their route and their gates, but no menu offers them. */

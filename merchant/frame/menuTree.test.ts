@@ -48,7 +48,7 @@ test.each([
 ])('positions: %s', (_, positions: Record<string, number>, order) => {
   const entry = (menuKey: string, submenus?: MenuItem[]): MenuItem => ({
     menuKey,
-    labelKey: '',
+    labelKey: 'nav.crm',
     icon: '',
     enabled: true,
     ...(submenus && { submenus }),

@@ -1,3 +1,4 @@
+import { keepColumnsUnder } from '../../common/office/table/useColumns';
 import { type OfficeWord, sayWith } from '../../common/office/words';
 import { i18n } from './i18n';
 
@@ -21,6 +22,17 @@ const KEYS = {
   dragColumn: 'orders.columnDragHandle',
   moveColumnUp: 'orders.moveColumnUp',
   moveColumnDown: 'orders.moveColumnDown',
+  save: 'common.save',
+  loading: 'common.loading',
+  all: 'common.all',
+  clearFilters: 'contacts.filterClear',
+  selected: 'opsQueue.bulkSelected',
+  clearSelection: 'opsQueue.bulkClear',
+  downloadList: 'inventory.export.button',
 } as const satisfies Record<OfficeWord, string>;
 
-sayWith((word) => i18n.t(KEYS[word]));
+sayWith((word, values) => i18n.t(KEYS[word], values ?? {}));
+keepColumnsUnder((table) => ({
+  key: `brimvale.crm.table_columns.${table}`,
+  legacyKey: `brimvale.crm.orders_hidden_columns.${table}`,
+}));

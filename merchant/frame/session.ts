@@ -5,6 +5,7 @@ import { signingOut } from '../../common/signingOut';
 import { nativeStorage, tabStore } from '../../common/storage';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from './functionKeys';
 import { expandMenuKeyAliases } from './menuAliases';
+import type { PermissionCode } from './permissionCode';
 
 const ACCESS_TOKEN_KEY = TOKEN_KEYS.merchant;
 const REFRESH_TOKEN_KEY = REFRESH_KEYS.merchant;
@@ -34,7 +35,7 @@ export interface FunctionGateState {
 }
 
 interface Gates {
-  permissions: ReadonlySet<string>;
+  permissions: ReadonlySet<PermissionCode>;
   menuVisibility: Readonly<Record<string, boolean>>;
   menuRoleVisibility: Readonly<Record<string, boolean>>;
   functions: Readonly<Record<string, FunctionGateState>>;
@@ -53,11 +54,11 @@ interface AuthState extends Gates {
   setSession(token: string): void;
   clearSession(): void;
   setGates(
-    permissions: readonly string[],
+    permissions: readonly PermissionCode[],
     rows: readonly MenuVisibilityRow[],
     functions?: Record<string, FunctionGateState>,
   ): void;
-  hasPermission(code: string): boolean;
+  hasPermission(code: PermissionCode): boolean;
   isMenuVisible(menuKey: string): boolean;
   hasFunctionAccess(functionKey: string): boolean;
   getFunctionStatus(functionKey: string): FunctionStatus;

@@ -2,9 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { apiRequest } from './client';
+import type { PermissionCode } from './permissionCode';
 import { type FunctionGateState, type MenuVisibilityRow, useAuthStore } from './session';
 
-const fetchMyPermissions = () => apiRequest<{ permissions: string[] }>('/api/v1/me/permissions/');
+const fetchMyPermissions = () => apiRequest<{ permissions: PermissionCode[] }>('/api/v1/me/permissions/');
 const fetchMyMenu = () => apiRequest<{ items: MenuVisibilityRow[] }>('/api/v1/me/menu/');
 const fetchMyFunctions = () =>
   apiRequest<{ functions?: Record<string, FunctionGateState> }>('/api/v1/me/functions/');

@@ -1,30 +1,72 @@
-import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
 import { showErrorToast } from '../toasts';
+import type { Change } from './defineChange';
 import { errorText } from './errorText';
+import { sendChange } from './sendChange';
 
 interface Effects<Input, Answer> {
-  /** What has to be read again. The change runs until that has happened, so its button waits for the page. */
-  touches: readonly QueryKey[];
-  /** Gets what went wrong, and null as soon as somebody tries again. Without it a notification tells. */
-  onFailure?: (message: string | null, error?: unknown) => void;
-  onDone?: (answer: Answer, input: Input) => void;
+  /** When the page has been read again. Not for those who have left meanwhile. */
+  onDone?(answer: Answer, input: Input): void;
+  onFailure?(error: unknown, input: Input): void;
 }
 
-const notify = (message: string | null) => message !== null && showErrorToast(message);
+export interface PressableChange<Input> {
+  press(input: Input): void;
+  isPending: boolean;
+  /** What went wrong at the last press, in words. */
+  failure: string | null;
+  error: unknown;
+}
 
-/** Sends a change to the service, reads again what it has touched, and reports what became of it. */
-export function useChange<Input = void, Answer = unknown>(
-  send: (input: Input) => Promise<Answer>,
-  { touches, onFailure = notify, onDone }: Effects<Input, Answer>,
-) {
+const AT_REST = { isPending: false, error: null as unknown };
+
+/** One button's way to change something: one request per press, whatever the rendering does meanwhile. */
+export function useChange<Input, Answer>(
+  change: Change<Input, Answer>,
+  effects: Effects<Input, Answer> = {},
+): PressableChange<Input> {
   const queryClient = useQueryClient();
-  return useMutation({
-    mutationFn: send,
-    onMutate: () => onFailure(null),
-    async onSuccess(answer, input) {
-      await Promise.all(touches.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-      onDone?.(answer, input);
-    },
-    onError: (error) => onFailure(errorText(error), error),
+  const [state, setState] = useState(AT_REST);
+  const isRunning = useRef(false);
+  const isShown = useRef(true);
+  const latest = useRef(effects);
+  useEffect(() => {
+    latest.current = effects;
   });
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  async function run(input: Input) {
+    let answer: Answer;
+    try {
+      answer = await sendChange(queryClient, change, input);
+    } catch (error) {
+      isRunning.current = false;
+      if (!isShown.current) return showErrorToast(errorText(error));
+      setState({ isPending: false, error });
+      latest.current.onFailure?.(error, input);
+      return;
+    }
+    isRunning.current = false;
+    if (!isShown.current) return;
+    setState(AT_REST);
+    latest.current.onDone?.(answer, input);
+  }
+
+  return {
+    press(input) {
+      // Asked and set in the press itself: the next drawing may be half a second away.
+      if (isRunning.current) return;
+      isRunning.current = true;
+      setState({ isPending: true, error: null });
+      void run(input);
+    },
+    ...state,
+    failure: state.error === null ? null : errorText(state.error),
+  };
 }

@@ -6,7 +6,7 @@ import type { ReactNode } from 'react';
 import { useSay } from '../words';
 import classes from './ColumnSettings.module.css';
 import { ColumnSettingsRow } from './ColumnSettingsRow';
-import { moveColumn, PINNED_COLUMNS, type TableColumnDef } from './columnLayout';
+import { type LayoutColumn, moveColumn, PINNED_COLUMNS } from './columnLayout';
 import { Sortable } from './Sortable';
 
 interface ColumnSettingsProps<Column> {
@@ -26,7 +26,7 @@ interface ColumnSettingsProps<Column> {
 }
 
 /** The button above a table that opens the choice and order of its columns. */
-export function ColumnSettingsPopover<Column extends TableColumnDef>(props: ColumnSettingsProps<Column>) {
+export function ColumnSettingsPopover<Column extends LayoutColumn>(props: ColumnSettingsProps<Column>) {
   const { idPrefix = 'table-column-settings', activeHighlight = false } = props;
   const say = useSay();
   const [opened, { toggle, close }] = useDisclosure();
@@ -60,7 +60,7 @@ export function ColumnSettingsPopover<Column extends TableColumnDef>(props: Colu
   );
 }
 
-function ColumnSettingsPanel<Column extends TableColumnDef>({
+function ColumnSettingsPanel<Column extends LayoutColumn>({
   columns,
   hiddenTableColumns,
   onToggleHidden,

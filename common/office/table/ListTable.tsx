@@ -1,85 +1,252 @@
-import type { CSSProperties, ReactNode, Ref } from 'react';
-import type { TableColumnDef } from './columnLayout';
+import { ActionIcon, Button } from '@mantine/core';
+import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
+import IconArrowDown from '@tabler/icons-react/icons/IconArrowDown';
+import IconArrowUp from '@tabler/icons-react/icons/IconArrowUp';
+import IconX from '@tabler/icons-react/icons/IconX';
+import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
+import { errorText } from '../calls/errorText';
+import { useSay } from '../words';
+import { ListMessage } from './ListMessage';
+import { ListRow } from './ListRow';
 import classes from './ListTable.module.css';
+import type { List, ListColumn, RowId } from './list';
+import { TablePaginationFooter } from './TablePaginationFooter';
+import type { Columns } from './useColumns';
+import { useDrawnRows } from './useDrawnRows';
+import { useRowBoxes } from './useRowBoxes';
+import { type Selection, useSelection } from './useSelection';
 
-interface ListTableProps<Column> {
-  /** The visible ones. */
-  columns: readonly Column[];
-  columnLabel: (column: Column) => string;
-  /** By column key; every other column begins at its start. Rows say it with `data-align` on the cell. */
-  align?: Readonly<Record<string, 'center' | 'right'>>;
-  /** Narrow columns before them, such as the one with the checkboxes. */
-  leading?: readonly { key: string; width: number; head?: ReactNode }[];
-  minWidth?: number;
-  /** Gives the rows their own shape on the phone, where cells are found by their `data-column`. */
-  phoneClass?: string;
-  /** Lies over the head while rows are selected, so that no row moves; on the phone at the bottom edge. */
-  selectionBar?: ReactNode;
-  /** A `ListMessage`, in place of the rows. */
-  message?: ReactNode;
-  scrollRef?: Ref<HTMLDivElement>;
-  /** Table rows; a selected one has `data-selected`. */
-  children?: ReactNode;
+interface ListTableProps<Row> {
+  list: List<Row>;
+  columns: Columns<Row>;
+  /** Names the row to those who only hear it. */
+  rowName: (row: Row) => string;
+  texts: {
+    empty: string;
+    /** The word behind the total, such as "contacts". */
+    many: string;
+  };
+  /** The way out of an empty list that has no filter, such as the button that makes the first entry. */
+  emptyAction?: ReactNode;
+  /** Buttons for the selected rows; with it the rows have boxes. */
+  bulk?: (selection: Selection) => ReactNode;
+  /** What a click on a row does; `inNewTab` when it was made with Ctrl. */
+  onOpen?: (row: Row, inNewTab: boolean) => void;
+  /** The row that is unfolded, and what it shows then. */
+  opened?: { id: RowId | null; content: (row: Row) => ReactNode };
 }
 
-/** A long list as a table that scrolls sideways in its card. */
-export function ListTable<Column extends TableColumnDef>({
-  columns,
-  columnLabel,
-  align = {},
-  leading = [],
-  minWidth = 0,
-  phoneClass = '',
-  selectionBar,
-  message,
-  scrollRef,
-  children,
-}: ListTableProps<Column>) {
-  const width = [...leading, ...columns].reduce((sum, column) => sum + column.width, 0);
+/** A list of records that is sorted, selected, paged and, on the phone, read in blocks. */
+export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>) {
+  const { list, columns, rowName, texts, bulk, onOpen, opened } = props;
+  const say = useSay();
+  const selection = useSelection(list.address.filterKey);
+  const area = useRef<HTMLDivElement>(null);
+  const boxes = useRowBoxes(area, list.rows, selection);
+  const drawn = useDrawnRows(`${list.address.filterKey}${list.page}`, list.rows.length);
+  useTopOfNewPage(area, list.page);
+  const hasRows = list.rows.length > 0 && list.state !== 'loading' && list.state !== 'failed';
+  const { visible } = columns;
+  const width = visible.reduce((sum, column) => sum + column.width, 0);
+
+  function openRow(event: React.MouseEvent) {
+    const target = event.target as Element;
+    const row = list.rows[Number(target.closest('tr')?.dataset.place)];
+    const isControl = target.closest('a, button, input, textarea, select, label, [role="menu"]');
+    // Whoever drags over a phone number wants to copy it.
+    const isMarkingText = getSelection()?.isCollapsed === false;
+    if (row && !isControl && !isMarkingText) onOpen?.(row, event.ctrlKey || event.metaKey);
+  }
+
   return (
     <>
-      {selectionBar && (
-        <div className={classes.place}>
-          <div className={classes.bar}>{selectionBar}</div>
-        </div>
+      {bulk && selection.ids.size > 0 && (
+        <SelectionBar selection={selection} headBox={boxes.head} onKeyDown={boxes.onBarKeyDown}>
+          {bulk(selection)}
+        </SelectionBar>
       )}
-      <div ref={scrollRef} className={classes.scroll}>
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: without it a table that scrolls can't be scrolled by keyboard */}
+      <div ref={area} className={classes.scroll} tabIndex={0}>
         <table
-          className={`${classes.table} ${phoneClass}`}
-          style={{ '--table-width': `${Math.max(width, minWidth)}px` } as CSSProperties}
+          className={classes.table}
+          style={{ '--table-width': `${width + (bulk ? BOX_WIDTH : 0)}px` } as CSSProperties}
+          data-boxes={bulk ? true : undefined}
+          aria-busy={list.state === 'old'}
+          data-openable={onOpen ? true : undefined}
+          onClick={onOpen && openRow}
+          onChange={boxes.onChange}
+          onKeyDown={boxes.onKeyDown}
         >
           <thead>
             <tr>
-              {leading.map(({ key, width, head }) => (
-                <th key={key} style={{ width }}>
-                  {head}
+              {bulk && (
+                <th className={classes.box}>
+                  {boxes.head} <span>{say('all')}</span>
                 </th>
-              ))}
-              {columns.map((column) => (
-                <th
+              )}
+              {visible.map((column) => (
+                <HeadCell
                   key={column.key}
-                  style={{ width: column.width }}
-                  data-column={column.key}
-                  data-align={align[column.key]}
-                >
-                  {columnLabel(column)}
-                </th>
+                  column={column}
+                  address={list.address}
+                  share={(100 * column.width) / width}
+                />
               ))}
             </tr>
           </thead>
-          <tbody>
-            {message ? (
+          <tbody inert={list.state === 'old'}>
+            {hasRows ? (
+              list.rows
+                .slice(0, drawn)
+                .map((row, place) => (
+                  <ListRow
+                    key={row.id}
+                    row={row}
+                    place={place}
+                    name={rowName(row)}
+                    columns={visible}
+                    isSelected={bulk ? selection.ids.has(row.id) : null}
+                    opened={opened?.id === row.id ? opened.content : undefined}
+                  />
+                ))
+            ) : (
               <tr className={classes.message}>
-                <td colSpan={leading.length + columns.length}>
-                  <div>{message}</div>
+                <td colSpan={visible.length + (bulk ? 1 : 0)}>
+                  <div>
+                    <Message list={list} empty={texts.empty} emptyAction={props.emptyAction} />
+                  </div>
                 </td>
               </tr>
-            ) : (
-              children
             )}
           </tbody>
         </table>
       </div>
+      {hasRows && <Footer list={list} many={texts.many} />}
     </>
   );
+}
+
+/** As in the stylesheet. */
+const BOX_WIDTH = 40;
+
+interface HeadCellProps<Row> {
+  column: ListColumn<Row>;
+  address: List<Row>['address'];
+  /** Of the room beside the boxes, in percent: so these keep their width. */
+  share: number;
+}
+
+function HeadCell<Row>({ column, address, share }: HeadCellProps<Row>) {
+  const { sort, end, stays } = column;
+  const label = column.label();
+  const { ordering } = address.view;
+  const direction = ordering === sort ? 'ascending' : ordering === `-${sort}` ? 'descending' : undefined;
+  return (
+    <th style={{ width: `${share}%` }} data-end={end || undefined} data-stays={stays} aria-sort={direction}>
+      {sort ? (
+        <button
+          type="button"
+          className={classes.sort}
+          onClick={() => address.set({ ordering: direction === 'ascending' ? `-${sort}` : sort })}
+        >
+          {label}
+          {direction === 'ascending' && <IconArrowUp size={14} stroke={1.6} />}
+          {direction === 'descending' && <IconArrowDown size={14} stroke={1.6} />}
+        </button>
+      ) : (
+        label
+      )}
+    </th>
+  );
+}
+
+interface SelectionBarProps {
+  selection: Selection;
+  headBox: ReactNode;
+  onKeyDown: (event: React.KeyboardEvent) => void;
+  children: ReactNode;
+}
+
+/** Lies over the head, so that no row moves; on the phone at the bottom edge. */
+function SelectionBar({ selection, headBox, onKeyDown, children }: SelectionBarProps) {
+  const say = useSay();
+  return (
+    <div className={classes.bar} role="toolbar" aria-label={say('selected', { count: selection.ids.size })}>
+      <span className={classes.copy}>{headBox}</span>
+      <b>{say('selected', { count: selection.ids.size })}</b>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: Escape leads back to the rows */}
+      <div className={classes.actions} onKeyDown={onKeyDown} data-bulk>
+        {children}
+      </div>
+      <ActionIcon
+        className={classes.clear}
+        variant="subtle"
+        color="gray"
+        aria-label={say('clearSelection')}
+        title={say('clearSelection')}
+        onClick={selection.clear}
+      >
+        <IconX size={18} stroke={1.6} />
+      </ActionIcon>
+    </div>
+  );
+}
+
+function Message<Row>({
+  list,
+  empty,
+  emptyAction,
+}: {
+  list: List<Row>;
+  empty: string;
+  emptyAction: ReactNode;
+}) {
+  const say = useSay();
+  if (list.state === 'loading') return <ListMessage kind="loading" text={say('loading')} />;
+  if (list.state === 'failed')
+    return <ListMessage kind="failed" text={errorText(list.error)} onRetry={list.retry} />;
+  // Rows of the last filter that had none say nothing about this one.
+  if (list.state === 'old') return <ListMessage kind="loading" text={say('loading')} />;
+  const clear = (
+    <Button leftSection={<IconArrowBackUp size={16} stroke={1.6} />} onClick={list.address.clear}>
+      {say('clearFilters')}
+    </Button>
+  );
+  return <ListMessage kind="empty" text={empty} action={list.address.isFiltered ? clear : emptyAction} />;
+}
+
+function Footer<Row>({ list, many }: { list: List<Row>; many: string }) {
+  const { address, page, pageCount, rows, total } = list;
+  const size = address.view.page_size;
+  return (
+    <TablePaginationFooter
+      entityLabel={many}
+      sizes={{ offered: address.pageSizes, usual: size }}
+      pageSize={size}
+      setPageSize={(page_size) => address.set({ page_size })}
+      startItem={page * size + 1}
+      endItem={page * size + rows.length}
+      total={total}
+      page={page}
+      totalPages={pageCount}
+      cursors={list.cursors}
+      canPrev={page > 0}
+      canNext={page < pageCount - 1}
+      onPrev={() => list.goTo(page - 1)}
+      onNext={() => list.goTo(page + 1)}
+      onGoToPage={list.goTo}
+    />
+  );
+}
+
+/** Whoever turns the page at the lower end of the list goes on reading at its upper end. */
+function useTopOfNewPage(area: React.RefObject<HTMLElement | null>, page: number) {
+  const shown = useRef(page);
+  useEffect(() => {
+    if (shown.current === page) return;
+    shown.current = page;
+    area.current?.scrollTo({ top: 0 });
+    const isCutOff = (area.current?.getBoundingClientRect().top ?? 0) < 0;
+    if (isCutOff) area.current?.scrollIntoView();
+  }, [area, page]);
 }

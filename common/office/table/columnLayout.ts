@@ -3,12 +3,15 @@ import { moveItem } from './moveItem';
 
 /** Which columns of a table a person sees, and in which order; kept on the device. */
 
-export interface TableColumnDef {
+export interface LayoutColumn {
   /** Unique within the table. */
   key: string;
-  labelKey: string;
   /** In pixels. */
   width: number;
+}
+
+export interface TableColumnDef extends LayoutColumn {
+  labelKey: string;
 }
 
 export interface ColumnLayout {
@@ -52,7 +55,7 @@ export function completeOrder(keys: readonly string[], order: readonly string[] 
 }
 
 /** Pinned columns stand last wherever the order has them. */
-export function orderColumns<Column extends TableColumnDef>(
+export function orderColumns<Column extends LayoutColumn>(
   columns: readonly Column[],
   order?: readonly string[],
   pinned = PINNED_COLUMNS,

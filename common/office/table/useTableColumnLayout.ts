@@ -2,11 +2,11 @@ import { useMemo, useState } from 'react';
 import {
   type ColumnLayout,
   completeOrder,
+  type LayoutColumn,
   orderColumns,
   PINNED_COLUMNS,
   readColumnLayout,
   saveColumnLayout,
-  type TableColumnDef,
 } from './columnLayout';
 
 interface LayoutOptions {
@@ -19,7 +19,7 @@ interface LayoutOptions {
  * A table's columns as the person at this device wants them, stored there under `storageKey`. Show the ordered columns
  * that are not hidden.
  */
-export function useTableColumnLayout<Column extends TableColumnDef>(
+export function useTableColumnLayout<Column extends LayoutColumn>(
   storageKey: string,
   columns: readonly Column[],
   { pinLast = PINNED_COLUMNS, legacyKey }: LayoutOptions = {},

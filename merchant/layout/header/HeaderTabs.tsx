@@ -21,7 +21,7 @@ export function HeaderTabs({ compact }: { compact: boolean }) {
     <div className={classes.tabs} data-testid="header-tabs">
       {tabs.map((item) => {
         const Icon = menuIcon(item.icon);
-        const label = t(item.labelKey as 'nav.newOrders');
+        const label = t(item.labelKey);
         const active = isMenuItemActive(item, pathname, search);
         return (
           <Link

@@ -20,7 +20,7 @@ export function FullMenu({ entries, onNavigate }: FullMenuProps) {
   const { t } = useTranslation();
   const { pathname, search } = useLocation();
   const [text, setText] = useState('');
-  const labelOf = ({ labelKey }: MenuItem) => t(labelKey as 'nav.crm');
+  const labelOf = ({ labelKey }: MenuItem) => t(labelKey);
   const matches = text.trim() ? searchMenu(entries, text, labelOf) : null;
   const activeKeys = activeMenuKeys(entries, pathname, search);
 

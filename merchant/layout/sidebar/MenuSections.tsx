@@ -32,11 +32,7 @@ export function MenuSections({ entries, activeKeys, onNavigate }: MenuSectionsPr
   }
 
   return groupMenuSections(entries.filter(isMenuItemDrawn)).map(({ labelKey, items }) => (
-    <ul
-      key={labelKey}
-      aria-label={labelKey ? t(labelKey as 'nav.sections.sales') : undefined}
-      className={classes.section}
-    >
+    <ul key={labelKey} aria-label={labelKey ? t(labelKey) : undefined} className={classes.section}>
       {items.map((item) =>
         item.path ? (
           <li key={item.menuKey}>
@@ -52,7 +48,7 @@ export function MenuSections({ entries, activeKeys, onNavigate }: MenuSectionsPr
           >
             <MenuRow
               icon={item.icon}
-              label={t(item.labelKey as 'nav.crm')}
+              label={t(item.labelKey)}
               data-tint={activeKeys.has(item.menuKey)}
               aria-expanded={isOpen(item.menuKey)}
               onClick={() => toggle(item.menuKey)}
@@ -89,7 +85,7 @@ function LinkRow({ item, onNavigate }: RowProps) {
   return (
     <MenuRow
       icon={item.icon}
-      label={t(item.labelKey as 'nav.crm')}
+      label={t(item.labelKey)}
       to={item.path}
       href={item.externalUrl}
       active={isMenuItemActive(item, pathname, search)}

@@ -29,7 +29,7 @@ export function MiniMenu({ entries, onExpand, onNavigate }: MiniMenuProps) {
             <div key={item.menuKey} className={classes.pair}>
               <IconEntry
                 icon={item.icon}
-                label={t(item.labelKey as 'nav.crm')}
+                label={t(item.labelKey)}
                 to={item.path}
                 active={isMenuItemActive(item, pathname, search)}
                 data-tint={activeKeys.has(item.menuKey)}
@@ -37,12 +37,7 @@ export function MiniMenu({ entries, onExpand, onNavigate }: MiniMenuProps) {
                 data-testid={`sidebar-mini-${item.menuKey}`}
               />
               {help && (
-                <IconEntry
-                  icon={help.icon}
-                  label={t(help.labelKey as 'nav.help')}
-                  href={help.externalUrl}
-                  data-help
-                />
+                <IconEntry icon={help.icon} label={t(help.labelKey)} href={help.externalUrl} data-help />
               )}
             </div>
           );

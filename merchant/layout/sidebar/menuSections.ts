@@ -1,12 +1,13 @@
 import type { MenuItem } from '../../frame/menuCatalog';
+import type { TextKey } from '../../frame/textKey';
 
 interface MenuSection {
-  labelKey: string | null;
+  labelKey: TextKey | null;
   items: MenuItem[];
 }
 
 /** How the open sidebar groups the top-level entries. */
-const SECTIONS: readonly { labelKey: string | null; menuKeys: readonly string[] }[] = [
+const SECTIONS: readonly { labelKey: TextKey | null; menuKeys: readonly string[] }[] = [
   { labelKey: null, menuKeys: ['HOME'] },
   { labelKey: 'nav.sections.sales', menuKeys: ['CRM'] },
   { labelKey: 'nav.sections.commerce', menuKeys: ['CAT', 'CHK', 'IVL', 'CDR'] },
@@ -17,11 +18,12 @@ const SECTIONS: readonly { labelKey: string | null; menuKeys: readonly string[] 
 
 /** What no section names stands at the end, in the order given. */
 export function groupMenuSections(entries: readonly MenuItem[]): MenuSection[] {
-  const named = SECTIONS.map(({ labelKey, menuKeys }) => ({
+  const named: MenuSection[] = SECTIONS.map(({ labelKey, menuKeys }) => ({
     labelKey,
     items: menuKeys.flatMap((key) => entries.filter(({ menuKey }) => menuKey === key)),
   }));
   const taken = named.flatMap(({ items }) => items);
   const others = entries.filter((entry) => !taken.includes(entry));
-  return [...named, { labelKey: 'nav.sections.more', items: others }].filter(({ items }) => items.length > 0);
+  const more: MenuSection = { labelKey: 'nav.sections.more', items: others };
+  return [...named, more].filter(({ items }) => items.length > 0);
 }

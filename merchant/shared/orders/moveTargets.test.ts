@@ -35,7 +35,8 @@ const APPROVED = [
   column('approved', 'returned', 'returned'),
   column('approved', 'shift_again', 'shift_again'),
 ];
-const change = (from_code: string, to_code: string) => ({ from_code, to_code, requires_permission: '' });
+const change = (from_code: string, to_code: string) =>
+  ({ from_code, to_code, requires_permission: '' }) as const;
 
 const raw = { columns: RAW, workflow: 'raw', transitions: [] } as const;
 const approved = { columns: APPROVED, workflow: 'approved', transitions: [] } as const;

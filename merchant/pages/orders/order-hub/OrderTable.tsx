@@ -12,12 +12,13 @@ import {
 } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
+import { BoardTable } from '../../../../common/office/table/BoardTable';
 import type { TableColumnDef } from '../../../../common/office/table/columnLayout';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
-import { ListTable } from '../../../../common/office/table/ListTable';
 import { RowCheckbox } from '../../../../common/office/table/RowCheckbox';
 import { headBox } from '../../../../common/office/table/rowSelection';
 import { TablePaginationFooter } from '../../../../common/office/table/TablePaginationFooter';
+import { useDrawnRows } from '../../../../common/office/table/useDrawnRows';
 import { useRowSelection } from '../../../../common/office/table/useRowSelection';
 import {
   BOARD_COLUMN_ALIGN,
@@ -36,7 +37,6 @@ import { OrderHubRow, type Trash } from './OrderHubRow';
 import classes from './OrderTable.module.css';
 import { SelectionBar } from './SelectionBar';
 import { TableScrollbar } from './TableScrollbar';
-import { useDrawnRows } from './useDrawnRows';
 import { useKeepOne } from './useKeepOne';
 import { useOrderTrash } from './useOrderTrash';
 
@@ -106,7 +106,7 @@ export function OrderTable({ columns, onActivate }: OrderTableProps) {
         className={classes.area}
         style={{ '--column-widths': `${SELECT_WIDTH}px ${widths.join(' ')}` } as CSSProperties}
       >
-        <ListTable
+        <BoardTable
           scrollRef={area}
           phoneClass={blocks.blocks}
           columns={columns}
@@ -158,7 +158,7 @@ export function OrderTable({ columns, onActivate }: OrderTableProps) {
             // Whoever comes back finds the page as long as they left it.
             <tr className={classes.rest} style={{ '--rows': orders.length - drawnRows } as CSSProperties} />
           )}
-        </ListTable>
+        </BoardTable>
         <TableScrollbar area={area} />
       </div>
       {!hub.ordersLoading && !hub.ordersError && <Footer />}

@@ -1,5 +1,5 @@
 import { ComingSoon } from '../../../shared/ComingSoon';
 
 export default function SettingsHubPage() {
-  return <ComingSoon titleKey="nav.settings" />;
+  return <ComingSoon titleKey="shell.brimvaleSettings" />;
 }

@@ -1,6 +1,6 @@
 import { Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../common/office/calls/useSentChange';
 import { confirmationKeys, releaseQueueItem } from '../../../api/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 
@@ -13,7 +13,7 @@ interface CompleteCallButtonProps {
 /** The customer has been called; nobody else needs to. */
 export function CompleteCallButton({ queueItemId, onFailure }: CompleteCallButtonProps) {
   const { t } = useTranslation();
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () => releaseQueueItem(queueItemId, { complete: true, outcome: 'call_completed' }),
     { touches: [confirmationKeys.queue()], onFailure },
   );

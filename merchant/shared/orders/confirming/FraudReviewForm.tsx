@@ -2,7 +2,7 @@ import { Button, Group, Stack, TextInput } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../common/office/calls/useSentChange';
 import { confirmationKeys, decideFraudCheck } from '../../../api/confirmations';
 import { orderKeys } from '../../../api/orders';
 import { ShowIfPermitted } from '../../../frame/Gates';
@@ -31,7 +31,7 @@ export function FraudReviewForm({
   const [asks, dialog] = useDisclosure();
   const [failure, setFailure] = useState<string | null>(null);
 
-  const { mutate, isPending, variables } = useChange(
+  const { mutate, isPending, variables } = useSentChange(
     (decision: 'approved' | 'rejected') =>
       decideFraudCheck(checkId, { decision, reason: reason.trim() || undefined }),
     {

@@ -10,7 +10,7 @@ const TRANSITIONS = [
   { from_code: 'preorder', to_code: 'confirmed', requires_permission: '' },
   { from_code: 'preorder', to_code: 'hold', requires_permission: '' },
   { from_code: 'fraud_hold', to_code: 'confirmed', requires_permission: 'feature.fraud_review' },
-];
+] as const;
 const ALL_RIGHTS = () => true;
 const NO_HOLD = (code: string) => code !== 'action.order.hold';
 

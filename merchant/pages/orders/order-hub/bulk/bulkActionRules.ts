@@ -9,6 +9,7 @@ import {
 } from '../../../../api/orderHub';
 import type { WorkflowCode } from '../../../../api/orders';
 import type { OrderStatusTransition } from '../../../../api/orderWorkflows';
+import type { PermissionCode } from '../../../../frame/permissionCode';
 
 interface Selection {
   workflow: WorkflowCode;
@@ -16,7 +17,7 @@ interface Selection {
   /** Absent until loaded: everything is on then. */
   config: BulkActionsConfig | undefined;
   transitions: readonly OrderStatusTransition[];
-  hasPermission: (code: string) => boolean;
+  hasPermission: (code: PermissionCode) => boolean;
 }
 
 /** What may be done to the status of the selected orders, in the order in which it is offered. */

@@ -1,7 +1,7 @@
 import { Button, Group, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { updateWorkflowColumn } from '../../../../api/orderWorkflows';
 import { columnKeys } from './columnKeys';
@@ -14,7 +14,7 @@ export function ColumnNamesForm({ workflow, column, onFailure }: ColumnPartProps
   const names = { ...stored, ...typed };
   const label_bn = names.bn.trim();
   const label_en = names.en.trim();
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () => updateWorkflowColumn(workflow, column.column_key, { label_bn, label_en: label_en || undefined }),
     {
       touches: columnKeys(workflow),

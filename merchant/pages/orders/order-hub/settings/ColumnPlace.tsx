@@ -1,6 +1,6 @@
 import { Button, Group } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { reorderWorkflowColumns, type WorkflowColumn } from '../../../../api/orderWorkflows';
 import { columnKeys } from './columnKeys';
@@ -14,7 +14,7 @@ interface ColumnPlaceProps extends ColumnPartProps {
 /** Moves a column to an earlier or later place on the board. */
 export function ColumnPlace({ workflow, column, columns, onFailure }: ColumnPlaceProps) {
   const { t } = useTranslation();
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     (keys: readonly string[]) => reorderWorkflowColumns(workflow, keys),
     {
       touches: columnKeys(workflow),

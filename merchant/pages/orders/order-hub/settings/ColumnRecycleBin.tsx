@@ -2,7 +2,7 @@ import { Alert, Badge, Button, Card, Code, Group, Loader, Modal, Stack, Text } f
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { orderKeys, type WorkflowCode } from '../../../../api/orders';
@@ -70,11 +70,11 @@ function HiddenColumn({ workflow, column, armed, onArm, onFailure }: HiddenColum
     onFailure,
     onDone: () => showSuccessToast(done),
   });
-  const restore = useChange(
+  const restore = useSentChange(
     () => manageWorkflowColumn(workflow, key, { action: 'restore' }),
     effects(t('orders.columnRestored')),
   );
-  const remove = useChange(
+  const remove = useSentChange(
     () => deleteWorkflowColumn(workflow, key),
     effects(t('orders.columnPermanentlyDeleted')),
   );

@@ -1,7 +1,7 @@
 import { Button, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { slugifyColumnKey } from '../../../../../common/office/values/slugs';
 import { manageWorkflowColumn } from '../../../../api/orderWorkflows';
@@ -16,7 +16,7 @@ export function ColumnStatusForm({ workflow, column, onFailure }: ColumnPartProp
   const [typed, setTyped] = useState<string>();
   const code = typed ?? status ?? slugifyColumnKey(label_bn, key);
   const isLocked = isStatusLocked(column);
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () =>
       manageWorkflowColumn(
         workflow,

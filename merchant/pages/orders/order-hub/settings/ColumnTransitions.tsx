@@ -2,7 +2,7 @@ import { Badge, Checkbox, Code, Group, Loader, Stack } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import { incompleteSubbucketLabel, orderStatusLabel, workflowColumnLabel } from '../../../../api/orderLabels';
@@ -24,7 +24,7 @@ interface ColumnTransitionsProps extends ColumnPartProps {
 export function ColumnTransitions(props: ColumnTransitionsProps) {
   const { column, status, matrix, subbuckets, onFailure } = props;
   const { t } = useTranslation();
-  const edge = useChange(updateTransitionMatrix, {
+  const edge = useSentChange(updateTransitionMatrix, {
     touches: [settingsKeys.transitionMatrix(), orderKeys.transitions()],
     onFailure,
   });

@@ -1,6 +1,6 @@
 import { Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { manageWorkflowColumn } from '../../../../api/orderWorkflows';
 import { columnKeys } from './columnKeys';
@@ -15,7 +15,7 @@ export function ColumnVisibility({ workflow, column, onFailure, onHidden }: Colu
   const { t } = useTranslation();
   const count = column.referencing_order_count ?? 0;
   const canHide = column.can_hide !== false && count === 0;
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () => manageWorkflowColumn(workflow, column.column_key, { action: 'hide' }),
     {
       touches: columnKeys(workflow),

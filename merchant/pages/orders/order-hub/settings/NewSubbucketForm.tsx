@@ -2,7 +2,7 @@ import { Button, Group, TextInput } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { orderKeys } from '../../../../api/orders';
 import { createIncompleteSubbucket } from '../../../../api/orderWorkflows';
@@ -16,7 +16,7 @@ export function NewSubbucketForm({ startsOpen, onFailure }: NewSubbucketFormProp
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(startsOpen);
   const [label, setLabel] = useState('');
-  const { mutate, isPending } = useChange(createIncompleteSubbucket, {
+  const { mutate, isPending } = useSentChange(createIncompleteSubbucket, {
     touches: [orderKeys.incompleteSubbuckets()],
     onFailure,
     onDone({ label_bn }) {

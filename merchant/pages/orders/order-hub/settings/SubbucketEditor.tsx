@@ -1,6 +1,6 @@
 import { Badge, Group, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import { moveItem } from '../../../../../common/office/table/moveItem';
 import { Sortable } from '../../../../../common/office/table/Sortable';
@@ -23,12 +23,12 @@ export function SubbucketEditor({ subbuckets, startsCreating, onFailure }: Subbu
   const { t } = useTranslation();
   const { list, visibility } = subbuckets;
   const touches = [orderKeys.incompleteSubbuckets()];
-  const rename = useChange(
+  const rename = useSentChange(
     ({ code, label }: { code: string; label: string }) =>
       updateIncompleteSubbucket(code, { label_bn: label }),
     { touches, onFailure, onDone: () => showSuccessToast(t('settings.workflowColumnsRenamed')) },
   );
-  const reorder = useChange(reorderIncompleteSubbuckets, {
+  const reorder = useSentChange(reorderIncompleteSubbuckets, {
     touches,
     onFailure,
     onDone: () => showSuccessToast(t('settings.workflowColumnsReordered')),

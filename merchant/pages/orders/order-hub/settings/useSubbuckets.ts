@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { orderKeys } from '../../../../api/orders';
 import { listIncompleteSubbuckets, updateIncompleteSubbucket } from '../../../../api/orderWorkflows';
@@ -17,7 +17,7 @@ export function useSubbuckets({ enabled, onFailure }: SubbucketsOptions) {
   const { t } = useTranslation();
   const queryKey = orderKeys.incompleteSubbuckets();
   const list = useQuery({ queryKey, queryFn: listIncompleteSubbuckets, enabled });
-  const visibility = useChange(
+  const visibility = useSentChange(
     ({ code, active }: { code: string; active: boolean }) => updateIncompleteSubbucket(code, { active }),
     {
       touches: [queryKey],

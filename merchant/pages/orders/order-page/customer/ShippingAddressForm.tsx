@@ -1,7 +1,7 @@
 import { Button, Group, Stack, TextInput } from '@mantine/core';
 import { type ChangeEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { showErrorToast } from '../../../../../common/office/toasts';
 import type { AddressValue } from '../../../../api/addresses';
 import { type Order, orderKeys, updateOrder } from '../../../../api/orders';
@@ -30,7 +30,7 @@ function ReceiverForm({ order, onClose }: ShippingAddressFormProps) {
   const [receiver, setReceiver] = useState(() => receiverOf(order));
   const [area, setArea] = useState<AddressValue>(() => orderShipAddress(order));
 
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () => updateOrder(order.id, { ...receiver, ...shipArea(area, order) }),
     {
       touches: [orderKeys.detail(order.id)],

@@ -2,7 +2,7 @@ import { Alert, Button, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import {
@@ -41,7 +41,7 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
   const call = confirmingCall(queue, orderId, queueItemId);
   const latest = checks.data?.[0];
 
-  const run = useChange(() => runFraudCheck(orderId), {
+  const run = useSentChange(() => runFraudCheck(orderId), {
     touches: [confirmationKeys.all, orderKeys.detail(orderId)],
     onFailure: setFailure,
   });

@@ -2,7 +2,7 @@ import { Alert, Box, Button } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import {
   type AddedItem,
@@ -36,7 +36,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
     setFailure(null);
   }
 
-  const add = useChange(
+  const add = useSentChange(
     (item: AddedItem) => addOrderItems(order.id, { items: [item], reason: 'manual_add' }),
     {
       touches: touchedByItems(order.id),
@@ -47,7 +47,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
       },
     },
   );
-  const swap = useChange(
+  const swap = useSentChange(
     ({ itemId, item }: { itemId: number; item: AddedItem }) =>
       swapOrderItem(order.id, itemId, {
         new_product_id: item.product_id,

@@ -2,7 +2,7 @@ import { ActionIcon, Badge, Text, Tooltip } from '@mantine/core';
 import IconArrowsExchange from '@tabler/icons-react/icons/IconArrowsExchange';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
 import { formatAmountTrimmed, formatQuantity } from '../../../../../common/office/values/amounts';
@@ -88,7 +88,7 @@ interface RemoveButtonProps {
 
 function RemoveButton({ orderId, item, onFailure }: RemoveButtonProps) {
   const { t } = useTranslation();
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () => removeOrderItem(orderId, item.id, { reason: 'manual remove' }),
     { touches: touchedByItems(orderId), onFailure },
   );

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AmountInput } from '../../../../../common/office/AmountInput';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { FactLine } from '../../../../../common/office/FactLine';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
@@ -27,7 +27,7 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
     queryKey: paymentKeys.match(order.id),
     queryFn: () => getPaymentMatch(order.id),
   });
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () =>
       updateOrderPricing(order.id, {
         discount: String(pricing.discount) || '0',

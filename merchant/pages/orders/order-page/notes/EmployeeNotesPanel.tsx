@@ -2,7 +2,7 @@ import { Button, Card, Select, Skeleton, Stack, Text, Textarea } from '@mantine/
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
@@ -31,7 +31,7 @@ function NoteForm({ orderId }: { orderId: number }) {
   const [note, setNote] = useState('');
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
 
-  const { mutate, isPending } = useChange((text: string) => addOrderEmployeeNote(orderId, text), {
+  const { mutate, isPending } = useSentChange((text: string) => addOrderEmployeeNote(orderId, text), {
     touches: [orderKeys.detail(orderId)],
     onDone(_, sent) {
       setPreset(null);

@@ -1,7 +1,7 @@
 import { Button, Group, Stack, Text, Textarea } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { showErrorToast } from '../../../../../common/office/toasts';
 import { type Order, orderKeys, updateOrder } from '../../../../api/orders';
@@ -21,7 +21,7 @@ function ShippingNote({ order }: ShippingNotePanelProps) {
   const stored = order.order_note ?? '';
   const [text, setText] = useState<string | null>(null);
 
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     (note: string) => updateOrder(order.id, { order_note: note || null }),
     {
       touches: [orderKeys.detail(order.id), orderKeys.lists()],

@@ -1,7 +1,7 @@
 import { Button, Stack, Text } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
 import { createPayment } from '../../../../api/payments';
 import { AdvanceFields } from '../../../../shared/orders/payments/AdvanceFields';
@@ -15,7 +15,7 @@ export function AdvanceForm({ orderId, onFailure }: PaymentFormProps) {
   const [advance, setAdvance] = useState(NO_ADVANCE);
   const { gateway, amount, reference } = advance;
 
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () =>
       createPayment({
         order_id: orderId,

@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { linkPayment, listPayments, paymentKeys } from '../../../../api/payments';
 import { LinkPaymentFields } from '../../../../shared/orders/payments/LinkPaymentFields';
@@ -14,7 +14,7 @@ export function LinkPaymentForm({ orderId, onFailure }: PaymentFormProps) {
   const [paymentId, setPaymentId] = useState('');
   const { data: all = [] } = useQuery({ queryKey: paymentKeys.list(), queryFn: () => listPayments() });
   const unmatched = all.filter((payment) => payment.order_id == null);
-  const { mutate, isPending } = useChange(() => linkPayment(Number(paymentId), orderId), {
+  const { mutate, isPending } = useSentChange(() => linkPayment(Number(paymentId), orderId), {
     touches: touchedByPayments(orderId),
     onFailure,
     onDone: () => setPaymentId(''),

@@ -1,7 +1,7 @@
 import { Button, Group, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
 import { type Payment, refundPayment } from '../../../../api/payments';
 import { touchedByPayments } from '../touched';
@@ -17,7 +17,7 @@ export function RefundForm({ payment, orderId, onFailure, onClose }: RefundFormP
   const { t } = useTranslation();
   const [amount, setAmount] = useState(payment.amount);
   const [reason, setReason] = useState('');
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () => refundPayment(payment.id, { amount: amount.trim(), reason: reason.trim() }),
     { touches: touchedByPayments(orderId), onFailure, onDone: onClose },
   );

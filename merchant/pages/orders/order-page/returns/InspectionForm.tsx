@@ -2,7 +2,7 @@ import { Button, Checkbox, Select, SimpleGrid, Stack, Text, TextInput } from '@m
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../../common/office/calls/errorText';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { formatQuantity, isValidAmount } from '../../../../../common/office/values/amounts';
 import type { Order } from '../../../../api/orders';
 import { inspectReturn, isInspectionComplete, RETURN_CONDITIONS } from '../../../../api/payments';
@@ -37,7 +37,7 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
       : { failure: t('returns.atomicIncomplete') };
   }
 
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     // A refusal is an outcome like any other: the lists then show what the service has kept.
     () => inspect().catch((error: unknown): ReturnOutcome => ({ failure: errorText(error) })),
     {

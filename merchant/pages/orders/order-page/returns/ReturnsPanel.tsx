@@ -2,7 +2,7 @@ import { Alert, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import type { Order } from '../../../../api/orders';
@@ -39,7 +39,7 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
     setOutcome(null);
   }
 
-  const reject = useChange(rejectReturn, {
+  const reject = useSentChange(rejectReturn, {
     touches: touchedByReturns(order.id),
     onFailure: showFailure,
     onDone: () => setOutcome({ success: t('returns.rejectSuccess') }),

@@ -2,7 +2,7 @@ import { Button, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/cor
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
 import { createOrderReturn, RETURN_REASON_CODES } from '../../../../api/payments';
 import { listOrderShipments, shippingKeys } from '../../../../api/shipments';
@@ -28,7 +28,7 @@ export function StartReturnForm({ orderId, onStarted, onFailure }: StartReturnFo
     queryFn: () => listOrderShipments(orderId),
   });
 
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () =>
       createOrderReturn(orderId, {
         reason_code: reason ?? 'other',

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import { orderKeys } from '../../../../api/orders';
 import { getPaymentMatch, paymentKeys } from '../../../../api/payments';
@@ -35,7 +35,7 @@ export function BookingForm({ orderId, onBooked, onFailure }: BookingFormProps) 
   });
   const amount = typedAmount || (match?.remaining ?? '');
 
-  const book = useChange(
+  const book = useSentChange(
     ({ again }: { again: boolean }) =>
       bookShipment(orderId, {
         courier_id: courierId ?? 0,

@@ -2,7 +2,7 @@ import { Anchor, Badge, Button, Group, Stack, Text, Title } from '@mantine/core'
 import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { externalHref } from '../../../../../common/links';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { FactLine } from '../../../../../common/office/FactLine';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import { type OrderItem, orderKeys } from '../../../../api/orders';
@@ -49,7 +49,7 @@ function RefreshButton({
 }: Pick<CurrentShipmentProps, 'orderId' | 'onFailure'> & { shipmentId: number }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     async () => {
       const { shipment } = await syncShipment(shipmentId);
       if (shipment) queryClient.setQueryData(shippingKeys.shipment(shipment.id), shipment);

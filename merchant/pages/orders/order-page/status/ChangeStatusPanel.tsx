@@ -2,7 +2,7 @@ import { Alert, Button, Group, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { opsQueueKeys } from '../../../../api/orderHub';
 import { statusOrColumnLabel } from '../../../../api/orderLabels';
@@ -26,7 +26,7 @@ export function ChangeStatusPanel({ order }: { order: Order }) {
   });
   const targets = transitions.filter(({ from_code }) => from_code === order.status_code);
 
-  const change = useChange(
+  const change = useSentChange(
     (target: string) =>
       transitionOrder(order.id, { to_status_code: target, via: 'api', reason: reason.trim() || undefined }),
     {

@@ -3,7 +3,7 @@ import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useSentChange } from '../../../../../common/office/calls/useSentChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { type Order, orderKeys, overrideOrderStatus } from '../../../../api/orders';
 import { listOrderStatuses } from '../../../../api/orderWorkflows';
@@ -33,7 +33,7 @@ function ForceStatus({ orderId }: { orderId: number }) {
   const [failure, setFailure] = useState<string | null>(null);
   const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
 
-  const { mutate, isPending } = useChange(
+  const { mutate, isPending } = useSentChange(
     () => overrideOrderStatus(orderId, { to_status_code: forced.target, reason: forced.reason }),
     {
       touches: [orderKeys.detail(orderId), orderKeys.lists()],

@@ -1,0 +1,57 @@
+import { Center, Loader } from '@mantine/core';
+import type { UseQueryResult } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { FailureLine } from '../FailureLine';
+import classes from './Loaded.module.css';
+
+type Queries = UseQueryResult<unknown> | readonly UseQueryResult<unknown>[];
+type DataOf<Given> =
+  Given extends UseQueryResult<infer Data>
+    ? Data
+    : { [Place in keyof Given]: Given[Place] extends UseQueryResult<infer Data> ? Data : never };
+
+interface LoadedProps<Given extends Queries> {
+  /** One, or several that are shown together. */
+  query: Given;
+  /** In the shape of what comes; else a small wheel. */
+  skeleton?: ReactNode;
+  children: (data: DataOf<Given>) => ReactNode;
+}
+
+/**
+ * Shows what was loaded, whole: until then a loader, and in its place a red line with Retry when that failed. What is
+ * below never has to think of missing data.
+ */
+export function Loaded<const Given extends Queries>({ query, skeleton, children }: LoadedProps<Given>) {
+  const queries: readonly UseQueryResult<unknown>[] = Array.isArray(query)
+    ? query
+    : [query as UseQueryResult];
+  const failed = queries.filter((each) => each.isError);
+  const retry = () => {
+    for (const each of failed) void each.refetch();
+  };
+  const isWaiting = queries.some((each) => each.data === undefined && !each.isSuccess);
+  if (isWaiting && failed.length > 0) return <FailureLine error={failed[0]?.error} onRetry={retry} />;
+  if (isWaiting) {
+    return (
+      <div className={classes.late} role="status">
+        {skeleton ?? (
+          <Center p="lg">
+            <Loader size="sm" />
+          </Center>
+        )}
+      </div>
+    );
+  }
+  const data = Array.isArray(query) ? queries.map((each) => each.data) : queries[0]?.data;
+  const isOld = queries.some((each) => each.isPlaceholderData);
+  return (
+    <>
+      {/* What was read before is still there, but may no longer be true. */}
+      {failed.length > 0 && <FailureLine error={failed[0]?.error} onRetry={retry} />}
+      <div className={classes.content} inert={isOld} data-old={isOld || undefined}>
+        {children(data as DataOf<Given>)}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { Button, Group, Stack } from '@mantine/core';
+import { type FormEvent, type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Link } from 'react-router';
+import { FailureLine } from '../FailureLine';
+import { useSay } from '../words';
+import type { RecordForm } from './useRecordForm';
+
+interface FormFrameProps {
+  form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'>;
+  /** Where "Cancel" leads, or what it does; without it there is no such button. */
+  cancel?: string | (() => void);
+  saveText?: ReactNode;
+  /** With many fields, where Enter alone would save too soon. */
+  isLong?: boolean;
+  children: ReactNode;
+}
+
+/** Fields with Save below them, and beside it why saving failed. Ctrl and Enter save from everywhere. */
+export function FormFrame({ form, cancel, saveText, isLong = false, children }: FormFrameProps) {
+  const say = useSay();
+  const element = useRef<HTMLFormElement>(null);
+  const [attempts, setAttempts] = useState(0);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
+  useEffect(() => {
+    if (attempts === 0) return;
+    element.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
+  }, [attempts, form.error]);
+
+  function submit(event?: FormEvent | KeyboardEvent) {
+    event?.preventDefault();
+    setAttempts((count) => count + 1);
+    form.submit();
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    if (event.key !== 'Enter' || event.nativeEvent.isComposing || event.repeat) return;
+    if (event.ctrlKey || event.metaKey) submit(event);
+    else if (isLong && event.target instanceof HTMLInputElement) event.preventDefault();
+  }
+
+  return (
+    <form ref={element} noValidate onSubmit={submit} onKeyDown={onKeyDown}>
+      <Stack gap="md">
+        {children}
+        <FailureLine error={form.error} />
+        <Group gap="sm">
+          <Button type="submit" variant="filled" loading={form.isPending}>
+            {saveText ?? say('save')}
+          </Button>
+          {typeof cancel === 'string' && (
+            <Button component={Link} to={cancel}>
+              {say('cancel')}
+            </Button>
+          )}
+          {typeof cancel === 'function' && <Button onClick={cancel}>{say('cancel')}</Button>}
+        </Group>
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,100 @@
+import { type ChangeEvent, useState } from 'react';
+import { ApiError } from '../calls/ApiError';
+import type { Change } from '../calls/defineChange';
+import { useChange } from '../calls/useChange';
+
+interface FormRules<Values extends object, Input, Answer> {
+  record: Values;
+  change: Change<Input, Answer>;
+  /** What is sent: `changed` holds only what differs from the record. */
+  input(changed: Partial<Values>, values: Values): Input;
+  /** What is wrong, by field; texts of the service for its own fields come by themselves. */
+  check?(values: Values): { [Name in keyof Values]?: string | null | undefined };
+  onSaved?(answer: Answer): void;
+}
+
+type Given = ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>;
+
+/** The properties of a field: a switch is checked, everything else has a value. */
+type FieldProps<Value> = Value extends boolean
+  ? { checked: boolean; onChange(event: ChangeEvent<HTMLInputElement>): void; error: string | undefined }
+  : {
+      value: Value;
+      // Fields of the kit give an event or the value itself.
+      onChange(given: Given | Value | string | number | null): void;
+      error: string | undefined;
+    };
+
+export interface RecordForm<Values extends object> {
+  values: Values;
+  set(changes: Partial<Values>): void;
+  field<Name extends keyof Values>(name: Name): FieldProps<Values[Name]>;
+  isDirty: boolean;
+  isPending: boolean;
+  /** Of the last attempt to save. */
+  error: unknown;
+  submit(): void;
+}
+
+/**
+ * A form is a record and what was typed over it: untouched fields follow a new reading of the record, typed ones stay,
+ * also when saving fails. Give it a `key` where another record may come into its place.
+ */
+export function useRecordForm<Values extends object, Input, Answer>(
+  rules: FormRules<Values, Input, Answer>,
+): RecordForm<Values> {
+  const { record, change, input, check, onSaved } = rules;
+  const [typed, setTyped] = useState<Partial<Values>>({});
+  /** Mistakes are told from the first attempt to save on. */
+  const [isTried, setIsTried] = useState(false);
+  const values: Values = { ...record, ...typed };
+  const changed = differing(typed, record);
+  const save = useChange(change, {
+    onDone(answer) {
+      setIsTried(false);
+      // What was typed while it was being saved is still to be saved.
+      setTyped((now) => differing(now, changed));
+      onSaved?.(answer);
+    },
+  });
+  const mistakes = isTried ? (check?.(values) ?? {}) : {};
+  const refused = save.error instanceof ApiError ? save.error.fields : {};
+
+  const set = (changes: Partial<Values>) => setTyped((now) => ({ ...now, ...changes }));
+
+  return {
+    values,
+    set,
+    field(name) {
+      const value = values[name];
+      const error = (mistakes as Record<keyof Values, string | undefined>)[name] ?? refused[String(name)];
+      const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
+      return (
+        typeof value === 'boolean' ? { checked: value, onChange, error } : { value, onChange, error }
+      ) as FieldProps<Values[typeof name]>;
+    },
+    isDirty: Object.keys(changed).length > 0,
+    isPending: save.isPending,
+    error: save.error,
+    submit() {
+      setIsTried(true);
+      if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
+      save.press(input(changed, values));
+    },
+  };
+}
+
+const isSame = (one: unknown, other: unknown) =>
+  Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
+
+/** The members of `one` that are not the same in `other`. */
+function differing<Values extends object>(one: Partial<Values>, other: Partial<Values>): Partial<Values> {
+  const entries = Object.entries(one).filter(([name, value]) => !isSame(value, other[name as keyof Values]));
+  return Object.fromEntries(entries) as Partial<Values>;
+}
+
+function readGiven(given: unknown, last: unknown): unknown {
+  const target = (given as Given | null)?.currentTarget;
+  if (target) return typeof last === 'boolean' ? (target as HTMLInputElement).checked : target.value;
+  return given ?? (typeof last === 'string' ? '' : given);
+}

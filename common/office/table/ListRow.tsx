@@ -1,0 +1,66 @@
+import { type CSSProperties, memo, type ReactNode } from 'react';
+import classes from './ListTable.module.css';
+import type { ListColumn } from './list';
+import { RowCheckbox } from './RowCheckbox';
+
+interface ListRowProps<Row> {
+  row: Row;
+  /** On the page, counted from 0. */
+  place: number;
+  name: string;
+  columns: readonly ListColumn<Row>[];
+  /** Null where rows have no box. */
+  isSelected: boolean | null;
+  opened: ((row: Row) => ReactNode) | undefined;
+}
+
+function Row<Row>({ row, place, name, columns, isSelected, opened }: ListRowProps<Row>) {
+  const hasBox = isSelected !== null;
+  return (
+    <>
+      <tr data-place={place} data-selected={isSelected || undefined} data-opened={opened ? true : undefined}>
+        {hasBox && (
+          <td className={classes.box}>
+            <RowCheckbox checked={isSelected} aria-label={name} onChange={leaveItToTheTable} />
+          </td>
+        )}
+        {columns.map((column) => (
+          <td
+            key={column.key}
+            data-column={column.key}
+            data-end={column.end || undefined}
+            data-stays={column.stays}
+            style={phoneStyle(column, columns)}
+          >
+            {column.cell ? column.cell(row) : String(row[column.key as keyof Row] ?? '')}
+          </td>
+        ))}
+      </tr>
+      {opened && (
+        <tr className={classes.detail}>
+          <td colSpan={columns.length + Number(hasBox)}>{opened(row)}</td>
+        </tr>
+      )}
+    </>
+  );
+}
+
+/** Drawn again only when the row itself, its selection or the columns change. */
+export const ListRow = memo(Row) as typeof Row;
+
+/** One handler on the table serves all boxes. */
+const leaveItToTheTable = () => undefined;
+
+/** Where the cell stands in the row's block on the phone; without a place it is hidden there. */
+function phoneStyle<Row>(column: ListColumn<Row>, columns: readonly ListColumn<Row>[]) {
+  if (!column.phone) return { '--phone': 'none' } as CSSProperties;
+  const [line, side] = column.phone;
+  const isAlone = !columns.some((other) => other !== column && other.phone?.[0] === line);
+  const columnLines = isAlone ? '2 / 4' : side === 'start' ? '2 / 3' : '3 / 4';
+  return {
+    '--phone': 'block',
+    '--phone-row': line,
+    '--phone-column': columnLines,
+    '--phone-align': isAlone ? 'start' : side,
+  } as CSSProperties;
+}

@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import type { CsvCell } from '../values/csv';
+import type { ListAddress } from './useListAddress';
+
+export type RowId = number | string;
+
+/** All that the table knows of a list, however its rows come. */
+export interface List<Row> {
+  rows: readonly Row[];
+  /** `old`: the rows are still those of the last page or filter. */
+  state: 'loading' | 'failed' | 'old' | 'ready';
+  error: unknown;
+  retry(): void;
+  total: number;
+  /** Counted from 0. */
+  page: number;
+  pageCount: number;
+  /** By page, where the way is known cursor by cursor only. */
+  cursors?: readonly (string | null)[] | undefined;
+  goTo(page: number): void;
+  /** Every row that the filter lets through, whatever the page. */
+  readAll(): Promise<readonly Row[]>;
+  address: Pick<ListAddress<ListView>, 'view' | 'set' | 'isFiltered' | 'clear' | 'filterKey' | 'pageSizes'>;
+}
+
+export interface ListView {
+  /** The service's word, with a minus before it for the other direction. */
+  ordering: string;
+  page_size: number;
+}
+
+export interface ListColumn<Row> {
+  /** The member that the column shows; with a cell, any name. */
+  key: (keyof Row & string) | (string & {});
+  label: () => string;
+  /** In pixels. */
+  width: number;
+  cell?: (row: Row) => ReactNode;
+  /** The service's word for sorting by it. */
+  sort?: string;
+  /** Numbers stand at the end. */
+  end?: boolean;
+  /** Stays in sight at that side while the table is scrolled sideways. */
+  stays?: 'start' | 'end';
+  /** Its place in the block that a row becomes on the phone: the line, counted from 1, and the end of it. */
+  phone?: readonly [line: number, side: 'start' | 'end'];
+  /** For the file, where the cell is more than a text. */
+  csv?: (row: Row) => CsvCell;
+}

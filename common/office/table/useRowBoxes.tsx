@@ -1,0 +1,76 @@
+import { type ChangeEvent, type KeyboardEvent, type RefObject, useRef } from 'react';
+import { useSay } from '../words';
+import type { RowId } from './list';
+import { RowCheckbox } from './RowCheckbox';
+import { headBox } from './rowSelection';
+import type { Selection } from './useSelection';
+
+/**
+ * Selecting rows by mouse and keyboard. Arrows walk from box to box, Shift takes all between, Enter goes to the first
+ * button for the selection and Escape back. One handler on the table serves all boxes, so rows can be left alone.
+ */
+export function useRowBoxes(
+  area: RefObject<HTMLElement | null>,
+  rows: readonly { id: RowId }[],
+  selection: Selection,
+) {
+  const say = useSay();
+  /** Where a range begins: the row that was touched last. */
+  const last = useRef(0);
+  const ids = rows.map((row) => row.id);
+  const state = headBox(selection.ids, ids);
+
+  const boxes = () => [
+    ...(area.current?.querySelectorAll<HTMLInputElement>('tbody input[type=checkbox]') ?? []),
+  ];
+  const placeOf = (target: EventTarget) =>
+    target instanceof HTMLInputElement && target.type === 'checkbox'
+      ? Number(target.closest('tr')?.dataset.place ?? Number.NaN)
+      : Number.NaN;
+  const between = (from: number, to: number) => ids.slice(Math.min(from, to), Math.max(from, to) + 1);
+
+  function onChange(event: ChangeEvent<HTMLTableElement>) {
+    const target: EventTarget = event.target;
+    const place = placeOf(target);
+    if (Number.isNaN(place)) return;
+    const isRange = (event.nativeEvent as MouseEvent).shiftKey;
+    const touched = isRange ? between(last.current, place) : between(place, place);
+    if ((target as HTMLInputElement).checked) selection.add(touched);
+    else selection.remove(touched);
+    last.current = place;
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    const place = placeOf(event.target);
+    if (Number.isNaN(place)) return;
+    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+    if (step) {
+      event.preventDefault();
+      const next = boxes()[place + step];
+      if (!next) return;
+      next.focus();
+      if (event.shiftKey) selection.add(between(place, place + step));
+      last.current = place + step;
+    } else if (event.key === 'Enter') {
+      event.preventDefault();
+      area.current?.parentElement
+        ?.querySelector<HTMLElement>('[data-bulk] :is(button, input, select, a):not(:disabled)')
+        ?.focus();
+    }
+  }
+
+  function onBarKeyDown(event: KeyboardEvent) {
+    if (event.key === 'Escape' && !event.defaultPrevented) boxes()[last.current]?.focus();
+  }
+
+  const head = (
+    <RowCheckbox
+      aria-label={say('all')}
+      checked={state === 'all'}
+      indeterminate={state === 'some'}
+      disabled={rows.length === 0}
+      onChange={() => (state === 'all' ? selection.remove(ids) : selection.add(ids))}
+    />
+  );
+  return { head, onChange, onKeyDown, onBarKeyDown };
+}

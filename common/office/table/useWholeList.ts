@@ -1,0 +1,70 @@
+import { type UseQueryOptions, useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import { keepKnownRows } from './keepKnownRows';
+import type { List, ListView } from './list';
+import type { ListAddress } from './useListAddress';
+import type { ReadyQuery } from './usePagedList';
+
+/**
+ * A list that the service gives whole, and that is filtered, sorted and paged here. `choose` is a rule beside the page:
+ * the rows that a filter lets through, in their order.
+ */
+export function useWholeList<Row, View extends ListView>(
+  address: ListAddress<View>,
+  query: ReadyQuery<Row[]>,
+  choose: (rows: readonly Row[], filter: ListAddress<View>['filter']) => readonly Row[],
+): List<Row> {
+  const answer = useQuery({ ...query, structuralSharing: keepKnownList } as UseQueryOptions<Row[]>);
+  const { filterKey } = address;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key says everything that is in the filter
+  const chosen = useMemo(
+    () => (answer.data ? choose(answer.data, address.filter) : NOTHING),
+    [answer.data, choose, filterKey],
+  );
+  const size = address.view.page_size;
+  const pageCount = Math.max(1, Math.ceil(chosen.length / size));
+  const page = Math.min(address.place.page, pageCount - 1);
+  const rows = useMemo(() => chosen.slice(page * size, (page + 1) * size), [chosen, page, size]);
+  return {
+    rows,
+    state: answer.data ? 'ready' : answer.isPending ? 'loading' : 'failed',
+    error: answer.error,
+    retry: () => void answer.refetch(),
+    total: chosen.length,
+    page,
+    pageCount,
+    goTo: (target) => address.turnTo({ ...address.place, page: target }),
+    readAll: async () => chosen,
+    address: address as unknown as List<Row>['address'],
+  };
+}
+
+const NOTHING: never[] = [];
+
+/** The same rule for a bare list as for one among other things. */
+const keepKnownList = (last: unknown, next: unknown) =>
+  (keepKnownRows(last && { results: last }, { results: next }) as { results: unknown }).results;
+
+type Comparable = string | number | boolean | null | undefined;
+
+/**
+ * Sorts by the word in an ordering, such as `-total`; `by` says how a word is read where it isn't simply the member of
+ * that name. What has no value stands last.
+ */
+export function sortRows<Row extends object>(
+  rows: readonly Row[],
+  ordering: string,
+  by: Readonly<Record<string, (row: Row) => Comparable>> = {},
+): Row[] {
+  const word = ordering.replace(/^-/, '');
+  const direction = ordering.startsWith('-') ? -1 : 1;
+  const read = by[word] ?? ((row: Row) => (row as Record<string, Comparable>)[word]);
+  return [...rows].sort((one, other) => {
+    const [a, b] = [read(one), read(other)];
+    if (a == null || b == null) return Number(a == null) - Number(b == null);
+    const order = typeof a === 'string' ? COLLATOR.compare(a, String(b)) : Number(a) - Number(b);
+    return direction * order;
+  });
+}
+
+const COLLATOR = new Intl.Collator('en', { numeric: true });
