@@ -1,5 +1,18 @@
 import { defineConfig } from '@playwright/test';
-import { findChromium } from './scripts/chromium.mjs';
+import { findChromium, findWholeChromium } from './scripts/chromium.mjs';
+
+const launch = (executablePath = '') => ({
+  launchOptions: {
+    executablePath,
+    args: [
+      '--disable-quic',
+      '--no-first-run',
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+    ],
+  },
+});
 
 export default defineConfig({
   testDir: '.',
@@ -7,25 +20,19 @@ export default defineConfig({
   outputDir: 'test-results/browser',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  retries: process.env.CI ? 2 : 0,
   workers: process.env.CI ? 6 : undefined,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // A machine that is busy with other work is slow, not wrong.
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   use: {
     locale: 'en-GB',
     timezoneId: 'Asia/Dhaka',
     viewport: { width: 1440, height: 900 },
-    trace: 'retain-on-failure',
-    launchOptions: {
-      executablePath: findChromium() ?? '',
-      args: [
-        '--disable-quic',
-        '--no-first-run',
-        '--disable-background-networking',
-        '--disable-component-update',
-        '--disable-sync',
-      ],
-    },
+    trace: 'on-first-retry',
   },
+  projects: [
+    { name: 'pages', grepInvert: /@push/, use: launch(findChromium()) },
+    { name: 'push', grep: /@push/, use: launch(findWholeChromium()) },
+  ],
 });

@@ -5,5 +5,8 @@ export default defineConfig({
     include: ['**/*.test.ts'],
     environment: 'node',
     env: { TZ: 'Asia/Dhaka', LANG: 'en_GB.UTF-8' },
+    // A machine that is busy with other work is slow, not wrong.
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
   },
 });

@@ -9,7 +9,6 @@ import { BrowserRouter } from 'react-router';
 import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
 import { installWebAppManifest } from '../common/manifest';
-import { reloadOnMissingChunk } from '../common/reloadOnMissingChunk';
 import { StatusBarSync } from '../common/StatusBarSync';
 import { AuthProvider } from './frame/AuthProvider';
 import { brandingFileUrl } from './frame/client';
@@ -29,7 +28,6 @@ installWebAppManifest({
   icon: brandingFileUrl('logo'),
 });
 document.querySelector('link[rel="icon"]')?.setAttribute('href', brandingFileUrl('favicon'));
-reloadOnMissingChunk();
 void registerServiceWorker();
 
 const colorSchemeManager = localStorageColorSchemeManager({ key: 'brimvale-account-color-scheme' });

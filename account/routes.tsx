@@ -1,36 +1,36 @@
-import { type ComponentType, lazy, Suspense } from 'react';
-import { Navigate, Route, Routes } from 'react-router';
+import { Navigate, Route, Routes, useSearchParams } from 'react-router';
+import { lazily } from '../common/lazily';
+import { ownPath } from '../common/links';
 import { useAuth } from './frame/AuthProvider';
 import { FullPageLoader } from './frame/FullPageLoader';
-import { FunctionGate, SignedIn, SignedInAnyhow, SignedOut } from './frame/guards';
+import { FunctionGate, SignedIn, SignedInAnyhow, SignedOut, StaffOnly } from './frame/guards';
 import { ServiceUnreachable } from './frame/ServiceUnreachable';
+import { AccountPageFrame } from './shared/layout/AccountPageFrame';
+import { AuthPageLayout } from './shared/layout/AuthPageLayout';
+import { VerifyEmailBanner } from './shared/VerifyEmailBanner';
 
-/** Every page is loaded when it is first opened. */
-const page = (load: () => Promise<{ default: ComponentType }>) => lazy(load);
-
-const VerifyEmailBanner = page(() => import('./pages/verification/VerifyEmailBanner'));
-const AccountHomePage = page(() => import('./pages/home/AccountHomePage'));
-const LoginPage = page(() => import('./pages/sign-in/LoginPage'));
-const SignupPage = page(() => import('./pages/sign-up/SignupPage'));
-const ForgotPasswordPage = page(() => import('./pages/recovery/ForgotPasswordPage'));
-const ResetPasswordPage = page(() => import('./pages/recovery/ResetPasswordPage'));
-const VerifyEmailPage = page(() => import('./pages/verification/VerifyEmailPage'));
-const ConfirmEmailChangePage = page(() => import('./pages/verification/ConfirmEmailChangePage'));
-const SupportPage = page(() => import('./pages/support/SupportPage'));
-const ProductDetailPage = page(() => import('./pages/products/ProductDetailPage'));
-const ShopPage = page(() => import('./pages/shop/ShopPage'));
-const ShopProductPage = page(() => import('./pages/shop/ShopProductPage'));
-const JobsPage = page(() => import('./pages/jobs/JobsPage'));
-const PublicProfilePage = page(() => import('./pages/jobs/PublicProfilePage'));
-const InvoicesPage = page(() => import('./pages/invoices/InvoicesPage'));
-const InvoiceDetailPage = page(() => import('./pages/invoices/InvoiceDetailPage'));
-const PublicPayPage = page(() => import('./pages/invoices/PublicPayPage'));
-const SecuritySettingsPage = page(() => import('./pages/settings/security/SecuritySettingsPage'));
-const FunctionControllerPage = page(
+const AccountHomePage = lazily(() => import('./pages/home/AccountHomePage'));
+const LoginPage = lazily(() => import('./pages/sign-in/LoginPage'));
+const SignupPage = lazily(() => import('./pages/sign-up/SignupPage'));
+const ForgotPasswordPage = lazily(() => import('./pages/recovery/ForgotPasswordPage'));
+const ResetPasswordPage = lazily(() => import('./pages/recovery/ResetPasswordPage'));
+const VerifyEmailPage = lazily(() => import('./pages/verification/VerifyEmailPage'));
+const ConfirmEmailChangePage = lazily(() => import('./pages/verification/ConfirmEmailChangePage'));
+const SupportPage = lazily(() => import('./pages/support/SupportPage'));
+const ProductDetailPage = lazily(() => import('./pages/products/ProductDetailPage'));
+const ShopPage = lazily(() => import('./pages/shop/ShopPage'));
+const ShopProductPage = lazily(() => import('./pages/shop/ShopProductPage'));
+const JobsPage = lazily(() => import('./pages/jobs/JobsPage'));
+const PublicProfilePage = lazily(() => import('./pages/jobs/PublicProfilePage'));
+const InvoicesPage = lazily(() => import('./pages/invoices/InvoicesPage'));
+const InvoiceDetailPage = lazily(() => import('./pages/invoices/InvoiceDetailPage'));
+const PublicPayPage = lazily(() => import('./pages/invoices/PublicPayPage'));
+const SecuritySettingsPage = lazily(() => import('./pages/settings/security/SecuritySettingsPage'));
+const FunctionControllerPage = lazily(
   () => import('./pages/settings/function-controller/FunctionControllerPage'),
 );
-const BadgeSettingPage = page(() => import('./pages/settings/badges/BadgeSettingPage'));
-const AnnouncementsAdminPage = page(() => import('./pages/settings/announcements/AnnouncementsAdminPage'));
+const BadgeSettingPage = lazily(() => import('./pages/settings/badges/BadgeSettingPage'));
+const AnnouncementsAdminPage = lazily(() => import('./pages/settings/announcements/AnnouncementsAdminPage'));
 
 export function AppRoutes() {
   const { status, emailVerified, mustChangePassword } = useAuth();
@@ -40,12 +40,15 @@ export function AppRoutes() {
   const asksToVerify = status === 'authenticated' && emailVerified === false && !mustChangePassword;
   return (
     <>
-      <Suspense>{asksToVerify && <VerifyEmailBanner />}</Suspense>
-      <Suspense fallback={<FullPageLoader />}>
-        <Routes>
-          <Route element={<SignedOut />}>
+      {asksToVerify && <VerifyEmailBanner />}
+      <Routes>
+        <Route path="/index.html" element={<FromStartPage />} />
+        <Route element={<SignedOut />}>
+          <Route element={<AuthPageLayout />}>
             <Route path="/login" element={<LoginPage />} />
           </Route>
+        </Route>
+        <Route element={<AuthPageLayout />}>
           <Route path="/signup" element={<SignupPage />} />
           <Route path="/forgot-password" element={<ForgotPasswordPage />} />
           <Route path="/reset-password" element={<ResetPasswordPage />} />
@@ -53,10 +56,14 @@ export function AppRoutes() {
           <Route path="/confirm-email-change" element={<ConfirmEmailChangePage />} />
           <Route path="/support" element={<SupportPage />} />
           <Route path="/pay/:token" element={<PublicPayPage />} />
-          <Route element={<SignedInAnyhow />}>
+        </Route>
+        <Route element={<SignedInAnyhow />}>
+          <Route element={<AccountPageFrame initialsFrom="email" />}>
             <Route path="/settings/security" element={<SecuritySettingsPage />} />
           </Route>
-          <Route element={<SignedIn />}>
+        </Route>
+        <Route element={<SignedIn />}>
+          <Route element={<AccountPageFrame />}>
             <Route path="/" element={<AccountHomePage />} />
             <Route path="/products/:code" element={<ProductDetailPage />} />
             <Route element={<FunctionGate fcKey="account.shop" />}>
@@ -69,13 +76,21 @@ export function AppRoutes() {
             </Route>
             <Route path="/jobs" element={<JobsPage />} />
             <Route path="/jobs/profile/:accountId" element={<PublicProfilePage />} />
-            <Route path="/settings/function-controller" element={<FunctionControllerPage />} />
-            <Route path="/settings/badges" element={<BadgeSettingPage />} />
-            <Route path="/settings/announcements" element={<AnnouncementsAdminPage />} />
+            <Route element={<StaffOnly />}>
+              <Route path="/settings/function-controller" element={<FunctionControllerPage />} />
+              <Route path="/settings/badges" element={<BadgeSettingPage />} />
+              <Route path="/settings/announcements" element={<AnnouncementsAdminPage />} />
+            </Route>
           </Route>
-          <Route path="*" element={<Navigate to="/" replace />} />
-        </Routes>
-      </Suspense>
+        </Route>
+        <Route path="*" element={<Navigate to="/" replace />} />
+      </Routes>
     </>
   );
+}
+
+/** The phone app opens the hub by its file, and names the page that it wants in `open`. */
+function FromStartPage() {
+  const [query] = useSearchParams();
+  return <Navigate to={ownPath(query.get('open'))} replace />;
 }

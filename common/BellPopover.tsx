@@ -98,7 +98,7 @@ function Entry({ title, body, link, date, unread }: BellEntry) {
       <MessageBody body={body} link={link} />
       {date && (
         <Text size="xs" c="dimmed">
-          {date}
+          <bdi dir="ltr">{date}</bdi>
         </Text>
       )}
     </Paper>

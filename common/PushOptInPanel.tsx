@@ -21,10 +21,12 @@ interface PushOptInPanelProps {
     /** What each outcome of switching on comes to; a failure's own words go before this one's. */
     outcome: Record<PushResult['status'], string>;
   };
+  /** Colour of the good news. */
+  goodColor?: string;
 }
 
 /** Switches alerts on this device on and off. Nothing here asks for permission before somebody presses. */
-export function PushOptInPanel({ alerts, texts }: PushOptInPanelProps) {
+export function PushOptInPanel({ alerts, texts, goodColor = 'teal' }: PushOptInPanelProps) {
   const [on, setOn] = useState(false);
   const [busy, setBusy] = useState(false);
   const [message, setMessage] = useState<{ text: string; failed: boolean } | null>(null);
@@ -98,7 +100,12 @@ export function PushOptInPanel({ alerts, texts }: PushOptInPanelProps) {
           </Button>
         )}
         {message && (
-          <Text size="sm" c={message.failed ? 'red' : 'teal'} role="status" data-testid="push-opt-in-message">
+          <Text
+            size="sm"
+            c={message.failed ? 'red' : goodColor}
+            role="status"
+            data-testid="push-opt-in-message"
+          >
             {message.text}
           </Text>
         )}

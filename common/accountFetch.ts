@@ -15,3 +15,6 @@ export async function accountErrorDetail(response: Response): Promise<string | n
     return null;
   }
 }
+
+/** Only the service's words tell that the e-mail address is still to be proved. */
+export const asksToVerifyEmail = (words: string): boolean => /verify your email/i.test(words);

@@ -1,4 +1,5 @@
 import { accountErrorDetail, accountFetch } from './accountFetch';
+import { failureText } from './failureText';
 import { localStore } from './storage';
 import { withTimeout } from './withTimeout';
 
@@ -29,7 +30,9 @@ class AccountLoginRequired extends Error {}
 
 /** What a failure of enabling alerts comes to. */
 export function pushFailure(error: unknown): PushResult {
-  const detail = error instanceof Error ? error.message : String(error);
+  // The browser's own words for a refused subscription help; those for a cut line do not.
+  const isCut = error instanceof TypeError;
+  const detail = error instanceof Error && !isCut ? error.message : failureText(error);
   return { status: error instanceof AccountLoginRequired ? 'account_auth_required' : 'error', detail };
 }
 

@@ -16,9 +16,19 @@ export const REFRESH_KEYS = {
   erp: 'brimvale.refresh',
 } as const;
 
+/** The cache in which the consumer portal's worker keeps the service's answers, whoever asked for them. */
+export const CONSUMER_API_CACHE = 'brimvale-customer-portal-api-v1';
+
 /** "1" after a fresh business sign-in, until the account hub's launcher has opened. */
 export const POST_LOGIN_KEY = 'brimvale.post_login';
 /** `en` or `bn`. */
 export const LANGUAGE_KEY = 'brimvale.lang';
 /** "dark", or absent for the light theme. */
 export const START_THEME_KEY = 'brimvale.theme';
+
+/** The page that a program opens next time. */
+export const LAST_ROUTE_KEYS = {
+  customer: 'consumer.last_route',
+  merchant: 'crm.last_route',
+  erp: 'brimvale.last_route',
+} as const;

@@ -69,7 +69,8 @@ describe('token renewal', () => {
 
   test('only a decision of the service ends the login', async () => {
     expect(await renewal(refused)('rima:1')).toBe('refused');
-    for (const answer of [new Response(null, { status: 502 }), new Response('<html>')]) {
+    const undecided = [408, 429, 502].map((status) => new Response(null, { status }));
+    for (const answer of [...undecided, new Response('<html>')]) {
       await expect(renewal(() => answer)('rima:1')).rejects.toThrow(RenewalUnavailable);
     }
     await expect(renewal(() => Promise.reject(new TypeError('offline')))('rima:1')).rejects.toThrow(

@@ -33,6 +33,9 @@ export class RenewalUnavailable extends Error {
   }
 }
 
+/** A slow line and too many requests say nothing about the login. */
+const COME_BACK_LATER = new Set([408, 429]);
+
 interface RenewalOptions {
   session: ClientSession;
   /** Name of the lock that keeps the tabs from spending one refresh token twice. */
@@ -67,7 +70,8 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
     const response = await request(refreshToken);
     const answer: unknown = response.ok ? await response.json().catch(() => null) : null;
     if (session.epoch() !== epoch) return 'dropped';
-    const isRefused = response.status >= 400 && response.status < 500;
+    const isRefused =
+      response.status >= 400 && response.status < 500 && !COME_BACK_LATER.has(response.status);
     // Another tab may have signed out meanwhile, or somebody else in: what is stored now counts.
     if (isRefused || session.storedRefreshToken() !== refreshToken) return takeOver(sent) ?? 'refused';
     if (!answer) throw new RenewalUnavailable(response);

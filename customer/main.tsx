@@ -10,7 +10,6 @@ import { BrowserRouter } from 'react-router';
 import { accountOrigin } from '../common/accountOrigin';
 import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
-import { reloadOnMissingChunk } from '../common/reloadOnMissingChunk';
 import { StatusBarSync } from '../common/StatusBarSync';
 import { createQueryClient } from './frame/queryClient';
 import { SessionHydrator } from './frame/SessionHydrator';
@@ -20,7 +19,6 @@ import { AppRoutes } from './routes';
 import { FaviconUpdater } from './shared/FaviconUpdater';
 import { PageLoader } from './shared/PageLoader';
 
-reloadOnMissingChunk();
 const queryClient = createQueryClient();
 
 function ConsumerApp() {

@@ -1,59 +1,63 @@
-import { lazy } from 'react';
 import { Navigate, Route, Routes } from 'react-router';
 import { isNativePlatform } from '../common/bridge';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/HandoffRoutes';
+import { lazily } from '../common/lazily';
+import { PageBoundary } from '../common/PageBoundary';
+import { LAST_ROUTE_KEYS } from '../common/sharedKeys';
 import { nativeStorage } from '../common/storage';
 import { RequireAuth } from './frame/RequireAuth';
 import { PortalLayout } from './layout/PortalLayout';
 
 type OfflinePages = typeof import('./offlinePages');
 const offlinePage = (name: keyof OfflinePages) =>
-  lazy(async () => ({ default: (await import('./offlinePages'))[name] }));
+  lazily(async () => ({ default: (await import('./offlinePages'))[name] }));
 
 const LoginPage = offlinePage('LoginPage');
-const SsoConsumePage = lazy(() => import('./pages/sign-in/SsoConsumePage'));
+const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
 const DashboardPage = offlinePage('DashboardPage');
 const OrdersPage = offlinePage('OrdersPage');
 const OrderDetailPage = offlinePage('OrderDetailPage');
 const ThreadsPage = offlinePage('ThreadsPage');
 const ThreadPage = offlinePage('ThreadPage');
-const CompanyPage = lazy(() => import('./pages/companies/CompanyPage'));
+const CompanyPage = lazily(() => import('./pages/companies/CompanyPage'));
 const NotificationsPage = offlinePage('NotificationsPage');
-const AccountPage = lazy(() => import('./pages/account/AccountPage'));
-const ProfilePage = lazy(() => import('./pages/account/profile/ProfilePage'));
-const FunctionControllerPage = lazy(() => import('./pages/function-controller/FunctionControllerPage'));
+const AccountPage = lazily(() => import('./pages/account/AccountPage'));
+const ProfilePage = lazily(() => import('./pages/account/profile/ProfilePage'));
+const FunctionControllerPage = lazily(() => import('./pages/function-controller/FunctionControllerPage'));
 
-const LAST_ROUTE_KEY = 'consumer.last_route';
+const LAST_ROUTE_KEY = LAST_ROUTE_KEYS.customer;
 const UNTRACKED = ['/index.html', '/login', '/sso/consume'];
 
 export function AppRoutes() {
   return (
     <>
       <LastRouteTracker storageKey={LAST_ROUTE_KEY} untracked={UNTRACKED} store={nativeStorage.set} />
-      <Routes>
-        <Route path="/index.html" element={<IndexRedirect lastRouteKey={LAST_ROUTE_KEY} />} />
-        <Route path="/login" element={isNativePlatform() ? <ReturnToShell /> : <LoginPage />} />
-        <Route path="/sso/consume" element={<SsoConsumePage />} />
-        <Route
-          element={
-            <RequireAuth>
-              <PortalLayout />
-            </RequireAuth>
-          }
-        >
-          <Route path="/" element={<DashboardPage />} />
-          <Route path="/orders" element={<OrdersPage />} />
-          <Route path="/orders/:id" element={<OrderDetailPage />} />
-          <Route path="/threads" element={<ThreadsPage />} />
-          <Route path="/threads/:id" element={<ThreadPage />} />
-          <Route path="/companies/:tenantId" element={<CompanyPage />} />
-          <Route path="/notifications" element={<NotificationsPage />} />
-          <Route path="/account" element={<AccountPage />} />
-          <Route path="/account/profile" element={<ProfilePage />} />
-          <Route path="/function-controller" element={<FunctionControllerPage />} />
-        </Route>
-        <Route path="*" element={<Navigate to="/" replace />} />
-      </Routes>
+      <PageBoundary lastRouteKey={LAST_ROUTE_KEY}>
+        <Routes>
+          <Route path="/index.html" element={<IndexRedirect lastRouteKey={LAST_ROUTE_KEY} />} />
+          <Route path="/login" element={isNativePlatform() ? <ReturnToShell /> : <LoginPage />} />
+          <Route path="/sso/consume" element={<SsoConsumePage />} />
+          <Route
+            element={
+              <RequireAuth>
+                <PortalLayout />
+              </RequireAuth>
+            }
+          >
+            <Route path="/" element={<DashboardPage />} />
+            <Route path="/orders" element={<OrdersPage />} />
+            <Route path="/orders/:id" element={<OrderDetailPage />} />
+            <Route path="/threads" element={<ThreadsPage />} />
+            <Route path="/threads/:id" element={<ThreadPage />} />
+            <Route path="/companies/:tenantId" element={<CompanyPage />} />
+            <Route path="/notifications" element={<NotificationsPage />} />
+            <Route path="/account" element={<AccountPage />} />
+            <Route path="/account/profile" element={<ProfilePage />} />
+            <Route path="/function-controller" element={<FunctionControllerPage />} />
+          </Route>
+          <Route path="*" element={<Navigate to="/" replace />} />
+        </Routes>
+      </PageBoundary>
     </>
   );
 }

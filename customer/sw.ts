@@ -1,3 +1,4 @@
+import { CONSUMER_API_CACHE as API_CACHE } from '../common/sharedKeys';
 import { dropOtherCaches } from '../common/worker/shell';
 
 /**
@@ -7,7 +8,6 @@ import { dropOtherCaches } from '../common/worker/shell';
 const worker = self as unknown as ServiceWorkerGlobalScope;
 
 const SHELL_CACHE = 'brimvale-customer-portal-shell-v1';
-const API_CACHE = 'brimvale-customer-portal-api-v1';
 const SCOPE_PATH = new URL(worker.registration.scope).pathname;
 const STATIC_ASSET = /\.(js|css|png|svg|webp|ico|woff2?|json)$/i;
 

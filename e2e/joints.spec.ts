@@ -55,7 +55,7 @@ test('offline, each program shows the pages that it keeps', async ({ page, enter
   }
 });
 
-test('a push shows, and its click opens the page', async ({ page, enterCrm }) => {
+test('a push shows, and its click opens the page', { tag: '@push' }, async ({ page, enterCrm }) => {
   await page.context().grantPermissions(['notifications']);
   await enterCrm(OWNER);
   await page.reload();

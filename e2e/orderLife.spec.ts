@@ -145,7 +145,7 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
     await page.getByRole('textbox', { name: 'AWB' }).fill(parcel ?? '');
     await button('Scan 1').click();
     await expect(news).toContainText('Handed to courier');
-    await page.getByRole('combobox', { name: 'Target status' }).click();
+    await page.getByRole('combobox', { name: 'Target status' }).first().click();
     await page.getByRole('option', { name: 'delivered' }).click();
     await button('Scan 1').click();
     await expect(news).toContainText('Delivered');

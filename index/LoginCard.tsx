@@ -107,6 +107,7 @@ export const LoginCard = ({ mark }: { mark: ReactNode }) => (
       <PasswordField id="bizPassword" placeholder="pwPh" autoComplete="current-password" />
       <p className="links">
         <RememberMe id="bizRemember" />
+        <Link text="forgot" id="bizForgot" />
       </p>
       <Submit text="signin" />
       <p className="links">

@@ -17,7 +17,10 @@ export const StartPage = ({ styles, scripts, mark }: StartPageProps) => (
   <html lang="en">
     <head>
       <meta charSet="utf-8" />
-      <meta name="viewport" content="width=device-width, initial-scale=1.0, viewport-fit=cover" />
+      <meta
+        name="viewport"
+        content="width=device-width, initial-scale=1.0, viewport-fit=cover, interactive-widget=resizes-content"
+      />
       <meta name="theme-color" content="#e8ecf3" />
       <meta name="account-origin" content="" />
       <title>Brimvale</title>

@@ -1,9 +1,10 @@
+import { asksToVerifyEmail } from '../common/accountFetch';
 import { POST_LOGIN_KEY } from '../common/sharedKeys';
 import { localStore, nativeStorage } from '../common/storage';
-import { autoEnter } from './handoff';
+import { autoEnter, enterAccountHub, openHub } from './handoff';
 import { fillText, onLanguage, setPlaceholder, text } from './language';
 import { byId, field, onClick } from './page';
-import { onResend, onSubmit, showPane } from './panes';
+import { onResend, onSubmit, type PaneName, paneParent, showHint, showPane } from './panes';
 import { ACCOUNT_API, post } from './post';
 import { isRemembering, LAST_BIZ_KEY, rememberTyped } from './rememberMe';
 
@@ -11,7 +12,10 @@ import { isRemembering, LAST_BIZ_KEY, rememberTyped } from './rememberMe';
 
 let preToken = '';
 let usesBackupCode = false;
+/** Whose address is to be proved with a code. */
 let pendingBizEmail = '';
+/** What that account was opened for, as long as the page knows it. */
+let pendingProduct: string | undefined;
 /** What the service said in place of "we sent a code". */
 let signupDetail = '';
 
@@ -25,16 +29,34 @@ function afterBusinessAuth(): void {
   void autoEnter();
 }
 
+interface LoginAnswer {
+  mfa_required?: boolean;
+  pre_token?: string;
+  /** Why the service lets nobody in before the address is proved. */
+  unverified?: string;
+}
+
+function asUnverified(error: unknown): LoginAnswer {
+  if (error instanceof Error && asksToVerifyEmail(error.message)) return { unverified: error.message };
+  throw error;
+}
+
 export function startBusinessSignIn(): void {
   onSubmit(
     'business',
     () =>
-      postWithCookie<{ mfa_required?: boolean; pre_token?: string }>('login', {
+      postWithCookie<LoginAnswer>('login', {
         email: typedEmail('bizEmail'),
         password: field('bizPassword').value,
         remember: isRemembering(),
-      }),
+      }).catch(asUnverified),
     (answer) => {
+      if (answer?.unverified) {
+        pendingBizEmail = typedEmail('bizEmail');
+        pendingProduct = undefined;
+        askMailedCode('business');
+        return showHint(answer.unverified);
+      }
       rememberTyped(LAST_BIZ_KEY, typedEmail('bizEmail'));
       if (!answer?.mfa_required) return afterBusinessAuth();
       preToken = answer.pre_token ?? '';
@@ -52,6 +74,7 @@ export function startBusinessSignIn(): void {
     },
     afterBusinessAuth,
   );
+  onClick('bizForgot', () => openHub('/forgot-password'));
   onClick('mfaOther', () => askSecondFactor(!usesBackupCode));
   onLanguage(paintSecondFactor);
 
@@ -75,40 +98,50 @@ function paintSecondFactor(): void {
   byId('mfaOther').textContent = text(usesBackupCode ? 'mfaUseApp' : 'mfaUseBackup');
 }
 
-function startSignUp(): void {
-  const product = () => (field('forErp').checked ? 'erp' : 'crm');
+/** `parent` is the pane that "Back" leads to. */
+function askMailedCode(parent: PaneName, detail = ''): void {
+  signupDetail = detail;
+  paneParent.bizotp = parent;
+  field('bizCode').value = '';
+  paintCodeNote();
+  showPane('bizotp');
+}
 
+function startSignUp(): void {
   onSubmit(
     'bizsignup',
     () => {
       pendingBizEmail = typedEmail('newEmail');
+      pendingProduct = field('forErp').checked ? 'erp' : 'crm';
       return post<{ verification_email_sent?: boolean; detail?: string }>(`${ACCOUNT_API}/auth/signup`, {
         email: pendingBizEmail,
         password: field('newPassword').value,
         full_name: field('newName').value.trim(),
         phone: field('newPhone').value.trim(),
         business_name: field('newBusiness').value.trim(),
-        product: product(),
+        product: pendingProduct,
       });
     },
-    (answer) => {
-      signupDetail = answer?.verification_email_sent ? '' : (answer?.detail ?? '');
-      field('bizCode').value = '';
-      paintCodeNote();
-      showPane('bizotp');
-    },
+    (answer) => askMailedCode('bizsignup', answer?.verification_email_sent ? '' : answer?.detail),
   );
 
   onSubmit(
     'bizotp',
-    () => postWithCookie('verify-otp', { email: pendingBizEmail, otp: field('bizCode').value.trim() }),
-    () => {
+    () =>
+      postWithCookie<{ product?: string | null }>('verify-otp', {
+        email: pendingBizEmail,
+        otp: field('bizCode').value.trim(),
+      }),
+    (answer) => {
       nativeStorage.set(LAST_BIZ_KEY, pendingBizEmail);
-      afterBusinessAuth();
+      if (!answer?.product) return afterBusinessAuth();
+      // The account was opened for this product, and has no workspace in it yet.
+      localStore.set(POST_LOGIN_KEY, '1');
+      enterAccountHub(`/products/${answer.product}?setup=1`);
     },
   );
   onResend('bizotp', 'bizResend', () =>
-    post(`${ACCOUNT_API}/auth/resend-verification`, { email: pendingBizEmail, product: product() }),
+    post(`${ACCOUNT_API}/auth/resend-verification`, { email: pendingBizEmail, product: pendingProduct }),
   );
   onLanguage(paintCodeNote);
 }

@@ -1,6 +1,7 @@
+import { accountFetch } from '../common/accountFetch';
 import { PORTAL_KEY, TOKEN_KEYS } from '../common/sharedKeys';
 import { localStore, nativeStorage } from '../common/storage';
-import { ACCOUNT_API, post } from './post';
+import { ACCOUNT_API, post, readAnswer } from './post';
 import { type Portal, setPortal } from './session';
 import { goTo } from './splash';
 
@@ -11,7 +12,7 @@ const PRODUCTS = new Map<string | null, string>([
   ['customer', 'customer'],
 ]);
 
-async function switchToProduct(product: string, portal: Portal): Promise<void> {
+async function requestHandoffCode(product: string): Promise<string> {
   const answer = await post<{ redirect_url?: string }>(
     `${ACCOUNT_API}/switch/${product}`,
     { return_via_path: false },
@@ -19,14 +20,24 @@ async function switchToProduct(product: string, portal: Portal): Promise<void> {
   );
   const code = new URL(answer?.redirect_url ?? '').searchParams.get('code');
   if (!code) throw new Error('No handoff code returned');
-  setPortal(portal);
-  goTo(portal, `?code=${encodeURIComponent(code)}`);
+  return code;
 }
 
-function enterAccountHub(): void {
+/** Opens the account hub, at one of its pages when `path` names it. */
+export const openHub = (path = '') => goTo('account', path && `?open=${encodeURIComponent(path)}`);
+
+export function enterAccountHub(path?: string): void {
   setPortal('account');
   nativeStorage.set(TOKEN_KEYS.account, '1');
-  goTo('account');
+  openHub(path);
+}
+
+/** Somebody else chose this person's password; the hub asks for a new one before anything opens. */
+async function hasForeignPassword(): Promise<boolean> {
+  const record = await readAnswer<{ must_change_password?: boolean }>(
+    await accountFetch('/link/suggestions'),
+  );
+  return record.must_change_password === true;
 }
 
 /** Takes a live business login to the portal used last, else to the account hub with its list of products. */
@@ -35,7 +46,10 @@ export async function autoEnter(): Promise<void> {
   const product = PRODUCTS.get(portal);
   if (!portal || !product) return enterAccountHub();
   try {
-    await switchToProduct(product, portal);
+    const [code, isStopped] = await Promise.all([requestHandoffCode(product), hasForeignPassword()]);
+    if (isStopped) return enterAccountHub();
+    setPortal(portal);
+    goTo(portal, `?code=${encodeURIComponent(code)}`);
   } catch {
     // The hub tells what is wrong with the product, and offers the others.
     enterAccountHub();

@@ -18,12 +18,16 @@ const painters: (() => void)[] = [];
 /** For texts that follow from the state of a pane; runs at every change of language. */
 export const onLanguage = (paint: () => void) => painters.push(paint);
 
+const isTextKey = (key = ''): key is TextKey => Object.hasOwn(STR.en, key);
+
 export function applyLang(): void {
   for (const element of document.querySelectorAll<HTMLElement>('[data-text]')) {
-    element.textContent = text(element.dataset.text as TextKey);
+    const key = element.dataset.text;
+    if (isTextKey(key)) element.textContent = text(key);
   }
   for (const input of document.querySelectorAll<HTMLInputElement>('[data-placeholder]')) {
-    setPlaceholder(input, input.dataset.placeholder as TextKey);
+    const key = input.dataset.placeholder;
+    if (isTextKey(key)) setPlaceholder(input, key);
   }
   document.documentElement.lang = lang;
   for (const paint of painters) paint();

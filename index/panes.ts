@@ -47,6 +47,8 @@ function goBack(): boolean {
 function say(words: string, isGood: boolean): void {
   message.textContent = words;
   message.classList.toggle('ok', isGood);
+  // On a small phone, or above an open keyboard, it would stand below the screen.
+  if (words) message.scrollIntoView({ block: 'nearest' });
 }
 
 export const clearError = () => say('', false);
@@ -89,19 +91,19 @@ export function onSubmit<Answer>(
   });
 }
 
-/** A pane's link that sends its code again. It is away meanwhile, so that one tap sends one code. */
-export function onResend(pane: PaneName, link: string, send: () => Promise<unknown>): void {
-  onClick(link, async () => {
-    const { style } = byId(link);
+/** A pane's link that sends its code again; once, however often it is tapped meanwhile. */
+export function onResend(pane: PaneName, id: string, send: () => Promise<unknown>): void {
+  onClick(id, async () => {
+    const link = byId<HTMLButtonElement>(id);
     clearError();
-    style.visibility = 'hidden';
+    link.disabled = true;
     let report = () => showOk(text('resentNote'));
     try {
       await send();
     } catch (error) {
       report = () => showError(error);
     }
-    style.visibility = '';
+    link.disabled = false;
     if (currentPane === pane) report();
   });
 }

@@ -1,17 +1,16 @@
+import { type ConsumerLogin, startConsumerSession } from '../common/consumerSession';
 import { localStore } from '../common/storage';
 import { otpPhone, requestCode, startOtpPane, toOtpCodeStep, toOtpPhoneStep } from './otp';
 import { byId, field, onClick } from './page';
 import { onSubmit, paneParent, showPane } from './panes';
 import { CUSTOMER_API, post } from './post';
 import { LAST_ID_KEY, rememberTyped } from './rememberMe';
-import { setPortal, storeCustomerTokens } from './session';
+import { setPortal } from './session';
 import { goTo } from './splash';
 
 /** Signing in as a consumer: with a password, or with a code sent to a phone, which also makes new accounts. */
 
-interface CustomerAuthResponse {
-  access_token: string;
-  refresh_token?: string;
+interface CustomerAuthResponse extends ConsumerLogin {
   customer?: { id?: number; phone?: string; email?: string | null };
 }
 
@@ -25,7 +24,7 @@ const skippedKey = () => `brimvale.setup.skipped.${setupWho}`;
 function afterCustomerAuth(answer: CustomerAuthResponse | null): void {
   if (!answer?.access_token) throw new Error();
   // Stored before the optional step, which may be left in any way.
-  storeCustomerTokens(answer.access_token, answer.refresh_token);
+  startConsumerSession(answer);
   setPortal('customer');
   rememberTyped(LAST_ID_KEY, pendingIdentifier);
   pendingAccess = answer.access_token;

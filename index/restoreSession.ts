@@ -1,11 +1,12 @@
 import { accountFetch } from '../common/accountFetch';
+import { renewConsumerLogin } from '../common/consumerSession';
 import { START_PAGE_SWITCH } from '../common/handoff';
 import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
 import { localStore, tabStore } from '../common/storage';
 import { decideBoot } from './bootDecision';
 import { autoEnter } from './handoff';
-import { CUSTOMER_API, post } from './post';
-import { copyBack, SEEN_PORTAL_KEY, storeCustomerTokens } from './session';
+import { CUSTOMER_API, post, readAnswer } from './post';
+import { copyBack, SEEN_PORTAL_KEY } from './session';
 import { goTo, settleBoot } from './splash';
 
 interface Flags {
@@ -42,9 +43,9 @@ export async function restoreSession({ switching, loggedOut }: Flags): Promise<v
     case 'renewConsumer':
       return renewConsumer();
     case 'askAccount': {
-      const alive = await hasBusinessLogin();
-      settleBoot('stay');
-      return alive && !loggedOut ? autoEnter() : undefined;
+      const enters = (await hasBusinessLogin()) && !loggedOut;
+      settleBoot(enters ? 'go' : 'stay');
+      return enters ? autoEnter() : undefined;
     }
     case 'stay':
       return settleBoot('stay');
@@ -61,7 +62,7 @@ async function renewConsumer(): Promise<void> {
     // A consumer who signed in meanwhile keeps that login.
     if (answer?.access_token && localStore.get(REFRESH_KEYS.customer) === sent) {
       settleBoot('go');
-      storeCustomerTokens(answer.access_token, answer.refresh_token);
+      renewConsumerLogin({ access_token: answer.access_token, refresh_token: answer.refresh_token });
       return goTo('customer');
     }
   } catch {
@@ -72,7 +73,9 @@ async function renewConsumer(): Promise<void> {
 
 export async function hasBusinessLogin(): Promise<boolean> {
   try {
-    return (await accountFetch('/auth/sessions')).ok;
+    const response = await accountFetch('/auth/sessions');
+    await readAnswer(response);
+    return response.ok;
   } catch {
     return false;
   }

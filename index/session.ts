@@ -1,4 +1,6 @@
 import { prefsGet } from '../common/bridge';
+import { endConsumerSession } from '../common/consumerSession';
+import { forgetPerson } from '../common/personalKeys';
 import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
 import { localStore, nativeStorage, tabStore } from '../common/storage';
 import { LAST_BIZ_KEY, LAST_ID_KEY } from './rememberMe';
@@ -40,11 +42,8 @@ export function forgetPortal(): void {
   tabStore.remove(SEEN_PORTAL_KEY);
 }
 
+/** Ends every program's session on this device. */
 export function forgetLogins(): void {
-  for (const key of [...Object.values(TOKEN_KEYS), ...Object.values(REFRESH_KEYS)]) nativeStorage.remove(key);
-}
-
-export function storeCustomerTokens(access: string, refresh: string | undefined): void {
-  nativeStorage.set(TOKEN_KEYS.customer, access);
-  if (refresh) nativeStorage.set(REFRESH_KEYS.customer, refresh);
+  endConsumerSession();
+  for (const program of ['account', 'erp', 'merchant'] as const) forgetPerson(program);
 }

@@ -1,5 +1,11 @@
 import type { Page } from '@playwright/test';
-import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
+import {
+  CONSUMER_API_CACHE,
+  LAST_ROUTE_KEYS,
+  PORTAL_KEY,
+  REFRESH_KEYS,
+  TOKEN_KEYS,
+} from '../common/sharedKeys';
 import { crmCode, expect } from '../e2e/fixtures';
 import { phoneTest as test } from '../e2e/phone';
 import { faults } from '../services/core/faults';
@@ -14,6 +20,9 @@ async function restart(page: Page, losesStorage = false): Promise<void> {
   }, losesStorage);
   await page.goto('/');
 }
+
+/** Taps on the splash, unless it has left by itself meanwhile. */
+const skipSplash = (page: Page) => page.evaluate(() => document.getElementById('intro')?.click());
 
 /** Counts how often the login card shows, on every page that is opened from now on. */
 async function watchCard(page: Page): Promise<() => number> {
@@ -37,7 +46,7 @@ test('a new consumer signs in with a code, and stays signed in when the phone lo
   platform,
 }) => {
   await page.goto('/');
-  await page.getByText('Brimvale', { exact: true }).click();
+  await skipSplash(page);
   await page.getByRole('button', { name: 'Sign up' }).click();
   await page.getByRole('textbox', { name: 'Mobile number' }).fill('01819000001');
   await page.keyboard.press('Enter');
@@ -67,7 +76,7 @@ test('staff sign in with a second factor, and a restart leads to the product use
   platform,
 }) => {
   await page.goto('/');
-  await page.getByText('Brimvale', { exact: true }).click();
+  await skipSplash(page);
   await page.getByRole('button', { name: 'Business login' }).click();
   await page.getByRole('textbox', { name: 'Email' }).fill(' Mitu@Honey.example ');
   await page.getByRole('textbox', { name: 'Password' }).fill('wrong');
@@ -100,14 +109,15 @@ test('staff sign in with a second factor, and a restart leads to the product use
   expect(cardsShown()).toBe(0);
 });
 
-test('a business account is opened with its e-mailed code and lands in the account hub', async ({
+test('a business account is opened with its e-mailed code and goes on to its first workspace', async ({
   page,
   phone,
   platform,
 }) => {
   const email = 'sabina@honey.example';
+  await page.setViewportSize({ width: 360, height: 400 });
   await page.goto('/');
-  await page.getByText('Brimvale', { exact: true }).click();
+  await skipSplash(page);
   await page.getByRole('button', { name: 'Business login' }).click();
   await page.getByRole('button', { name: 'Create business account' }).click();
   await page.getByRole('textbox', { name: 'Full name *' }).fill('Sabina Yasmin');
@@ -117,16 +127,81 @@ test('a business account is opened with its e-mailed code and lands in the accou
   await page.getByRole('textbox', { name: 'Password (at least 10 characters) *' }).fill('mustard-fields');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert')).toHaveText('An account with this email already exists.');
+  await expect(page.getByRole('alert')).toBeInViewport({ ratio: 1 });
   await page.getByRole('textbox', { name: 'Email *' }).fill(email);
+  platform.store.get(faults).add({ path: '/api/auth/signup', html: true });
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Something went wrong');
   await page.keyboard.press('Enter');
   await expect(page.getByText(`Enter the 6-digit code we emailed to ${email}`)).toBeVisible();
   await page
     .getByRole('textbox', { name: '6-digit OTP' })
     .fill(platform.store.get(outbox).last(email)?.code ?? '');
   await page.keyboard.press('Enter');
-  await expect(page).toHaveURL(/\/account\//);
-  await expect(page.getByRole('button', { name: 'Account menu' })).toHaveText('SY');
+  await expect(page.getByLabel('Company name')).toHaveValue('Sabina Sweets');
+  await expect(page.getByRole('button', { name: 'Continue to Brimvale CRM' })).toBeVisible();
   expect(phone.kept.get('brimvale.last_business_email')).toBe(email);
+});
+
+test('whoever never entered the mailed code gets a new one at the sign-in', async ({ page, platform }) => {
+  const email = 'unverified@brimvale.example';
+  await page.goto('/');
+  await skipSplash(page);
+  await page.getByRole('button', { name: 'Business login' }).click();
+  await page.getByRole('textbox', { name: 'Email' }).fill(email);
+  await page.getByRole('textbox', { name: 'Password' }).fill(SAMPLE_PASSWORD);
+  platform.store.get(faults).add({ path: '/api/auth/login', html: true });
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Something went wrong');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Please verify your email before logging in.');
+  await page.getByRole('button', { name: 'Resend code' }).click();
+  await expect(page.getByRole('alert')).toContainText('Code sent again');
+  const code = platform.store.get(outbox).last(email)?.code ?? '';
+  await page.getByRole('textbox', { name: '6-digit OTP' }).fill(code);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Account menu' })).toBeVisible();
+});
+
+test('a password that somebody else chose is changed before the product opens', async ({ page, phone }) => {
+  phone.kept.set(PORTAL_KEY, 'merchant');
+  await page.goto('/');
+  await skipSplash(page);
+  await page.getByRole('button', { name: 'Business login' }).click();
+  await page.getByRole('button', { name: 'Forgot?' }).click();
+  await expect(page.getByRole('heading', { name: 'Reset password' })).toBeVisible();
+  await page.getByRole('link', { name: 'Log in' }).click();
+
+  await page.getByRole('button', { name: 'Business login' }).click();
+  phone.kept.set(PORTAL_KEY, 'merchant');
+  await page.evaluate((key) => localStorage.setItem(key, 'merchant'), PORTAL_KEY);
+  await page.getByRole('textbox', { name: 'Email' }).fill('reset@honey.example');
+  await page.getByRole('textbox', { name: 'Password' }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Set a new password' })).toBeVisible();
+});
+
+test('the next consumer finds nothing of the last one', async ({ page }) => {
+  await page.goto('/brand/logo.png');
+  await page.evaluate(
+    async ([token, route, cache]) => {
+      localStorage.setItem(token, 'old');
+      localStorage.setItem(route, '/orders/2029001');
+      await (await caches.open(cache)).put('/customer/api/v1/orders/2029001/', new Response('{}'));
+    },
+    [TOKEN_KEYS.customer, LAST_ROUTE_KEYS.customer, CONSUMER_API_CACHE] as const,
+  );
+  await page.goto('/index.html?switch=1');
+  await page.getByPlaceholder('Email or mobile number').fill('01711000002');
+  await page.keyboard.press('Enter');
+  await page.getByRole('textbox', { name: 'Password' }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/customer\/$/);
+  const isKept = await page.evaluate(
+    async (cache) => Boolean(await (await caches.open(cache)).match('/customer/api/v1/orders/2029001/')),
+    CONSUMER_API_CACHE,
+  );
+  expect(isKept).toBe(false);
 });
 
 test('signing out leaves no login on the device', async ({ page, phone, platform }) => {
@@ -191,7 +266,7 @@ test('the login card shows in time even when the main script fails', async ({ pa
 
 test('an update waits for a person who has begun to type', async ({ page, phone }) => {
   await page.goto('/');
-  await page.getByText('Brimvale', { exact: true }).click();
+  await skipSplash(page);
   const switches = () => phone.calls.filter(([name]) => name === 'BundleUpdater.switchTo').length;
   await page.getByPlaceholder('Email or mobile number').fill('0');
   await phone.emit('BundleUpdater', 'downloadProgress', { percent: 37.6 });
@@ -210,7 +285,7 @@ test('an update waits for a person who has begun to type', async ({ page, phone 
 
 test('the app lock changes only after the phone has confirmed the person', async ({ page, phone }) => {
   await page.goto('/');
-  await page.getByText('Brimvale', { exact: true }).click();
+  await skipSplash(page);
   await page.getByRole('button', { name: '🔓' }).click();
   await expect(page.getByRole('alert')).toHaveText('App lock on — the phone asks to unlock next time');
   phone.answers['Biometrics.confirm'] = () => {

@@ -1,7 +1,8 @@
-import { type ComponentType, lazy, Suspense } from 'react';
+import { type ComponentType, Suspense } from 'react';
 import { Navigate, Route, Routes, useLocation } from 'react-router';
 import { isNativePlatform } from '../common/bridge';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/HandoffRoutes';
+import { lazily } from '../common/lazily';
 import { PageLoader } from '../common/office/PageLoader';
 import { nativeStorage } from '../common/storage';
 import { NEW_UPDATE_FUNCTION_KEY, SCANNER_FUNCTION_KEY } from './frame/functionKeys';
@@ -112,12 +113,12 @@ export const PAGES: readonly PageRoute[] = [
 ];
 
 /** Pages that need no login. */
-const LoginPage = lazy(() => import('./pages/sign-in/LoginPage'));
-const SsoConsumePage = lazy(() => import('./pages/sign-in/SsoConsumePage'));
-const FunnelCheckoutPage = lazy(() => import('./pages/funnels/checkout/FunnelCheckoutPage'));
-const PublicTrackingPage = lazy(() => import('./pages/track/PublicTrackingPage'));
+const LoginPage = lazily(() => import('./pages/sign-in/LoginPage'));
+const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
+const FunnelCheckoutPage = lazily(() => import('./pages/funnels/checkout/FunnelCheckoutPage'));
+const PublicTrackingPage = lazily(() => import('./pages/track/PublicTrackingPage'));
 
-const LOADED = new Map([...new Set(PAGES.map(({ load }) => load))].map((load) => [load, lazy(load)]));
+const LOADED = new Map([...new Set(PAGES.map(({ load }) => load))].map((load) => [load, lazily(load)]));
 const ROUTES = PAGES.map((page) => ({ ...page, Page: LOADED.get(page.load) as ComponentType }));
 
 const UNTRACKED_PATHS = ['/index.html', '/login', '/sso/consume'];

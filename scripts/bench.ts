@@ -78,18 +78,18 @@ async function rowsRedrawnOnSelection() {
 /** From the click in the menu until the first orders are painted. */
 async function timeToFirstRows() {
   const { page, slowDown } = await enterCrm();
+  const menuEntry = page.locator('a[href*="workflow=raw"]').first();
+  await menuEntry.waitFor();
   await slowDown(CHEAP_MACHINE);
-  const time = await page.evaluate(
-    () =>
+  const time = await menuEntry.evaluate(
+    (link: HTMLElement) =>
       new Promise<number>((resolve) => {
         const start = performance.now();
         const look = () =>
           document.querySelector('tbody input[type=checkbox]')
             ? requestAnimationFrame(() => resolve(performance.now() - start))
             : requestAnimationFrame(look);
-        document
-          .querySelector<HTMLElement>('header a[href*="workflow=raw"], a[href*="workflow=raw"]')
-          ?.click();
+        link.click();
         look();
       }),
   );

@@ -8,25 +8,35 @@ const INSTALLED_APPS = [
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
   'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
 ];
+/** Chromium without its windows: the same pages in two thirds of the time, but no push messages. */
+const SHELL = 'chromium-headless-shell';
 
-/** The browser for the tests: the one that CHROMIUM names, else what the machine has. */
-export function findChromium() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+function onPath(names) {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  const onPath = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
-  return [...onPath, ...INSTALLED_APPS].find(existsSync);
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
+}
+
+/** The browser for the tests: the one that CHROMIUM names, else the quickest that the machine has. */
+export const findChromium = () => process.env.CHROMIUM || onPath([SHELL]) || findWholeChromium();
+
+/** A browser that can do everything. */
+export function findWholeChromium() {
+  const named = process.env.CHROMIUM;
+  return named && !named.includes(SHELL) ? named : (onPath(NAMES) ?? INSTALLED_APPS.find(existsSync));
 }
 
 export function installChromium() {
-  if (findChromium()) return;
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Installing Chromium …');
+  const missing = [!findWholeChromium() && 'chromium', !process.env.CHROMIUM && !onPath([SHELL]) && SHELL];
+  const packages = missing.filter(Boolean);
+  if (packages.length > 0 && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log(`Installing ${packages.join(' and ')} …`);
     spawnSync('apt-get', ['update', '-qq'], { stdio: 'inherit' });
-    spawnSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], {
-      stdio: 'inherit',
-    });
+    // One by one: not every system that has the first has the second.
+    for (const name of packages) {
+      spawnSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', name], { stdio: 'inherit' });
+    }
   }
-  if (findChromium()) return;
+  if (findWholeChromium()) return;
   console.error('The tests need Chromium: install it, or name its program in the setting CHROMIUM.');
   process.exit(1);
 }

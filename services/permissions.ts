@@ -56,10 +56,12 @@ export const PERMISSIONS = [
   'feature.websites.manage',
 ] as const;
 
+export type Permission = (typeof PERMISSIONS)[number];
+
 /** Roles that hold less than everything. */
-const LIMITED_ROLES: Record<string, readonly string[]> = {
+const LIMITED_ROLES: Record<string, readonly Permission[]> = {
   agent: ['feature.order_list', 'feature.new_order', 'feature.notification'],
-  packer: ['feature.order', 'feature.all_order_list'],
+  packer: ['feature.order', 'feature.all_order_list', 'action.order.ship', 'action.order.scan_status_update'],
 };
 
-export const permissionsOf = (role: string): readonly string[] => LIMITED_ROLES[role] ?? PERMISSIONS;
+export const permissionsOf = (role: string): readonly Permission[] => LIMITED_ROLES[role] ?? PERMISSIONS;

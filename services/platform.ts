@@ -1,4 +1,4 @@
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
@@ -63,6 +63,7 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
     folder: options.dist,
     route: (path, _, isFile) => phoneRoute(path, isFile),
     serviceOrigin: origin,
+    script: readFileSync(new URL('./phoneBridge.js', import.meta.url), 'utf8'),
   });
   const phoneServer = createServer(getRequestListener(phoneFiles));
   phoneOrigin = await listen(phoneServer, options.phonePort ?? 0);

@@ -3,7 +3,12 @@ import { defineService } from './core/endpoints';
 import { bearer, logins } from './core/logins';
 import { Refusal } from './core/refusal';
 import type { Store } from './core/store';
+import { holds as holdsInCrm } from './crm/rights';
+import { erpPerson, erpUser } from './erp/callers';
+import type { Right } from './erp/rights';
+import { holds } from './erp/tenants';
 import { accounts, members } from './people';
+import type { Permission } from './permissions';
 
 const detail = ({ message }: Refusal) => ({ detail: message });
 
@@ -26,6 +31,7 @@ export const crm = defineService(
     describe: ({ message, code, details }) => ({ error: { message, code, details } }),
   },
   crmCaller,
+  ({ user }, permission: Permission) => holdsInCrm(user, permission),
 );
 
 export function crmCaller(store: Store, request: Request) {
@@ -45,10 +51,14 @@ export const consumer = defineService(
   },
 );
 
-/** Endpoints of the ERP service. */
-export const erp = defineService(
-  { name: 'erp', bases: ['/erp/api'], describe: detail },
-  (store, request) => ({
-    login: store.get(logins).of('erp', bearer(request)),
-  }),
-);
+const erpService = {
+  name: 'erp',
+  bases: ['/erp/api'],
+  describe: ({ message, details }: Refusal) => (details as object | undefined) ?? { detail: message },
+};
+
+/** Endpoints of the ERP service; `books` opens a company's records, `user` is who calls within the tenant. */
+export const erp = defineService(erpService, erpUser, ({ user }, right: Right) => holds(user, right));
+
+/** The same for whoever has signed in, also without a tenant. */
+export const erpLogin = defineService(erpService, erpPerson);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { chooseEncoding } from './compression';
 import { contentPolicy, phoneRoute, webRoute } from './web';
 
 const FILES = ['/index.html', '/merchant/index.html', '/merchant/logo.png'];
@@ -28,4 +29,12 @@ test('the phone app answers everything without a file with its start page', () =
 test('only the inline scripts that the page came with may run', () => {
   const policy = contentPolicy('<script>go()</script><script src="/a.js"></script>', '');
   expect(policy.match(/sha256-/g)).toHaveLength(1);
+});
+
+test.each([
+  ['gzip, deflate, br, zstd', 'br'],
+  ['br;q=0, gzip;q=0.5', 'gzip'],
+  ['identity', undefined],
+])('a browser that takes %s', (accepted, encoding) => {
+  expect(chooseEncoding(accepted)).toBe(encoding);
 });

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readFileSync, statSync } from 'node:fs';
 import { extname, join, normalize } from 'node:path';
+import { compress } from './compression';
 
 /** Serves the built programs: as a web server does, or as the phone app's own loader does. */
 
@@ -42,14 +43,19 @@ const TYPES: Record<string, string> = {
   '.map': 'application/json',
 };
 
+/** Pictures and fonts are compressed by themselves. */
+const SHRINKING = ['.html', '.js', '.css', '.json', '.svg', '.map'];
+
 interface FilesOptions {
   folder: string;
   route(path: string, query: string, isFile: (path: string) => boolean): WebAnswer;
   /** Where the services are, when not at the pages' own origin. */
   serviceOrigin?: string;
+  /** A script that runs in every page before its own. */
+  script?: string;
 }
 
-export function createFileServer({ folder, route, serviceOrigin = '' }: FilesOptions) {
+export function createFileServer({ folder, route, serviceOrigin = '', script }: FilesOptions) {
   const locate = (path: string) => join(folder, normalize(decodeURIComponent(path)));
   const isFile = (path: string) => {
     try {
@@ -68,7 +74,7 @@ export function createFileServer({ folder, route, serviceOrigin = '' }: FilesOpt
     }
     if ('missing' in answer) return new Response('Not found', { status: 404 });
 
-    let content: string | Uint8Array<ArrayBuffer> = new Uint8Array(readFileSync(locate(answer.file)));
+    let content = readFileSync(locate(answer.file));
     const ending = extname(answer.file);
     const headers = new Headers({
       'Content-Type': TYPES[ending] ?? 'application/octet-stream',
@@ -79,14 +85,18 @@ export function createFileServer({ folder, route, serviceOrigin = '' }: FilesOpt
     if (ending === '.html') {
       const page = new TextDecoder()
         .decode(content)
-        .replace('name="account-origin" content=""', `name="account-origin" content="${serviceOrigin}"`);
+        .replace('name="account-origin" content=""', `name="account-origin" content="${serviceOrigin}"`)
+        // Who makes a preview of a shared link takes full addresses only.
+        .replace(/(property="og:(?:url|image)" content=")(?=\/)/g, `$1${serviceOrigin || url.origin}`)
+        .replace('<head>', (head) => (script ? `${head}<script>${script}</script>` : head));
       headers.set('Content-Security-Policy', contentPolicy(page, serviceOrigin));
       headers.set('Referrer-Policy', 'strict-origin-when-cross-origin');
-      content = page;
+      content = Buffer.from(page);
     }
     // The CRM's worker lies in /merchant/ and serves the pages under /crm/.
     if (answer.file === '/merchant/sw.js') headers.set('Service-Worker-Allowed', '/');
-    return new Response(content, { headers });
+    if (SHRINKING.includes(ending)) content = compress(content, request, headers);
+    return new Response(new Uint8Array(content), { headers });
   };
 }
 

@@ -71,7 +71,8 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     const begun = signOuts.current;
     const found = await checkSession();
     if (signOuts.current !== begun) return;
-    setSession(found);
+    // Without an answer the person is still who they were; what is typed or shown only once must not go.
+    setSession((known) => (found.status === 'error' && known.suggestions ? known : found));
     if (found.status === 'authenticated') void accountPush.renew();
   }, []);
 

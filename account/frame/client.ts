@@ -3,11 +3,15 @@ import { accountOrigin } from '../../common/accountOrigin';
 
 /** An answer that refuses, with the service's own words when it has any. */
 export class ApiError extends Error {
+  readonly isExplained: boolean;
+
   constructor(
     readonly status: number,
     detail?: unknown,
   ) {
-    super(typeof detail === 'string' && detail ? detail : `Request failed (${status})`);
+    const words = typeof detail === 'string' ? detail : '';
+    super(words || `Request failed (${status})`);
+    this.isExplained = words !== '';
   }
 }
 
@@ -36,6 +40,8 @@ async function apiRequest<Answer>(path: string, { method = 'GET', body }: Outgoi
 export const apiGet = <Answer>(path: string) => apiRequest<Answer>(path);
 export const apiPost = <Answer = unknown>(path: string, body?: object) =>
   apiRequest<Answer>(path, { method: 'POST', body: body && JSON.stringify(body) });
+export const apiPatch = <Answer>(path: string, body: object) =>
+  apiRequest<Answer>(path, { method: 'PATCH', body: JSON.stringify(body) });
 
 /** The full address of a picture that the service names; inside the phone app its paths lead nowhere. */
 export const absoluteAssetUrl = (address: string) =>

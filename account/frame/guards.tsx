@@ -32,6 +32,11 @@ export function SignedOut() {
   return IN_PHONE_APP ? <SignInElsewhere /> : <Outlet />;
 }
 
+/** Opens to the platform's own people; what is inside asks the service for nothing before. */
+export function StaffOnly() {
+  return useAuth().suggestions?.is_platform_staff === true ? <Outlet /> : <Navigate to="/" replace />;
+}
+
 export function FunctionGate({ fcKey }: { fcKey: string }) {
   const { gates, settled } = useFunctionGates();
   if (!settled) {

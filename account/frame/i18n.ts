@@ -1,8 +1,11 @@
 import i18n from 'i18next';
+import { useCallback } from 'react';
 import { initReactI18next, useTranslation } from 'react-i18next';
+import { failureWords, sayFailuresWith } from '../../common/failureText';
 import { localStore } from '../../common/storage';
 import bn from '../locales/bn';
 import en from '../locales/en';
+import { FAILURES_IN_BENGALI } from '../locales/failuresInBengali';
 
 const LANGUAGE_KEY = 'brimvale-account-lang';
 
@@ -22,6 +25,8 @@ export function startTranslations(): void {
     fallbackLng: 'en',
     interpolation: { escapeValue: false },
   });
+  const inEnglish = failureWords();
+  sayFailuresWith(() => (i18n.language === 'bn' ? FAILURES_IN_BENGALI : inEnglish));
   document.documentElement.lang = language;
   // Not before the set-up, which reports its own start language: nobody has chosen that.
   i18n.on('languageChanged', (chosen) => {
@@ -37,10 +42,12 @@ type KeysOf<Group> = {
 /** Every text's full key, such as `login.mfaHelp`. */
 export type TextKey = KeysOf<typeof en>;
 
+export type Texts = (key: TextKey, values?: Record<string, string | number>) => string;
+
 /** Texts in the person's language: `const t = useTexts()`, then `t('common.email')`. */
-export function useTexts() {
+export function useTexts(): Texts {
   const { t } = useTranslation();
-  return t as unknown as (key: TextKey, values?: Record<string, string | number>) => string;
+  return useCallback((key, values) => t(key, { ...values, defaultValue: key }), [t]);
 }
 
 export function useLanguage(): [Language, (language: Language) => void] {

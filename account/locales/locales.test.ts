@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import bn from './bn';
 import en from './en';
@@ -21,3 +22,27 @@ test.each(['erpFeatures', 'crmFeatures', 'customerFeatures', 'tesselFeatures'] a
     expect(bn.accountHome[key].split('\n')).toHaveLength(en.accountHome[key].split('\n').length);
   },
 );
+
+const QUOTED_KEY = new RegExp(
+  `(['\`])(?:${Object.keys(en).join('|')})\\.(?:\\w|\\.|\\$\\{[^}]+\\})+\\1`,
+  'g',
+);
+
+/** What the pages ask for, in quotes; a key that is built from a record's value has a `${…}` in it. */
+const usedKeys = readdirSync('account', { recursive: true, encoding: 'utf8' })
+  .filter((file) => /\.tsx?$/.test(file) && !/^locales|\.(test|spec)\./.test(file))
+  .flatMap((file) => readFileSync(`account/${file}`, 'utf8').match(QUOTED_KEY) ?? []);
+
+test('every text that a page asks for exists', () => {
+  const known = outline(en).map((line) => line.split(' ')[0] ?? '');
+  const missing = usedKeys.filter((quoted) => {
+    const parts = quoted.slice(1, -1).split(/\$\{[^}]+\}/);
+    const [start = '', ...rest] = parts;
+    const end = rest.at(-1);
+    return !known.some((key) =>
+      end === undefined ? key === start : key.startsWith(start) && key.endsWith(end),
+    );
+  });
+  expect(usedKeys.length).toBeGreaterThan(100);
+  expect(missing).toEqual([]);
+});

@@ -1,7 +1,8 @@
 import { Alert, Button } from '@mantine/core';
 import { useState } from 'react';
+import { FailureAlert } from '../../common/FailureAlert';
 import { resendVerification } from '../api/emailVerification';
-import { errorMessage } from '../frame/errorMessage';
+import { useActions } from './useActions';
 
 interface ResendVerificationProps {
   email: string;
@@ -12,21 +13,24 @@ interface ResendVerificationProps {
 }
 
 export function ResendVerification({ email, product, label, sentText }: ResendVerificationProps) {
-  const [notice, setNotice] = useState('');
-  const [sending, setSending] = useState(false);
+  const { busy, failure, run } = useActions();
+  const [sent, setSent] = useState(false);
 
-  async function resend() {
-    setSending(true);
-    setNotice(await resendVerification(email, product).then(() => sentText, errorMessage));
-    setSending(false);
+  function resend() {
+    setSent(false);
+    void run('resend', async () => {
+      await resendVerification(email, product);
+      setSent(true);
+    });
   }
 
   return (
     <>
-      <Button fullWidth loading={sending} onClick={resend}>
+      <Button fullWidth loading={busy !== null} onClick={resend}>
         {label}
       </Button>
-      {notice && <Alert color="blue">{notice}</Alert>}
+      {sent && <Alert color="blue">{sentText}</Alert>}
+      <FailureAlert error={failure} />
     </>
   );
 }

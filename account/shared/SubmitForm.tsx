@@ -1,6 +1,6 @@
 import { Alert, Button, type ButtonProps, Group, Stack } from '@mantine/core';
 import { type FormEvent, type ReactNode, useState } from 'react';
-import { FailureAlert } from './FailureAlert';
+import { FailureAlert } from '../../common/FailureAlert';
 import { useActions } from './useActions';
 
 interface SubmitFormProps<Field extends string> {
@@ -37,7 +37,7 @@ export function SubmitForm<Field extends string>(props: SubmitFormProps<Field>) 
   return (
     <form onSubmit={submit}>
       <Stack>
-        {failure && <FailureAlert>{failure}</FailureAlert>}
+        <FailureAlert error={failure} />
         {success && <Alert color="green">{success}</Alert>}
         {children}
         <Group gap="xs">

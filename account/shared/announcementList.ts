@@ -1,28 +1,40 @@
-import { useEffect, useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import type { Announcement } from '../../common/announcements';
-import { apiGet } from '../frame/client';
+import { fetchAnnouncements } from '../api/announcements';
 
-const fetchAnnouncements = () => apiGet<{ items?: Announcement[] }>('/announcements/');
+interface AnnouncementList {
+  items: readonly Announcement[];
+  failed: boolean;
+}
 
-let cached: Promise<Announcement[]> | null = null;
+/** One list for the bell and the banner. */
+let list: AnnouncementList | null = null;
+let asked = 0;
+const listeners = new Set<() => void>();
+const NOTHING_YET: AnnouncementList = { items: [], failed: false };
 
-/** One list for the bell and the banner. A failed load counts as an empty list until the page is reloaded. */
-function loadAnnouncements(): Promise<Announcement[]> {
-  cached ??= fetchAnnouncements().then(
-    ({ items }) => items ?? [],
-    () => [],
+async function load(): Promise<void> {
+  asked += 1;
+  const mine = asked;
+  const answer = await fetchAnnouncements().then(
+    (items) => ({ items, failed: false }),
+    () => ({ items: list?.items ?? [], failed: true }),
   );
-  return cached;
+  // An answer to an older question is dropped.
+  if (mine !== asked) return;
+  list = answer;
+  for (const listener of listeners) listener();
 }
 
-export function useAnnouncements(): readonly Announcement[] {
-  const [items, setItems] = useState<readonly Announcement[]>([]);
-  useEffect(() => {
-    let shown = true;
-    void loadAnnouncements().then((list) => shown && setItems(list));
-    return () => {
-      shown = false;
-    };
-  }, []);
-  return items;
+/** After something was published or hidden: whoever shows the list reads it again. */
+export const refreshAnnouncements = load;
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  // A page that opens after a failure asks again.
+  if (asked === 0 || list?.failed) void load();
+  return () => listeners.delete(listener);
 }
+
+export const useAnnouncements = (): AnnouncementList =>
+  useSyncExternalStore(subscribe, () => list ?? NOTHING_YET);

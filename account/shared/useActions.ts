@@ -1,30 +1,47 @@
-import { useCallback, useState } from 'react';
-import { errorMessage } from '../frame/errorMessage';
+import { useCallback, useRef, useState } from 'react';
+import { failureText } from '../../common/failureText';
+import { useRestoredPage } from './useRestoredPage';
 
 export interface Actions {
   /** Name of the action that runs. */
   busy: string | null;
   failure: string;
-  /** Gives whether it succeeded; a failure shows on the page until the next action. */
+  /**
+   * Gives whether it succeeded; a failure shows on the page until the next action. A second press while the
+   * action runs does nothing.
+   */
   run(name: string, work: () => Promise<unknown>): Promise<boolean>;
   clearFailure(): void;
 }
 
-/** The page's calls to the service, with one place for what went wrong. */
+/** What the buttons of a page ask of the service, with one place for what went wrong. */
 export function useActions(firstFailure = ''): Actions {
   const [busy, setBusy] = useState<string | null>(null);
   const [failure, setFailure] = useState(firstFailure);
+  const running = useRef(new Set<string>());
+
+  // An action that left the page never ended.
+  useRestoredPage(
+    useCallback(() => {
+      running.current.clear();
+      setBusy(null);
+    }, []),
+  );
 
   const run = useCallback(async (name: string, work: () => Promise<unknown>) => {
+    // Asked and set in the press itself: the button that shows it is drawn later.
+    if (running.current.has(name)) return false;
+    running.current.add(name);
     setFailure('');
     setBusy(name);
     try {
       await work();
       return true;
     } catch (error) {
-      setFailure(errorMessage(error));
+      setFailure(failureText(error));
       return false;
     } finally {
+      running.current.delete(name);
       setBusy((current) => (current === name ? null : current));
     }
   }, []);

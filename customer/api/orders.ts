@@ -45,13 +45,13 @@ export function listOrders({ q, status, date_from, date_to }: OrderFilters = {})
   return getResults(`/api/v1/orders/?${query}`);
 }
 
-export const getOrder = (id: string) => get<PortalOrder>(`/api/v1/orders/${id}/`);
+export const getOrder = (id: number) => get<PortalOrder>(`/api/v1/orders/${id}/`);
 export const getOrderSummary = () => get<OrderSummary>('/api/v1/orders/summary/');
 
 export const orderKeys = {
   lists: ['orders'],
   list: (filters: OrderFilters) => ['orders', filters],
   details: ['order'],
-  detail: (id: string) => ['order', id],
+  detail: (id: number) => ['order', id],
   summary: ['order-summary'],
 };

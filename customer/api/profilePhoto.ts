@@ -43,7 +43,10 @@ export async function uploadProfilePhoto(photo: Blob): Promise<unknown> {
     body: form,
     headers: token ? { Authorization: `Bearer ${token}` } : {},
   });
-  if (!response.ok) throw await failure(response, `photo upload failed (${response.status})`);
+  if (!response.ok) {
+    const { status, detail } = await failure(response, `photo upload failed (${response.status})`);
+    throw new ApiError(status, detail);
+  }
   return response.json();
 }
 

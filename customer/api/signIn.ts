@@ -1,10 +1,10 @@
+import type { ConsumerLogin } from '../../common/consumerSession';
 import { publicRequest } from '../frame/client';
-import type { AuthTokens } from '../frame/session';
 import { post } from './request';
 
 /** Signing in and out. The calls that make a login go without one. */
 
-export interface CustomerAuthResponse extends AuthTokens {
+export interface CustomerAuthResponse extends ConsumerLogin {
   /** Without an e-mail address the sign-in page offers to add one. */
   customer: { id: number; phone: string; email: string | null };
 }
@@ -19,7 +19,7 @@ export const passwordLogin = (identifier: string, password: string) =>
 export const requestOtp = (phone: string) => open<{ phone: string }>('/api/v1/auth/otp/request/', { phone });
 export const verifyOtp = (phone: string, otp: string) =>
   open<CustomerAuthResponse>('/api/v1/auth/otp/verify/', { phone, otp });
-export const consumeSsoCode = (code: string) => open<AuthTokens>('/api/sso/consume', { code });
+export const consumeSsoCode = (code: string) => open<ConsumerLogin>('/api/sso/consume', { code });
 
 /** Adds a second way to sign in, or changes it. */
 export const setPassword = (email: string, password: string) =>

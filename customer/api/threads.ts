@@ -1,3 +1,4 @@
+import { ApiError } from '../frame/client';
 import { get, getResults, post } from './request';
 
 /** A conversation with one merchant, about one order or none. */
@@ -49,17 +50,54 @@ export const listThreads = () => getResults<MessageThread>('/api/v1/messages/thr
 export const getThread = (id: number) =>
   get<{ thread: MessageThread; messages: ThreadMessage[] }>(`/api/v1/messages/threads/${id}/`);
 
-/** Answers the conversation that received the message, new or existing. */
-export const sendThreadMessage = (message: {
+interface NewMessage {
   orderId?: number | undefined;
   companyName: string;
   body: string;
-}) =>
-  post<{ thread_id: number }>('/api/v1/messages/threads/', {
-    order_id: message.orderId,
-    company_name: message.companyName,
-    body: message.body,
-  });
+}
+
+const RECENT_MS = 10 * 60_000;
+/** Messages without an answer: nobody knows whether they have arrived. */
+const unanswered = new Set<string>();
+
+/**
+ * Answers the conversation that received the message, new or existing. After an attempt without an answer the same
+ * message first looks whether it stands there already.
+ */
+export async function sendThreadMessage(message: NewMessage): Promise<{ thread_id: number }> {
+  const { orderId, companyName, body } = message;
+  const name = JSON.stringify(message);
+  const arrived = unanswered.has(name) ? await findArrived(message) : undefined;
+  unanswered.add(name);
+  try {
+    const answer =
+      arrived ??
+      (await post<{ thread_id: number }>('/api/v1/messages/threads/', {
+        order_id: orderId,
+        company_name: companyName,
+        body,
+      }));
+    unanswered.delete(name);
+    return answer;
+  } catch (error) {
+    if (isRefusal(error)) unanswered.delete(name);
+    throw error;
+  }
+}
+
+async function findArrived({ orderId, companyName, body }: NewMessage) {
+  const thread = (await listThreads()).find(
+    ({ order_id, company_name }) => order_id === (orderId ?? null) && company_name === companyName,
+  );
+  const isThere =
+    thread?.last_message_direction === 'out' &&
+    thread.last_message_body === body &&
+    Date.now() - Date.parse(thread.last_message_at ?? '') < RECENT_MS;
+  return isThere ? { thread_id: thread.id } : undefined;
+}
+
+/** The service itself has said no; a gateway's page, or none at all, leaves open what it did. */
+export const isRefusal = (error: unknown) => error instanceof ApiError && error.isExplained;
 
 export const getThreadCatalog = (id: number) =>
   getResults<CatalogItem>(`/api/v1/messages/threads/${id}/catalog/`);
@@ -68,7 +106,11 @@ export const getThreadCatalog = (id: number) =>
 export const placeOrderFromThread = (id: number, { items, ...delivery }: ChatOrder) =>
   post<{ invoice_no: string }>(`/api/v1/messages/threads/${id}/order/`, {
     items,
-    ...Object.fromEntries(Object.entries(delivery).filter(([, value]) => value)),
+    ...Object.fromEntries(
+      Object.entries(delivery)
+        .map(([name, value]) => [name, value.trim()])
+        .filter(([, value]) => value),
+    ),
   });
 
 export const threadKeys = {

@@ -1,15 +1,16 @@
 import { accountOrigin } from '../../common/accountOrigin';
 import { isNativePlatform } from '../../common/bridge';
+import type { ConsumerLogin } from '../../common/consumerSession';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from '../../common/handoff';
 import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/serviceClient';
 import { loginPath, signingOut } from '../../common/signingOut';
-import { createTokenRenewal } from '../../common/tokenRenewal';
+import { createTokenRenewal, type Tokens } from '../../common/tokenRenewal';
 import {
-  type AuthTokens,
   getRefreshToken,
   isOwnToken,
+  loseSession,
+  renewSession,
   storedAccessToken,
-  storeRefreshToken,
   useAuthStore,
 } from './session';
 import { APP_BASE_PATH } from './worker';
@@ -22,6 +23,8 @@ export class ApiError extends Error {
   constructor(
     readonly status: number,
     readonly detail: string,
+    /** Whether the text was written for people; else it only names the status, as a gateway gives it. */
+    readonly isExplained = true,
   ) {
     super(detail);
   }
@@ -29,7 +32,9 @@ export class ApiError extends Error {
 
 export async function failure(response: Response, fallback: string): Promise<ApiError> {
   const body = (await readJsonOrNull(response)) as { detail?: unknown } | null;
-  return new ApiError(response.status, typeof body?.detail === 'string' ? body.detail : fallback);
+  return typeof body?.detail === 'string' && body.detail
+    ? new ApiError(response.status, body.detail)
+    : new ApiError(response.status, fallback, false);
 }
 
 const session = {
@@ -37,10 +42,7 @@ const session = {
   storedToken: storedAccessToken,
   storedRefreshToken: getRefreshToken,
   epoch: () => useAuthStore.getState().epoch,
-  adopt({ access, refresh }: { access: string; refresh?: string | undefined }) {
-    if (refresh) storeRefreshToken(refresh);
-    useAuthStore.getState().setToken(access);
-  },
+  adopt: ({ access, refresh }: Tokens) => renewSession({ access_token: access, refresh_token: refresh }),
   sameOwner: isOwnToken,
 };
 
@@ -54,14 +56,14 @@ const renew = createTokenRenewal({
       body: JSON.stringify({ refresh_token: refreshToken }),
     }),
   readTokens(answer) {
-    const { access_token, refresh_token } = answer as AuthTokens;
+    const { access_token, refresh_token } = answer as ConsumerLogin;
     return { access: access_token, refresh: refresh_token };
   },
 });
 
 /** The login has ended: the page is left, since more of its requests are about to fail. */
 function leave(): void {
-  useAuthStore.getState().clearSession();
+  loseSession();
   if (isNativePlatform()) {
     window.location.replace(signingOut.active ? START_PAGE_LOGOUT : START_PAGE_SWITCH);
   } else if (window.location.pathname !== LOGIN_PAGE) {
@@ -76,11 +78,11 @@ const client = (endSession: () => void) =>
     renew,
     failure,
     endSession,
-    restart: () => window.location.reload(),
+    restart: () => window.location.assign(APP_BASE_PATH),
   });
 
 const send = client(leave);
-const sendForFile = client(() => useAuthStore.getState().clearSession());
+const sendForFile = client(loseSession);
 const sendPublic = createPublicClient({ base: API_BASE, failure });
 
 /** Calls the service as the signed-in consumer; gives null for an answer without content. */

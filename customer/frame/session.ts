@@ -1,17 +1,19 @@
 import { create } from 'zustand';
 import { prefsGet } from '../../common/bridge';
+import {
+  type ConsumerLogin,
+  endConsumerSession,
+  loseConsumerLogin,
+  renewConsumerLogin,
+  startConsumerSession,
+} from '../../common/consumerSession';
 import { REFRESH_KEYS, TOKEN_KEYS } from '../../common/sharedKeys';
 import { signingOut } from '../../common/signingOut';
 import { nativeStorage } from '../../common/storage';
-import { clearApiCache, deleteApiCache } from './worker';
+import { clearApiCache } from './worker';
 
 const ACCESS_TOKEN_KEY = TOKEN_KEYS.customer;
 const REFRESH_TOKEN_KEY = REFRESH_KEYS.customer;
-
-export interface AuthTokens {
-  access_token: string;
-  refresh_token: string;
-}
 
 interface AuthState {
   token: string | null;
@@ -19,13 +21,12 @@ interface AuthState {
   epoch: number;
   hydrateFromStorage(): void;
   rehydrateFromNative(): Promise<void>;
-  setToken(token: string): void;
+  /** Signs out and forgets the consumer. */
   clearSession(): void;
 }
 
 export const storedAccessToken = () => nativeStorage.get(ACCESS_TOKEN_KEY);
 export const getRefreshToken = () => nativeStorage.get(REFRESH_TOKEN_KEY);
-export const storeRefreshToken = (token: string) => nativeStorage.set(REFRESH_TOKEN_KEY, token);
 
 /** The tokens of this page's session so far. They say nothing themselves of whose they are. */
 const ownTokens = new Set<string>();
@@ -52,18 +53,9 @@ export const useAuthStore = create<AuthState>()((_, get) => {
       if (kept && get().token === null && get().epoch === epoch) workOnWith(kept);
     },
 
-    setToken(token) {
-      nativeStorage.set(ACCESS_TOKEN_KEY, token);
-      workOnWith(token);
-      clearApiCache();
-    },
-
     clearSession() {
-      nativeStorage.remove(ACCESS_TOKEN_KEY);
-      nativeStorage.remove(REFRESH_TOKEN_KEY);
+      endConsumerSession();
       endOnThisPage();
-      clearApiCache();
-      deleteApiCache();
     },
   };
 });
@@ -76,22 +68,36 @@ function workOnWith(token: string): void {
 function endOnThisPage(): void {
   ownTokens.clear();
   useAuthStore.setState(({ epoch }) => ({ token: null, epoch: epoch + 1 }));
+  clearApiCache();
 }
 
 /** Copies a refresh token back that only the phone's durable store still has. */
 export async function restoreTokensFromNative(): Promise<void> {
   const { epoch } = useAuthStore.getState();
   const kept = await prefsGet(REFRESH_TOKEN_KEY);
-  if (kept && !getRefreshToken() && useAuthStore.getState().epoch === epoch) storeRefreshToken(kept);
+  if (kept && !getRefreshToken() && useAuthStore.getState().epoch === epoch) {
+    nativeStorage.set(REFRESH_TOKEN_KEY, kept);
+  }
 }
 
-/** Signs a person in. Whoever was signed in until now may be another, so that session ends first. */
-export function startSession({ access_token, refresh_token }: AuthTokens): void {
-  const { token, clearSession, setToken } = useAuthStore.getState();
-  if (token) clearSession();
+export function startSession(login: ConsumerLogin): void {
+  if (useAuthStore.getState().token) endOnThisPage();
   signingOut.end();
-  storeRefreshToken(refresh_token);
-  setToken(access_token);
+  startConsumerSession(login);
+  workOnWith(login.access_token);
+}
+
+/** Works on with renewed tokens. */
+export function renewSession(login: ConsumerLogin): void {
+  renewConsumerLogin(login);
+  workOnWith(login.access_token);
+  clearApiCache();
+}
+
+/** The service takes the login no more; the consumer did not ask to leave. */
+export function loseSession(): void {
+  loseConsumerLogin();
+  endOnThisPage();
 }
 
 /** For everything on the page that belongs to one person. */
@@ -101,7 +107,10 @@ export function whenSessionEnds(forget: () => void): void {
   });
 }
 
-/** Signing in, out and renewing in one tab holds for all of them. */
+/**
+ * Signing in, out and renewing in one tab holds for all of them. Signing in removes the last token before it stores
+ * the new one, so that this page forgets one consumer before it works for the next.
+ */
 export function followOtherTabs(): () => void {
   const follow = ({ key, newValue }: StorageEvent) => {
     // No key: all storage was emptied.

@@ -4,9 +4,6 @@ import { registerWorker } from '../../common/registerWorker';
 /** Where the portal's pages lie; the router's base and the worker's scope. */
 export const APP_BASE_PATH = '/customer/';
 
-/** The worker keeps the service's answers under this name. */
-const API_CACHE = 'brimvale-customer-portal-api-v1';
-
 /** The phone app has its files with it and needs no worker. */
 export async function registerServiceWorker(): Promise<ServiceWorkerRegistration | null> {
   if (isNativePlatform()) return null;
@@ -18,9 +15,4 @@ export async function registerServiceWorker(): Promise<ServiceWorkerRegistration
 export function clearApiCache(): void {
   if (typeof navigator === 'undefined' || isNativePlatform()) return;
   navigator.serviceWorker?.controller?.postMessage({ type: 'CLEAR_API_CACHE' });
-}
-
-/** The same without the worker, which a page that was reloaded past it cannot reach. */
-export function deleteApiCache(): void {
-  void globalThis.caches?.delete(API_CACHE).catch(() => undefined);
 }

@@ -1,4 +1,4 @@
-import { Avatar, Menu, UnstyledButton } from '@mantine/core';
+import { Avatar, Loader, Menu, UnstyledButton } from '@mantine/core';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import { Link } from 'react-router';
 import { accountOrigin } from '../../common/accountOrigin';
@@ -19,8 +19,14 @@ export function AccountMenu({ logout }: { logout: ReturnType<typeof useLogout> }
     <Menu width={220} position="bottom-end">
       <Menu.Target>
         <UnstyledButton aria-label="Account menu" className={classes.avatar}>
-          <Avatar src={me?.has_photo ? photo : null} size={34} radius="xl" color="teal" alt="">
-            <IconUser size={18} stroke={1.6} />
+          <Avatar
+            src={me?.has_photo && !logout.isPending ? photo : null}
+            size={34}
+            radius="xl"
+            color="teal"
+            alt=""
+          >
+            {logout.isPending ? <Loader size={18} /> : <IconUser size={18} stroke={1.6} />}
           </Avatar>
         </UnstyledButton>
       </Menu.Target>

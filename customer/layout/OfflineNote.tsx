@@ -5,6 +5,6 @@ import { useNetwork } from '@mantine/hooks';
 export const OfflineNote = () =>
   useNetwork().online ? null : (
     <Text size="sm" c="dimmed" mb="sm" role="status">
-      You are offline. This is what was loaded last.
+      You are offline. What you see may be out of date.
     </Text>
   );

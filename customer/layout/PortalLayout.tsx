@@ -1,10 +1,15 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Suspense, useEffect } from 'react';
 import { Outlet, useLocation } from 'react-router';
+import { PageBoundary } from '../../common/PageBoundary';
+import { CONSUMER_KEY } from '../../common/personalKeys';
+import { LAST_ROUTE_KEYS } from '../../common/sharedKeys';
+import { localStore } from '../../common/storage';
 import { notificationKeys } from '../api/notifications';
 import { orderKeys } from '../api/orders';
 import { LINE_RESTORED } from '../shared/liveChannel';
 import { PageLoader } from '../shared/PageLoader';
+import { useMe } from '../shared/useMe';
 import { useRealtimeMessages } from '../shared/useRealtimeMessages';
 import { isShut, useFunctionGatesStore } from './functionGates';
 import { HeaderBar } from './HeaderBar';
@@ -29,6 +34,8 @@ export function PortalLayout() {
   const logout = useLogout();
   const gates = useFunctionGatesStore();
   const content = useNewPageAtTop();
+  const queryClient = useQueryClient();
+  const phone = useMe().data?.phone;
   useLiveNews();
   usePortalPush();
 
@@ -36,6 +43,10 @@ export function PortalLayout() {
   useEffect(() => {
     document.title = `${pageTitleForPath(pathname)} — Brimvale`;
   }, [pathname]);
+
+  useEffect(() => {
+    if (phone) localStore.set(CONSUMER_KEY, phone);
+  }, [phone]);
 
   const narrow = collapsed && !drawer.opened;
   return (
@@ -51,9 +62,15 @@ export function PortalLayout() {
         <HeaderBar onToggleDrawer={drawer.toggle} unread={unread} logout={logout} />
         <main ref={content} tabIndex={-1} className={classes.content}>
           <OfflineNote />
-          <Suspense fallback={<PageLoader />}>
-            {isShut(gates, functionCodeForPath(pathname)) ? <NotReleased /> : <Outlet />}
-          </Suspense>
+          <PageBoundary
+            lastRouteKey={LAST_ROUTE_KEYS.customer}
+            // The broken page's own records: the others are being watched.
+            onRetry={() => queryClient.removeQueries({ type: 'inactive' })}
+          >
+            <Suspense fallback={<PageLoader />}>
+              {isShut(gates, functionCodeForPath(pathname)) ? <NotReleased /> : <Outlet />}
+            </Suspense>
+          </PageBoundary>
         </main>
       </div>
     </div>

@@ -92,7 +92,7 @@ export function Sidebar({ narrow, onToggleNarrow, drawer, unread, logout }: Side
             <ActionIcon
               color="red"
               aria-label="Log out"
-              disabled={logout.isPending}
+              loading={logout.isPending}
               onClick={() => logout.mutate()}
             >
               <IconLogout size={20} stroke={1.6} />
@@ -107,7 +107,7 @@ export function Sidebar({ narrow, onToggleNarrow, drawer, unread, logout }: Side
               justify="start"
               px="sm"
               leftSection={<IconLogout size={18} stroke={1.6} />}
-              disabled={logout.isPending}
+              loading={logout.isPending}
               onClick={() => logout.mutate()}
             >
               Log out

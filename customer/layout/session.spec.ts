@@ -1,4 +1,5 @@
-import { enterPortal, NUSRAT } from '../../e2e/consumer';
+import type { Page } from '@playwright/test';
+import { enterPortal, NUSRAT, TANVIR } from '../../e2e/consumer';
 import { expect, test } from '../../e2e/fixtures';
 import { logins } from '../../services/core/logins';
 import { SAMPLE_PASSWORD } from '../../services/people';
@@ -18,7 +19,7 @@ test('what one consumer saw is gone for the next, online and offline, in every t
   await context.setOffline(true);
   await page.reload();
   await expect(order).toBeVisible();
-  await expect(page.getByText('You are offline. This is what was loaded last.')).toBeVisible();
+  await expect(page.getByText('You are offline. What you see may be out of date.')).toBeVisible();
   const otherTab = await context.newPage();
   await otherTab.goto('/customer/orders');
   await expect(otherTab.getByText('INV-020290')).toBeVisible();
@@ -41,6 +42,42 @@ test('what one consumer saw is gone for the next, online and offline, in every t
   await page.goto('/customer/orders/2029001');
   await expect(page.getByTestId('query-error')).toBeVisible();
   await expect(order).toHaveCount(0);
+});
+
+async function logIn(page: Page, identifier: string) {
+  await page.getByLabel('Email or mobile number').fill(identifier);
+  await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
+  await page.keyboard.press('Enter');
+}
+
+test('who signs in ends the session that was open, in every tab', async ({ page, platform, context }) => {
+  await enterPortal(page, platform, NUSRAT, '/orders/2029001');
+  await expect(page.getByRole('heading', { name: 'INV-020290' })).toBeVisible();
+  const otherTab = await context.newPage();
+  await enterPortal(otherTab, platform, TANVIR);
+  await expect(page).toHaveURL('/customer/');
+  await expect(page.getByText(TANVIR)).toBeVisible();
+  await expect(page.getByText('nusrat@mail.example')).toHaveCount(0);
+});
+
+test('a login that ends by itself costs its owner neither page nor words', async ({ page, platform }) => {
+  await enterPortal(page, platform, NUSRAT, '/orders/2029001');
+  const message = page.getByRole('textbox', { name: 'Message merchant' });
+  await message.fill('Please call first');
+  const endLogins = () => platform.store.get(logins).end(() => true);
+  endLogins();
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('Your login has ended.')).toBeVisible();
+  await logIn(page, 'nusrat@mail.example');
+  await expect(page).toHaveURL('/customer/orders/2029001');
+  await expect(message).toHaveValue('Please call first');
+
+  endLogins();
+  await page.getByRole('button', { name: 'Send' }).click();
+  await logIn(page, 'saiful@mail.example');
+  await expect(page).toHaveURL('/customer/');
+  await expect(page.getByText('saiful@mail.example')).toBeVisible();
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('Please call first');
 });
 
 test('an expired token is renewed once for the whole page; an ended login leads to the login page', async ({

@@ -3,6 +3,8 @@ import { useLocation } from 'react-router';
 import { useAuthStore } from '../frame/session';
 
 const DRAWER_FLAG = 'brimvalePortalDrawer';
+/** From here on the navigation always shows, and nothing has to be opened. */
+const WIDE = '(min-width: 48em)';
 
 /**
  * The navigation of small screens. It has an entry of its own in the history, so that the phone's back button
@@ -24,9 +26,12 @@ export function useDrawer() {
     const closeOnEscape = ({ key }: KeyboardEvent) => key === 'Escape' && close();
     // The router finds its own state in this entry too.
     window.history.pushState({ ...window.history.state, [DRAWER_FLAG]: true }, '');
+    const wide = window.matchMedia(WIDE);
+    wide.addEventListener('change', close);
     window.addEventListener('popstate', close);
     window.addEventListener('keydown', closeOnEscape);
     return () => {
+      wide.removeEventListener('change', close);
       window.removeEventListener('popstate', close);
       window.removeEventListener('keydown', closeOnEscape);
       // Not after the back button, nor after a link, which has put its page in the entry's place. Whoever has

@@ -1,11 +1,11 @@
-import { useMutation } from '@tanstack/react-query';
 import { signingOut } from '../../common/signingOut';
 import { unregisterStoredDevice } from '../api/devices';
 import { logout } from '../api/signIn';
 import { useAuthStore } from '../frame/session';
+import { useSend } from '../shared/useSend';
 
 /** A line that neither answers nor breaks must not hold anybody back. */
-const PATIENCE_MS = 8000;
+const PATIENCE_MS = 3000;
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 async function endLogin(): Promise<void> {
@@ -17,7 +17,7 @@ async function endLogin(): Promise<void> {
 
 /** Signs out on this device in any case; the route guard then leads to the login page. */
 export function useLogout() {
-  return useMutation({
+  return useSend({
     mutationFn() {
       signingOut.begin();
       return Promise.race([endLogin(), pause(PATIENCE_MS)]);

@@ -1,11 +1,11 @@
 import { Stack, Text } from '@mantine/core';
+import { FailureAlert } from '../../common/FailureAlert';
 import { ApiError } from '../frame/client';
 import { GoBackLink } from './GoBackLink';
 import { PageLoader } from './PageLoader';
-import { QueryErrorAlert } from './QueryErrorAlert';
 
 interface NotLoadedProps {
-  query: { isPending: boolean; error: unknown; refetch(): void };
+  query: { isPending: boolean; error: unknown; refetch(): unknown };
   /** For a record that may not exist, or not for this person. */
   missing?: { text: string; backTo: string };
 }
@@ -14,7 +14,7 @@ interface NotLoadedProps {
 export function NotLoaded({ query: { isPending, error, refetch }, missing }: NotLoadedProps) {
   if (isPending) return <PageLoader />;
   const isMissing = !error || (error instanceof ApiError && error.status === 404);
-  if (!missing || !isMissing) return <QueryErrorAlert error={error} onRetry={refetch} />;
+  if (!missing || !isMissing) return <FailureAlert error={error ?? new Error()} onRetry={refetch} />;
   return (
     <Stack align="start">
       <Text c="dimmed">{missing.text}</Text>

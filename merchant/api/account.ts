@@ -1,3 +1,5 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { APP_BASE_PATH } from '../frame/addresses';
 import { type AuthTokens, accountApiRequest, publicApiRequest } from '../frame/client';
 import { del, get, patch, post } from './request';
@@ -75,11 +77,30 @@ export function uploadAvatar(file: File, userId?: number) {
 
 export const getLoginHistory = (limit = 50) =>
   get<{ items: LoginHistoryEntry[] }>(`/api/v1/auth/me/login-history/?limit=${limit}`);
-export const requestDataExport = () => post('/api/v1/auth/me/data-requests/', { request_type: 'export' });
-export const listSessions = () => get<{ items: SessionEntry[] }>('/api/v1/auth/sessions/');
-export const revokeSession = (id: number) => del(`/api/v1/auth/sessions/${id}/`);
+export const exportChange = defineChange({
+  send: () => post('/api/v1/auth/me/data-requests/', { request_type: 'export' }),
+  touches: () => [],
+  again: 'harmless',
+});
+const SESSIONS_KEY = ['auth', 'sessions'];
+export const sessionsQuery = () =>
+  queryOptions({
+    queryKey: SESSIONS_KEY,
+    queryFn: () => get<{ items: SessionEntry[] }>('/api/v1/auth/sessions/'),
+  });
+export const sessionChanges = {
+  revoke: defineChange({
+    send: (id: number) => del(`/api/v1/auth/sessions/${id}/`),
+    touches: () => [SESSIONS_KEY],
+    again: 'harmless',
+  }),
+  logoutAll: defineChange({
+    send: () => post('/api/v1/auth/logout-all/', {}),
+    touches: () => [SESSIONS_KEY],
+    again: 'harmless',
+  }),
+};
 export const logout = () => post('/api/v1/auth/logout/', {});
-export const logoutAll = () => post('/api/v1/auth/logout-all/', {});
 
 export const createInvite = (member: NewMember) => post('/api/v1/auth/invites/', member);
 export const createUserDirect = (member: NewMember & { send_invite: boolean; account_id?: number }) =>
@@ -108,9 +129,21 @@ export const setUserPassword = (id: number, newPassword: string, actorPassword: 
     actor_password: actorPassword,
   });
 
-export const listIpActivity = () => get<{ ips: IpActivity[] }>('/api/v1/security/ips/');
-export const blockIp = (ip: string, reason?: string) => post('/api/v1/security/ips/block/', { ip, reason });
-export const unblockIp = (ip: string) => post('/api/v1/security/ips/unblock/', { ip });
+const IPS_KEY = ['security', 'ips'];
+export const ipActivityQuery = () =>
+  queryOptions({ queryKey: IPS_KEY, queryFn: () => get<{ ips: IpActivity[] }>('/api/v1/security/ips/') });
+export const ipChanges = {
+  block: defineChange({
+    send: (entry: { ip: string; reason?: string | undefined }) => post('/api/v1/security/ips/block/', entry),
+    touches: () => [IPS_KEY],
+    again: 'harmless',
+  }),
+  unblock: defineChange({
+    send: (ip: string) => post('/api/v1/security/ips/unblock/', { ip }),
+    touches: () => [IPS_KEY],
+    again: 'harmless',
+  }),
+};
 
 /** Redeems a hand-off code. */
 export const consumeSsoCode = (code: string) =>
@@ -122,6 +155,8 @@ interface ProductLink {
 }
 
 export interface LinkSuggestions {
+  /** Somebody else has set the password of the account. */
+  must_change_password?: boolean;
   hidden_products?: string[];
   erp?: ProductLink;
   customer?: ProductLink;
@@ -146,13 +181,18 @@ export const accountLogin = (email: string, password: string) =>
 /** Whether the account service shall lead back under its own `/crm` path. */
 export const returnsViaPath = () => APP_BASE_PATH === '/crm';
 
-const switchTo = (product: string) => () =>
-  accountPost<SwitchAnswer>(`/switch/${product}`, { return_via_path: returnsViaPath() });
-export const switchToCrm = switchTo('crm');
-export const switchToErp = switchTo('erp');
-export const switchToCustomer = switchTo('customer');
+/** Leads to another product of the person's account; the ERP is linked first where it isn't yet. */
+export const productSwitch = defineChange({
+  async send({ product, isLinked }: { product: 'erp' | 'customer'; isLinked: boolean }) {
+    if (product === 'erp' && !isLinked) await accountPost('/link/erp/confirm');
+    return accountPost<SwitchAnswer>(`/switch/${product}`, { return_via_path: returnsViaPath() });
+  },
+  touches: () => [],
+  again: 'harmless',
+});
+export const switchToCrm = () =>
+  accountPost<SwitchAnswer>('/switch/crm', { return_via_path: returnsViaPath() });
 
-export const confirmErpLink = () => accountPost('/link/erp/confirm');
 export const getLinkSuggestions = () => accountApiRequest<LinkSuggestions>('/link/suggestions');
 export const setProductHidden = (product: string, hidden: boolean) =>
   accountPost('/link/hidden', { product, hidden });

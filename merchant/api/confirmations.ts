@@ -1,5 +1,8 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
+import { orderKeys } from './orders';
 import { get, post } from './request';
 
 /** What comes before an order ships: the call that confirms it, and the check for fraud. */
@@ -68,20 +71,59 @@ export const confirmationKeys = {
 const QUEUE = '/api/v1/queues/order_confirm/';
 
 export const listConfirmQueueItems = () => get<ConfirmQueueItem[]>(`${QUEUE}items/`);
-/** Nobody else gets the claimed call; no item means that none waits. */
-export const claimNextConfirmItem = () => post<{ item: ConfirmQueueItem | null }>(`${QUEUE}claim-next/`, {});
-export const releaseQueueItem = (
-  id: number,
-  release: { complete: boolean; outcome?: string } = { complete: true },
-) => post(`/api/v1/queues/items/${id}/release/`, release);
-
-/** The latest check comes first. */
-export const getFraudCheck = (orderId: number) => get<FraudCheck[]>(`/api/v1/orders/${orderId}/fraud-check/`);
-export const runFraudCheck = (orderId: number, adapterCode = 'mock_fraud') =>
-  post(`/api/v1/orders/${orderId}/fraud-check/`, { adapter_code: adapterCode });
 export const listFraudChecks = (decision = 'needs_review') =>
   get<FraudCheck[]>(`/api/v1/fraud-checks/${buildQuery({ decision: always(decision) })}`);
-export const decideFraudCheck = (
-  id: number,
-  verdict: { decision: 'approved' | 'rejected'; reason?: string },
-) => post<FraudCheck>(`/api/v1/fraud-checks/${id}/decide/`, verdict);
+/** The latest check comes first. */
+const getFraudChecks = (orderId: number) => get<FraudCheck[]>(`/api/v1/orders/${orderId}/fraud-check/`);
+
+export const confirmationQueries = {
+  queue: () =>
+    queryOptions({
+      queryKey: confirmationKeys.queue(),
+      queryFn: listConfirmQueueItems,
+    }),
+  fraudChecks: (orderId: number) =>
+    queryOptions({ queryKey: confirmationKeys.fraudChecks(orderId), queryFn: () => getFraudChecks(orderId) }),
+  review: (decision = 'needs_review') =>
+    queryOptions({
+      queryKey: confirmationKeys.review(decision),
+      queryFn: () => listFraudChecks(decision),
+    }),
+};
+
+export const confirmationChanges = {
+  /** Nobody else gets the claimed call; no item means that none waits. */
+  claimNext: defineChange({
+    send: () => post<{ item: ConfirmQueueItem | null }>(`${QUEUE}claim-next/`, {}),
+    touches: () => [confirmationKeys.queue()],
+    again: 'harmless',
+  }),
+  /** The customer has been called; nobody else needs to. */
+  completeCall: defineChange({
+    send: ({ id }: { id: number }) =>
+      post(`/api/v1/queues/items/${id}/release/`, { complete: true, outcome: 'call_completed' }),
+    touches: () => [confirmationKeys.queue()],
+    again: 'harmless',
+  }),
+  runFraudCheck: defineChange({
+    send: ({ order_id }: { order_id: number }) =>
+      post(`/api/v1/orders/${order_id}/fraud-check/`, { adapter_code: 'mock_fraud' }),
+    touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id)],
+    again: 'harmless',
+  }),
+  /** A rejection cancels the order as well. */
+  decide: defineChange({
+    send: ({
+      id,
+      order_id: _,
+      ...verdict
+    }: {
+      id: number;
+      order_id: number;
+      decision: 'approved' | 'rejected';
+      reason?: string | undefined;
+    }) => post<FraudCheck>(`/api/v1/fraud-checks/${id}/decide/`, verdict),
+    touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id), orderKeys.lists()],
+    again: 'harmless',
+  }),
+};

@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 import { ApiError } from '../../common/office/calls/ApiError';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
-import type { Order } from './orders';
+import { type Order, orderKeys } from './orders';
 import { del, get, patch, post } from './request';
 import type { ContactArea } from './storedAddress';
 
@@ -14,6 +15,7 @@ export interface Contact extends ContactArea {
   full_name: string;
   primary_phone?: string | null;
   primary_email?: string | null;
+  photo_url?: string | null;
   area?: string | null;
   /** What the levels do not cover: road, house, village. */
   address?: string | null;
@@ -142,6 +144,23 @@ export const updateContact = (id: number, changes: Partial<ContactFields>) =>
 /** The first contact survives and is the answer. */
 export const mergeContacts = (id: number, mergeId: number) =>
   post<Contact>(`${contactPath(id)}merge/`, { merge_id: mergeId });
+
+/** A contact's stage stands in every list of orders and contacts. */
+const touchedByStage = () => [contactKeys.all, orderKeys.all];
+
+export const stageChanges = {
+  move: defineChange({
+    send: ({ id, statusId }: { id: number; statusId: number }) => setContactSubStatus(id, statusId),
+    touches: touchedByStage,
+    again: 'harmless',
+  }),
+  setType: defineChange({
+    send: ({ id, customer_type }: { id: number; customer_type: CustomerType }) =>
+      updateContact(id, { customer_type }),
+    touches: touchedByStage,
+    again: 'harmless',
+  }),
+};
 
 /** The phone goes out as typed; the service reads through blanks, signs and the country code. */
 export const searchContactByPhone = (phone: string) =>

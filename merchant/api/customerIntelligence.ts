@@ -1,3 +1,4 @@
+import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
@@ -56,5 +57,8 @@ export const customerIntelligenceKey = (phone: string) => ['customer-intelligenc
 export const getCustomerIntelligence = (phone: string) =>
   get<CustomerIntelligence>(`/api/v1/customer-intelligence/${buildQuery({ phone: always(phone) })}`);
 /** Asks the couriers again; the answer takes the place of `courier` alone. */
-export const refreshCustomerIntelligence = (phone: string) =>
-  post<CourierIntelligence>('/api/v1/customer-intelligence/refresh/', { phone });
+export const courierRefresh = defineChange({
+  send: (phone: string) => post<CourierIntelligence>('/api/v1/customer-intelligence/refresh/', { phone }),
+  touches: () => [],
+  again: 'harmless',
+});

@@ -1,3 +1,4 @@
+import { defineChange } from '../../common/office/calls/defineChange';
 import { get, post } from './request';
 
 /** What the service tells the signed-in member of staff. */
@@ -19,4 +20,8 @@ export const STAFF_NOTIFICATIONS_KEY = ['me-notifications'] as const;
 
 export const listStaffNotifications = (limit = 50) =>
   get<StaffNotificationList>(`/api/v1/me/notifications/?limit=${limit}`);
-export const markAllNotificationsRead = () => post('/api/v1/me/notifications/read/', { all: true });
+export const markAllRead = defineChange({
+  send: () => post('/api/v1/me/notifications/read/', { all: true }),
+  touches: () => [STAFF_NOTIFICATIONS_KEY],
+  again: 'harmless',
+});

@@ -4,9 +4,9 @@ import { ensureContactId, listContacts, searchContactByPhone } from './contacts'
 import { deleteDataQueueAssignment, unassignDataQueueContacts, updateDataQueue } from './dataQueues';
 import { listFollowUps, listWfaRules } from './followUps';
 import { bulkCancelOrders, bulkRecycleOrders } from './orderHub';
-import { listOrderIds, listOrders, recycleOrder, removeOrderItem } from './orders';
+import { listOrderIds, listOrders, orderChanges } from './orders';
 import { listColumnDuplicates, listWorkflowColumns } from './orderWorkflows';
-import { createPayment, listPayments } from './payments';
+import { listPayments, paymentChanges } from './payments';
 import { listCouriers } from './shipments';
 import { deleteStatusDefinition, listStatusDefinitions } from './statusDefinitions';
 import { getTellysalesKpi, listTellysalesBuckets } from './telesales';
@@ -17,7 +17,7 @@ vi.mock('../frame/client', async (original) => ({
   apiRequest,
 }));
 
-const payment = { order_id: 7, gateway: 'bkash', amount: '500', kind: 'advance' } as const;
+const payment = { order_id: 7, gateway: 'bkash', amount: '500', kind: 'advance', known: [] } as const;
 
 /** What goes out, with the path's common beginning left off. */
 test.each<[string, () => Promise<unknown>, string?]>([
@@ -29,8 +29,12 @@ test.each<[string, () => Promise<unknown>, string?]>([
   ],
   ['GET orders/?unassigned=1', () => listOrders({ show_duplicates: '0', unassigned: true })],
   ['GET orders/ids/?limit=1&show_duplicates=1', () => listOrderIds({ show_duplicates: true, limit: 1 })],
-  ['POST orders/3/recycle/', () => recycleOrder(3)],
-  ['POST orders/3/items/4/remove/', () => removeOrderItem(3, 4), '{}'],
+  ['POST orders/3/recycle/', () => orderChanges.recycle.run({ id: 3 })],
+  [
+    'POST orders/3/items/4/remove/',
+    () => orderChanges.removeItem.run({ id: 3, itemId: 4 }),
+    '{"reason":"manual remove"}',
+  ],
   ['POST orders/bulk/', () => bulkRecycleOrders([1]), '{"order_ids":[1],"action":"recycle"}'],
   ['POST orders/bulk/', () => bulkCancelOrders([1]), '{"order_ids":[1],"action":"cancel","params":{}}'],
   ['GET order-workflows/raw/columns/', () => listWorkflowColumns('raw')],
@@ -75,7 +79,7 @@ test.each<[string, () => Promise<unknown>, string?]>([
 test('a payment is known by its reference, in any script', async () => {
   const keyFor = async (txn_ref?: string) => {
     apiRequest.mockReset();
-    await createPayment({ ...payment, ...(txn_ref && { txn_ref }) });
+    await paymentChanges.create.run({ ...payment, ...(txn_ref && { txn_ref }) });
     const [, { headers, body }] = apiRequest.mock.calls[0] as [string, RequestInit];
     expect(JSON.parse(body as string).txn_ref).toBe(txn_ref);
     return new Headers(headers).get('Idempotency-Key');

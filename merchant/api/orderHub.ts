@@ -1,6 +1,9 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
 import type { PermissionCode } from '../frame/permissionCode';
-import type { Order, PriorOrder } from './orders';
+import type { TextKey } from '../frame/textKey';
+import { type Order, orderKeys, type PriorOrder } from './orders';
 import type { OrderStatusTransition } from './orderWorkflows';
 import { get, patch, post, put } from './request';
 
@@ -35,7 +38,7 @@ export const PERM_ORDER_DELETE = 'action.order.delete';
 export const PERM_ORDER_STATUS_TRANSITIONS = 'feature.order_status_transitions';
 export const PERM_ORDER_WORKFLOW_COLUMNS = 'feature.order_workflow_columns';
 
-export const ORDER_HUB_COLUMNS = [
+export const ORDER_HUB_COLUMNS: readonly { key: string; labelKey: TextKey; width: number }[] = [
   { key: 'serial', labelKey: 'orders.serialNo', width: 65 },
   { key: 'createDate', labelKey: 'orders.createDate', width: 110 },
   { key: 'updatedDate', labelKey: 'orders.updatedDate', width: 110 },
@@ -177,19 +180,40 @@ export const recycleDuplicatesKeepOne = (params: {
   dry_run: boolean;
 }) => bulk<KeepOneResult>({ action: 'recycle_duplicates_keep_one', params });
 
-export const fetchOrdersForPrint = (orderIds: Ids) =>
-  post<{ results: Order[] }>('/api/v1/orders/print/', { order_ids: orderIds });
-
 const CONFIG = '/api/v1/orders/bulk-actions-config/';
 export const getBulkActionsConfig = () => get<BulkActionsConfig>(CONFIG);
-/** Takes what changed alone. */
-export const saveBulkActionsConfig = (changes: BulkActionsConfig) => put<BulkActionsConfig>(CONFIG, changes);
 
 const QUEUE_SETTINGS = '/api/v1/orders/queue-settings/';
 /** In assigned mode agents see only the raw orders that are theirs. */
 export const getOrderQueueSettings = () => get<{ assigned_mode: boolean }>(QUEUE_SETTINGS);
-export const updateOrderQueueSettings = (changes: { assigned_mode: boolean }) =>
-  patch<{ assigned_mode: boolean }>(QUEUE_SETTINGS, changes);
+
+export const hubQueries = {
+  bulkActions: () => queryOptions({ queryKey: orderKeys.bulkActionsConfig(), queryFn: getBulkActionsConfig }),
+  queueSettings: () =>
+    queryOptions({ queryKey: [...orderKeys.all, 'queue-settings'], queryFn: getOrderQueueSettings }),
+};
+
+export const hubChanges = {
+  /** Takes what changed alone. */
+  saveBulkActions: defineChange({
+    send: (changes: BulkActionsConfig) => put<BulkActionsConfig>(CONFIG, changes),
+    touches: () => [orderKeys.bulkActionsConfig()],
+    again: 'harmless',
+  }),
+  saveQueueSettings: defineChange({
+    send: (changes: { assigned_mode: boolean }) => patch<{ assigned_mode: boolean }>(QUEUE_SETTINGS, changes),
+    // The lists and counts follow it.
+    touches: () => [orderKeys.all],
+    again: 'harmless',
+  }),
+  /** To any status, for those who may. */
+  overrideStatus: defineChange({
+    send: ({ ids, ...params }: { ids: Ids; to_status_code: string; reason: string }) =>
+      bulkOverrideOrderStatus(ids, params),
+    touches: () => [orderKeys.all, opsQueueKeys.all],
+    again: 'harmless',
+  }),
+};
 
 export const listUnassignedOrders = (params: { page_size?: number; cursor?: string | null } = {}) =>
   get<{ results: Order[]; next_cursor?: string | null }>(

@@ -1,7 +1,10 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag } from '../../common/office/calls/query';
 import type { PermissionCode } from '../frame/permissionCode';
-import type { PriorOrder, WorkflowCode } from './orders';
+import { orderKeys, type PriorOrder, type WorkflowCode } from './orders';
 import { del, get, patch, post, put } from './request';
+import { settingsKeys } from './settingsKeys';
 
 /** The board of the orders: the columns of both workflows, the statuses, and which status may follow which. */
 
@@ -88,8 +91,6 @@ const MATRIX = `${STATUSES}transitions/matrix/`;
 export const listOrderStatuses = () => get<OrderStatus[]>(STATUSES);
 export const listOrderStatusTransitions = () => get<OrderStatusTransition[]>(`${STATUSES}transitions/`);
 export const getTransitionMatrix = () => get<TransitionMatrix>(MATRIX);
-export const updateTransitionMatrix = (edge: { from_code: string; to_code: string; enabled: boolean }) =>
-  put(MATRIX, edge);
 
 const columnsPath = (workflow: string) => `/api/v1/order-workflows/${encodeURIComponent(workflow)}/columns/`;
 const columnPath = (workflow: string, column: string) =>
@@ -108,32 +109,111 @@ export const listColumnDuplicates = (
   get<ColumnDuplicates>(
     `${columnPath(workflow, column)}duplicates/${buildQuery({ scope: scope === 'column' ? undefined : scope })}`,
   );
-/** The service chooses the key. */
-export const createWorkflowColumn = (workflow: string, column: { label_bn: string }) =>
-  post<WorkflowColumn>(columnsPath(workflow), column);
-export const updateWorkflowColumn = (
-  workflow: string,
-  column: string,
-  labels: { label_bn: string; label_en?: string },
-) => patch<WorkflowColumn>(columnPath(workflow, column), labels);
-/** Takes the keys of all columns; those that are mere views may stay out. */
-export const reorderWorkflowColumns = (workflow: string, orderedKeys: readonly string[]) =>
-  put(`${columnsPath(workflow)}reorder/`, { ordered_keys: orderedKeys });
-export const manageWorkflowColumn = (
-  workflow: string,
-  column: string,
-  change: { action: 'assign'; status_code: string } | { action: 'clear' | 'hide' | 'restore' },
-) => post(`${columnPath(workflow, column)}manage/`, change);
-/** For good, and only when it is hidden. */
-export const deleteWorkflowColumn = (workflow: string, column: string) => del(columnPath(workflow, column));
+/** A change of a column touches the boards with their orders, and the rules between the statuses. */
+const touchedByColumn = ({ workflow }: { workflow: string }) => [
+  orderKeys.all,
+  settingsKeys.workflowColumns(workflow),
+  settingsKeys.transitionMatrix(),
+];
+
+interface OfColumn {
+  workflow: string;
+  column: string;
+}
+
+export const columnChanges = {
+  /** The service chooses the key. */
+  create: defineChange({
+    send: ({ workflow, label_bn }: { workflow: string; label_bn: string }) =>
+      post<WorkflowColumn>(columnsPath(workflow), { label_bn }),
+    touches: touchedByColumn,
+    again: async ({ workflow, label_bn }) =>
+      (await listWorkflowColumns(workflow)).columns.find((column) => column.label_bn === label_bn),
+  }),
+  rename: defineChange({
+    send: ({ workflow, column, ...labels }: OfColumn & { label_bn: string; label_en?: string | undefined }) =>
+      patch<WorkflowColumn>(columnPath(workflow, column), labels),
+    touches: touchedByColumn,
+    again: 'harmless',
+  }),
+  /** Takes the keys of all columns; those that are mere views may stay out. */
+  reorder: defineChange({
+    send: ({ workflow, keys }: { workflow: string; keys: readonly string[] }) =>
+      put(`${columnsPath(workflow)}reorder/`, { ordered_keys: keys }),
+    touches: touchedByColumn,
+    again: 'harmless',
+  }),
+  manage: defineChange({
+    send: ({
+      workflow,
+      column,
+      ...change
+    }: OfColumn & ({ action: 'assign'; status_code: string } | { action: 'clear' | 'hide' | 'restore' })) =>
+      post(`${columnPath(workflow, column)}manage/`, change),
+    touches: touchedByColumn,
+    again: 'harmless',
+  }),
+  /** For good, and only when it is hidden. */
+  remove: defineChange({
+    send: ({ workflow, column }: OfColumn) => del(columnPath(workflow, column)),
+    touches: touchedByColumn,
+    again: 'harmless',
+  }),
+  /** Allows or forbids that one status follows another. */
+  allow: defineChange({
+    send: (edge: { from_code: string; to_code: string; enabled: boolean }) => put(MATRIX, edge),
+    touches: () => [settingsKeys.transitionMatrix(), orderKeys.transitions()],
+    again: 'harmless',
+  }),
+};
+
+export const workflowQueries = {
+  statuses: () => queryOptions({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses }),
+  transitions: () => queryOptions({ queryKey: orderKeys.transitions(), queryFn: listOrderStatusTransitions }),
+  matrix: () => queryOptions({ queryKey: settingsKeys.transitionMatrix(), queryFn: getTransitionMatrix }),
+  inactiveColumns: (workflow: string) =>
+    queryOptions({
+      queryKey: orderKeys.inactiveWorkflowColumns(workflow),
+      queryFn: () => listInactiveWorkflowColumns(workflow),
+    }),
+  duplicates: (workflow: string, column: string, scope: DuplicatesScope) =>
+    queryOptions({
+      queryKey: orderKeys.columnDuplicates(workflow, column, scope),
+      queryFn: () => listColumnDuplicates(workflow, column, scope),
+    }),
+  columns: (workflow: string, recycled = false) =>
+    queryOptions({
+      queryKey: orderKeys.workflowColumns(workflow, recycled),
+      queryFn: () => listWorkflowColumns(workflow, { recycled }),
+    }),
+};
 
 const SUBBUCKETS = '/api/v1/incomplete-subbuckets/';
 
 export const listIncompleteSubbuckets = () => get<IncompleteSubbucket[]>(SUBBUCKETS);
-/** Creating and reordering share an address; the service tells them apart by the body. */
-export const createIncompleteSubbucket = (labelBn: string) =>
-  post<IncompleteSubbucket>(SUBBUCKETS, { label_bn: labelBn });
-export const reorderIncompleteSubbuckets = (orderedCodes: readonly string[]) =>
-  post(SUBBUCKETS, { ordered_codes: orderedCodes });
-export const updateIncompleteSubbucket = (code: string, change: { label_bn: string } | { active: boolean }) =>
-  patch<IncompleteSubbucket>(`${SUBBUCKETS}${encodeURIComponent(code)}/`, change);
+
+export const subbucketQueries = {
+  all: () => queryOptions({ queryKey: orderKeys.incompleteSubbuckets(), queryFn: listIncompleteSubbuckets }),
+};
+
+const touchedBySubbucket = () => [orderKeys.incompleteSubbuckets(), orderKeys.lists()];
+
+export const subbucketChanges = {
+  /** Creating and reordering share an address; the service tells them apart by the body. */
+  create: defineChange({
+    send: (label_bn: string) => post<IncompleteSubbucket>(SUBBUCKETS, { label_bn }),
+    touches: touchedBySubbucket,
+    again: async (label_bn) => (await listIncompleteSubbuckets()).find((one) => one.label_bn === label_bn),
+  }),
+  reorder: defineChange({
+    send: (codes: readonly string[]) => post(SUBBUCKETS, { ordered_codes: codes }),
+    touches: touchedBySubbucket,
+    again: 'harmless',
+  }),
+  update: defineChange({
+    send: ({ code, ...change }: { code: string; label_bn?: string; active?: boolean }) =>
+      patch<IncompleteSubbucket>(`${SUBBUCKETS}${encodeURIComponent(code)}/`, change),
+    touches: touchedBySubbucket,
+    again: 'harmless',
+  }),
+};

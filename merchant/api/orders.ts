@@ -1,3 +1,5 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { del, get, patch, post } from './request';
 import type { ShipArea } from './storedAddress';
@@ -259,44 +261,155 @@ export interface SwappedItem {
 }
 
 export const getOrder = (id: number) => get<Order>(orderPath(id));
-export const createOrder = (order: NewOrder) => post<Order>('/api/v1/orders/', order);
-/** A note of null is cleared. */
-export const updateOrder = (id: number, changes: { order_note: string | null } | ShipTo) =>
-  patch<Order>(orderPath(id), changes);
-
-/** Along the allowed changes; a refusal has the code `invalid_transition`. */
-export const transitionOrder = (
-  id: number,
-  change: { to_status_code: string; via: 'api'; reason?: string },
-) => post(`${orderPath(id)}transition/`, change);
-/** To any status, for those who may. */
-export const overrideOrderStatus = (id: number, change: { to_status_code: string; reason: string }) =>
-  post(`${orderPath(id)}override-status/`, change);
-export const moveOrderInWorkflow = (
-  id: number,
-  target: { to_workflow_code: string; to_column_key: string; incomplete_subbucket?: string | null },
-) => post(`${orderPath(id)}workflow-move/`, target);
-
-export const addOrderItems = (id: number, addition: { items: AddedItem[]; reason: string }) =>
-  post(`${orderPath(id)}items/add/`, addition);
-export const swapOrderItem = (id: number, itemId: number, item: SwappedItem) =>
-  post(`${orderPath(id)}items/${itemId}/swap/`, item);
-export const removeOrderItem = (id: number, itemId: number, body: { reason?: string } = {}) =>
-  post(`${orderPath(id)}items/${itemId}/remove/`, body);
-export const updateOrderPricing = (id: number, pricing: { discount: string; delivery_charge: string }) =>
-  post(`${orderPath(id)}pricing/`, pricing);
-
 export const listOrderEvents = (id: number) => get<OrderEvent[]>(`${orderPath(id)}events/`);
 export const listOrderEmployeeNotes = (id: number) => get<EmployeeNote[]>(`${orderPath(id)}employee-notes/`);
-export const addOrderEmployeeNote = (id: number, note: string) =>
-  post(`${orderPath(id)}employee-notes/`, { note });
 /** Where the customer follows the order: a path of the CRM, or a whole address. */
 export const getOrderTrackingLink = (id: number) =>
   get<{ tracking_url: string }>(`${orderPath(id)}tracking-link/`);
 
-export const recycleOrder = (id: number) => post(`${orderPath(id)}recycle/`);
-/** For good. */
-export const deleteOrder = (id: number) => del(`${orderPath(id)}delete/`);
+export const orderQueries = {
+  list: (params: OrderListParams) =>
+    queryOptions({ queryKey: orderKeys.list(params), queryFn: () => listOrders(params) }),
+  detail: (id: number) => queryOptions({ queryKey: orderKeys.detail(id), queryFn: () => getOrder(id) }),
+  events: (id: number) =>
+    queryOptions({ queryKey: orderKeys.events(id), queryFn: () => listOrderEvents(id) }),
+  employeeNotes: (id: number) =>
+    queryOptions({ queryKey: orderKeys.employeeNotes(id), queryFn: () => listOrderEmployeeNotes(id) }),
+};
+
+interface OfOrder {
+  id: number;
+}
+
+/** The order itself with its history and notes, what looks alike, what is left to pay, and every list it stands in. */
+const touchedBy = ({ id }: OfOrder) => [
+  orderKeys.detail(id),
+  orderKeys.lists(),
+  ['ops-queue', 'duplicates', id],
+  ['payments', 'match', id],
+];
+
+/** Moved orders change the counts on the board's columns. */
+const touchedByMove = (order: OfOrder) => [...touchedBy(order), ['orders', 'workflowColumns']];
+
+/** This device's clock may be off, and the service's too. */
+const CLOCK_SLACK_MS = 600_000;
+export const isSince = (time: string | null | undefined, since: Date) =>
+  time != null && Date.parse(time) >= since.getTime() - CLOCK_SLACK_MS;
+
+const isSameLine = (line: NewOrder['items'][number], item: OrderItem) =>
+  line.product_id === item.product_id &&
+  (line.variant_id ?? null) === item.variant_id &&
+  Number(line.qty) === Number(item.qty);
+
+/** The order that an unanswered attempt may have filed: of the same phone, with the same lines, since then. */
+async function findFiledOrder(order: NewOrder, since: Date): Promise<Order | undefined> {
+  const { results } = await listOrders({ phone: order.ship_phone, ordering: '-placed_at', page_size: 25 });
+  for (const { id, placed_at } of results) {
+    if (!isSince(placed_at, since)) continue;
+    const filed = await getOrder(id);
+    const { items = [] } = filed;
+    const isSame =
+      items.length === order.items.length &&
+      order.items.every((line) => items.some((item) => isSameLine(line, item)));
+    if (isSame) return filed;
+  }
+  return undefined;
+}
+
+/** What one person does to one order. A second press after a lost answer never does it twice. */
+export const orderChanges = {
+  create: defineChange({
+    send: (order: NewOrder) => post<Order>('/api/v1/orders/', order),
+    touches: () => [orderKeys.all, ['ops-queue'], ['contacts']],
+    again: findFiledOrder,
+  }),
+  /** A note of null is cleared. A corrected phone or address may make it another's duplicate. */
+  update: defineChange({
+    send: ({ id, ...changes }: OfOrder & ({ order_note: string | null } | ShipTo)) =>
+      patch<Order>(orderPath(id), changes),
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  /** Along the allowed changes; a refusal has the code `invalid_transition`. */
+  transition: defineChange({
+    send: ({ id, ...change }: OfOrder & { to_status_code: string; reason?: string | undefined }) =>
+      post(`${orderPath(id)}transition/`, { ...change, via: 'api' }),
+    touches: touchedByMove,
+    // Did it count, the order stands there already.
+    again: async ({ id, to_status_code }) => {
+      const order = await getOrder(id);
+      return order.status_code === to_status_code ? order : undefined;
+    },
+  }),
+  /** To any status, for those who may. */
+  override: defineChange({
+    send: ({ id, ...change }: OfOrder & { to_status_code: string; reason: string }) =>
+      post(`${orderPath(id)}override-status/`, change),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+  /** `known`: ids of the lines that stood there before. */
+  addItem: defineChange({
+    send: ({ id, item }: OfOrder & { item: AddedItem; known: readonly number[] }) =>
+      post(`${orderPath(id)}items/add/`, { items: [item], reason: 'manual_add' }),
+    touches: touchedBy,
+    async again({ id, item, known }) {
+      const { items = [] } = await getOrder(id);
+      return items.find((line) => !known.includes(line.id) && isSameLine(item, line));
+    },
+  }),
+  swapItem: defineChange({
+    send: ({ id, itemId, ...item }: OfOrder & SwappedItem & { itemId: number }) =>
+      post(`${orderPath(id)}items/${itemId}/swap/`, item),
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  removeItem: defineChange({
+    send: ({ id, itemId }: OfOrder & { itemId: number }) =>
+      post(`${orderPath(id)}items/${itemId}/remove/`, { reason: 'manual remove' }),
+    touches: touchedBy,
+    async again({ id, itemId }) {
+      const { items = [] } = await getOrder(id);
+      return items.some((line) => line.id === itemId) ? undefined : items;
+    },
+  }),
+  price: defineChange({
+    send: ({ id, ...pricing }: OfOrder & { discount: string; delivery_charge: string }) =>
+      post(`${orderPath(id)}pricing/`, pricing),
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  addNote: defineChange({
+    send: ({ id, note }: OfOrder & { note: string }) => post(`${orderPath(id)}employee-notes/`, { note }),
+    touches: ({ id }) => [orderKeys.detail(id), orderKeys.lists()],
+    again: async ({ id, note }, since) =>
+      (await listOrderEmployeeNotes(id)).find((one) => one.note === note && isSince(one.created_at, since)),
+  }),
+  recycle: defineChange({
+    send: ({ id }: OfOrder) => post(`${orderPath(id)}recycle/`),
+    touches: () => [orderKeys.all],
+    again: 'harmless',
+  }),
+  /** For good. */
+  remove: defineChange({
+    send: ({ id }: OfOrder) => del(`${orderPath(id)}delete/`),
+    touches: () => [orderKeys.all],
+    again: 'harmless',
+  }),
+  moveInWorkflow: defineChange({
+    send: ({
+      id,
+      ...target
+    }: OfOrder & {
+      to_workflow_code: string;
+      to_column_key: string;
+      incomplete_subbucket?: string | null;
+    }) => post(`${orderPath(id)}workflow-move/`, target),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+};
 
 const ITEM_LOCKED_STATUSES: ReadonlySet<string> = new Set([
   'shipped',

@@ -1,5 +1,8 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, whenNotNull } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
+import { isSince, orderKeys } from './orders';
 import { get, post } from './request';
 
 /** What was paid for an order, and what came back of it. */
@@ -107,38 +110,136 @@ export const getPaymentMatch = (orderId: number) =>
 export const listPayments = (filter: { order_id?: number } = {}) =>
   get<Payment[]>(`/api/v1/payments/${buildQuery({ order_id: whenNotNull(filter.order_id) })}`);
 
+export const listOrderReturns = (orderId: number) => get<OrderReturn[]>(`/api/v1/orders/${orderId}/returns/`);
+
+/** Of the whole company. */
+export const listRecentReturns = (limit = 20) =>
+  get<{ results: OrderReturn[] }>(`/api/v1/returns/${buildQuery({ limit: always(limit) })}`);
+
+export const paymentQueries = {
+  match: (orderId: number) =>
+    queryOptions({ queryKey: paymentKeys.match(orderId), queryFn: () => getPaymentMatch(orderId) }),
+  list: (orderId?: number) =>
+    queryOptions({
+      queryKey: paymentKeys.list(orderId),
+      queryFn: () => listPayments(orderId === undefined ? {} : { order_id: orderId }),
+    }),
+  returns: (orderId: number) =>
+    queryOptions({ queryKey: paymentKeys.returns(orderId), queryFn: () => listOrderReturns(orderId) }),
+  recentReturns: (limit = 20) =>
+    queryOptions({
+      queryKey: paymentKeys.returnsHistory(limit),
+      queryFn: () => listRecentReturns(limit),
+    }),
+};
+
 /** A browser refuses to send a header with letters beyond Latin-1, such as a reference in Bengali. */
 const headerText = (text: string) => (/[^\x20-\xff]/.test(text) ? encodeURIComponent(text) : text);
 
-/** The transaction reference lets the service recognise a payment that it already has. */
-export const createPayment = (payment: {
+interface NewPayment {
   order_id: number;
   gateway: string;
   amount: string;
   kind: 'advance';
-  txn_ref?: string;
-}) =>
-  post<Payment>(
-    '/api/v1/payments/',
-    payment,
-    payment.txn_ref ? { 'Idempotency-Key': headerText(payment.txn_ref) } : undefined,
-  );
-export const linkPayment = (id: number, orderId: number) =>
-  post(`/api/v1/payments/${id}/link/`, { order_id: orderId });
-export const refundPayment = (id: number, refund: { amount: string; reason: string }) =>
-  post(`/api/v1/payments/${id}/refunds/`, refund);
+  txn_ref?: string | undefined;
+}
 
-export const listOrderReturns = (orderId: number) => get<OrderReturn[]>(`/api/v1/orders/${orderId}/returns/`);
-/** Of the whole company. */
-export const listRecentReturns = (limit = 20) =>
-  get<{ results: OrderReturn[] }>(`/api/v1/returns/${buildQuery({ limit: always(limit) })}`);
-export const createOrderReturn = (
-  orderId: number,
-  body: { reason_code: string; courier_charge: string; shipment_id?: number; reason_note?: string },
-) => post<OrderReturn>(`/api/v1/orders/${orderId}/returns/`, body);
-export const inspectReturn = (id: number, inspection: ReturnInspection) =>
-  post<ReturnInspectionResult>(`/api/v1/returns/${id}/inspect/`, inspection);
-export const rejectReturn = (id: number) => post(`/api/v1/returns/${id}/reject/`, {});
+/** A payment may have come from those without an order, and lists show what is left to pay. */
+const touchedByPayment = ({ order_id }: { order_id: number }) => [
+  paymentKeys.match(order_id),
+  ['payments', 'list'],
+  orderKeys.detail(order_id),
+  orderKeys.lists(),
+];
+const touchedByReturn = ({ order_id }: { order_id: number }) => [
+  orderKeys.detail(order_id),
+  orderKeys.lists(),
+  ['payments', 'returns'],
+  ['payments', 'returns-history'],
+];
+
+export const paymentChanges = {
+  /** `known`: ids of the order's payments before this one, since equal ones may follow each other. */
+  create: defineChange({
+    // The reference lets the service recognise a payment that it already has.
+    send: ({ known: _, ...payment }: NewPayment & { known: readonly number[] }) =>
+      post<Payment>(
+        '/api/v1/payments/',
+        payment,
+        payment.txn_ref ? { 'Idempotency-Key': headerText(payment.txn_ref) } : undefined,
+      ),
+    touches: touchedByPayment,
+    again: async ({ known, order_id, gateway, amount }) =>
+      (await listPayments({ order_id })).find(
+        (payment) =>
+          !known.includes(payment.id) &&
+          payment.gateway === gateway &&
+          Number(payment.amount) === Number(amount),
+      ),
+  }),
+  link: defineChange({
+    send: ({ id, order_id }: { id: number; order_id: number }) =>
+      post(`/api/v1/payments/${id}/link/`, { order_id }),
+    touches: touchedByPayment,
+    again: 'harmless',
+  }),
+  /** `known`: ids of the order's payments before it, since the refund is one of them. */
+  refund: defineChange({
+    send: ({
+      id,
+      amount,
+      reason,
+    }: {
+      id: number;
+      order_id: number;
+      amount: string;
+      reason: string;
+      known: readonly number[];
+    }) => post(`/api/v1/payments/${id}/refunds/`, { amount, reason }),
+    touches: touchedByPayment,
+    again: async ({ order_id, amount, known }) =>
+      (await listPayments({ order_id })).find(
+        (payment) => !known.includes(payment.id) && Math.abs(Number(payment.amount)) === Number(amount),
+      ),
+  }),
+};
+
+export const returnChanges = {
+  create: defineChange({
+    send: ({
+      order_id,
+      ...body
+    }: {
+      order_id: number;
+      reason_code: string;
+      courier_charge: string;
+      shipment_id?: number | undefined;
+      reason_note?: string | undefined;
+    }) => post<OrderReturn>(`/api/v1/orders/${order_id}/returns/`, body),
+    touches: touchedByReturn,
+    again: async ({ order_id, reason_code }, since) =>
+      (await listOrderReturns(order_id)).find(
+        (one) => one.reason_code === reason_code && isSince(one.created_at, since),
+      ),
+  }),
+  inspect: defineChange({
+    send: ({ id, order_id: _, ...inspection }: ReturnInspection & { id: number; order_id: number }) =>
+      post<ReturnInspectionResult>(`/api/v1/returns/${id}/inspect/`, inspection),
+    touches: touchedByReturn,
+    async again({ id, order_id, order_item_id }) {
+      const found = (await listOrderReturns(order_id)).find((one) => one.id === id);
+      const inspection = found?.inspections?.find((one) => one.order_item_id === order_item_id);
+      if (!found || !inspection) return undefined;
+      const { stock_move_id, unit_cost } = inspection;
+      return { return: found, inspection, courier_charge: found.courier_charge, stock_move_id, unit_cost };
+    },
+  }),
+  reject: defineChange({
+    send: ({ id }: { id: number; order_id: number }) => post(`/api/v1/returns/${id}/reject/`, {}),
+    touches: touchedByReturn,
+    again: 'harmless',
+  }),
+};
 
 /** A half-recorded inspection is a failed one, even when the service reports success. */
 export function isInspectionComplete(

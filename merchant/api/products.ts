@@ -1,6 +1,8 @@
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
 import { resolveMediaUrl } from '../frame/client';
+import { orderKeys } from './orders';
 import { get, patch, post } from './request';
 
 /** The catalogue, and the options under which order forms offer it. */
@@ -68,6 +70,12 @@ export const listProducts = ({ status, category, q }: ProductFilters = {}) =>
   );
 export const getProduct = (id: number) => get<Product>(`/api/v1/products/${id}/`);
 export const createProduct = (product: ProductFields) => post<Product>('/api/v1/products/', product);
+/** While an order is taken; its SKU tells whether an unanswered attempt has made it. */
+export const quickProduct = defineChange({
+  send: createProduct,
+  touches: () => [orderKeys.products(), productKeys.lists()],
+  again: async ({ sku }) => (await listProducts({ q: sku })).find((product) => product.sku === sku),
+});
 export const updateProduct = (id: number, product: ProductFields) =>
   patch<Product>(`/api/v1/products/${id}/`, product);
 export const createProductVariant = (

@@ -1,5 +1,8 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
+import { isSince, orderKeys } from './orders';
 import { del, get, patch, post } from './request';
 
 /** Connected couriers, the parcels they carry, and parcels that are scanned by the dozen. */
@@ -118,14 +121,61 @@ export const deleteCourier = (id: number) => del(`${COURIERS}${id}/`);
 
 export const listOrderShipments = (orderId: number) =>
   get<Shipment[]>(`/api/v1/orders/${orderId}/shipments/`);
-/** Without an amount the courier collects what is left to pay. */
-export const bookShipment = (
-  orderId: number,
-  booking: { courier_id: number; cod_amount?: string; confirm_duplicate?: true },
-) => post<Shipment>(`/api/v1/orders/${orderId}/shipments/`, booking);
-export const getShipment = (id: number) => get<Shipment>(`/api/v1/shipments/${id}/`);
-/** Asks the courier for news. */
-export const syncShipment = (id: number) =>
-  post<{ shipment?: Shipment | null }>(`/api/v1/shipments/${id}/sync/`, {});
-export const scanShipmentStatuses = (scans: readonly { awb_no: string; status: string }[]) =>
-  post<{ results: ScanResult[] }>('/api/v1/orders/scan/', { scans });
+const getShipment = (id: number) => get<Shipment>(`/api/v1/shipments/${id}/`);
+
+export const shipmentQueries = {
+  couriers: (includeInactive = false) =>
+    queryOptions({
+      queryKey: shippingKeys.couriers(includeInactive),
+      queryFn: () => listCouriers({ includeInactive }),
+    }),
+  ofOrder: (orderId: number) =>
+    queryOptions({
+      queryKey: shippingKeys.orderShipments(orderId),
+      queryFn: () => listOrderShipments(orderId),
+    }),
+  detail: (id: number) =>
+    queryOptions({ queryKey: shippingKeys.shipment(id), queryFn: () => getShipment(id) }),
+};
+
+const touchedByParcel = ({ order_id }: { order_id: number }) => [
+  shippingKeys.orderShipments(order_id),
+  ['shipping', 'shipment'],
+  orderKeys.detail(order_id),
+  orderKeys.lists(),
+];
+
+export const shipmentChanges = {
+  /**
+   * Without an amount the courier collects what is left to pay. A second parcel for the same order is refused unless
+   * it is confirmed.
+   */
+  book: defineChange({
+    send: ({
+      order_id,
+      ...booking
+    }: {
+      order_id: number;
+      courier_id: number;
+      cod_amount?: string | undefined;
+      confirm_duplicate?: true | undefined;
+    }) => post<Shipment>(`/api/v1/orders/${order_id}/shipments/`, booking),
+    touches: touchedByParcel,
+    again: async ({ order_id }, since) =>
+      (await listOrderShipments(order_id)).find((shipment) => isSince(shipment.booked_at, since)),
+  }),
+  /** Asks the courier for news. */
+  sync: defineChange({
+    send: ({ id }: { id: number; order_id: number }) =>
+      post<{ shipment?: Shipment | null }>(`/api/v1/shipments/${id}/sync/`, {}),
+    touches: touchedByParcel,
+    again: 'harmless',
+  }),
+  /** The same scan twice changes nothing. */
+  scan: defineChange({
+    send: (scans: readonly { awb_no: string; status: string }[]) =>
+      post<{ results: ScanResult[] }>('/api/v1/orders/scan/', { scans }),
+    touches: () => [orderKeys.all, shippingKeys.all],
+    again: 'harmless',
+  }),
+};

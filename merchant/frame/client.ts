@@ -1,5 +1,6 @@
 import { accountFetch } from '../../common/accountFetch';
 import { isNativePlatform } from '../../common/bridge';
+import { ExplainedError } from '../../common/failureText';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from '../../common/handoff';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/serviceClient';
@@ -102,9 +103,9 @@ export async function accountApiRequest<Answer = unknown>(
   const headers = new Headers(init.headers);
   if (!headers.has('Content-Type')) headers.set('Content-Type', 'application/json');
   const response = await accountFetch(path, { ...init, headers });
-  if (!response.ok) throw new Error(`Account API error (${response.status})`);
+  if (!response.ok) throw new ExplainedError(`Account API error (${response.status})`);
   if (!response.headers.get('Content-Type')?.includes('application/json')) {
-    throw new Error(`Account API error (${response.status}: non-JSON response)`);
+    throw new ExplainedError(`Account API error (${response.status}: non-JSON response)`);
   }
   return response.json() as Promise<Answer>;
 }

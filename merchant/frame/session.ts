@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { decodeJwtPayload } from '../../common/jwt';
+import { forgetPerson } from '../../common/personalKeys';
 import { REFRESH_KEYS, TOKEN_KEYS } from '../../common/sharedKeys';
 import { signingOut } from '../../common/signingOut';
 import { nativeStorage, tabStore } from '../../common/storage';
@@ -139,6 +140,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
 
   clearSession() {
     clearStoredTokens();
+    forgetPerson('merchant');
     set({ ...NO_GATES, token: null, claims: null, hydrated: true, epoch: get().epoch + 1 });
   },
 

@@ -1,8 +1,10 @@
 import { useDisclosure } from '@mantine/hooks';
+import { useQueryClient } from '@tanstack/react-query';
 import { Suspense, type UIEvent } from 'react';
 import { Outlet } from 'react-router';
 import { PageLoader } from '../../common/office/PageLoader';
-import { useAuthStore } from '../frame/session';
+import { PageBoundary } from '../../common/PageBoundary';
+import { LAST_ROUTE_KEY, useAuthStore } from '../frame/session';
 import { useGatesLoader } from '../frame/useGatesLoader';
 import classes from './AppLayout.module.css';
 import { GateStatus } from './GateStatus';
@@ -14,6 +16,7 @@ import { AnnouncementBanner } from './widgets/AnnouncementBanner';
 /** What surrounds every signed-in page. */
 export function AppLayout() {
   const signedIn = useAuthStore((state) => state.token !== null);
+  const queryClient = useQueryClient();
   const gates = useGatesLoader(signedIn);
   const [menuOpened, menu] = useDisclosure();
   const { content, notePlace } = usePagePlace();
@@ -35,9 +38,11 @@ export function AppLayout() {
           <GateStatus {...gates} />
         </div>
         <main ref={content} className={classes.content} tabIndex={-1} onScroll={scrolled}>
-          <Suspense fallback={<PageLoader />}>
-            <Outlet />
-          </Suspense>
+          <PageBoundary lastRouteKey={LAST_ROUTE_KEY} onRetry={() => void queryClient.resetQueries()}>
+            <Suspense fallback={<PageLoader />}>
+              <Outlet />
+            </Suspense>
+          </PageBoundary>
         </main>
       </div>
     </div>

@@ -1,5 +1,9 @@
+import { z } from 'zod';
+import { notFound } from '../core/refusal';
 import { table } from '../core/store';
 import { account } from '../services';
+import { requireStaff } from './accountFunctionController';
+import { pushDevices } from './accountPush';
 
 /** What the platform's staff tell everybody. */
 
@@ -45,4 +49,51 @@ export default [
   account.open.get('/announcements/', {}, ({ store }) => ({
     items: store.get(announcements).filter(({ active }) => active),
   })),
+
+  account.get('/founder/announcements/', {}, ({ store, account: person }) => {
+    requireStaff(person);
+    return { items: store.get(announcements) };
+  }),
+
+  account.post(
+    '/founder/announcements/',
+    {
+      body: {
+        title: z.string().trim().min(1).max(120),
+        body: z.string().trim().min(1).max(1000),
+        link_url: z
+          .url({ protocol: /^https?$/, error: 'Enter a link that begins with https://.' })
+          .optional(),
+        push: z.boolean(),
+      },
+    },
+    ({ store, account: person, body: { push, ...words } }) => {
+      requireStaff(person);
+      const now = new Date().toISOString();
+      const item: Announcement = {
+        id: store.next('announcement', 3),
+        ...words,
+        created_at: now,
+        active: true,
+        ...(push && { pushed_at: now }),
+      };
+      store.get(announcements).unshift(item);
+      if (!push) return { item };
+      const devices = [...store.get(pushDevices).values()];
+      const accounts = new Set(devices.map(({ accountId }) => accountId)).size;
+      return { item, push: { sent: devices.length, failed: 0, accounts } };
+    },
+  ),
+
+  account.patch(
+    '/founder/announcements/:id/',
+    { body: { active: z.boolean() } },
+    ({ store, account: person, id, body: { active } }) => {
+      requireStaff(person);
+      const item = store.get(announcements).find((one) => one.id === id);
+      if (!item) throw notFound('Announcement');
+      item.active = active;
+      return { item };
+    },
+  ),
 ];

@@ -3,6 +3,7 @@ import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { type Account, companies, consumerOf, consumers, crmLinks, members } from '../people';
 import { account } from '../services';
+import { productBadges } from './accountBadges';
 import { moduleListings } from './accountModules';
 import { redeemPhoneCode, sendPhoneCode } from './consumerSignIn';
 
@@ -46,9 +47,10 @@ function suggestions(store: Store, person: Account) {
       .filter(({ tenant_id }) => tenant_id === tenantId)
       .map(({ tenant_id, name, code }) => ({ tenant_id, company_name: name, tenant_code: code })),
   );
+  const badges = store.get(productBadges);
   const product = (code: 'erp' | 'customer' | 'tessel', found: boolean) => {
     const linked = person.links.includes(code);
-    return { linked, available: true, suggestion: !linked && found ? {} : null };
+    return { linked, available: true, suggestion: !linked && found ? {} : null, badge: badges.get(code) };
   };
   return {
     account_id: person.id,
@@ -63,16 +65,16 @@ function suggestions(store: Store, person: Account) {
     recovery_email_verified: person.recovery_email_verified ?? false,
     is_platform_staff: person.is_platform_staff,
     hidden_products: person.hidden_products,
-    erp: { ...product('erp', hasErpLogin(store, person)), badge: 'paid' },
+    erp: product('erp', hasErpLogin(store, person)),
     crm: {
       linked: links.length > 0,
       available: true,
       links,
       matches: crmMatches(store, person),
-      badge: 'free',
+      badge: badges.get('crm'),
     },
-    customer: { ...product('customer', hasOrders(store, person)), badge: 'free' },
-    tessel: { ...product('tessel', false), badge: 'free' },
+    customer: product('customer', hasOrders(store, person)),
+    tessel: product('tessel', false),
     modules: moduleListings(store, person),
   };
 }

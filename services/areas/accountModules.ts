@@ -20,6 +20,8 @@ interface Module {
   sort_order: number;
   listing_state: 'live' | 'demo' | 'coming';
   badge: 'paid' | 'free';
+  /** One that is switched off is listed for nobody. */
+  enabled: boolean;
   /** Who has a login there, by e-mail. */
   members: string[];
 }
@@ -40,6 +42,7 @@ const module = (
   sort_order: 0,
   listing_state: 'live',
   badge: 'paid',
+  enabled: true,
   members: [],
   ...given,
 });
@@ -79,6 +82,10 @@ export const modules = table(() => [
       badge: 'free',
     },
   ),
+  module('clinic', ['Clinic', 'Appointments, prescriptions and bills.', 'hospital', 'red'], {
+    sort_order: 3,
+    enabled: false,
+  }),
 ]);
 
 const opens = (person: Account, code: string) =>
@@ -86,9 +93,9 @@ const opens = (person: Account, code: string) =>
 
 /** The modules as an account sees them; one that is switched off, or not released to it, is not listed. */
 export function moduleListings(store: Store, person: Account) {
-  return store.get(modules).flatMap(({ members, ...listing }) => {
+  return store.get(modules).flatMap(({ members, enabled, ...listing }) => {
     const { status, allowed } = gateOf(store, person, `module.${listing.code}`);
-    if (!allowed) return [];
+    if (!allowed || !enabled) return [];
     const linked = opens(person, listing.code);
     const found = !linked && members.includes(person.email);
     return {

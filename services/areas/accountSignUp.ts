@@ -1,6 +1,8 @@
 import { z } from 'zod';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
+import { personOf } from '../erp/people';
+import { openTenant } from '../erp/tenants';
 import { type Account, accounts, companies, members } from '../people';
 import { account } from '../services';
 import { requireGoodPassword } from './accountPasswords';
@@ -91,8 +93,9 @@ export default [
     return handoffAddress(store, request, { product: 'crm', personId: person.id, tenantId });
   }),
 
-  account.post('/provision/erp', { body: workspace }, ({ store, request, account: person }) => {
+  account.post('/provision/erp', { body: workspace }, ({ store, request, account: person, body }) => {
     requireVerified(person);
+    openTenant(store, personOf(store, person), body.business_name);
     if (!person.links.includes('erp')) person.links.push('erp');
     return handoffAddress(store, request, { product: 'erp', personId: person.id });
   }),

@@ -16,6 +16,7 @@ import {
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { NOWHERE } from '../crm/contacts';
+import { announce, message } from '../crm/conversations';
 import { amount, filled, id as recordId } from '../crm/fields';
 import { placeCustomerOrder } from '../crm/ordering';
 import { invoiceNo } from '../crm/orderRecord';
@@ -23,7 +24,6 @@ import { products } from '../crm/products';
 import { consumer } from '../services';
 import { callingConsumer, mobileNumber } from './consumerSignIn';
 import { companyProfile } from './crmCompany';
-import { announce, message } from './crmConversations';
 
 /** What consumers and companies write to each other, and what is ordered on the way. */
 

@@ -32,34 +32,48 @@ export const groupQuery = { ...rangeQuery, group_by: z.enum(GROUPS).optional() }
 
 export default [
   crm.get(`${BASE}/overview/`, { query: groupQuery }, ({ company, query }) => overview(company, query)),
-  crm.get(`${BASE}/orders-by-source-status/`, { query: groupQuery }, ({ company, query }) => {
-    const placed = ordersWithin(company, query);
-    return {
-      by_source: [...groupBy(placed, ({ source }) => source)].map(([source, list]) => ({
-        source,
-        count: list.length,
-      })),
-      by_status: byStatus(placed),
-    };
-  }),
-  crm.get(`${BASE}/products/`, { query: groupQuery }, ({ company, query }) => productReport(company, query)),
-  crm.get(`${BASE}/net-profit/`, { query: groupQuery }, ({ company, query }) => profitReport(company, query)),
+  crm.get(
+    `${BASE}/orders-by-source-status/`,
+    { right: 'feature.report', query: groupQuery },
+    ({ company, query }) => {
+      const placed = ordersWithin(company, query);
+      return {
+        by_source: [...groupBy(placed, ({ source }) => source)].map(([source, list]) => ({
+          source,
+          count: list.length,
+        })),
+        by_status: byStatus(placed),
+      };
+    },
+  ),
+  crm.get(`${BASE}/products/`, { right: 'feature.report', query: groupQuery }, ({ company, query }) =>
+    productReport(company, query),
+  ),
+  crm.get(`${BASE}/net-profit/`, { right: 'feature.report', query: groupQuery }, ({ company, query }) =>
+    profitReport(company, query),
+  ),
 
   crm.get(
     `${BASE}/operations/`,
-    { query: { ...rangeQuery, subtab: z.literal('bottleneck'), courier_scope: text.optional() } },
+    {
+      right: 'feature.report',
+      query: { ...rangeQuery, subtab: z.literal('bottleneck'), courier_scope: text.optional() },
+    },
     ({ company, query }) => ({ bottleneck_radar: { categories: bottlenecks(company, query) } }),
   ),
   crm.get(
     `${BASE}/customers-team/`,
-    { query: { ...rangeQuery, subtab: z.enum(['agent_performance', 'customer_details']) } },
+    {
+      right: 'feature.report',
+      query: { ...rangeQuery, subtab: z.enum(['agent_performance', 'customer_details']) },
+    },
     ({ company, query }) => ({
       rows: query.subtab === 'customer_details' ? customers(company, query) : agents(company, query),
     }),
   ),
   crm.get(
     `${BASE}/activity/`,
-    { query: { ...rangeQuery, subtab: z.enum(['activity', 'pending_web_orders']) } },
+    { right: 'feature.report', query: { ...rangeQuery, subtab: z.enum(['activity', 'pending_web_orders']) } },
     ({ company, query }) => {
       if (query.subtab === 'activity') return { items: activity(company, query) };
       const waiting = ordersWithin(company, query).filter(
@@ -72,20 +86,21 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/estimated-profit/`, { query: rangeQuery }, ({ company, query }) =>
+  crm.get(`${BASE}/estimated-profit/`, { right: 'feature.report', query: rangeQuery }, ({ company, query }) =>
     estimatedProfit(company, query),
   ),
-  crm.get(`${BASE}/marketing/`, { query: rangeQuery }, ({ company, query }) => ({
+  crm.get(`${BASE}/marketing/`, { right: 'feature.report', query: rangeQuery }, ({ company, query }) => ({
     ad_spend_vs_profit: dailyProfit(company, query),
     hourly_heatmap: heatmap(ordersWithin(company, query)),
     campaign_performance: campaigns(company, query),
   })),
-  crm.get(`${BASE}/district-map/`, { query: rangeQuery }, ({ company, query }) => ({
+  crm.get(`${BASE}/district-map/`, { right: 'feature.report', query: rangeQuery }, ({ company, query }) => ({
     districts: districts(company, query),
   })),
   crm.get(
     `${BASE}/business-intelligence/`,
     {
+      right: 'feature.report',
       query: {
         metric: z.enum(METRICS).default('orders'),
         lookback: int.default(60),

@@ -3,6 +3,7 @@ import { day, flag, int, month, text } from '../core/fields';
 import { notFound, Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import {
+  DAY_STATUSES,
   dayOf,
   holidays,
   type Leave,
@@ -16,7 +17,7 @@ import {
 } from '../crm/attendance';
 import { byId } from '../crm/byId';
 import { id as oneId } from '../crm/fields';
-import { holds, need } from '../crm/rights';
+import { holds } from '../crm/rights';
 import { colleague } from '../crm/staff';
 import { workingStaff } from '../crm/staffRecords';
 import { today } from '../crm/times';
@@ -50,10 +51,13 @@ function close(company: Store, id: number, changes: Partial<Leave>) {
 }
 
 export default [
-  crm.get(`${BASE}/me/`, { query: { month } }, ({ company, user, query }) => ({
-    today: dayOf(company, user.user_id, today()).status ? dayOf(company, user.user_id, today()) : null,
-    totals: monthOf(company, user.user_id, query.month).totals,
-  })),
+  crm.get(`${BASE}/me/`, { query: { month } }, ({ company, user, query }) => {
+    const { status, ...day } = dayOf(company, user.user_id, today());
+    return {
+      today: status ? { status, ...day } : null,
+      totals: monthOf(company, user.user_id, query.month).totals,
+    };
+  }),
 
   crm.post(
     `${BASE}/punch/`,
@@ -72,8 +76,7 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/sheet/`, { query: { month } }, ({ company, user, query }) => {
-    need(user, MANAGER);
+  crm.get(`${BASE}/sheet/`, { right: MANAGER, query: { month } }, ({ company, query }) => {
     const staff = workingStaff(company).map(({ user_id, full_name }) => {
       const { days, totals } = monthOf(company, user_id, query.month);
       const cells = Object.fromEntries(days.map((one, index) => [String(index + 1), one]));
@@ -86,17 +89,17 @@ export default [
   crm.post(
     `${BASE}/mark/`,
     {
+      right: MANAGER,
       body: {
         user_id: oneId,
         date: day,
-        status: text.optional(),
+        status: z.enum(DAY_STATUSES).optional(),
         check_in_at: punchTime,
         check_out_at: punchTime,
         note: z.string().optional(),
       },
     },
-    ({ company, user, body: { user_id, date, ...changes } }) => {
-      need(user, MANAGER);
+    ({ company, body: { user_id, date, ...changes } }) => {
       if (!workingStaff(company).some((one) => one.user_id === user_id)) throw notFound('User');
       const given = Object.entries(changes).filter(([, value]) => value !== undefined);
       Object.assign(markOf(company, user_id, date), Object.fromEntries(given));
@@ -108,6 +111,7 @@ export default [
   crm.put(
     `${BASE}/settings/`,
     {
+      right: MANAGER,
       body: {
         work_start: clock,
         work_end: clock,
@@ -115,17 +119,13 @@ export default [
         weekend_days: weekdays,
       },
     },
-    ({ company, user, body }) => {
-      need(user, MANAGER);
-      return Object.assign(company.get(officeHours), body);
-    },
+    ({ company, body }) => Object.assign(company.get(officeHours), body),
   ),
 
   crm.get(`${BASE}/holidays/`, { query: { year: int.optional() } }, ({ company, query }) =>
     company.get(holidays).filter(({ date }) => !query.year || date.startsWith(`${query.year}-`)),
   ),
-  crm.post(`${BASE}/holidays/`, { body: { date: day, name: text } }, ({ company, user, body }) => {
-    need(user, MANAGER);
+  crm.post(`${BASE}/holidays/`, { right: MANAGER, body: { date: day, name: text } }, ({ company, body }) => {
     const all = company.get(holidays);
     if (all.some(({ date }) => date === body.date)) {
       throw new Refusal(409, 'This day is a holiday already.', 'duplicate_holiday');
@@ -135,8 +135,7 @@ export default [
     all.sort((one, other) => one.date.localeCompare(other.date));
     return holiday;
   }),
-  crm.delete(`${BASE}/holidays/:id/`, {}, ({ company, user, id }) => {
-    need(user, MANAGER);
+  crm.delete(`${BASE}/holidays/:id/`, { right: MANAGER }, ({ company, id }) => {
     const all = company.get(holidays);
     all.splice(all.indexOf(byId(all, id, 'Holiday')), 1);
   }),
@@ -188,9 +187,8 @@ export default [
   ),
   crm.post(
     `${BASE}/leave/:id/decide/`,
-    { body: { action: z.enum(['approve', 'reject']), note: z.string() } },
-    ({ company, user, id, body }) => {
-      need(user, MANAGER);
+    { right: MANAGER, body: { action: z.enum(['approve', 'reject']), note: z.string() } },
+    ({ company, id, body }) => {
       const status = body.action === 'approve' ? 'approved' : 'rejected';
       return close(company, id, { status, note: body.note });
     },
@@ -208,6 +206,7 @@ export default [
   crm.post(
     '/api/v1/hrm/shifts/',
     {
+      right: MANAGER,
       body: {
         code: text,
         name_en: text,
@@ -216,8 +215,7 @@ export default [
         weekend_days: weekdays.optional(),
       },
     },
-    ({ company, user, body: { weekend_days = null, ...fields } }) => {
-      need(user, MANAGER);
+    ({ company, body: { weekend_days = null, ...fields } }) => {
       const all = company.get(shifts);
       if (all.some(({ code }) => code === fields.code)) {
         throw new Refusal(409, 'A shift with this code exists already.', 'duplicate_code');
@@ -227,8 +225,7 @@ export default [
       return all.at(-1);
     },
   ),
-  crm.delete('/api/v1/hrm/shifts/:id/', {}, ({ company, user, id }) => {
-    need(user, MANAGER);
+  crm.delete('/api/v1/hrm/shifts/:id/', { right: MANAGER }, ({ company, id }) => {
     const all = company.get(shifts);
     all.splice(all.indexOf(byId(all, id, 'Shift')), 1);
   }),

@@ -73,7 +73,7 @@ export default [
   crm.get(`${BASE}/recipes/`, {}, ({ company }) => company.get(recipes)),
   crm.post(
     `${BASE}/recipes/:code/activate/`,
-    { body: { active: z.boolean() } },
+    { right: 'feature.order_workflow_columns', body: { active: z.boolean() } },
     ({ company, params, body }) => {
       const found = company.get(recipes).find(({ code }) => code === params.code);
       if (!found) throw notFound('Recipe');
@@ -82,8 +82,10 @@ export default [
   ),
 
   crm.get(`${BASE}/kill-switch/`, {}, ({ company }) => company.get(killSwitch)),
-  crm.post(`${BASE}/kill-switch/`, { body: { kill_switch: z.boolean() } }, ({ company, body }) =>
-    Object.assign(company.get(killSwitch), body),
+  crm.post(
+    `${BASE}/kill-switch/`,
+    { right: 'feature.order_workflow_columns', body: { kill_switch: z.boolean() } },
+    ({ company, body }) => Object.assign(company.get(killSwitch), body),
   ),
 
   crm.get(`${BASE}/runs/`, {}, ({ company }) =>
@@ -97,7 +99,7 @@ export default [
 
   crm.post(
     `${BASE}/tick/`,
-    { body: { limit: z.number().int().positive() } },
+    { right: 'feature.order_workflow_columns', body: { limit: z.number().int().positive() } },
     ({ company, body: { limit } }) => {
       if (company.get(killSwitch).kill_switch) return { executed: 0, failed: 0, examined: 0 };
       const due = company

@@ -41,6 +41,16 @@ const action = z.discriminatedUnion('action', [
   }),
 ]);
 
+const RIGHTS = {
+  assign: 'action.order.edit',
+  book: 'action.order.ship',
+  cancel: 'action.order.edit',
+  hold: 'action.order.hold',
+  override_status: 'action.order.override_status',
+  recycle: 'action.order.recycle',
+  recycle_duplicates_keep_one: 'action.order.recycle',
+} as const;
+
 const flags = z
   .strictObject({
     update_status: z.boolean(),
@@ -53,6 +63,7 @@ const flags = z
 
 export default [
   crm.post('/api/v1/orders/bulk/', { body: action }, ({ company, user, body }) => {
+    need(user, RIGHTS[body.action]);
     switch (body.action) {
       case 'assign': {
         const { user_id } = body.params;
@@ -64,7 +75,6 @@ export default [
         });
       }
       case 'book':
-        need(user, 'action.order.ship');
         return forEachOrder(company, body.order_ids, (order) => {
           const job = queueBooking(company, user, order, body.params.courier_id);
           return { job_id: job.id, job_status: job.status };
@@ -82,14 +92,14 @@ export default [
         });
       case 'recycle':
         return forEachOrder(company, body.order_ids, (order) => {
-          recycle(user, order);
+          recycle(order);
         });
       case 'recycle_duplicates_keep_one': {
         const { extras, kept, truncated } = keepNewest(company, user, body.params);
         const rest_ids = extras.map((order) => order.id);
         if (body.params.dry_run) return { rest_ids, kept, truncated };
         const result = forEachOrder(company, rest_ids, (order) => {
-          recycle(user, order);
+          recycle(order);
         });
         return { ...result, recycle_ids: rest_ids, kept, truncated };
       }
@@ -99,6 +109,7 @@ export default [
   crm.post(
     '/api/v1/orders/bulk-move-async/',
     {
+      right: 'action.order.edit',
       body: {
         order_ids: ids,
         params: z.strictObject({
@@ -127,6 +138,7 @@ export default [
   crm.put(
     '/api/v1/orders/bulk-actions-config/',
     {
+      right: 'feature.order_workflow_columns',
       body: {
         dropdown_enabled: z.boolean().optional(),
         intermediate_menu_enabled: z.boolean().optional(),
@@ -134,8 +146,7 @@ export default [
         approved: flags.optional(),
       },
     },
-    ({ company, user, body: { raw, approved, ...switches } }) => {
-      need(user, 'feature.order_workflow_columns');
+    ({ company, body: { raw, approved, ...switches } }) => {
       const config = company.get(bulkActions);
       Object.assign(config.raw, raw);
       Object.assign(config.approved, approved);
@@ -147,10 +158,7 @@ export default [
 
   crm.patch(
     '/api/v1/orders/queue-settings/',
-    { body: { assigned_mode: z.boolean() } },
-    ({ company, user, body }) => {
-      need(user, 'feature.order_workflow_columns');
-      return Object.assign(company.get(orderSettings), body);
-    },
+    { right: 'feature.order_workflow_columns', body: { assigned_mode: z.boolean() } },
+    ({ company, body }) => Object.assign(company.get(orderSettings), body),
   ),
 ];

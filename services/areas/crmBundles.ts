@@ -6,7 +6,6 @@ import { byId } from '../crm/byId';
 import { amount, filled, id as oneId } from '../crm/fields';
 import { unitCost } from '../crm/figures';
 import { productOf } from '../crm/products';
-import { need } from '../crm/rights';
 import { crm } from '../services';
 
 /** Goods that are sold together, and what that saves and earns by today's prices. */
@@ -96,35 +95,36 @@ function checkItems(company: Store, items: Bundle['items']): void {
 
 export default [
   crm.get('/api/v1/bundles/', {}, ({ company }) => company.get(bundles).map(bundleJson)),
-  crm.get('/api/v1/bundles/performance/', {}, ({ company }) =>
+  crm.get('/api/v1/bundles/performance/', { right: 'feature.product' }, ({ company }) =>
     company.get(bundles).map((one) => performance(company, one)),
   ),
   crm.get('/api/v1/bundles/:id/', {}, ({ company, id }) => bundleJson(bundleOf(company, id))),
 
-  crm.post('/api/v1/bundles/', { body: fields }, ({ company, user, body: { bundle_price, ...rest } }) => {
-    need(user, 'feature.product');
-    checkItems(company, rest.items);
-    const all = company.get(bundles);
-    const created = {
-      ...rest,
-      id: company.next('bundle', all.at(-1)?.id),
-      price: bundle_price,
-      active: true,
-    };
-    all.push(created);
-    return bundleJson(created);
-  }),
+  crm.post(
+    '/api/v1/bundles/',
+    { right: 'feature.product', body: fields },
+    ({ company, body: { bundle_price, ...rest } }) => {
+      checkItems(company, rest.items);
+      const all = company.get(bundles);
+      const created = {
+        ...rest,
+        id: company.next('bundle', all.at(-1)?.id),
+        price: bundle_price,
+        active: true,
+      };
+      all.push(created);
+      return bundleJson(created);
+    },
+  ),
   crm.patch(
     '/api/v1/bundles/:id/',
-    { body: fields },
-    ({ company, user, id, body: { bundle_price, ...rest } }) => {
-      need(user, 'feature.product');
+    { right: 'feature.product', body: fields },
+    ({ company, id, body: { bundle_price, ...rest } }) => {
       checkItems(company, rest.items);
       return bundleJson(Object.assign(bundleOf(company, id), rest, { price: bundle_price }));
     },
   ),
-  crm.delete('/api/v1/bundles/:id/', {}, ({ company, user, id }) => {
-    need(user, 'feature.product');
+  crm.delete('/api/v1/bundles/:id/', { right: 'feature.product' }, ({ company, id }) => {
     const all = company.get(bundles);
     all.splice(all.indexOf(bundleOf(company, id)), 1);
   }),

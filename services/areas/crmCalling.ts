@@ -27,11 +27,11 @@ const calls = table((): Call[] => []);
 const callOf = (company: Store, id: number) => byId(company.get(calls), id, 'Call');
 
 const DISPOSITIONS = [
-  ['connected', 'কথা হয়েছে'],
-  ['call_back', 'পরে কল দিতে বলেছেন'],
-  ['no_answer', 'ধরেননি'],
-  ['wrong_number', 'ভুল নম্বর'],
-].map(([code, label_bn], index) => ({ id: index + 1, code, label_bn }));
+  { code: 'connected', label_bn: 'কথা হয়েছে' },
+  { code: 'call_back', label_bn: 'পরে কল দিতে বলেছেন' },
+  { code: 'no_answer', label_bn: 'ধরেননি' },
+  { code: 'wrong_number', label_bn: 'ভুল নম্বর' },
+].map((disposition, index) => ({ id: index + 1, ...disposition }));
 
 const CAMPAIGNS = [
   { id: 1, name: 'Repeat customers', mode: 'progressive' },
@@ -217,22 +217,26 @@ export default [
   crm.get('/api/v1/odm/lists/:id/', {}, ({ company, id }) =>
     listJson(company, byId(company.get(lists), id, 'List')),
   ),
-  crm.post('/api/v1/odm/import/', { body: { name: filled, csv: text } }, ({ company, body }) => {
-    const [head = '', ...rows] = body.csv.trim().split(/\r?\n/);
-    if (head.trim() !== 'phone,name')
-      throw new Refusal(400, 'The first line has to be phone,name.', 'invalid_csv');
-    const all = company.get(lists);
-    const list = {
-      id: company.next('call-list', all.at(-1)?.id),
-      name: body.name,
-      members: rows.map((row) => {
-        const [phone = '', name = ''] = row.split(',').map((cell) => cell.trim());
-        return newMember(company, phone, name || null);
-      }),
-    };
-    all.push(list);
-    return listJson(company, list);
-  }),
+  crm.post(
+    '/api/v1/odm/import/',
+    { right: 'action.tellysales.upload_raw_leads', body: { name: filled, csv: text } },
+    ({ company, body }) => {
+      const [head = '', ...rows] = body.csv.trim().split(/\r?\n/);
+      if (head.trim() !== 'phone,name')
+        throw new Refusal(400, 'The first line has to be phone,name.', 'invalid_csv');
+      const all = company.get(lists);
+      const list = {
+        id: company.next('call-list', all.at(-1)?.id),
+        name: body.name,
+        members: rows.map((row) => {
+          const [phone = '', name = ''] = row.split(',').map((cell) => cell.trim());
+          return newMember(company, phone, name || null);
+        }),
+      };
+      all.push(list);
+      return listJson(company, list);
+    },
+  ),
 
   crm.get('/api/v1/odm/suppressions/', {}, ({ company }) => company.get(suppressed)),
   crm.post('/api/v1/odm/suppressions/', { body: reasoned }, ({ company, body }) =>

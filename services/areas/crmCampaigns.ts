@@ -116,6 +116,7 @@ export default [
   crm.post(
     `${BASE}/send/`,
     {
+      right: 'feature.integration_manage',
       body: {
         phone: filled,
         template_code: text.optional(),
@@ -143,23 +144,31 @@ export default [
         primary_phone: contact.primary_phone ?? '',
       })),
   })),
-  crm.post(`${BASE}/:id/contacts/import/`, { body: { csv_text: text } }, ({ company, id, body }) => {
-    const [head = '', ...rows] = body.csv_text.trim().split(/\r?\n/);
-    if (head.trim() !== 'primary_phone,full_name') {
-      throw new Refusal(400, 'The first line has to be primary_phone,full_name.', 'invalid_csv');
-    }
-    const campaign = campaignOf(company, id);
-    const book = company.get(contacts);
-    const found = rows.map((row) => {
-      const [phone = '', full_name = ''] = row.split(',').map((cell) => cell.trim());
-      return book.byPhone(phone) ?? book.create({ full_name, primary_phone: phone });
-    });
-    campaign.contact_ids = [...new Set([...campaign.contact_ids, ...found.map((contact) => contact.id)])];
-    return { imported: found.length };
-  }),
+  crm.post(
+    `${BASE}/:id/contacts/import/`,
+    { right: 'feature.integration_manage', body: { csv_text: text } },
+    ({ company, id, body }) => {
+      const [head = '', ...rows] = body.csv_text.trim().split(/\r?\n/);
+      if (head.trim() !== 'primary_phone,full_name') {
+        throw new Refusal(400, 'The first line has to be primary_phone,full_name.', 'invalid_csv');
+      }
+      const campaign = campaignOf(company, id);
+      const book = company.get(contacts);
+      const found = rows.map((row) => {
+        const [phone = '', full_name = ''] = row.split(',').map((cell) => cell.trim());
+        return book.byPhone(phone) ?? book.create({ full_name, primary_phone: phone });
+      });
+      campaign.contact_ids = [...new Set([...campaign.contact_ids, ...found.map((contact) => contact.id)])];
+      return { imported: found.length };
+    },
+  ),
 
-  crm.post(`${BASE}/:id/send-segment/`, { body: {} }, ({ company, id }) => {
-    const campaign = campaignOf(company, id);
-    return { sent: campaign.contact_ids.map(() => send(company, campaign)).length };
-  }),
+  crm.post(
+    `${BASE}/:id/send-segment/`,
+    { right: 'feature.integration_manage', body: {} },
+    ({ company, id }) => {
+      const campaign = campaignOf(company, id);
+      return { sent: campaign.contact_ids.map(() => send(company, campaign)).length };
+    },
+  ),
 ];

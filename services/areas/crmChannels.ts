@@ -2,7 +2,6 @@ import { z } from 'zod';
 import { text } from '../core/fields';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { need } from '../crm/rights';
 import { crm } from '../services';
 
 /** The company's own accounts at the messaging channels. Stored tokens never leave; only their ends are shown. */
@@ -54,11 +53,14 @@ function whatsappJson(company: Store) {
 }
 
 export default [
-  crm.get('/api/v1/facebook-channel/', {}, ({ company }) => ({ pages: company.get(pages).map(pageJson) })),
+  crm.get('/api/v1/facebook-channel/', { right: ['feature.notification', MANAGER] }, ({ company }) => ({
+    pages: company.get(pages).map(pageJson),
+  })),
 
   crm.post(
     '/api/v1/facebook-channel/',
     {
+      right: MANAGER,
       body: {
         page_id: text,
         page_access_token: text.optional(),
@@ -67,8 +69,7 @@ export default [
         instagram_account_id: z.string().optional(),
       },
     },
-    ({ company, user, body: { page_access_token, ...fields } }) => {
-      need(user, MANAGER);
+    ({ company, body: { page_access_token, ...fields } }) => {
       const all = company.get(pages);
       let known = all.find(({ page_id }) => page_id === fields.page_id);
       if (!known) {
@@ -83,29 +84,29 @@ export default [
 
   crm.delete(
     '/api/v1/facebook-channel/',
-    { query: { page_id: text.optional() } },
-    ({ company, user, query }) => {
-      need(user, MANAGER);
+    { right: MANAGER, query: { page_id: text.optional() } },
+    ({ company, query }) => {
       const all = company.get(pages);
       const left = query.page_id ? all.filter(({ page_id }) => page_id !== query.page_id) : [];
       all.splice(0, all.length, ...left);
     },
   ),
 
-  crm.get('/api/v1/whatsapp-channel/', {}, ({ company }) => whatsappJson(company)),
+  crm.get('/api/v1/whatsapp-channel/', { right: MANAGER }, ({ company }) => whatsappJson(company)),
 
   crm.post(
     '/api/v1/whatsapp-channel/',
-    { body: { phone_number_id: text, access_token: text.optional(), waba_id: text.optional() } },
-    ({ company, user, body: { access_token, ...fields } }) => {
-      need(user, MANAGER);
+    {
+      right: MANAGER,
+      body: { phone_number_id: text, access_token: text.optional(), waba_id: text.optional() },
+    },
+    ({ company, body: { access_token, ...fields } }) => {
       Object.assign(company.get(whatsapp), fields, access_token && { token: access_token });
       return whatsappJson(company);
     },
   ),
 
-  crm.delete('/api/v1/whatsapp-channel/', {}, ({ company, user }) => {
-    need(user, MANAGER);
+  crm.delete('/api/v1/whatsapp-channel/', { right: MANAGER }, ({ company }) => {
     Object.assign(company.get(whatsapp), { phone_number_id: '', waba_id: '', token: '' });
   }),
 ];

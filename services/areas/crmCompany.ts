@@ -1,7 +1,6 @@
 import { z } from 'zod';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { need } from '../crm/rights';
 import { type Company, companies } from '../people';
 import { crm } from '../services';
 
@@ -42,6 +41,7 @@ export default [
   crm.patch(
     '/api/v1/company-profile/',
     {
+      right: 'feature.company_profile.manage',
       body: {
         name: words,
         legal_name: words,
@@ -57,8 +57,7 @@ export default [
         orderless_messaging_enabled: z.boolean().optional(),
       },
     },
-    ({ store, company, user, body: { name, ...fields } }) => {
-      need(user, 'feature.company_profile.manage');
+    ({ store, company, body: { name, ...fields } }) => {
       if (name !== undefined) ownCompany(store, company).name = name ?? '';
       Object.assign(companyProfile(company), fields);
       return profileJson(store, company);

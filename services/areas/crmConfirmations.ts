@@ -3,7 +3,6 @@ import { callJson, claimNext, release, waitingCalls } from '../crm/confirmQueue'
 import { decideFraudCheck, fraudCheckJson, fraudChecks, runFraudCheck } from '../crm/fraud';
 import { customerIntelligence, refreshCouriers } from '../crm/intelligence';
 import { orders } from '../crm/orders';
-import { need } from '../crm/rights';
 import { crm } from '../services';
 
 const DECISIONS = ['needs_review', 'approved', 'rejected', 'auto_ok', 'pending'] as const;
@@ -12,16 +11,19 @@ const DECISIONS = ['needs_review', 'approved', 'rejected', 'auto_ok', 'pending']
 export default [
   crm.get('/api/v1/queues/order_confirm/items/', {}, ({ company }) => waitingCalls(company).map(callJson)),
 
-  crm.post('/api/v1/queues/order_confirm/claim-next/', { body: {} }, ({ company, user }) => {
-    need(user, 'feature.confirm_order');
-    return { item: claimNext(company, user) };
-  }),
+  crm.post(
+    '/api/v1/queues/order_confirm/claim-next/',
+    { right: 'feature.confirm_order', body: {} },
+    ({ company, user }) => ({ item: claimNext(company, user) }),
+  ),
 
   crm.post(
     '/api/v1/queues/items/:id/release/',
-    { body: { complete: z.boolean(), outcome: z.literal('call_completed').optional() } },
+    {
+      right: 'feature.confirm_order',
+      body: { complete: z.boolean(), outcome: z.literal('call_completed').optional() },
+    },
     ({ company, user, id, body }) => {
-      need(user, 'feature.confirm_order');
       release(company, user, id, body.complete);
       return {};
     },
@@ -34,11 +36,10 @@ export default [
 
   crm.post(
     '/api/v1/orders/:id/fraud-check/',
-    { body: { adapter_code: z.literal('mock_fraud') } },
-    ({ company, user, id, body }) => {
-      need(user, 'feature.fraud_review');
+    { right: 'feature.fraud_review', body: { adapter_code: z.literal('mock_fraud') } },
+    ({ company, id, body }) => {
       const check = runFraudCheck(company, company.get(orders).get(id), body.adapter_code);
-      return Response.json(fraudCheckJson(check), { status: 201 });
+      return fraudCheckJson(check);
     },
   ),
 
@@ -48,11 +49,11 @@ export default [
 
   crm.post(
     '/api/v1/fraud-checks/:id/decide/',
-    { body: { decision: z.enum(['approved', 'rejected']), reason: z.string().min(1).optional() } },
-    ({ company, user, id, body }) => {
-      need(user, 'feature.fraud_review');
-      return fraudCheckJson(decideFraudCheck(company, user, id, body));
+    {
+      right: 'feature.fraud_review',
+      body: { decision: z.enum(['approved', 'rejected']), reason: z.string().min(1).optional() },
     },
+    ({ company, user, id, body }) => fraudCheckJson(decideFraudCheck(company, user, id, body)),
   ),
 
   crm.get('/api/v1/customer-intelligence/', { query: { phone: z.string().min(1) } }, ({ company, query }) =>

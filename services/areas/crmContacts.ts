@@ -1,21 +1,13 @@
 import { z } from 'zod';
-import { day, int, off, text } from '../core/fields';
-import {
-  createSubStatus,
-  deleteSubStatus,
-  importContacts,
-  mergeContacts,
-  setSubStatus,
-  subStatusOf,
-} from '../crm/contactChanges';
+import { day, int, text } from '../core/fields';
+import { importContacts, mergeContacts, setSubStatus } from '../crm/contactChanges';
 import { contactJson, hasPortalAccount } from '../crm/contactRecord';
 import { findContacts } from '../crm/contactSearch';
 import { contacts, NOWHERE } from '../crm/contacts';
 import { changedArea, levels, id as oneId, required } from '../crm/fields';
-import { orderSummary } from '../crm/orderRecord';
+import { orderJson } from '../crm/orderRecord';
 import { orders } from '../crm/orders';
-import { need } from '../crm/rights';
-import { subStatuses, subStatusMoves, switchMove } from '../crm/subStatuses';
+import { personPicture } from '../crm/pictures';
 import { crm } from '../services';
 
 const TYPES = ['regular', 'vip', 'blacklisted'] as const;
@@ -52,8 +44,6 @@ function recordOf({ division, district, city_corporation, thana, union, ...known
   return { ...kept, place: changedArea(place, { division, district, city_corporation, thana, union }) };
 }
 
-const MANAGE = 'feature.contact_sub_status';
-
 export default [
   crm.get(
     '/api/v1/contacts/',
@@ -73,7 +63,7 @@ export default [
     ({ company, body: { roles = ['customer'], ...body } }) => {
       const full_name = required(body.full_name, 'The name');
       const contact = company.get(contacts).create({ ...recordOf(body), full_name, roles });
-      return Response.json(contactJson(company, contact), { status: 201 });
+      return contactJson(company, contact);
     },
   ),
 
@@ -85,7 +75,7 @@ export default [
         .get(orders)
         .byPhone(phone)
         .filter(({ recycled }) => !recycled)
-        .map((order) => orderSummary(company, order))
+        .map((order) => orderJson(company, order))
         .reverse(),
     };
   }),
@@ -104,11 +94,14 @@ export default [
     return contactJson(company, book.change(contact, recordOf(body, contact.place)));
   }),
 
-  crm.post('/api/v1/contacts/:id/merge/', { body: { merge_id: oneId } }, ({ company, user, id, body }) => {
-    need(user, 'action.contact.manage');
-    const book = company.get(contacts);
-    return contactJson(company, mergeContacts(company, book.get(id), book.get(body.merge_id)));
-  }),
+  crm.post(
+    '/api/v1/contacts/:id/merge/',
+    { right: 'action.contact.manage', body: { merge_id: oneId } },
+    ({ company, id, body }) => {
+      const book = company.get(contacts);
+      return contactJson(company, mergeContacts(company, book.get(id), book.get(body.merge_id)));
+    },
+  ),
 
   crm.get('/api/v1/contacts/:id/portal-status/', {}, ({ store, company, id }) => ({
     has_portal_account: hasPortalAccount(store, company.get(contacts).get(id)),
@@ -116,76 +109,13 @@ export default [
 
   crm.post(
     '/api/v1/contacts/:id/sub-status/',
-    { body: { to_status_id: oneId } },
-    ({ company, user, id, body }) => {
-      need(user, 'action.contact.change_sub_status');
+    { right: 'action.contact.change_sub_status', body: { to_status_id: oneId } },
+    ({ company, id, body }) => {
       const contact = company.get(contacts).get(id);
       setSubStatus(company, contact, body.to_status_id);
       return contactJson(company, contact);
     },
   ),
 
-  crm.get(
-    '/api/v1/contacts/sub-statuses/',
-    { query: { active_only: off.optional() } },
-    ({ company, query }) =>
-      company
-        .get(subStatuses)
-        .filter(({ active }) => active || query.active_only === false)
-        .sort((one, other) => one.display_order - other.display_order),
-  ),
-
-  crm.post(
-    '/api/v1/contacts/sub-statuses/',
-    { body: { code: z.string(), label_bn: z.string(), color: z.string() } },
-    ({ company, user, body }) => {
-      need(user, MANAGE);
-      required(body.label_bn, 'The label');
-      return Response.json(createSubStatus(company, body), { status: 201 });
-    },
-  ),
-
-  crm.patch(
-    '/api/v1/contacts/sub-statuses/:id/',
-    {
-      body: {
-        label_bn: z.string().min(1).optional(),
-        color: z.string().min(1).optional(),
-        active: z.boolean().optional(),
-      },
-    },
-    ({ company, user, id, body }) => {
-      need(user, MANAGE);
-      const status = subStatusOf(company, id);
-      if (body.label_bn) status.label_bn = body.label_bn;
-      if (body.color) status.color = body.color;
-      if (body.active !== undefined && !status.is_system) status.active = body.active;
-      return status;
-    },
-  ),
-
-  crm.delete('/api/v1/contacts/sub-statuses/:id/', {}, ({ company, user, id }) => {
-    need(user, MANAGE);
-    deleteSubStatus(company, subStatusOf(company, id));
-  }),
-
-  crm.get('/api/v1/contacts/sub-statuses/transitions/', {}, ({ company }) =>
-    subStatusMoves(company).map(({ from, to, active }) => ({
-      from_status: subStatusOf(company, from),
-      to_status: subStatusOf(company, to),
-      active,
-    })),
-  ),
-
-  crm.post(
-    '/api/v1/contacts/sub-statuses/transitions/toggle/',
-    { body: { from_status_id: oneId, to_status_id: oneId, enabled: z.boolean() } },
-    ({ company, user, body }) => {
-      need(user, MANAGE);
-      const from = subStatusOf(company, body.from_status_id);
-      const to = subStatusOf(company, body.to_status_id);
-      switchMove(company, from.id, to.id, body.enabled);
-      return { from_status: from, to_status: to, active: body.enabled };
-    },
-  ),
+  crm.open.get('/media/people/:file', {}, ({ params }) => personPicture(params.file ?? '')),
 ];

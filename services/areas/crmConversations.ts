@@ -1,195 +1,27 @@
 import { z } from 'zod';
 import { announceInThread } from '../consumer/announce';
 import { flag, int, text } from '../core/fields';
-import { live } from '../core/live';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { byId } from '../crm/byId';
-import { hasPortalAccount } from '../crm/contactRecord';
+import { hasPortalAccount, photoOf } from '../crm/contactRecord';
 import { findContacts } from '../crm/contactSearch';
 import { type Contact, contacts } from '../crm/contacts';
+import { announce, type Conversation, conversations, message } from '../crm/conversations';
 import { amount, id as oneId } from '../crm/fields';
 import { placeOrder } from '../crm/ordering';
 import { orderJson } from '../crm/orderRecord';
 import { type Order, orders } from '../crm/orders';
 import { phoneKey } from '../crm/phones';
-import { minutesAgo } from '../crm/times';
 import { members } from '../people';
 import { crm } from '../services';
 import { companyProfile } from './crmCompany';
-
-/** The inbox: what customers write on every channel, and what staff answer. */
-
-export interface Message {
-  id: number;
-  direction: 'in' | 'out';
-  body: string;
-  occurred_at: string;
-  delivery_status: 'sent' | 'delivered' | 'read' | 'failed';
-  sent_by_name: string;
-  is_internal_note: boolean;
-  is_mock: boolean;
-  attachments: object[];
-}
-
-export interface Conversation {
-  id: number;
-  channel: string;
-  channel_thread_uid: string;
-  channel_account_name: string;
-  /** The Facebook page that received it. */
-  page_id: string | null;
-  state: 'open' | 'resolved' | 'archived';
-  contact_id: number | null;
-  assigned_user: number | null;
-  /** The last message that staff have seen. */
-  read_to: number;
-  messages: Message[];
-}
 
 interface Group {
   id: number;
   name: string;
   conversations: Set<number>;
 }
-
-const PAGE = { page_id: '104482910037', channel_account_name: 'Sundarban Honey House' };
-
-/** Minutes since it was said, who said it, and what. */
-type Line = [minutes: number, direction: 'in' | 'out', body: string, more?: Partial<Message>];
-type Thread = Partial<Conversation> &
-  Pick<Conversation, 'channel' | 'channel_thread_uid'> & { lines: Line[] };
-
-const SAMPLES: Thread[] = [
-  {
-    channel: 'whatsapp',
-    channel_thread_uid: '8801711000001',
-    channel_account_name: 'Honey House WhatsApp',
-    contact_id: 1,
-    assigned_user: 3,
-    lines: [
-      [180, 'in', 'Assalamu alaikum, is the 1 kg mustard honey in stock?'],
-      [176, 'out', 'Wa alaikum assalam! Yes, ৳ 850 with delivery in Dhaka.', { delivery_status: 'read' }],
-      [
-        12,
-        'in',
-        'Please send two jars to this address.',
-        {
-          attachments: [
-            { location: { latitude: 23.7461, longitude: 90.3742, name: 'House 14, Road 27, Dhanmondi' } },
-          ],
-        },
-      ],
-    ],
-  },
-  {
-    ...PAGE,
-    channel: 'fb_comment',
-    channel_thread_uid: '104482910037_5521:7001',
-    contact_id: 2,
-    lines: [[40, 'in', 'Price of the sidr honey?']],
-  },
-  {
-    ...PAGE,
-    channel: 'fb_messenger',
-    channel_thread_uid: '7001',
-    contact_id: 2,
-    read_to: Number.POSITIVE_INFINITY,
-    lines: [
-      [2900, 'in', 'Do you deliver to Sylhet?'],
-      [2880, 'out', 'We do, it takes two to three days.', { delivery_status: 'delivered' }],
-      [2879, 'out', 'Regular customer, offer the 5 % discount.', { is_internal_note: true }],
-    ],
-  },
-  {
-    channel: 'customer_portal',
-    channel_thread_uid: 'consumer-3',
-    contact_id: 3,
-    lines: [[65, 'in', 'My parcel shows "hold". When will it arrive?']],
-  },
-  {
-    ...PAGE,
-    channel: 'fb_messenger',
-    channel_thread_uid: '7044',
-    read_to: Number.POSITIVE_INFINITY,
-    lines: [
-      [1500, 'in', 'One jar was broken.'],
-      [
-        1499,
-        'in',
-        '',
-        {
-          attachments: [
-            { type: 'image', payload: { url: '/media/products/hny-com.svg', mime_type: 'image/svg+xml' } },
-          ],
-        },
-      ],
-      [1440, 'out', 'Sorry for that! We send a new one tomorrow.', { delivery_status: 'failed' }],
-    ],
-  },
-  {
-    channel: 'whatsapp',
-    channel_thread_uid: '8801711000012',
-    channel_account_name: 'Honey House WhatsApp',
-    contact_id: 4,
-    state: 'resolved',
-    read_to: Number.POSITIVE_INFINITY,
-    lines: [
-      [7300, 'in', 'Payment sent by bKash.', { attachments: [{ document: { filename: 'receipt.pdf' } }] }],
-      [7290, 'out', 'Received, thank you.', { delivery_status: 'read' }],
-    ],
-  },
-  {
-    channel: 'whatsapp',
-    channel_thread_uid: '8801912000009',
-    channel_account_name: 'Honey House WhatsApp',
-    state: 'archived',
-    read_to: Number.POSITIVE_INFINITY,
-    lines: [[60_000, 'in', 'Wrong number, sorry.']],
-  },
-];
-
-export function message(
-  company: Store,
-  direction: Message['direction'],
-  body: string,
-  more: Partial<Message> = {},
-) {
-  return {
-    id: company.next('inbox-message'),
-    direction,
-    body,
-    occurred_at: new Date().toISOString(),
-    delivery_status: 'sent',
-    sent_by_name: '',
-    is_internal_note: false,
-    is_mock: false,
-    attachments: [],
-    ...more,
-  } satisfies Message;
-}
-
-export const conversations = table((company) =>
-  (company.tenantId === 1 ? SAMPLES : []).map(
-    ({ lines, ...thread }): Conversation => ({
-      id: company.next('conversation'),
-      channel_account_name: '',
-      page_id: null,
-      state: 'open',
-      contact_id: null,
-      assigned_user: null,
-      read_to: 0,
-      ...thread,
-      messages: lines.map(([minutes, direction, body, more]) =>
-        message(company, direction, body, {
-          occurred_at: minutesAgo(minutes),
-          ...(direction === 'out' && { sent_by_name: 'Arif Hossain' }),
-          ...more,
-        }),
-      ),
-    }),
-  ),
-);
 
 /** Orders from chats by the key of their request, so that a repeated one orders nothing twice. */
 const placedOrders = table(() => new Map<string, Order>());
@@ -242,14 +74,10 @@ function isMeant(company: Store, { contact_id, channel_thread_uid }: Conversatio
 const hasOrders = (company: Store, { primary_phone }: Contact) =>
   primary_phone !== null && company.get(orders).byPhone(primary_phone).length > 0;
 
-/** Tells the company's open inboxes that something changed. */
-export function announce(store: Store, company: Store, kind: string): void {
-  store.get(live).send('crm', { event: 'inbox', kind }, ({ tenant_id }) => tenant_id === company.tenantId);
-}
-
 /** The messages that a conversation shows before somebody asks for the earlier ones. */
 const RECENT = 50;
 
+/** The inbox, where staff answer the customers of every channel. */
 export default [
   crm.get(
     '/api/v1/conversations/',
@@ -288,7 +116,7 @@ export default [
 
   crm.get(
     '/api/v1/conversations/:id/',
-    { query: { messages_all: flag.optional() } },
+    { right: 'feature.notification', query: { messages_all: flag.optional() } },
     ({ company, id, query }) => {
       const one = conversation(company, id);
       return {
@@ -301,7 +129,10 @@ export default [
 
   crm.post(
     '/api/v1/conversations/:id/messages/',
-    { body: { body: text, adapter_code: text, is_internal_note: z.boolean() } },
+    {
+      right: 'feature.notification',
+      body: { body: text, adapter_code: text, is_internal_note: z.boolean() },
+    },
     ({ store, company, user, id, body }) => {
       const sent = message(company, 'out', body.body, {
         sent_by_name: user.full_name,
@@ -318,7 +149,7 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/conversations/:id/read/', {}, ({ store, company, id }) => {
+  crm.post('/api/v1/conversations/:id/read/', { right: 'feature.notification' }, ({ store, company, id }) => {
     const one = conversation(company, id);
     one.read_to = lastMessage(one)?.id ?? 0;
     announceInThread(store, company, one, { event: 'read' });
@@ -327,7 +158,7 @@ export default [
 
   crm.post(
     '/api/v1/conversations/:id/state/',
-    { body: { state: z.enum(['open', 'resolved', 'archived']) } },
+    { right: 'feature.notification', body: { state: z.enum(['open', 'resolved', 'archived']) } },
     ({ store, company, id, body }) => {
       const one = Object.assign(conversation(company, id), body);
       announce(store, company, 'state');
@@ -337,7 +168,7 @@ export default [
 
   crm.post(
     '/api/v1/conversations/:id/assign/',
-    { body: { user_id: z.number().int().nullable() } },
+    { right: 'feature.notification', body: { user_id: z.number().int().nullable() } },
     ({ store, company, id, body }) => {
       if (body.user_id && !company.get(members).some(({ user_id }) => user_id === body.user_id)) {
         throw notFound('User');
@@ -352,6 +183,7 @@ export default [
   crm.post(
     '/api/v1/conversations/:id/orders/',
     {
+      right: 'feature.new_order',
       body: {
         items: z.array(z.strictObject({ product_id: oneId, qty: amount })).min(1),
         ship_name: text.optional(),
@@ -389,23 +221,27 @@ export default [
     },
   ),
 
-  crm.get('/api/v1/contact-search/', { query: { q: text } }, ({ company, query }) => ({
-    results: findContacts(company, { q: query.q })
-      .map((contact) => ({ contact, has_orders: hasOrders(company, contact) }))
-      .filter(({ has_orders }) => has_orders || companyProfile(company).orderless_messaging_enabled)
-      .slice(0, 20)
-      .map(({ contact: { id, full_name, primary_phone }, has_orders }) => ({
-        id,
-        full_name,
-        photo_url: null,
-        primary_phone: primary_phone ?? '',
-        has_orders,
-      })),
-  })),
+  crm.get(
+    '/api/v1/contact-search/',
+    { right: 'feature.notification', query: { q: text } },
+    ({ company, query }) => ({
+      results: findContacts(company, { q: query.q })
+        .map((contact) => ({ contact, has_orders: hasOrders(company, contact) }))
+        .filter(({ has_orders }) => has_orders || companyProfile(company).orderless_messaging_enabled)
+        .slice(0, 20)
+        .map(({ contact, has_orders }) => ({
+          id: contact.id,
+          full_name: contact.full_name,
+          photo_url: photoOf(contact),
+          primary_phone: contact.primary_phone ?? '',
+          has_orders,
+        })),
+    }),
+  ),
 
   crm.post(
     '/api/v1/conversations/start/',
-    { body: { contact_id: z.number().int() } },
+    { right: 'feature.notification', body: { contact_id: z.number().int() } },
     ({ store, company, body }) => {
       const contact = company.get(contacts).get(body.contact_id);
       if (!hasOrders(company, contact) && !companyProfile(company).orderless_messaging_enabled) {
@@ -435,25 +271,39 @@ export default [
 
   crm.get('/api/v1/conversation-groups/', {}, ({ company }) => company.get(groups).map(groupRecord)),
 
-  crm.post('/api/v1/conversation-groups/', { body: { name: text } }, ({ company, body }) => {
-    const group = { id: company.next('inbox-group'), name: body.name, conversations: new Set<number>() };
-    company.get(groups).push(group);
-    return groupRecord(group);
-  }),
+  crm.post(
+    '/api/v1/conversation-groups/',
+    { right: 'feature.notification', body: { name: text } },
+    ({ company, body }) => {
+      const group = { id: company.next('inbox-group'), name: body.name, conversations: new Set<number>() };
+      company.get(groups).push(group);
+      return groupRecord(group);
+    },
+  ),
 
-  crm.delete('/api/v1/conversation-groups/:id/', {}, ({ company, id }) => {
+  crm.delete('/api/v1/conversation-groups/:id/', { right: 'feature.notification' }, ({ company, id }) => {
     const all = company.get(groups);
     all.splice(all.indexOf(byId(all, id, 'Group')), 1);
   }),
 
-  crm.post('/api/v1/conversations/:id/groups/:group/', {}, ({ company, id, params }) => {
-    byId(company.get(groups), Number(params.group), 'Group').conversations.add(conversation(company, id).id);
-    return {};
-  }),
+  crm.post(
+    '/api/v1/conversations/:id/groups/:group/',
+    { right: 'feature.notification' },
+    ({ company, id, params }) => {
+      byId(company.get(groups), Number(params.group), 'Group').conversations.add(
+        conversation(company, id).id,
+      );
+      return {};
+    },
+  ),
 
-  crm.delete('/api/v1/conversations/:id/groups/:group/', {}, ({ company, id, params }) => {
-    byId(company.get(groups), Number(params.group), 'Group').conversations.delete(id);
-  }),
+  crm.delete(
+    '/api/v1/conversations/:id/groups/:group/',
+    { right: 'feature.notification' },
+    ({ company, id, params }) => {
+      byId(company.get(groups), Number(params.group), 'Group').conversations.delete(id);
+    },
+  ),
 ];
 
 const groupRecord = ({ id, name, conversations: { size } }: Group) => ({ id, name, member_count: size });

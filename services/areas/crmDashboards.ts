@@ -4,7 +4,6 @@ import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { filled } from '../crm/fields';
 import { daysOf, type Range, rangeQuery } from '../crm/figures';
-import { need } from '../crm/rights';
 import { kpisOf } from '../crm/salesReports';
 import { crm } from '../services';
 
@@ -59,9 +58,9 @@ const WIDGETS = [
 function widget(
   widget_id: string,
   title: string,
-  category: string,
-  data_source: string,
-  data_config: object,
+  category: 'kpi' | 'table' | 'chart',
+  data_source: 'overview' | 'orders_by_source_status' | 'products' | 'operations' | 'customers_team',
+  data_config: { subtab?: string; kpi_key?: string },
   default_col_span: number,
   max_col_span = 4,
 ) {
@@ -174,6 +173,7 @@ export default [
   crm.get(
     `${BASE}/my-dashboard/`,
     {
+      right: 'feature.report',
       query: {
         ...rangeQuery,
         compare: z.literal('previous_period').optional(),
@@ -188,64 +188,65 @@ export default [
           : find(company, saved_view_id, ({ user_id }) => user_id === user.user_id).layout,
     }),
   ),
-  crm.get(`${BASE}/dashboard-widgets/`, {}, () => ({ widgets: WIDGETS })),
+  crm.get(`${BASE}/dashboard-widgets/`, { right: 'feature.report' }, () => ({ widgets: WIDGETS })),
 
-  crm.get(`${LAYOUTS}/`, {}, ({ company, user }) => ({
+  crm.get(`${LAYOUTS}/`, { right: 'feature.report' }, ({ company, user }) => ({
     layouts: company
       .get(layouts)
       .filter(({ user_id }) => user_id === user.user_id)
       .map(personal),
   })),
-  crm.post(`${LAYOUTS}/`, { body: layoutFields }, ({ company, user, body }) =>
+  crm.post(`${LAYOUTS}/`, { right: 'feature.report', body: layoutFields }, ({ company, user, body }) =>
     personal(add(company, { ...body, user_id: user.user_id, role_code: null })),
   ),
-  crm.get(`${LAYOUTS}/:id/`, {}, ({ company, user, id }) =>
+  crm.get(`${LAYOUTS}/:id/`, { right: 'feature.report' }, ({ company, user, id }) =>
     personal(find(company, id, ({ user_id }) => user_id === user.user_id)),
   ),
-  crm.patch(`${LAYOUTS}/:id/`, { body: layoutFields }, ({ company, user, id, body }) =>
-    personal(
-      Object.assign(
-        find(company, id, ({ user_id }) => user_id === user.user_id),
-        body,
+  crm.patch(
+    `${LAYOUTS}/:id/`,
+    { right: 'feature.report', body: layoutFields },
+    ({ company, user, id, body }) =>
+      personal(
+        Object.assign(
+          find(company, id, ({ user_id }) => user_id === user.user_id),
+          body,
+        ),
       ),
-    ),
   ),
-  crm.delete(`${LAYOUTS}/:id/`, {}, ({ company, user, id }) =>
+  crm.delete(`${LAYOUTS}/:id/`, { right: 'feature.report' }, ({ company, user, id }) =>
     remove(
       company,
       find(company, id, ({ user_id }) => user_id === user.user_id),
     ),
   ),
 
-  crm.get(`${LAYOUTS}/role-templates/`, { query: { role_code: text.optional() } }, ({ company, query }) => ({
-    layouts: company
-      .get(layouts)
-      .filter(({ role_code }) => role_code !== null && (!query.role_code || role_code === query.role_code))
-      .map(template),
-  })),
+  crm.get(
+    `${LAYOUTS}/role-templates/`,
+    { right: 'feature.report', query: { role_code: text.optional() } },
+    ({ company, query }) => ({
+      layouts: company
+        .get(layouts)
+        .filter(({ role_code }) => role_code !== null && (!query.role_code || role_code === query.role_code))
+        .map(template),
+    }),
+  ),
   crm.post(
     `${LAYOUTS}/role-templates/`,
-    { body: { ...layoutFields, role_code: text } },
-    ({ company, user, body }) => {
-      need(user, TEMPLATES);
-      return template(add(company, { ...body, user_id: null }));
-    },
+    { right: TEMPLATES, body: { ...layoutFields, role_code: text } },
+    ({ company, body }) => template(add(company, { ...body, user_id: null })),
   ),
   crm.patch(
     `${LAYOUTS}/role-templates/:id/`,
-    { body: { ...layoutFields, role_code: text } },
-    ({ company, user, id, body }) => {
-      need(user, TEMPLATES);
-      return template(
+    { right: TEMPLATES, body: { ...layoutFields, role_code: text } },
+    ({ company, id, body }) =>
+      template(
         Object.assign(
           find(company, id, ({ role_code }) => role_code !== null),
           body,
         ),
-      );
-    },
+      ),
   ),
-  crm.delete(`${LAYOUTS}/role-templates/:id/`, {}, ({ company, user, id }) => {
-    need(user, TEMPLATES);
+  crm.delete(`${LAYOUTS}/role-templates/:id/`, { right: TEMPLATES }, ({ company, id }) => {
     remove(
       company,
       find(company, id, ({ role_code }) => role_code !== null),

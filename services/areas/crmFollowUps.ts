@@ -55,7 +55,7 @@ export default [
       company.get(contacts).get(contact_id);
       const assignee_user = user.user_id;
       const created = schedule(company, { contact_id, reason, due_at: Date.parse(due_at), assignee_user });
-      return Response.json(followUpJson(created), { status: 201 });
+      return followUpJson(created);
     },
   ),
 
@@ -76,7 +76,7 @@ export default [
 
   crm.get(
     '/api/v1/reports/follow-up-booking-rate/',
-    { query: { from: day.optional(), to: day.optional() } },
+    { right: 'feature.report', query: { from: day.optional(), to: day.optional() } },
     ({ company, query }) => bookingRate(company, query.from, query.to),
   ),
 ];

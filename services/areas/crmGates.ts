@@ -41,6 +41,11 @@ export const releases = table(
 
 export const ROLE_IDS = ['founder', 'owner', 'admin', 'agent', 'packer'];
 
+export const menuRowJson = ({ role, ...row }: MenuRow) => ({
+  ...row,
+  role_id: role === null ? null : ROLE_IDS.indexOf(role) + 1,
+});
+
 export default [
   crm.get('/api/v1/me/permissions/', {}, ({ user }) => ({ permissions: permissionsOf(user.role) })),
 
@@ -48,7 +53,7 @@ export default [
     items: company
       .get(menuRows)
       .filter(({ role }) => role === null || role === user.role)
-      .map(({ role, ...row }) => ({ ...row, role_id: role && ROLE_IDS.indexOf(role) + 1 })),
+      .map(menuRowJson),
   })),
 
   crm.get('/api/v1/me/functions/', {}, ({ store, user }) => ({

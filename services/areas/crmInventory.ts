@@ -6,7 +6,7 @@ import { decimalText, exact } from '../crm/amounts';
 import { isoTime, moment } from '../crm/days';
 import { amount, id as oneId } from '../crm/fields';
 import { groupBy } from '../crm/groupBy';
-import { need } from '../crm/rights';
+import { SEE_STOCK } from '../crm/rights';
 import {
   ledger,
   lotTracked,
@@ -123,7 +123,7 @@ function valuedJson(company: Store, row: StockRow) {
 export default [
   crm.get(
     `${BASE}/stock/`,
-    { query: { include_empty: flag.optional(), warehouse_id: int.optional() } },
+    { right: SEE_STOCK, query: { include_empty: flag.optional(), warehouse_id: int.optional() } },
     ({ company, query }) =>
       stockRows(company)
         .filter(
@@ -134,7 +134,7 @@ export default [
         .map((row) => stockJson(company, row)),
   ),
 
-  crm.get(`${BASE}/low-stock/`, {}, ({ company }) =>
+  crm.get(`${BASE}/low-stock/`, { right: SEE_STOCK }, ({ company }) =>
     [...groupBy(stockRows(company), itemKey).values()].flatMap((rows) => {
       const [row] = rows;
       const point = row ? pointOf(company, row) : null;
@@ -148,6 +148,7 @@ export default [
   crm.get(
     `${BASE}/moves/`,
     {
+      right: SEE_STOCK,
       query: {
         product_id: int.optional(),
         warehouse_id: int.optional(),
@@ -185,6 +186,7 @@ export default [
   crm.get(
     `${BASE}/lots/`,
     {
+      right: SEE_STOCK,
       query: {
         product_id: int.optional(),
         variant_id: int.optional(),
@@ -203,7 +205,7 @@ export default [
         )
         .map(lotJson(company)),
   ),
-  crm.get(`${BASE}/expiring/`, { query: { days: int } }, ({ company, query }) =>
+  crm.get(`${BASE}/expiring/`, { right: SEE_STOCK, query: { days: int } }, ({ company, query }) =>
     stockLots(company)
       .filter(
         ({ lot, on_hand }) => on_hand > 0 && (daysUntil(lot.expiry_date) ?? query.days + 1) <= query.days,
@@ -211,7 +213,7 @@ export default [
       .map(lotJson(company)),
   ),
 
-  crm.get(`${BASE}/products/`, { query: { q: text.optional() } }, ({ company, query }) => {
+  crm.get(`${BASE}/products/`, { right: SEE_STOCK, query: { q: text.optional() } }, ({ company, query }) => {
     const word = query.q?.toLowerCase() ?? '';
     const found = stockItems(company).filter(({ product, variant }) =>
       `${product.sku} ${variant?.sku ?? ''} ${product.name_bn} ${product.name_en}`
@@ -227,7 +229,7 @@ export default [
     }));
   }),
 
-  crm.get(`${BASE}/lookup/`, { query: { code: text } }, ({ company, query }) => {
+  crm.get(`${BASE}/lookup/`, { right: SEE_STOCK, query: { code: text } }, ({ company, query }) => {
     const code = query.code.toLowerCase();
     const items = stockItems(company);
     const exactly = items.filter(({ variant }) => variant?.sku.toLowerCase() === code);
@@ -262,7 +264,7 @@ export default [
 
   crm.get(
     `${BASE}/cogs/`,
-    { query: { product_id: int, qty: text.transform(Number), variant_id: int.default(0) } },
+    { right: SEE_STOCK, query: { product_id: int, qty: text.transform(Number), variant_id: int.default(0) } },
     ({ company, query }) => {
       const row = stockRows(company).find((one) => itemKey(one) === itemKey(query));
       if (!row) throw new Refusal(404, 'product not found', 'not_found');
@@ -273,7 +275,7 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/valuation/`, {}, ({ company }) => {
+  crm.get(`${BASE}/valuation/`, { right: SEE_STOCK }, ({ company }) => {
     const rows = stockRows(company).filter(({ on_hand }) => on_hand > 0);
     return {
       items: rows.map((row) => valuedJson(company, row)),
@@ -283,7 +285,7 @@ export default [
     };
   }),
 
-  crm.get(`${BASE}/kits/`, {}, ({ company }) => {
+  crm.get(`${BASE}/kits/`, { right: SEE_STOCK }, ({ company }) => {
     if (company.tenantId !== 1) return [];
     const left = groupBy(stockRows(company), itemKey);
     return KITS.map(({ product_id, components }) => {
@@ -309,13 +311,15 @@ export default [
     });
   }),
 
-  crm.get(`${BASE}/warehouses/`, {}, ({ company }) => company.get(warehouses)),
+  crm.get(`${BASE}/warehouses/`, { right: SEE_STOCK }, ({ company }) => company.get(warehouses)),
 
   crm.put(
     `${BASE}/reorder/`,
-    { body: { product_id: oneId, variant_id: oneId.optional(), reorder_point: amount.nullable() } },
-    ({ company, user, body: { reorder_point, ...item } }) => {
-      need(user, 'feature.adjust_stock');
+    {
+      right: 'feature.adjust_stock',
+      body: { product_id: oneId, variant_id: oneId.optional(), reorder_point: amount.nullable() },
+    },
+    ({ company, body: { reorder_point, ...item } }) => {
       const key = itemKey({ variant_id: null, ...item });
       if (!stockItems(company).some((one) => itemKey(one) === key)) {
         throw new Refusal(404, 'product not found', 'not_found');
@@ -326,21 +330,24 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/settings/`, {}, ({ company }) => ({ mode: company.get(stockSettings).mode })),
-  crm.get(`${BASE}/costing/`, {}, ({ company }) => ({ method: company.get(stockSettings).method })),
-  crm.get(`${BASE}/woo-push/`, {}, ({ company }) => ({
+  crm.get(`${BASE}/settings/`, { right: SEE_STOCK }, ({ company }) => ({
+    mode: company.get(stockSettings).mode,
+  })),
+  crm.get(`${BASE}/costing/`, { right: SEE_STOCK }, ({ company }) => ({
+    method: company.get(stockSettings).method,
+  })),
+  crm.get(`${BASE}/woo-push/`, { right: SEE_STOCK }, ({ company }) => ({
     enabled: company.get(stockSettings).push_enabled,
     stores: company.get(connections).filter(({ active }) => active).length,
     tracking_mode: company.get(stockSettings).mode,
   })),
-  crm.get(`${BASE}/notification-language/`, {}, ({ company }) => ({
+  crm.get(`${BASE}/notification-language/`, { right: SEE_STOCK }, ({ company }) => ({
     language: company.get(stockSettings).language,
   })),
   crm.put(
     `${BASE}/notification-language/`,
-    { body: { language: z.enum(['en', 'bn']) } },
-    ({ company, user, body }) => {
-      need(user, 'feature.adjust_stock');
+    { right: 'feature.adjust_stock', body: { language: z.enum(['en', 'bn']) } },
+    ({ company, body }) => {
       Object.assign(company.get(stockSettings), body);
       return body;
     },

@@ -2,9 +2,8 @@ import { z } from 'zod';
 import { int } from '../core/fields';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { need } from '../crm/rights';
 import { crm } from '../services';
-import { menuRows, ROLE_IDS } from './crmGates';
+import { menuRowJson, menuRows, ROLE_IDS } from './crmGates';
 
 /** Which menu entries a company and its roles see, in which order, and where the help rows lead. */
 
@@ -12,11 +11,6 @@ const MANAGER = 'feature.hrm_manager';
 
 /** Addresses in the place of the documentation's; the same for all companies. */
 const helpLinks = table(() => new Map<string, string>());
-
-const rowJson = ({ role, ...row }: { role: string | null } & object) => ({
-  ...row,
-  role_id: role && ROLE_IDS.indexOf(role) + 1,
-});
 
 function roleOf(id: number | null | undefined): string | null {
   if (id == null) return null;
@@ -35,40 +29,40 @@ function rowOf(company: Store, menu_key: string, role: string | null) {
 }
 
 export default [
-  crm.get('/api/v1/menu/', {}, ({ company, user }) => {
-    need(user, MANAGER);
-    return { items: company.get(menuRows).map(rowJson) };
-  }),
+  crm.get('/api/v1/menu/', { right: MANAGER }, ({ company }) => ({
+    items: company.get(menuRows).map(menuRowJson),
+  })),
 
   crm.put(
     '/api/v1/menu/bulk/',
     {
+      right: MANAGER,
       body: { keys: z.array(z.string().min(1)).min(1), visible: z.boolean(), role_id: z.number().nullable() },
     },
-    ({ company, user, body: { keys, visible, role_id } }) => {
-      need(user, MANAGER);
+    ({ company, body: { keys, visible, role_id } }) => {
       const rows = keys.map((key) => Object.assign(rowOf(company, key, roleOf(role_id)), { visible }));
-      return { items: rows.map(rowJson) };
+      return { items: rows.map(menuRowJson) };
     },
   ),
 
   crm.put(
     '/api/v1/menu/positions/',
-    { body: { ordered_keys: z.array(z.string().min(1)).min(1), role_id: z.number().nullable() } },
-    ({ company, user, body: { ordered_keys, role_id } }) => {
-      need(user, MANAGER);
+    {
+      right: MANAGER,
+      body: { ordered_keys: z.array(z.string().min(1)).min(1), role_id: z.number().nullable() },
+    },
+    ({ company, body: { ordered_keys, role_id } }) => {
       const rows = ordered_keys.map((key, index) =>
         Object.assign(rowOf(company, key, roleOf(role_id)), { position_override: (index + 1) * 10 }),
       );
-      return { items: rows.map(rowJson) };
+      return { items: rows.map(menuRowJson) };
     },
   ),
 
   crm.delete(
     '/api/v1/menu/:key/',
-    { query: { role_id: int.optional() } },
-    ({ company, user, params, query }) => {
-      need(user, MANAGER);
+    { right: MANAGER, query: { role_id: int.optional() } },
+    ({ company, params, query }) => {
       const role = roleOf(query.role_id);
       const rows = company.get(menuRows);
       const index = rows.findIndex((row) => row.menu_key === params.key && row.role === role);

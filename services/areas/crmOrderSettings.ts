@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { need } from '../crm/rights';
 import { advancedSettings } from '../crm/settings';
 import { crm } from '../services';
 
@@ -24,13 +25,17 @@ export default [
   crm.patch(
     '/api/v1/advanced-settings/',
     {
+      // Whoever manages the upselling board decides there whether its tabs can be dragged.
+      right: ['feature.hrm_manager', 'feature.upsell_session'],
       body: {
         toggles: toggles.optional(),
         discount_review_threshold: fraction.optional(),
         price_override_threshold: fraction.optional(),
       },
     },
-    ({ company, body: { toggles: switches, ...thresholds } }) => {
+    ({ company, user, body: { toggles: switches = {}, ...thresholds } }) => {
+      const changed = [...Object.keys(thresholds), ...Object.keys(switches)];
+      if (changed.some((name) => name !== 'upsell_status_drag_enabled')) need(user, 'feature.hrm_manager');
       const settings = company.get(advancedSettings);
       Object.assign(settings.toggles, switches);
       return Object.assign(settings, thresholds);

@@ -14,15 +14,15 @@ import {
 import { NOWHERE } from '../crm/contacts';
 import { isoTime } from '../crm/days';
 import { duplicatesOfOrder } from '../crm/duplicates';
-import { amount, changedShipArea, ids, id as oneId, required, shipLevels } from '../crm/fields';
+import { amount, changedShipArea, id as oneId, required, shipLevels } from '../crm/fields';
 import { addItems, removeItem, setPricing, swapItem } from '../crm/orderEdits';
 import { placeOrder } from '../crm/ordering';
 import { orderJson } from '../crm/orderRecord';
 import { findOrders, orderFilters, visibleOrders } from '../crm/orderSearch';
 import { orders } from '../crm/orders';
+import { needVariant } from '../crm/products';
 import { checkShippingNote } from '../crm/settings';
 import { directory } from '../crm/staff';
-import { publicTracking, trackingPath } from '../crm/tracking';
 import { crm } from '../services';
 
 const paging = { page_size: int.optional(), cursor: text.optional() };
@@ -55,7 +55,7 @@ export default [
 
   crm.get(
     '/api/v1/orders/unassigned/',
-    { query: paging },
+    { right: 'feature.order_list', query: paging },
     ({ company, user, query: { page_size = 50, cursor } }) => {
       const waiting = visibleOrders(company, user)
         .filter((order) => order.workflow_code === 'raw' && order.assigned_user === null)
@@ -65,13 +65,10 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/orders/print/', { body: { order_ids: ids } }, ({ company, body }) => ({
-    results: body.order_ids.map((id) => orderJson(company, company.get(orders).get(id))),
-  })),
-
   crm.post(
     '/api/v1/orders/',
     {
+      right: 'feature.new_order',
       body: {
         contact_id: oneId,
         ship_name: z.string(),
@@ -88,9 +85,10 @@ export default [
     },
     ({ company, user, body }) => {
       checkShippingNote(company, body.order_note);
+      for (const item of body.items) needVariant(company, item);
       const receiver = { ...receiverOf(body), place: changedShipArea(NOWHERE, body) };
       const order = placeOrder(company, { ...body, receiver, user_id: user.user_id });
-      return Response.json(orderJson(company, order), { status: 201 });
+      return orderJson(company, order);
     },
   ),
 
@@ -99,6 +97,7 @@ export default [
   crm.patch(
     '/api/v1/orders/:id/',
     {
+      right: 'action.order.edit',
       body: {
         order_note: z.string().min(1).nullable().optional(),
         ship_name: z.string().optional(),
@@ -135,7 +134,7 @@ export default [
 
   crm.post(
     '/api/v1/orders/:id/override-status/',
-    { body: { to_status_code: z.string(), reason: z.string() } },
+    { right: 'action.order.override_status', body: { to_status_code: z.string(), reason: z.string() } },
     ({ company, user, id, body }) => {
       const order = company.get(orders).get(id);
       override(company, user, order, body.to_status_code, body.reason);
@@ -159,25 +158,26 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/orders/:id/recycle/', {}, ({ company, user, id }) => {
-    recycle(user, company.get(orders).get(id));
+  crm.post('/api/v1/orders/:id/recycle/', { right: 'action.order.recycle' }, ({ company, id }) => {
+    recycle(company.get(orders).get(id));
   }),
 
-  crm.delete('/api/v1/orders/:id/delete/', {}, ({ company, user, id }) =>
-    deleteOrder(company, user, company.get(orders).get(id)),
+  crm.delete('/api/v1/orders/:id/delete/', { right: 'action.order.delete' }, ({ company, id }) =>
+    deleteOrder(company, company.get(orders).get(id)),
   ),
 
   crm.post(
     '/api/v1/orders/:id/items/add/',
     {
+      right: 'action.order.edit',
       body: {
         items: z.array(z.strictObject({ ...line, unit_price: amount.optional() })).min(1),
         reason: z.string().min(1),
       },
     },
-    ({ company, user, id, body }) => {
+    ({ company, id, body }) => {
       const order = company.get(orders).get(id);
-      addItems(company, user, order, body.items);
+      addItems(company, order, body.items);
       return orderJson(company, order);
     },
   ),
@@ -185,6 +185,7 @@ export default [
   crm.post(
     '/api/v1/orders/:id/items/:item/swap/',
     {
+      right: 'action.order.swap_item',
       body: {
         new_product_id: oneId,
         new_variant_id: oneId.optional(),
@@ -193,9 +194,9 @@ export default [
         reason: z.string().min(1),
       },
     },
-    ({ company, user, id, params, body }) => {
+    ({ company, id, params, body }) => {
       const order = company.get(orders).get(id);
-      swapItem(company, user, order, Number(params.item), {
+      swapItem(company, order, Number(params.item), {
         product_id: body.new_product_id,
         variant_id: body.new_variant_id,
         qty: body.new_qty,
@@ -207,20 +208,20 @@ export default [
 
   crm.post(
     '/api/v1/orders/:id/items/:item/remove/',
-    { body: { reason: z.string().min(1).optional() } },
-    ({ company, user, id, params }) => {
+    { right: 'action.order.edit', body: { reason: z.string().min(1).optional() } },
+    ({ company, id, params }) => {
       const order = company.get(orders).get(id);
-      removeItem(user, order, Number(params.item));
+      removeItem(order, Number(params.item));
       return orderJson(company, order);
     },
   ),
 
   crm.post(
     '/api/v1/orders/:id/pricing/',
-    { body: { discount: amount, delivery_charge: amount } },
-    ({ company, user, id, body }) => {
+    { right: 'action.order.edit', body: { discount: amount, delivery_charge: amount } },
+    ({ company, id, body }) => {
       const order = company.get(orders).get(id);
-      setPricing(user, order, body.discount, body.delivery_charge);
+      setPricing(order, body.discount, body.delivery_charge);
       return orderJson(company, order);
     },
   ),
@@ -235,7 +236,7 @@ export default [
 
   crm.post(
     '/api/v1/orders/:id/employee-notes/',
-    { body: { note: z.string() } },
+    { right: 'action.order.edit', body: { note: z.string() } },
     ({ company, user, id, body }) => {
       const order = company.get(orders).get(id);
       const note = {
@@ -251,16 +252,6 @@ export default [
 
   crm.get('/api/v1/orders/:id/duplicates/', {}, ({ company, id }) =>
     duplicatesOfOrder(company, company.get(orders).get(id)),
-  ),
-
-  crm.get('/api/v1/orders/:id/tracking-link/', {}, ({ store, company, id }) => ({
-    tracking_url: trackingPath(store, company, company.get(orders).get(id).contact_id),
-  })),
-
-  crm.open.get(
-    '/api/v1/public/track/:token/',
-    { query: { order: int.optional() } },
-    ({ store, params, query }) => publicTracking(store, params.token ?? '', query.order),
   ),
 
   crm.get('/api/v1/users/directory/', {}, ({ company }) => ({ items: directory(company) })),

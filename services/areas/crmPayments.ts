@@ -24,6 +24,7 @@ import {
   returnsOfOrder,
   startReturn,
 } from '../crm/returns';
+import { need } from '../crm/rights';
 import { advancedSettings } from '../crm/settings';
 import { crm } from '../services';
 
@@ -53,6 +54,7 @@ export default [
   crm.post(
     '/api/v1/payments/',
     {
+      right: ['feature.order_update', 'feature.new_order'],
       body: {
         order_id: oneId,
         gateway: z.enum(GATEWAYS),
@@ -61,7 +63,10 @@ export default [
         txn_ref: z.string().min(1).optional(),
       },
     },
-    ({ company, request, body: { txn_ref, ...body } }) => {
+    ({ company, user, request, body: { txn_ref, ...body } }) => {
+      // Whoever enters an order enters its advance with it.
+      const { created_by } = company.get(orders).get(body.order_id);
+      if (created_by !== user.user_id) need(user, 'feature.order_update');
       const key = idempotencyKey(request, txn_ref);
       if (!txn_ref && company.get(advancedSettings).toggles.mandatory_advance_transaction_id) {
         throw new Refusal(400, 'A transaction reference is required.', 'missing_field');
@@ -72,19 +77,23 @@ export default [
         { order_id, gateway, amount: body.amount, txn_ref: txn_ref ?? '' },
         key,
       );
-      return Response.json(paymentJson(payment), { status: 201 });
+      return paymentJson(payment);
     },
   ),
 
-  crm.post('/api/v1/payments/:id/link/', { body: { order_id: oneId } }, ({ company, id, body }) => {
-    const payment = paymentOf(company, id);
-    linkPayment(company, payment, company.get(orders).get(body.order_id));
-    return paymentJson(payment);
-  }),
+  crm.post(
+    '/api/v1/payments/:id/link/',
+    { right: 'feature.order_update', body: { order_id: oneId } },
+    ({ company, id, body }) => {
+      const payment = paymentOf(company, id);
+      linkPayment(company, payment, company.get(orders).get(body.order_id));
+      return paymentJson(payment);
+    },
+  ),
 
   crm.post(
     '/api/v1/payments/:id/refunds/',
-    { body: { amount, reason: z.string() } },
+    { right: 'feature.order_update', body: { amount, reason: z.string() } },
     ({ company, id, body }) => {
       required(body.reason, 'A reason');
       const payment = paymentOf(company, id);
@@ -108,6 +117,7 @@ export default [
   crm.post(
     '/api/v1/orders/:id/returns/',
     {
+      right: 'action.order.return',
       body: {
         reason_code: z.enum(REASONS),
         courier_charge: decimal,
@@ -117,13 +127,14 @@ export default [
     },
     ({ company, user, id, body }) => {
       const created = startReturn(company, company.get(orders).get(id), user, body);
-      return Response.json(returnJson(company, created), { status: 201 });
+      return returnJson(company, created);
     },
   ),
 
   crm.post(
     '/api/v1/returns/:id/inspect/',
     {
+      right: 'action.order.return',
       body: {
         order_item_id: oneId,
         qty_received: decimal,
@@ -134,9 +145,13 @@ export default [
     ({ company, user, id, body }) => inspect(company, returnOf(company, id), user, body),
   ),
 
-  crm.post('/api/v1/returns/:id/reject/', { body: {} }, ({ company, user, id }) => {
-    const one = returnOf(company, id);
-    reject(company, one, user);
-    return returnJson(company, one);
-  }),
+  crm.post(
+    '/api/v1/returns/:id/reject/',
+    { right: 'feature.return_order', body: {} },
+    ({ company, user, id }) => {
+      const one = returnOf(company, id);
+      reject(company, one, user);
+      return returnJson(company, one);
+    },
+  ),
 ];

@@ -2,7 +2,6 @@ import { z } from 'zod';
 import { decimal, text } from '../core/fields';
 import { productPicture } from '../crm/pictures';
 import { addVariant, createProduct, productOf, products, updateProduct } from '../crm/products';
-import { need } from '../crm/rights';
 import { crm } from '../services';
 
 const STATUSES = ['draft', 'published', 'archived'] as const;
@@ -36,25 +35,22 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/products/', { body: fields }, ({ company, user, body }) => {
-    need(user, 'feature.product');
-    return Response.json(createProduct(company, body), { status: 201 });
-  }),
+  crm.post('/api/v1/products/', { right: 'feature.product', body: fields }, ({ company, body }) =>
+    createProduct(company, body),
+  ),
 
   crm.get('/api/v1/products/:id/', {}, ({ company, id }) => productOf(company, id)),
 
   crm.patch(
     '/api/v1/products/:id/',
-    { body: z.strictObject(fields).partial() },
-    ({ company, user, id, body }) => {
-      need(user, 'feature.product');
-      return updateProduct(company, productOf(company, id), body);
-    },
+    { right: 'feature.product', body: z.strictObject(fields).partial() },
+    ({ company, id, body }) => updateProduct(company, productOf(company, id), body),
   ),
 
   crm.post(
     '/api/v1/products/:id/variants/',
     {
+      right: 'feature.product',
       body: {
         sku: z.string(),
         attrs: z.strictObject({ size: z.string().min(1).optional(), color: z.string().min(1).optional() }),
@@ -62,10 +58,7 @@ export default [
         sell_price: decimal.nullable(),
       },
     },
-    ({ company, user, id, body }) => {
-      need(user, 'feature.product');
-      return Response.json(addVariant(company, productOf(company, id), body), { status: 201 });
-    },
+    ({ company, id, body }) => addVariant(company, productOf(company, id), body),
   ),
 
   crm.open.get('/media/products/:file', {}, ({ params }) => productPicture(params.file ?? '')),

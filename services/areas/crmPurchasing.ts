@@ -17,7 +17,7 @@ import {
   supplierPayments,
   suppliers,
 } from '../crm/purchases';
-import { need } from '../crm/rights';
+import { SEE_STOCK } from '../crm/rights';
 import { lotTracked } from '../crm/stock';
 import { itemKey, itemNames } from '../crm/stockItems';
 import { today } from '../crm/times';
@@ -48,6 +48,13 @@ function billJson(company: Store, bill: Bill) {
   const paid = paidOf(company, bill.id);
   const outstanding = bill.voided ? 0 : exact(bill.amount - paid);
   const open = outstanding > 0;
+  const status: 'void' | 'paid' | 'partial' | 'open' = bill.voided
+    ? 'void'
+    : !open
+      ? 'paid'
+      : paid > 0
+        ? 'partial'
+        : 'open';
   const late = bill.due_date && open ? (Date.parse(today()) - Date.parse(bill.due_date)) / 86_400_000 : 0;
   return {
     ...bill,
@@ -57,7 +64,7 @@ function billJson(company: Store, bill: Bill) {
     amount: decimalText(bill.amount),
     paid: decimalText(paid),
     outstanding: decimalText(outstanding),
-    status: bill.voided ? 'void' : !open ? 'paid' : paid > 0 ? 'partial' : 'open',
+    status,
     overdue: late > 0,
     days_overdue: Math.max(0, late),
   };
@@ -101,42 +108,49 @@ function owed(list: ReturnType<typeof billJson>[]) {
 }
 
 export default [
-  crm.get(`${BASE}/suppliers/`, { query: { include_inactive: flag.optional() } }, ({ company, query }) =>
-    company.get(suppliers).filter(({ active }) => active || query.include_inactive),
+  crm.get(
+    `${BASE}/suppliers/`,
+    { right: SEE_STOCK, query: { include_inactive: flag.optional() } },
+    ({ company, query }) => company.get(suppliers).filter(({ active }) => active || query.include_inactive),
   ),
   crm.post(
     `${BASE}/suppliers/`,
-    { body: { name: filled, phone: filled.nullable() } },
-    ({ company, user, body }) => {
-      need(user, 'feature.purchase');
+    { right: 'feature.purchase', body: { name: filled, phone: filled.nullable() } },
+    ({ company, body }) => {
       const all = company.get(suppliers);
       const supplier = { id: company.next('supplier', all.at(-1)?.id), ...body, active: true };
       all.push(supplier);
       return supplier;
     },
   ),
-  crm.patch(`${BASE}/suppliers/:id/`, { body: { active: z.boolean() } }, ({ company, user, id, body }) => {
-    need(user, 'feature.purchase');
-    const supplier = company.get(suppliers).find((one) => one.id === id);
-    if (!supplier) throw new Refusal(404, 'supplier not found', 'not_found');
-    return Object.assign(supplier, body);
-  }),
-
-  crm.get(`${BASE}/orders/`, { query: { ...paging, status: text.optional() } }, ({ company, query }) =>
-    pageOf(
-      company
-        .get(purchaseOrders)
-        .filter(
-          ({ supplier_id, status }) =>
-            (!query.supplier_id || supplier_id === query.supplier_id) &&
-            (!query.status || status === query.status),
-        ),
-      query,
-      (order) => orderJson(company, order),
-    ),
+  crm.patch(
+    `${BASE}/suppliers/:id/`,
+    { right: 'feature.purchase', body: { active: z.boolean() } },
+    ({ company, id, body }) => {
+      const supplier = company.get(suppliers).find((one) => one.id === id);
+      if (!supplier) throw new Refusal(404, 'supplier not found', 'not_found');
+      return Object.assign(supplier, body);
+    },
   ),
 
-  crm.get(`${BASE}/orders/:id/`, {}, ({ company, id }) => {
+  crm.get(
+    `${BASE}/orders/`,
+    { right: SEE_STOCK, query: { ...paging, status: text.optional() } },
+    ({ company, query }) =>
+      pageOf(
+        company
+          .get(purchaseOrders)
+          .filter(
+            ({ supplier_id, status }) =>
+              (!query.supplier_id || supplier_id === query.supplier_id) &&
+              (!query.status || status === query.status),
+          ),
+        query,
+        (order) => orderJson(company, order),
+      ),
+  ),
+
+  crm.get(`${BASE}/orders/:id/`, { right: SEE_STOCK }, ({ company, id }) => {
     const order = company.get(purchaseOrders).find((one) => one.id === id);
     if (!order) throw new Refusal(404, 'purchase order not found', 'not_found');
     const billed = company.get(bills).filter(({ po_id, voided }) => po_id === id && !voided);
@@ -166,6 +180,7 @@ export default [
   crm.get(
     `${BASE}/bills/`,
     {
+      right: SEE_STOCK,
       query: {
         ...paging,
         status: z.enum(['unpaid', 'paid', 'void']).optional(),
@@ -192,7 +207,7 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/payments/`, { query: paging }, ({ company, query }) =>
+  crm.get(`${BASE}/payments/`, { right: SEE_STOCK, query: paging }, ({ company, query }) =>
     pageOf(
       company
         .get(supplierPayments)
@@ -202,7 +217,7 @@ export default [
     ),
   ),
 
-  crm.get(`${BASE}/payables/`, {}, ({ company }) => {
+  crm.get(`${BASE}/payables/`, { right: SEE_STOCK }, ({ company }) => {
     const open = company
       .get(bills)
       .map((bill) => billJson(company, bill))

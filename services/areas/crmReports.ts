@@ -1,37 +1,25 @@
 import { z } from 'zod';
-import { day } from '../core/fields';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { byId } from '../crm/byId';
 import { count, money, worth } from '../crm/counts';
 import { couriers } from '../crm/couriers';
-import { amount, id as oneId } from '../crm/fields';
-import {
-  adSpend,
-  adSpendWithin,
-  cameBack,
-  daysOf,
-  isSale,
-  ordersWithin,
-  type Range,
-  rangeQuery,
-} from '../crm/figures';
+import { cameBack, daysOf, isSale, ordersWithin, type Range, rangeQuery } from '../crm/figures';
 import { groupBy } from '../crm/groupBy';
 import { paymentJson, paymentsOf } from '../crm/payments';
 import { GROUPS, profitReport } from '../crm/profitReports';
-import { need } from '../crm/rights';
 import { customers, productReport } from '../crm/salesReports';
 import { shipments } from '../crm/shipments';
 import { stockRows, warehouses } from '../crm/stock';
 import { dayText, minutesAgo } from '../crm/times';
 import { crm } from '../services';
 
-/** Reports as tables, on the screen, as files and by mail; and what was spent on advertising. */
+/** Reports as tables, on the screen, as files and by mail. */
 
 type Row = Record<string, string | number | null>;
 interface Report {
   formula?: string;
-  totals?: Row;
+  totals?: Record<string, string | number>;
   rows: Row[];
 }
 
@@ -157,15 +145,15 @@ const subscriptionJson = (one: Subscription) => ({
 });
 
 export default [
-  crm.get('/api/v1/reports/classic/:code/', { query: rangeAndGroup }, ({ company, user, params, query }) => {
-    need(user, 'feature.report');
-    return classic(company, params.code, query);
-  }),
+  crm.get(
+    '/api/v1/reports/classic/:code/',
+    { right: 'feature.report', query: rangeAndGroup },
+    ({ company, params, query }) => classic(company, params.code, query),
+  ),
   crm.get(
     '/api/v1/reports/classic/:code/export.csv',
-    { query: rangeAndGroup },
-    ({ company, user, params, query }) => {
-      need(user, 'feature.report');
+    { right: 'feature.report', query: rangeAndGroup },
+    ({ company, params, query }) => {
       const { report, date_from, date_to, rows } = classic(company, params.code, query);
       const name = `${report}_${date_from}_${date_to}.csv`;
       return new Response(`\uFEFF${toCsv(rows)}`, {
@@ -177,11 +165,10 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/`, {}, ({ company }) => ({
+  crm.get(`${BASE}/`, { right: 'feature.report' }, ({ company }) => ({
     subscriptions: company.get(subscriptions).map(subscriptionJson),
   })),
-  crm.post(`${BASE}/`, { body: subscription }, ({ company, user, body }) => {
-    need(user, 'feature.report');
+  crm.post(`${BASE}/`, { right: 'feature.report', body: subscription }, ({ company, body }) => {
     const all = company.get(subscriptions);
     const id = company.next('report-subscription', all.at(-1)?.id);
     all.push({ ...body, id, last_run_at: null, last_run_status: '' });
@@ -189,48 +176,12 @@ export default [
   }),
   crm.patch(
     `${BASE}/:id/`,
-    { body: z.strictObject(subscription).partial() },
-    ({ company, user, id, body }) => {
-      need(user, 'feature.report');
-      return subscriptionJson(Object.assign(byId(company.get(subscriptions), id, 'Subscription'), body));
-    },
+    { right: 'feature.report', body: z.strictObject(subscription).partial() },
+    ({ company, id, body }) =>
+      subscriptionJson(Object.assign(byId(company.get(subscriptions), id, 'Subscription'), body)),
   ),
-  crm.delete(`${BASE}/:id/`, {}, ({ company, user, id }) => {
-    need(user, 'feature.report');
+  crm.delete(`${BASE}/:id/`, { right: 'feature.report' }, ({ company, id }) => {
     const all = company.get(subscriptions);
     all.splice(all.indexOf(byId(all, id, 'Subscription')), 1);
   }),
-
-  crm.get('/api/v1/accounting/ad-spend/', { query: rangeAndGroup }, ({ company, query }) =>
-    adSpendWithin(company, query)
-      .map((entry) => ({ ...entry, amount: entry.amount.toFixed(4) }))
-      .reverse(),
-  ),
-  crm.post(
-    '/api/v1/accounting/ad-spend/',
-    {
-      body: {
-        spend_date: day,
-        amount,
-        platform: z.enum(['meta', 'tiktok', 'google', 'other']),
-        campaign_code: z.string(),
-        product_id: oneId.nullable(),
-        note: z.string().min(1).nullable(),
-        idempotency_key: z.string().startsWith('ui-ad-'),
-      },
-    },
-    ({ company, user, body: { idempotency_key, ...fields } }) => {
-      need(user, 'feature.expense');
-      const known = company.get(bookedAds).get(idempotency_key);
-      if (known) return known;
-      const entry = { id: company.next('ad-spend'), ...fields };
-      company.get(adSpend).push(entry);
-      const answer = { ...entry, amount: entry.amount.toFixed(4) };
-      company.get(bookedAds).set(idempotency_key, answer);
-      return answer;
-    },
-  ),
 ];
-
-/** Answers by key, so that a repeated request books nothing twice. */
-const bookedAds = table(() => new Map<string, object>());

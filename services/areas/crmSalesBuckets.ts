@@ -1,61 +1,39 @@
 import { z } from 'zod';
-import { flag, int, off, text } from '../core/fields';
-import { page } from '../core/paging';
-import { Refusal } from '../core/refusal';
+import { flag, off, text } from '../core/fields';
 import type { Store } from '../core/store';
-import { id, ids, required } from '../crm/fields';
 import { need } from '../crm/rights';
 import {
   bucketsOf,
   changeBucket,
   createBucket,
-  createDataQueue,
-  dataQueueOf,
-  dataQueues,
-  type Module,
-  placements,
-  queueAssignees,
   removeBucket,
   reorderBuckets,
   switchRule,
   transferBucket,
-  transferContacts,
   transferRules,
 } from '../crm/salesBuckets';
-import { salesBoard, salesRowJson } from '../crm/salesRows';
-import { colleague } from '../crm/staff';
+import { salesBoard } from '../crm/salesRows';
 import { crm } from '../services';
 
 const module = z.enum(['upselling', 'tellysales']);
 
-const MANAGE: Record<Module, string> = {
-  upselling: 'feature.upsell_session',
-  tellysales: 'feature.tellysales_session',
-};
-const ASSIGN = 'action.contact.assign_upsell_status';
+const MANAGE = { upselling: 'feature.upsell_session', tellysales: 'feature.tellysales_session' } as const;
+const VIEW = ['action.contact.view_upsell_status', 'action.contact.view_tellysales_status'] as const;
 
 /** Everybody's number by bucket and data queue. */
 const countsOf = (company: Store) =>
   Object.fromEntries([...salesBoard(company)].map(([code, rows]) => [code, rows.length]));
 
-const assignmentsOf = (company: Store) =>
-  [...company.get(queueAssignees)].map(([data_queue_code, user_id], index) => ({
-    id: index + 1,
-    data_queue_code,
-    user_id,
-    active: true,
-  }));
-
-/** The buckets of the upselling and telesales boards, and the data queues that both share. */
+/** The buckets of the upselling and telesales boards. */
 export default [
   crm.get(
     '/api/v1/contacts/status-definitions/',
-    { query: { module, active_only: off.optional() } },
+    { right: VIEW, query: { module, active_only: off.optional() } },
     ({ company, query }) =>
       bucketsOf(company, query.module).filter(({ active }) => active || query.active_only === false),
   ),
 
-  crm.get('/api/v1/contacts/status-definitions/counts/', { query: { module } }, ({ company }) =>
+  crm.get('/api/v1/contacts/status-definitions/counts/', { right: VIEW, query: { module } }, ({ company }) =>
     countsOf(company),
   ),
 
@@ -64,7 +42,7 @@ export default [
     { body: { module, label_bn: z.string() } },
     ({ company, user, body }) => {
       need(user, MANAGE[body.module]);
-      return Response.json(createBucket(company, body.module, body.label_bn), { status: 201 });
+      return createBucket(company, body.module, body.label_bn);
     },
   ),
 
@@ -116,7 +94,7 @@ export default [
 
   crm.get(
     '/api/v1/contacts/upsell-status-transitions/',
-    { query: { from_code: text.optional() } },
+    { right: VIEW, query: { from_code: text.optional() } },
     ({ company, query }) =>
       company
         .get(transferRules)
@@ -126,90 +104,10 @@ export default [
 
   crm.post(
     '/api/v1/contacts/upsell-status-transitions/toggle/',
-    { body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() } },
-    ({ company, user, body }) => {
-      need(user, MANAGE.upselling);
+    { right: MANAGE.upselling, body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() } },
+    ({ company, body }) => {
       const { from, to, active } = switchRule(company, body.from_code, body.to_code, body.enabled);
       return { from_code: from, to_status_code: to, active };
-    },
-  ),
-
-  crm.get('/api/v1/contacts/data-queues/', {}, ({ company }) => company.get(dataQueues)),
-
-  crm.post('/api/v1/contacts/data-queues/', {}, ({ company }) =>
-    Response.json(createDataQueue(company), { status: 201 }),
-  ),
-
-  crm.patch(
-    '/api/v1/contacts/data-queues/:code/',
-    { body: { label: z.string(), sub_label: z.string().min(1).nullable() } },
-    ({ company, params, body }) =>
-      Object.assign(dataQueueOf(company, params.code ?? ''), {
-        label: required(body.label, 'The label'),
-        sub_label: body.sub_label,
-      }),
-  ),
-
-  crm.get('/api/v1/contacts/data-queue-assignments/', {}, ({ company }) => assignmentsOf(company)),
-
-  crm.post(
-    '/api/v1/contacts/data-queue-assignments/',
-    { body: { data_queue_code: z.string(), user_id: id } },
-    ({ company, body }) => {
-      if (!colleague(company, body.user_id)?.active) {
-        throw new Refusal(400, `No active colleague has the id ${body.user_id}.`, 'unknown_user');
-      }
-      const { code } = dataQueueOf(company, body.data_queue_code);
-      company.get(queueAssignees).set(code, body.user_id);
-      return assignmentsOf(company).find(({ data_queue_code }) => data_queue_code === code);
-    },
-  ),
-
-  crm.delete('/api/v1/contacts/data-queue-assignments/:code/', {}, ({ company, params }) => {
-    company.get(queueAssignees).delete(dataQueueOf(company, params.code ?? '').code);
-  }),
-
-  crm.get(
-    '/api/v1/contacts/data-queue-contacts/',
-    { query: { data_queue_code: text, page_size: int.optional(), cursor: text.optional() } },
-    ({ company, query: { data_queue_code, page_size = 50, cursor } }) => {
-      const rows = salesBoard(company).get(dataQueueOf(company, data_queue_code).code) ?? [];
-      const { results, next_cursor } = page(rows, { cursor, size: page_size });
-      return { results: results.map((row) => salesRowJson(company, row)), next_cursor };
-    },
-  ),
-
-  crm.post(
-    '/api/v1/contacts/data-queue-contact-assignments/',
-    { body: { contact_ids: ids, data_queue_code: z.string() } },
-    ({ company, user, body }) => {
-      need(user, ASSIGN);
-      const { code } = dataQueueOf(company, body.data_queue_code);
-      for (const contactId of body.contact_ids) company.get(placements).set(contactId, code);
-      return { assigned: body.contact_ids.length };
-    },
-  ),
-
-  crm.delete(
-    '/api/v1/contacts/data-queue-contact-assignments/',
-    { body: { contact_ids: ids, data_queue_code: z.string().min(1).optional() } },
-    ({ company, user, body }) => {
-      need(user, ASSIGN);
-      const placed = company.get(placements);
-      for (const contactId of body.contact_ids) {
-        const queue = placed.get(contactId);
-        if (queue && (!body.data_queue_code || queue === body.data_queue_code)) placed.delete(contactId);
-      }
-    },
-  ),
-
-  crm.post(
-    '/api/v1/contacts/data-queue-transfers/',
-    { body: { contact_ids: ids, target_bucket: z.string(), source_bucket: z.string() } },
-    ({ company, user, body }) => {
-      need(user, ASSIGN);
-      transferContacts(company, body.contact_ids, body.source_bucket, body.target_bucket);
-      return { moved: body.contact_ids.length };
     },
   ),
 ];

@@ -2,8 +2,7 @@ import { isIP } from 'node:net';
 import { z } from 'zod';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { type Member, members } from '../people';
-import { permissionsOf } from '../permissions';
+import { members } from '../people';
 import { crm } from '../services';
 import { notify } from './crmNotifications';
 
@@ -68,34 +67,29 @@ function activity(store: Store, company: Store) {
     );
 }
 
-function mustReviewFraud({ role }: Member): void {
-  if (!permissionsOf(role).includes('feature.fraud_review')) {
-    throw new Refusal(403, 'You may not review suspicious addresses.', 'permission_denied');
-  }
-}
-
 export default [
-  crm.get('/api/v1/security/ips/', {}, ({ store, company, user }) => {
-    mustReviewFraud(user);
-    return { ips: activity(store, company) };
-  }),
+  crm.get('/api/v1/security/ips/', { right: 'feature.fraud_review' }, ({ store, company }) => ({
+    ips: activity(store, company),
+  })),
 
   crm.post(
     '/api/v1/security/ips/block/',
-    { body: { ip: z.string(), reason: z.string().min(1).optional() } },
-    ({ company, user, body }) => {
-      mustReviewFraud(user);
+    { right: 'feature.fraud_review', body: { ip: z.string(), reason: z.string().min(1).optional() } },
+    ({ company, body }) => {
       if (!isIP(body.ip)) throw new Refusal(400, `${body.ip} is not an IP address.`, 'invalid_ip');
       company.get(blocked).set(body.ip, body.reason ?? '');
       return {};
     },
   ),
 
-  crm.post('/api/v1/security/ips/unblock/', { body: { ip: z.string() } }, ({ company, user, body }) => {
-    mustReviewFraud(user);
-    company.get(blocked).delete(body.ip);
-    return {};
-  }),
+  crm.post(
+    '/api/v1/security/ips/unblock/',
+    { right: 'feature.fraud_review', body: { ip: z.string() } },
+    ({ company, body }) => {
+      company.get(blocked).delete(body.ip);
+      return {};
+    },
+  ),
 
   crm.post(
     '/api/v1/auth/me/data-requests/',

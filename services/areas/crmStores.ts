@@ -4,7 +4,6 @@ import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { byId } from '../crm/byId';
 import { filled } from '../crm/fields';
-import { need } from '../crm/rights';
 import { minutesAgo } from '../crm/times';
 import { crm } from '../services';
 
@@ -82,7 +81,7 @@ function checkKeys({ consumer_key, consumer_secret }: z.output<typeof credential
 export default [
   crm.get(
     '/api/v1/store-connections/',
-    { query: { include_inactive: flag.optional() } },
+    { right: [MANAGER, 'feature.product'], query: { include_inactive: flag.optional() } },
     ({ company, query }) =>
       company
         .get(connections)
@@ -93,6 +92,7 @@ export default [
   crm.post(
     '/api/v1/store-connections/',
     {
+      right: MANAGER,
       body: {
         display_name: filled,
         store_url: z.url({ protocol: /^https?$/ }),
@@ -100,8 +100,7 @@ export default [
         register_webhook: z.boolean(),
       },
     },
-    ({ company, user, body }) => {
-      need(user, MANAGER);
+    ({ company, body }) => {
       checkKeys(body.credentials);
       const all = company.get(connections);
       const created = connection(
@@ -117,9 +116,8 @@ export default [
 
   crm.post(
     '/api/v1/store-connections/test/',
-    { body: { store_url: z.url({ protocol: /^https?$/ }), credentials } },
-    ({ user, body }) => {
-      need(user, MANAGER);
+    { right: MANAGER, body: { store_url: z.url({ protocol: /^https?$/ }), credentials } },
+    ({ body }) => {
       checkKeys(body.credentials);
       return { message: `${new URL(body.store_url).hostname} answered.` };
     },
@@ -128,6 +126,7 @@ export default [
   crm.patch(
     '/api/v1/store-connections/:id/',
     {
+      right: MANAGER,
       body: {
         display_name: filled.optional(),
         active: z.boolean().optional(),
@@ -135,25 +134,25 @@ export default [
         rotate_webhook_secret: z.literal(true).optional(),
       },
     },
-    ({ company, user, id, body: { rotate_webhook_secret, ...changes } }) => {
-      need(user, MANAGER);
+    ({ company, id, body: { rotate_webhook_secret, ...changes } }) => {
       const changed = connectionJson(Object.assign(storeOf(company, id), changes));
       return { ...changed, webhook_sync: 'ok', ...(rotate_webhook_secret && { webhook_secret: secret() }) };
     },
   ),
 
-  crm.delete('/api/v1/store-connections/:id/', {}, ({ company, user, id }) => {
-    need(user, MANAGER);
+  crm.delete('/api/v1/store-connections/:id/', { right: MANAGER }, ({ company, id }) => {
     const all = company.get(connections);
     all.splice(all.indexOf(storeOf(company, id)), 1);
   }),
 
-  crm.get('/api/v1/store-import-errors/', { query: { status: text.optional() } }, ({ company, query }) =>
-    company.get(importErrors).filter(({ status }) => !query.status || status === query.status),
+  crm.get(
+    '/api/v1/store-import-errors/',
+    { right: MANAGER, query: { status: text.optional() } },
+    ({ company, query }) =>
+      company.get(importErrors).filter(({ status }) => !query.status || status === query.status),
   ),
 
-  crm.post('/api/v1/store-import-errors/:id/dismiss/', { body: {} }, ({ company, user, id }) => {
-    need(user, MANAGER);
-    return Object.assign(byId(company.get(importErrors), id, 'Import error'), { status: 'dismissed' });
-  }),
+  crm.post('/api/v1/store-import-errors/:id/dismiss/', { right: MANAGER, body: {} }, ({ company, id }) =>
+    Object.assign(byId(company.get(importErrors), id, 'Import error'), { status: 'dismissed' }),
+  ),
 ];

@@ -119,7 +119,7 @@ const decimalInput = z.string().regex(/^\d+(\.\d+)?$/);
 export default [
   crm.get(
     '/api/v1/upsell/offers/',
-    { query: { offer_type: z.enum(TYPES).optional() } },
+    { right: 'feature.upsell_session', query: { offer_type: z.enum(TYPES).optional() } },
     ({ company, query }) =>
       company
         .get(offers)
@@ -130,6 +130,7 @@ export default [
   crm.post(
     '/api/v1/upsell/offers/',
     {
+      right: 'feature.upsell_session',
       body: {
         code: filled,
         name_bn: filled,
@@ -158,7 +159,7 @@ export default [
 
   crm.post(
     '/api/v1/upsell/offers/:id/status/',
-    { body: { status: z.enum(STATUSES) } },
+    { right: 'feature.upsell_session', body: { status: z.enum(STATUSES) } },
     ({ company, id, body }) => offerJson(Object.assign(byId(company.get(offers), id, 'Offer'), body)),
   ),
 

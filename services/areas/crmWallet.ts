@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { int, words } from '../core/fields';
 import { decimalText } from '../crm/amounts';
 import { amount, filled } from '../crm/fields';
-import { holds, need } from '../crm/rights';
+import { holds } from '../crm/rights';
 import {
   balanceOf,
   closeWithdrawal,
@@ -45,7 +45,7 @@ export default [
       .slice(0, query.limit)
       .map(({ amount: moved, balance, ...transaction }) => ({
         ...transaction,
-        type: moved < 0 ? 'debit' : 'credit',
+        type: moved < 0 ? ('debit' as const) : ('credit' as const),
         amount: decimalText(Math.abs(moved)),
         balance_after: decimalText(balance),
       })),
@@ -72,33 +72,26 @@ export default [
 
   crm.get(
     '/api/v1/wallet/withdrawals/',
-    { query: { status: words.optional() } },
-    ({ company, user, query }) => {
-      need(user, MANAGER);
-      return {
-        results: company
-          .get(withdrawals)
-          .filter(({ status }) => !query.status || query.status.includes(status))
-          .map((request) => withdrawalJson(company, request))
-          .reverse(),
-      };
-    },
+    { right: MANAGER, query: { status: words.optional() } },
+    ({ company, query }) => ({
+      results: company
+        .get(withdrawals)
+        .filter(({ status }) => !query.status || query.status.includes(status))
+        .map((request) => withdrawalJson(company, request))
+        .reverse(),
+    }),
   ),
 
   crm.post(
     '/api/v1/wallet/withdrawals/:id/decision/',
-    { body: { action: z.enum(['approve', 'paid', 'reject']) } },
-    ({ company, user, id, body }) => {
-      need(user, MANAGER);
-      return withdrawalJson(company, closeWithdrawal(company, id, DECISIONS[body.action]));
-    },
+    { right: MANAGER, body: { action: z.enum(['approve', 'paid', 'reject']) } },
+    ({ company, id, body }) => withdrawalJson(company, closeWithdrawal(company, id, DECISIONS[body.action])),
   ),
 
   crm.patch(
     '/api/v1/wallet/settings/',
-    { body: { min_withdraw_amount: amount.optional(), withdrawals_enabled: z.boolean() } },
-    ({ company, user, body }) => {
-      need(user, MANAGER);
+    { right: MANAGER, body: { min_withdraw_amount: amount.optional(), withdrawals_enabled: z.boolean() } },
+    ({ company, body }) => {
       Object.assign(company.get(walletSettings), body);
       return {};
     },

@@ -12,19 +12,25 @@ export default [
 
   crm.post(
     '/api/v1/wfa/rules/:code/activate/',
-    { body: { active: z.boolean(), assign_config: z.record(z.string(), z.unknown()).optional() } },
+    {
+      right: 'feature.order_workflow_columns',
+      body: { active: z.boolean(), assign_config: z.record(z.string(), z.unknown()).optional() },
+    },
     ({ company, params, body }) => Object.assign(workRuleOf(company, params.code ?? ''), body),
   ),
 
   crm.post(
     '/api/v1/wfa/evaluate/',
-    { body: { limit: z.number().int().positive().optional() } },
+    { right: 'feature.order_workflow_columns', body: { limit: z.number().int().positive().optional() } },
     ({ company, body }) => evaluate(company, body.limit ?? 200),
   ),
 
   crm.post(
     '/api/v1/wfa/rules/:code/fire/',
-    { body: { order_id: id, force_active: z.literal(true).optional() } },
+    {
+      right: 'feature.order_workflow_columns',
+      body: { order_id: id, force_active: z.literal(true).optional() },
+    },
     ({ company, params, body }) => fireByHand(company, params.code ?? '', body.order_id, body.force_active),
   ),
 ];

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { flag } from '../core/fields';
 import { notFound, Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
-import { boardColumns, duplicatesJson } from '../crm/board';
+import { boardColumns, columnRecord, duplicatesJson } from '../crm/board';
 import {
   assignStatus,
   clearStatus,
@@ -15,7 +15,6 @@ import {
 import { columnOf, type Subbucket, subbuckets } from '../crm/columns';
 import { required } from '../crm/fields';
 import { orders } from '../crm/orders';
-import { need } from '../crm/rights';
 import { statuses, transitions } from '../crm/statuses';
 import { crm } from '../services';
 
@@ -48,9 +47,11 @@ export default [
 
   crm.put(
     '/api/v1/order-statuses/transitions/matrix/',
-    { body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() } },
-    ({ company, user, body }) => {
-      need(user, 'feature.order_status_transitions');
+    {
+      right: 'feature.order_status_transitions',
+      body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() },
+    },
+    ({ company, body }) => {
       switchTransition(company, body.from_code, body.to_code, body.enabled);
       return { edges: company.get(transitions) };
     },
@@ -68,19 +69,17 @@ export default [
 
   crm.post(
     '/api/v1/order-workflows/:workflow/columns/',
-    { body: { label_bn: z.string() } },
+    { right: MANAGE, body: { label_bn: z.string() } },
     ({ company, user, params, body }) => {
-      need(user, MANAGE);
-      const column = createColumn(company, workflowOf(params), required(body.label_bn, 'The label'));
-      return Response.json(column, { status: 201 });
+      const label = required(body.label_bn, 'The label');
+      return columnRecord(company, user, createColumn(company, workflowOf(params), label));
     },
   ),
 
   crm.put(
     '/api/v1/order-workflows/:workflow/columns/reorder/',
-    { body: { ordered_keys: z.array(z.string()) } },
-    ({ company, user, params, body }) => {
-      need(user, MANAGE);
+    { right: MANAGE, body: { ordered_keys: z.array(z.string()) } },
+    ({ company, params, body }) => {
       reorderColumns(company, workflowOf(params), body.ordered_keys);
       return {};
     },
@@ -98,39 +97,40 @@ export default [
 
   crm.patch(
     '/api/v1/order-workflows/:workflow/columns/:column/',
-    { body: { label_bn: z.string(), label_en: z.string().min(1).optional() } },
+    { right: MANAGE, body: { label_bn: z.string(), label_en: z.string().min(1).optional() } },
     ({ company, user, params, body }) => {
-      need(user, MANAGE);
-      return Object.assign(columnIn(company, params), {
-        label_bn: required(body.label_bn, 'The label'),
-        label_en: body.label_en ?? null,
-      });
+      const label_bn = required(body.label_bn, 'The label');
+      const column = Object.assign(columnIn(company, params), { label_bn, label_en: body.label_en ?? null });
+      return columnRecord(company, user, column);
     },
   ),
 
   crm.post(
     '/api/v1/order-workflows/:workflow/columns/:column/manage/',
     {
+      right: MANAGE,
       body: z.discriminatedUnion('action', [
         z.strictObject({ action: z.literal('assign'), status_code: z.string() }),
         z.strictObject({ action: z.enum(['clear', 'hide', 'restore']) }),
       ]),
     },
     ({ company, user, params, body }) => {
-      need(user, MANAGE);
       const column = columnIn(company, params);
       if (body.action === 'assign') assignStatus(company, user, column, body.status_code);
       else if (body.action === 'clear') clearStatus(company, column);
       else if (body.action === 'hide') hideColumn(company, column);
       else column.active = true;
-      return column;
+      return columnRecord(company, user, column);
     },
   ),
 
-  crm.delete('/api/v1/order-workflows/:workflow/columns/:column/', {}, ({ company, user, params }) => {
-    need(user, MANAGE);
-    deleteColumn(company, columnIn(company, params));
-  }),
+  crm.delete(
+    '/api/v1/order-workflows/:workflow/columns/:column/',
+    { right: MANAGE },
+    ({ company, params }) => {
+      deleteColumn(company, columnIn(company, params));
+    },
+  ),
 
   crm.get('/api/v1/incomplete-subbuckets/', {}, ({ company }) =>
     company.get(subbuckets).map((one) => subbucketJson(company, one)),
@@ -139,16 +139,18 @@ export default [
   /** A label makes a new one, codes put those that are there into a new order. */
   crm.post(
     '/api/v1/incomplete-subbuckets/',
-    { body: { label_bn: z.string().optional(), ordered_codes: z.array(z.string()).optional() } },
-    ({ company, user, body: { label_bn, ordered_codes } }) => {
-      need(user, MANAGE);
+    {
+      right: MANAGE,
+      body: { label_bn: z.string().optional(), ordered_codes: z.array(z.string()).optional() },
+    },
+    ({ company, body: { label_bn, ordered_codes } }) => {
       const all = company.get(subbuckets);
       if (ordered_codes === undefined) {
         const label = required(label_bn, 'The label');
         const code = `IC_custom_${company.next('subbucket')}`;
         const created = { code, label_bn: label, active: true, is_system: false };
         all.push(created);
-        return Response.json(subbucketJson(company, created), { status: 201 });
+        return subbucketJson(company, created);
       }
       if (label_bn !== undefined) throw new Refusal(400, 'Either a label or codes are expected, not both.');
       const wanted = ordered_codes.flatMap((code) => all.find((one) => one.code === code) ?? []);
@@ -162,9 +164,8 @@ export default [
 
   crm.patch(
     '/api/v1/incomplete-subbuckets/:code/',
-    { body: { label_bn: z.string().optional(), active: z.boolean().optional() } },
-    ({ company, user, params, body }) => {
-      need(user, MANAGE);
+    { right: MANAGE, body: { label_bn: z.string().optional(), active: z.boolean().optional() } },
+    ({ company, params, body }) => {
       const subbucket = company.get(subbuckets).find(({ code }) => code === params.code);
       if (!subbucket) throw notFound('Sub-bucket');
       if (body.label_bn !== undefined) subbucket.label_bn = required(body.label_bn, 'The label');

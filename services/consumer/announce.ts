@@ -1,7 +1,7 @@
-import type { Conversation } from '../areas/crmConversations';
 import { live } from '../core/live';
 import type { Store } from '../core/store';
 import { contacts } from '../crm/contacts';
+import type { Conversation } from '../crm/conversations';
 import { phoneKey } from '../crm/phones';
 import { consumers } from '../people';
 import { phonesOf, platformId } from './identity';

@@ -1,8 +1,8 @@
 import { companyProfile } from '../areas/crmCompany';
-import { type Conversation, conversations, type Message } from '../areas/crmConversations';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { contacts } from '../crm/contacts';
+import { type Conversation, conversations, type Message } from '../crm/conversations';
 import { phoneKey } from '../crm/phones';
 import { type Consumer, companies } from '../people';
 import { companyAndId, phonesOf, platformId } from './identity';

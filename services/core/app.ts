@@ -1,4 +1,6 @@
+import type { IncomingMessage } from 'node:http';
 import type { HttpBindings } from '@hono/node-server';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono } from 'hono';
 import { z } from 'zod';
 import type { Endpoint } from './endpoints';
@@ -13,15 +15,10 @@ export function createApp(store: Store, endpoints: readonly Endpoint[]) {
   for (const endpoint of [...endpoints].sort(fixedPartsFirst)) {
     for (const base of endpoint.service.bases) {
       app.on(endpoint.method, base + endpoint.path, async (c) => {
-        try {
-          const struck = await store.get(faults).strike(c.req.raw);
-          if (struck === 'cut') c.env.incoming.socket.destroy();
-          else return struck ?? (await answer(store, endpoint, c.req.raw, c.req.param()));
-          return new Response();
-        } catch (error) {
-          if (!(error instanceof Refusal)) throw error;
-          return Response.json(endpoint.service.describe(error), { status: error.status });
-        }
+        const fault = await store.get(faults).strike(c.req.raw);
+        if (fault instanceof Response) return fault;
+        const response = fault === 'cut' ? null : await answer(store, endpoint, c.req.raw, c.req.param());
+        return !fault && response ? response : cutLine(c.env.incoming);
       });
     }
   }
@@ -46,6 +43,29 @@ export function createApp(store: Store, endpoints: readonly Endpoint[]) {
 }
 
 async function answer(
+  store: Store,
+  endpoint: Endpoint,
+  request: Request,
+  params: Record<string, string>,
+): Promise<Response> {
+  try {
+    return await handle(store, endpoint, request, params);
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    return Response.json(endpoint.service.describe(error), { status: error.status });
+  }
+}
+
+/**
+ * Ends a connection so that the page sees a failed request. A browser quietly repeats a request whose connection
+ * closes without a word; one that contradicts itself about its length it gives up at once.
+ */
+function cutLine({ socket }: IncomingMessage): Response {
+  socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\nContent-Length: 2\r\n\r\n');
+  return RESPONSE_ALREADY_SENT;
+}
+
+async function handle(
   store: Store,
   endpoint: Endpoint,
   request: Request,

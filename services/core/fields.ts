@@ -19,4 +19,4 @@ export const words = z.string().transform((list) => list.split(',').filter(Boole
 /** Money and quantities travel as decimal texts. */
 export const decimal = z.string().regex(/^-?\d+(\.\d+)?$/, 'must be a decimal text');
 export const day = z.string().regex(/^\d{4}-\d{2}-\d{2}$/, 'must be YYYY-MM-DD');
-export const month = z.string().regex(/^\d{4}-\d{2}$/, 'must be YYYY-MM');
+export const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'must be YYYY-MM');

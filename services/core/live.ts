@@ -2,11 +2,13 @@ import type { WebSocket } from 'ws';
 import type { TokenService } from './logins';
 import { table } from './store';
 
-interface Channel {
+export interface Channel {
   service: TokenService;
   /** Claims of the login that opened it. */
   claims: Record<string, unknown>;
   socket: WebSocket;
+  /** The one conversation that the page has asked for, where a service has several. */
+  topic?: unknown;
 }
 
 /** The open WebSockets. */
@@ -14,9 +16,14 @@ class Live {
   readonly channels = new Set<Channel>();
 
   /** Sends an event to everybody whom the test lets through. */
-  send(service: TokenService, event: object, to: (claims: Channel['claims']) => boolean): void {
+  send(
+    service: TokenService,
+    event: object,
+    to: (claims: Channel['claims'], topic: Channel['topic']) => boolean,
+  ): void {
     for (const channel of this.channels) {
-      if (channel.service === service && to(channel.claims)) channel.socket.send(JSON.stringify(event));
+      if (channel.service === service && to(channel.claims, channel.topic))
+        channel.socket.send(JSON.stringify(event));
     }
   }
 

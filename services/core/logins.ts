@@ -10,15 +10,23 @@ interface Login {
   /** What the access token says of the person. */
   claims: Record<string, unknown>;
   refreshToken: string;
+  /** The refresh token before, and until when it still counts. */
+  former?: { token: string; goodUntil: number };
   device: string;
   ip: string;
   startedAt: string;
   lastSeenAt: string;
 }
 
+const newRefreshToken = () => randomUUID().replaceAll('-', '');
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** Logins that live in tokens. A refresh token works once; ending a login makes its next request a 401. */
+const MINUTE = 60_000;
+
+/**
+ * Logins that live in tokens. Ending a login makes its next request a 401. A refresh token works once, and for a
+ * minute more: the answer with its successor gets lost when the page that asked is left.
+ */
 class Logins {
   readonly #secret = randomBytes(32);
   readonly #open = new Map<number, Login>();
@@ -34,7 +42,7 @@ class Logins {
       id: ++this.#lastId,
       service,
       claims,
-      refreshToken: '',
+      refreshToken: newRefreshToken(),
       ...visitor(request),
       startedAt: now,
       lastSeenAt: now,
@@ -43,12 +51,19 @@ class Logins {
     return this.#tokens(login);
   }
 
-  refresh(service: TokenService, refreshToken: string) {
-    const login = [...this.#open.values()].find(
-      (one) => one.service === service && one.refreshToken === refreshToken,
-    );
-    if (!login) throw new Refusal(401, 'This login has ended', 'invalid_refresh_token');
-    return this.#tokens(login);
+  /** Without `rotate` the refresh token stays the one it is. */
+  refresh(service: TokenService, token: string, rotate = true) {
+    const ofService = this.list((one) => one.service === service);
+    const login = ofService.find(({ refreshToken }) => refreshToken === token);
+    if (login && !rotate) return this.#tokens(login);
+    if (login) {
+      login.former = { token, goodUntil: Date.now() + MINUTE };
+      login.refreshToken = newRefreshToken();
+      return this.#tokens(login);
+    }
+    const repeated = ofService.find(({ former }) => former?.token === token && former.goodUntil > Date.now());
+    if (repeated) return this.#tokens(repeated);
+    throw new Refusal(401, 'This login has ended', 'invalid_refresh_token');
   }
 
   /** The login that a request carries. */
@@ -79,7 +94,6 @@ class Logins {
   }
 
   #tokens(login: Login) {
-    login.refreshToken = randomUUID().replaceAll('-', '');
     const issued = performance.timeOrigin + performance.now();
     const exp = Math.floor(issued / 1000) + this.lifetime;
     const head = encode({ alg: 'HS256', typ: 'JWT' });

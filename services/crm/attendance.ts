@@ -6,11 +6,22 @@ import { dayFromNow, today } from './times';
 
 /** When staff came and went. What a day counts as follows from that, the office hours, holidays and leave. */
 
+export const DAY_STATUSES = [
+  'present',
+  'late',
+  'absent',
+  'half_day',
+  'on_leave',
+  'holiday',
+  'weekend',
+] as const;
+type DayStatus = (typeof DAY_STATUSES)[number];
+
 interface Mark {
   check_in_at: number | null;
   check_out_at: number | null;
   /** Set by a manager, over what the times say. */
-  status: string;
+  status: DayStatus | '';
   note: string;
 }
 
@@ -174,7 +185,7 @@ function statusOf(
   userId: number,
   date: string,
   day: { came: number | null; left: number | null; late_minutes: number; work_minutes: number },
-): string {
+): DayStatus | '' {
   if (day.came !== null) {
     if (day.left !== null && day.work_minutes < 5 * 60) return 'half_day';
     return day.late_minutes > 0 ? 'late' : 'present';
@@ -201,7 +212,7 @@ export function monthOf(company: Store, userId: number, month: string) {
   const days = Array.from({ length }, (_, index) =>
     dayOf(company, userId, `${month}-${String(index + 1).padStart(2, '0')}`),
   );
-  const totals: Record<string, number> = {};
+  const totals: Partial<Record<DayStatus, number>> = {};
   for (const { status } of days) if (status) totals[status] = (totals[status] ?? 0) + 1;
   return { days, totals };
 }

@@ -31,6 +31,14 @@ export function boardColumns(
   };
 }
 
+/** One column with what stands in it. */
+export const columnRecord = (company: Store, user: Member, column: Column) =>
+  columnJson(
+    company,
+    column,
+    visibleOrders(company, user).filter(({ workflow_code }) => workflow_code === column.workflow_code),
+  );
+
 function columnJson(company: Store, column: Column, visible: readonly Order[]) {
   const { workflow_code, column_key, is_virtual, is_system, maps_to_status_code } = column;
   const references = is_virtual ? 0 : countReferences(company, column);

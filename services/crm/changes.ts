@@ -9,7 +9,6 @@ import { daysAgo, isoTime } from './days';
 import { schedule } from './followUps';
 import { invoiceNo } from './orderRecord';
 import { type Order, type OrderEvent, orders } from './orders';
-import { need } from './rights';
 import { advancedSettings } from './settings';
 import { checkTransition, statusOf } from './statuses';
 
@@ -112,7 +111,6 @@ export function transition(
 
 /** A change of status past the rules, which the reason has to justify. */
 export function override(company: Store, user: Member, order: Order, to: string, reason: string): void {
-  need(user, 'action.order.override_status');
   if (!reason.trim()) throw new Refusal(400, 'A reason is required.', 'missing_field');
   if (statusOf(company, to).category.startsWith('terminal')) {
     throw new Refusal(400, `An order cannot be forced to ${to}.`, 'terminal_status');
@@ -167,8 +165,7 @@ export function moveOrder(company: Store, user: Member, order: Order, move: Move
   }
 }
 
-export function recycle(user: Member, order: Order): void {
-  need(user, 'action.order.recycle');
+export function recycle(order: Order): void {
   if (order.workflow_code !== 'raw') {
     throw new Refusal(409, 'Only orders of the order queue can be recycled.', 'not_in_queue');
   }
@@ -177,8 +174,7 @@ export function recycle(user: Member, order: Order): void {
   order.recycled = true;
 }
 
-export function deleteOrder(company: Store, user: Member, order: Order): void {
-  need(user, 'action.order.delete');
+export function deleteOrder(company: Store, order: Order): void {
   const { order_delete_enabled } = company.get(advancedSettings).toggles;
   if (!order_delete_enabled) throw new Refusal(403, 'Deleting orders is switched off.', 'delete_disabled');
   if (order.workflow_code !== 'raw') {

@@ -54,7 +54,7 @@ export function waitingCalls(company: Store) {
 }
 
 /** What is at stake decides: the larger the order, the sooner the call. */
-function rankOf(order: Order): number {
+function rankOf(order: Order): 0 | 1 | 2 | 3 {
   const total = grandTotal(order);
   return total >= 2500 ? 0 : total >= 1400 ? 1 : total >= 700 ? 2 : 3;
 }

@@ -12,6 +12,8 @@ export function contactJson(company: Store, contact: Contact) {
   return {
     ...known,
     ...place,
+    photo_url: photoOf(contact),
+    tags: [...contact.tags],
     roles: contact.roles.map((role, index) => ({ id: contact.id * 10 + index, role })),
     channels: channelsOf(contact),
     sub_status: company.get(subStatuses).find(({ id }) => id === sub_status_id) ?? null,
@@ -20,6 +22,9 @@ export function contactJson(company: Store, contact: Contact) {
     updated_at: isoTime(contact.updated_at),
   };
 }
+
+/** Few customers come with a photograph, from the messenger in which they first wrote. */
+export const photoOf = ({ id }: Contact): string | null => (id % 5 === 2 ? `/media/people/${id}.svg` : null);
 
 /** Every third customer has written through a messenger with the number that stands on file. */
 function channelsOf({ id, primary_phone }: Contact) {

@@ -1,9 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import analyticsArea from '../areas/crmAnalytics';
+import automationArea from '../areas/crmAutomation';
 import bulkArea from '../areas/crmBulk';
+import campaignsArea from '../areas/crmCampaigns';
 import contactsArea from '../areas/crmContacts';
+import funnelsArea from '../areas/crmFunnels';
+import orderSettingsArea from '../areas/crmOrderSettings';
 import ordersArea from '../areas/crmOrders';
 import paymentsArea from '../areas/crmPayments';
+import settlementsArea from '../areas/crmSettlements';
 import shippingArea from '../areas/crmShipping';
+import storesArea from '../areas/crmStores';
 import workflowsArea from '../areas/crmWorkflows';
 import { createApp } from '../core/app';
 import { logins } from '../core/logins';
@@ -19,15 +26,25 @@ const app = createApp(store, [
   ...contactsArea,
   ...paymentsArea,
   ...shippingArea,
+  ...analyticsArea,
+  ...automationArea,
+  ...campaignsArea,
+  ...funnelsArea,
+  ...orderSettingsArea,
+  ...settlementsArea,
+  ...storesArea,
 ]);
-const claims = { tenant_id: 1, user_id: 1, role: 'owner' };
-const { access_token } = store.get(logins).open('crm', claims, new Request('http://localhost'));
+const [OWNER, AGENT] = [1, 3].map((user_id) => {
+  const claims = { tenant_id: 1, user_id };
+  const { access_token } = store.get(logins).open('crm', claims, new Request('http://localhost'));
+  return { Authorization: `Bearer ${access_token}` };
+});
 
 async function call(method: string, path: string, body?: unknown, headers: Record<string, string> = {}) {
   const response = await app.request(`/crm/api/v1${path}`, {
     method,
     headers: {
-      Authorization: `Bearer ${access_token}`,
+      ...OWNER,
       ...(body !== undefined && { 'Content-Type': 'application/json' }),
       ...headers,
     },
@@ -61,6 +78,8 @@ test.each<[string, string, string, unknown?, Record<string, string>?]>([
   ['an unknown field', 'POST', '/orders/', { ...ORDER, workflow_code: 'raw' }],
   ['an amount that is a number', 'POST', '/orders/', { ...ORDER, discount: 10 }],
   ['an empty text in place of a missing one', 'POST', '/orders/', { ...ORDER, order_note: '' }],
+  ['a size left open', 'POST', '/orders/', { ...ORDER, items: [{ product_id: 1, qty: '1' }] }],
+  ['more discount than the goods cost', 'POST', '/orders/', { ...ORDER, discount: '950.01' }],
   ['an order without items', 'POST', '/orders/', { ...ORDER, items: [] }],
   ['a recycling with parameters', 'POST', '/orders/bulk/', { order_ids: [5], action: 'recycle', params: {} }],
   ['a cancelling without', 'POST', '/orders/bulk/', { order_ids: [5], action: 'cancel' }],
@@ -84,6 +103,33 @@ test.each<[string, string, string, unknown?, Record<string, string>?]>([
     status: 400,
     body: { error: { message: expect.any(String) } },
   });
+});
+
+test.each<[path: string, body?: unknown, method?: string]>([
+  ['/payments/1/refunds/', { amount: '10', reason: 'x' }],
+  ['/payments/', { order_id: 20000, gateway: 'cash', amount: '10', kind: 'advance' }],
+  ['/orders/20000/', { order_note: 'x' }, 'PATCH'],
+  ['/orders/20000/returns/', { reason_code: 'other', courier_charge: '0' }],
+  ['/orders/20000/override-status/', { to_status_code: 'rts', reason: 'x' }],
+  ['/orders/bulk/', { order_ids: [20000], action: 'recycle' }],
+  ['/advanced-settings/', { toggles: { order_delete_enabled: true } }, 'PATCH'],
+  ['/analytics/net-profit/', undefined, 'GET'],
+  ['/store-connections/', undefined, 'GET'],
+  ['/automation/kill-switch/', { kill_switch: true }],
+  ['/campaigns/1/send-segment/', {}],
+  ['/funnels/1/pages/', { page_type: 'landing', content: {}, display_order: 2 }],
+  ['/settlements/1/match/', {}],
+])('an agent is refused %s', async (path, body, method = 'POST') => {
+  expect(await call(method, path, body, AGENT)).toMatchObject({
+    status: 403,
+    body: { error: { code: 'permission_denied' } },
+  });
+});
+
+test('an agent enters an order with its advance', async () => {
+  const { body: order } = await call('POST', '/orders/', ORDER, AGENT);
+  const advance = { order_id: order.id, gateway: 'cash', amount: '100', kind: 'advance' };
+  expect((await call('POST', '/payments/', advance, AGENT)).status).toBe(200);
 });
 
 test('an address that is written as a whole keeps no level of the old one', async () => {

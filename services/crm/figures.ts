@@ -97,13 +97,15 @@ export const netProfit = ({ sale, cogs, delivery, rto, ad_spend, gateway_fee }: 
 
 export const FORMULA = 'net_profit = sale − cogs − delivery − rto − ad_spend − gateway_fee';
 
-export const termsJson = (terms: Terms) =>
-  Object.fromEntries(
-    Object.entries({ ...terms, net_profit: netProfit(terms) }).map(([name, amount]) => [
-      name,
-      amount.toFixed(2),
-    ]),
-  );
+export const termsJson = (terms: Terms) => ({
+  sale: terms.sale.toFixed(2),
+  cogs: terms.cogs.toFixed(2),
+  delivery: terms.delivery.toFixed(2),
+  rto: terms.rto.toFixed(2),
+  ad_spend: terms.ad_spend.toFixed(2),
+  gateway_fee: terms.gateway_fee.toFixed(2),
+  net_profit: netProfit(terms).toFixed(2),
+});
 
 interface AdSpend {
   id: number;

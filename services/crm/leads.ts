@@ -9,7 +9,7 @@ export const LEAD_STATUSES = [
   { code: 'interested', label_bn: 'আগ্রহী' },
   { code: 'no_answer', label_bn: 'ফোন ধরেননি' },
   { code: 'not_interested', label_bn: 'আগ্রহী নন' },
-] as const;
+];
 
 export type LeadSource = 'campaign' | 'bulk_upload';
 

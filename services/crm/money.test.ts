@@ -68,18 +68,19 @@ test('money without an order is matched once, and no more is given back than cam
 test('items and prices move the total until the parcel has left', () => {
   const order = newOrder();
   const total = () => paymentMatch(order).order_total;
-  addItems(company, owner, order, [{ product_id: 1, variant_id: 1, qty: 1 }]);
+  addItems(company, order, [{ product_id: 1, variant_id: 1, qty: 1 }]);
   expect(total()).toBe('2310.00');
   const added = order.items[1]?.id ?? 0;
-  swapItem(company, owner, order, added, { product_id: 1, variant_id: 2, qty: 1, unit_price: 600 });
+  swapItem(company, order, added, { product_id: 1, variant_id: 2, qty: 1, unit_price: 600 });
   expect(order.items[1]).toMatchObject({ id: added, is_price_override: true, cross_sell_qty: 1 });
   expect(total()).toBe('2560.00');
-  removeItem(owner, order, added);
-  expect(() => removeItem(owner, order, order.items[0]?.id ?? 0)).toThrow('at least one item');
-  setPricing(owner, order, 5000, 60);
-  expect(total()).toBe('0.00');
+  removeItem(order, added);
+  expect(() => removeItem(order, order.items[0]?.id ?? 0)).toThrow('at least one item');
+  expect(() => setPricing(order, 1900.01, 60)).toThrow('higher than the price');
+  setPricing(order, 1900, 60);
+  expect(total()).toBe('60.00');
   setStatus(company, order, 'shipped', { user: null, via: 'test' });
-  expect(() => setPricing(owner, order, 0, 0)).toThrow('can no longer be changed');
+  expect(() => setPricing(order, 0, 0)).toThrow('can no longer be changed');
 });
 
 test('what comes back goes into stock at its cost, unless nobody keeps stock of it', () => {

@@ -7,7 +7,7 @@ import { enqueue } from './confirmQueue';
 import { type Area, contacts, NOWHERE } from './contacts';
 import { checkNewOrder } from './fraud';
 import { orderJson } from './orderRecord';
-import { type Line, type Order, orders, type Receiver } from './orders';
+import { type Line, type Order, orders, type Receiver, subtotal } from './orders';
 import { sellable } from './products';
 import { advancedSettings } from './settings';
 
@@ -37,9 +37,8 @@ export function placeOrder(company: Store, request: OrderRequest): Order {
   if (request.items.length === 0)
     throw new Refusal(400, 'An order needs at least one item.', 'missing_field');
   const { discount = 0, delivery_charge = 0 } = request;
-  if (discount < 0 || delivery_charge < 0) {
-    throw new Refusal(400, 'Amounts cannot be negative.', 'invalid_amount');
-  }
+  const items = request.items.map((line) => newLine(company, line));
+  checkAmounts(items, discount, delivery_charge);
   const status = request.status_code;
   const home = homeOf(company, status);
   const now = Date.now();
@@ -65,7 +64,7 @@ export function placeOrder(company: Store, request: OrderRequest): Order {
     status_by: user_id,
     receiver: request.receiver,
     order_note: request.order_note || null,
-    items: request.items.map((line) => newLine(company, line)),
+    items,
     discount,
     delivery_charge,
     advance_paid: 0,
@@ -85,6 +84,15 @@ export function placeOrder(company: Store, request: OrderRequest): Order {
   if (status === 'preorder') enqueue(company, order);
   checkNewOrder(company, order);
   return order;
+}
+
+export function checkAmounts(items: Line[], discount: number, delivery_charge: number): void {
+  if (discount < 0 || delivery_charge < 0) {
+    throw new Refusal(400, 'Amounts cannot be negative.', 'invalid_amount');
+  }
+  if (discount > subtotal({ items })) {
+    throw new Refusal(400, 'The discount is higher than the price of the goods.', 'discount_too_high');
+  }
 }
 
 export function newLine(company: Store, { product_id, variant_id, qty, ...request }: LineRequest): Line {

@@ -73,7 +73,7 @@ export interface Order {
   events?: OrderEvent[];
 }
 
-export const subtotal = ({ items }: Order): number =>
+export const subtotal = ({ items }: Pick<Order, 'items'>): number =>
   items.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
 
 export const grandTotal = (order: Order): number =>
@@ -152,3 +152,6 @@ export class OrderBook {
 }
 
 export const orders = table((company: Store) => new OrderBook(seedOrders(company)));
+
+export const deliveredOrders = (company: Store): Order[] =>
+  company.get(orders).all.filter(({ status_code }) => status_code === 'delivered');

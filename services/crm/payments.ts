@@ -122,12 +122,14 @@ export function paymentMatch(order: Order) {
   const total = exact(grandTotal(order));
   const paid = order.advance_paid;
   const delta = exact(paid - total);
+  const match_status: 'over' | 'exact' | 'unpaid' | 'under' =
+    delta > 0 ? 'over' : delta === 0 ? 'exact' : paid === 0 ? 'unpaid' : 'under';
   return {
     order_total: decimalText(total),
     paid_total: decimalText(paid),
     delta: decimalText(delta),
     remaining: decimalText(Math.max(0, -delta)),
     overpayment: decimalText(Math.max(0, delta)),
-    match_status: delta > 0 ? 'over' : delta === 0 ? 'exact' : paid === 0 ? 'unpaid' : 'under',
+    match_status,
   };
 }

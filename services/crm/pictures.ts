@@ -39,6 +39,17 @@ export function productPicture(file: string): Response {
   return svg(64, 64, `<rect width="64" height="64" fill="${ground}"/>${drawing}`);
 }
 
+const GROUNDS = ['#74b816', '#1098ad', '#f76707', '#ae3ec9'];
+
+export function personPicture(file: string): Response {
+  const ground = GROUNDS[Number.parseInt(file, 10) % GROUNDS.length] ?? GROUNDS[0];
+  return svg(
+    64,
+    64,
+    `<rect width="64" height="64" fill="${ground}"/><circle cx="32" cy="25" r="11" fill="#fff"/><path d="M10 64c2-34 42-34 44 0z" fill="#fff"/>`,
+  );
+}
+
 /** The label that goes on a parcel. */
 export function parcelLabel(company: Store, awb: string): Response {
   const shipment = company.get(shipments).byAwb(awb);

@@ -131,6 +131,17 @@ export function sellable(company: Store, productId: number, variantId: number | 
   return { product, variant, price: Number(variant?.sell_price ?? product.sell_price) };
 }
 
+/** Staff say which size they mean; a customer who orders in a chat names the product alone. */
+export function needVariant(
+  company: Store,
+  { product_id, variant_id }: { product_id: number; variant_id?: number | null | undefined },
+): void {
+  const product = company.get(products).find(({ id }) => id === product_id);
+  if (!variant_id && product?.variants.some(({ active }) => active)) {
+    throw new Refusal(400, `Choose a variant of ${product.name_bn}.`, 'missing_variant');
+  }
+}
+
 type Fields = Partial<Omit<Product, 'id' | 'active' | 'images' | 'variants'>>;
 
 export function createProduct(company: Store, fields: Fields): Product {

@@ -120,14 +120,17 @@ export function intelligence(company: Store, metric: Metric, lookback: number, h
     const expected = Math.round(before.length ? mean(before) : actual);
     const deviation_pct = expected ? Math.round(((actual - expected) / Math.abs(expected)) * 100) : 0;
     const size = Math.abs(deviation_pct);
+    const direction: 'spike' | 'drop' = deviation_pct > 0 ? 'spike' : 'drop';
+    const severity: 'high' | 'medium' | 'low' = size >= 60 ? 'high' : size >= 40 ? 'medium' : 'low';
+    const is_anomaly = size >= 25;
     return {
       date,
       actual,
       expected,
       deviation_pct,
-      is_anomaly: size >= 25,
-      direction: size < 25 ? null : deviation_pct > 0 ? 'spike' : 'drop',
-      severity: size < 25 ? null : size >= 60 ? 'high' : size >= 40 ? 'medium' : 'low',
+      is_anomaly,
+      direction: is_anomaly ? direction : null,
+      severity: is_anomaly ? severity : null,
     };
   });
   const recent = days.slice(-14);

@@ -1,3 +1,5 @@
+import { z } from 'zod';
+import { flag, int, text } from '../core/fields';
 import type { Store } from '../core/store';
 import type { Member } from '../people';
 import { contacts } from './contacts';
@@ -5,10 +7,32 @@ import { daysAgo, isoTime, moment } from './days';
 import { followUpJson, followUps } from './followUps';
 import { groupBy } from './groupBy';
 import { orderJson, orderSummary } from './orderRecord';
-import { findOrders } from './orderSearch';
+import { findOrders, orderFilters } from './orderSearch';
 import { type Order, orders } from './orders';
 import { contactAssignees, placements } from './salesBuckets';
 import { colleague } from './staff';
+
+const { source, placed_at_gte, placed_at_lte, status_updated_at_gte, status_updated_at_lte, q } =
+  orderFilters;
+const { ordering, show_duplicates, duplicates_scope } = orderFilters;
+
+/** What both boards send with a bucket. */
+export const boardQuery = {
+  bucket: text,
+  page_size: int.optional(),
+  cursor: text.optional(),
+  assigned_user: z.union([z.literal('me'), int]).optional(),
+  unassigned: flag.optional(),
+  q,
+  source,
+  placed_at_gte,
+  placed_at_lte,
+  status_updated_at_gte,
+  status_updated_at_lte,
+  ordering,
+  show_duplicates,
+  duplicates_scope,
+};
 
 /** A contact with the order that brings them onto a sales board. */
 interface SalesRow {
@@ -75,7 +99,7 @@ const personJson = (company: Store, id: number | null) => {
   return person ? { id: person.id, full_name: person.full_name } : null;
 };
 
-export const tierOf = (delivered: number) => (delivered > 1 ? 'old' : 'new');
+export const tierOf = (delivered: number): 'old' | 'new' => (delivered > 1 ? 'old' : 'new');
 
 export function salesRowJson(company: Store, row: SalesRow) {
   const { full_name, primary_phone } = company.get(contacts).get(row.id);

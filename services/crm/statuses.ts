@@ -1,5 +1,6 @@
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
+import type { Permission } from '../permissions';
 
 export type Category = 'open' | 'confirmed' | 'fulfilment' | 'hold' | 'terminal_success' | 'terminal_fail';
 
@@ -14,7 +15,7 @@ export interface Transition {
   from_code: string;
   to_code: string;
   /** Permission code, or empty when anybody may make the change. */
-  requires_permission: string;
+  requires_permission: Permission | '';
 }
 
 const STATUSES: [code: string, labelBn: string, category: Category][] = [
@@ -72,8 +73,8 @@ export const statuses = table(() =>
 export const transitions = table(() =>
   Object.entries(TRANSITIONS).flatMap(([from_code, targets]) =>
     targets.split(' ').map((target): Transition => {
-      const [to_code = '', requires_permission = ''] = target.split(':');
-      return { from_code, to_code, requires_permission };
+      const [to_code = '', permission = ''] = target.split(':');
+      return { from_code, to_code, requires_permission: permission as Permission | '' };
     }),
   ),
 );
@@ -89,7 +90,7 @@ export function checkTransition(
   company: Store,
   from: string,
   to: string,
-  permissions: readonly string[],
+  permissions: readonly Permission[],
 ): void {
   statusOf(company, to);
   const rule = company

@@ -14,7 +14,7 @@ function WaitingForProducts() {
   const { refresh } = useAuth();
   const [busy, setBusy] = useState(false);
   return (
-    <Center component="main" mih="100vh">
+    <Center mih="60vh">
       <Stack align="center">
         <Loader type="dots" />
         <Text c="dimmed">{t('accountHome.loadingProducts')}</Text>

@@ -1,17 +1,17 @@
-import { Alert, SegmentedControl, Stack, useMatches } from '@mantine/core';
-import { Activity, useCallback, useEffect, useMemo, useState } from 'react';
+import { SegmentedControl, Stack, useMatches } from '@mantine/core';
+import { Activity, useEffect, useMemo, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { AnnouncementBanner } from '../../../common/AnnouncementBanner';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
 import { localStore } from '../../../common/storage';
 import type { LinkSuggestions } from '../../frame/accountRecord';
-import { ApiError } from '../../frame/client';
-import { asksToVerifyEmail, errorMessage } from '../../frame/errorMessage';
 import { useTexts } from '../../frame/i18n';
 import { useAnnouncements } from '../../shared/announcementList';
-import { AccountPageFrame } from '../../shared/layout/AccountPageFrame';
+import { HeaderStart } from '../../shared/layout/AccountPageFrame';
 import { openProduct } from '../../shared/products/openProduct';
-import { useRestoredPage } from '../../shared/useRestoredPage';
+import { useActions } from '../../shared/useActions';
+import { useVerifyFirst } from '../../shared/useVerifyFirst';
 import { AllProducts } from './AllProducts';
 import { buildCatalogue, type CatalogueItem } from './catalogue';
 import { HeroBannerCarousel } from './HeroBannerCarousel';
@@ -29,30 +29,15 @@ function useTab() {
 export function Launcher({ record }: { record: LinkSuggestions }) {
   const t = useTexts();
   const navigate = useNavigate();
+  const verifyFirst = useVerifyFirst();
   const [tab, setTab] = useTab();
-  const [opening, setOpening] = useState<string | null>(null);
-  const [failure, setFailure] = useState('');
+  const { busy: opening, failure, run } = useActions();
   const items = useMemo(() => buildCatalogue(record, t), [record, t]);
   const tabSize = useMatches({ base: 'xs', sm: 'sm' });
-  useRestoredPage(useCallback(() => setOpening(null), []));
 
-  const showPage = ({ key }: CatalogueItem) => navigate(`/products/${key}`);
-
-  async function open(item: CatalogueItem) {
-    if (item.opens === 'product-page') return showPage(item);
-    if (!item.opens) return;
-    setFailure('');
-    setOpening(item.key);
-    try {
-      // The mark stays until the page has left.
-      await openProduct(item.opens);
-    } catch (error) {
-      if (error instanceof ApiError && error.status === 403 && asksToVerifyEmail(error.message)) {
-        return navigate(`/verify-email?email=${encodeURIComponent(record.email ?? '')}`);
-      }
-      setFailure(errorMessage(error));
-      setOpening(null);
-    }
+  function open({ key, opens }: CatalogueItem) {
+    if (opens === 'product-page') return navigate(`/products/${key}`);
+    if (opens) void run(key, () => openProduct(opens).catch(verifyFirst));
   }
 
   const tabs = (
@@ -67,18 +52,19 @@ export function Launcher({ record }: { record: LinkSuggestions }) {
     />
   );
   return (
-    <AccountPageFrame headerStart={tabs}>
+    <>
+      <HeaderStart>{tabs}</HeaderStart>
       <Stack className={classes.page}>
-        <AnnouncementBanner items={useAnnouncements()} />
+        <AnnouncementBanner items={useAnnouncements().items} />
         <HeroBannerCarousel />
-        {failure && <Alert color="red">{failure}</Alert>}
+        <FailureAlert error={failure} />
         {tab === 'mine' && <MyApps items={items} opening={opening} onOpen={open} />}
         {/* Keeps the search and the filter while the other tab is shown. */}
         <Activity mode={tab === 'all' ? 'visible' : 'hidden'}>
-          <AllProducts items={items} onOpen={showPage} />
+          <AllProducts items={items} onOpen={({ key }) => navigate(`/products/${key}`)} />
         </Activity>
       </Stack>
       <SupportFab />
-    </AccountPageFrame>
+    </>
   );
 }

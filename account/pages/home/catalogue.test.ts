@@ -1,3 +1,4 @@
+import { createInstance } from 'i18next';
 import { expect, test } from 'vitest';
 import type { LinkSuggestions } from '../../frame/accountRecord';
 import type { TextKey } from '../../frame/i18n';
@@ -5,10 +6,9 @@ import en from '../../locales/en';
 import { sampleAccount as account, sampleModule as module } from '../../shared/products/sampleRecords';
 import { buildCatalogue, groupCatalogue } from './catalogue';
 
-const t = (key: TextKey) => {
-  const [group = '', text = ''] = key.split('.');
-  return (en as unknown as Record<string, Record<string, string>>)[group]?.[text] ?? '';
-};
+const english = createInstance();
+void english.init({ lng: 'en', resources: { en: { translation: en } }, initAsync: false });
+const t = (key: TextKey) => english.t(key, { defaultValue: '' });
 
 const linked = (record: LinkSuggestions) =>
   buildCatalogue(record, t)

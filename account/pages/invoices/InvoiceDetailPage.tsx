@@ -1,12 +1,7 @@
 import { useTexts } from '../../frame/i18n';
 import { ComingLater } from '../../shared/ComingLater';
-import { AccountPageFrame } from '../../shared/layout/AccountPageFrame';
 
 export default function InvoiceDetailPage() {
   const t = useTexts();
-  return (
-    <AccountPageFrame>
-      <ComingLater title={t('invoices.title')} />
-    </AccountPageFrame>
-  );
+  return <ComingLater title={t('invoices.title')} />;
 }

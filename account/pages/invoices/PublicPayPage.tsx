@@ -1,12 +1,7 @@
 import { useTexts } from '../../frame/i18n';
 import { ComingLater } from '../../shared/ComingLater';
-import { AuthPageLayout } from '../../shared/layout/AuthPageLayout';
 
 export default function PublicPayPage() {
   const t = useTexts();
-  return (
-    <AuthPageLayout>
-      <ComingLater title={t('invoices.payTitle')} />
-    </AuthPageLayout>
-  );
+  return <ComingLater title={t('invoices.payTitle')} />;
 }

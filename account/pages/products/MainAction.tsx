@@ -1,6 +1,8 @@
-import { Button, Stack, TextInput } from '@mantine/core';
+import { Button, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
-import { type FormEvent, type ReactNode, useState } from 'react';
+import { type FormEvent, useState } from 'react';
+import { useSearchParams } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
 import {
   confirmCrmLink,
   confirmCustomerLink,
@@ -13,6 +15,7 @@ import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { openProduct } from '../../shared/products/openProduct';
 import type { Actions } from '../../shared/useActions';
+import { useVerifyFirst } from '../../shared/useVerifyFirst';
 import classes from './MainAction.module.css';
 import { MATCHES_ID } from './MatchList';
 import { ACTION_LABELS, mainAction, type ProductAction, type ProductDetail } from './productDetail';
@@ -20,8 +23,6 @@ import { ACTION_LABELS, mainAction, type ProductAction, type ProductDetail } fro
 interface MainActionProps {
   detail: ProductDetail;
   actions: Actions;
-  /** Stands between the code's field and the button. */
-  children: ReactNode;
 }
 
 function open({ kind, code, crmLinks: [workspace] }: ProductDetail): Promise<void> {
@@ -37,10 +38,15 @@ async function link({ kind, code, crmMatches: [match] }: ProductDetail): Promise
   else if (match) await confirmCrmLink(match.tenant_id);
 }
 
+/** In the address once a person is opening a workspace, so that a reload does not lose the form. */
+export const SET_UP = 'setup';
+
 /** The one next step: open the product, or link it. */
-export function MainAction({ detail, actions, children }: MainActionProps) {
+export function MainAction({ detail, actions }: MainActionProps) {
   const t = useTexts();
   const { refresh } = useAuth();
+  const verifyFirst = useVerifyFirst();
+  const [, setQuery] = useSearchParams();
   const [codeRequested, setCodeRequested] = useState(false);
   const [code, setCode] = useState('');
   const action = mainAction(detail, codeRequested);
@@ -49,7 +55,7 @@ export function MainAction({ detail, actions, children }: MainActionProps) {
   const say = (message: string) => notifications.show({ title: detail.name, message, color: 'gray' });
 
   const steps: Record<ProductAction, () => unknown> = {
-    open: () => actions.run('main', () => open(detail)),
+    open: () => actions.run('main', () => open(detail).catch(verifyFirst)),
     link: () => actions.run('main', () => link(detail).then(refresh)),
     'request-code': async () => setCodeRequested(await actions.run('main', requestCustomerLinkOtp)),
     'confirm-code': () =>
@@ -61,6 +67,7 @@ export function MainAction({ detail, actions, children }: MainActionProps) {
       }),
     'choose-match': () =>
       document.getElementById(MATCHES_ID)?.scrollIntoView({ behavior: 'smooth', block: 'center' }),
+    'set-up': () => setQuery({ [SET_UP]: '1' }),
     'nothing-found': () => say(t('accountHome.noLinkedAccountYet')),
     'coming-soon': () => say(t('accountHome.comingSoon')),
   };
@@ -71,32 +78,27 @@ export function MainAction({ detail, actions, children }: MainActionProps) {
   }
 
   return (
-    <form onSubmit={submit}>
-      <Stack align="start">
-        {asksForCode && (
-          <TextInput
-            aria-label={t('accountHome.customerOtpPlaceholder')}
-            placeholder={t('accountHome.customerOtpPlaceholder')}
-            inputMode="numeric"
-            autoComplete="one-time-code"
-            autoFocus
-            value={code}
-            onChange={(event) => setCode(event.currentTarget.value)}
-          />
-        )}
-        {children}
-        <div className={classes.bar}>
-          <Button
-            type="submit"
-            variant="filled"
-            loading={actions.busy === 'main'}
-            disabled={asksForCode && !code.trim()}
-            className={classes.button}
-          >
-            {t(ACTION_LABELS[action])}
-          </Button>
-        </div>
-      </Stack>
+    <form onSubmit={submit} className={classes.bar}>
+      {asksForCode && (
+        <TextInput
+          aria-label={t('accountHome.customerOtpPlaceholder')}
+          placeholder={t('accountHome.customerOtpPlaceholder')}
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          autoFocus
+          value={code}
+          onChange={(event) => setCode(event.currentTarget.value)}
+        />
+      )}
+      <FailureAlert error={actions.failure} />
+      <Button
+        type="submit"
+        variant="filled"
+        loading={actions.busy === 'main'}
+        disabled={asksForCode && !code.trim()}
+      >
+        {t(ACTION_LABELS[action])}
+      </Button>
     </form>
   );
 }

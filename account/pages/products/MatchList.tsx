@@ -30,6 +30,7 @@ export function MatchList({ matches, actions }: { matches: readonly CrmMatch[]; 
               note={`${role} · ${status}`}
             >
               <Button
+                variant="light"
                 loading={actions.busy === action}
                 onClick={() => actions.run(action, () => confirmCrmLink(tenant_id).then(refresh))}
               >

@@ -3,7 +3,6 @@ import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import { Link, useParams } from 'react-router';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
-import { AccountPageFrame } from '../../shared/layout/AccountPageFrame';
 import classes from './ProductDetailPage.module.css';
 import { ProductPanel } from './ProductPanel';
 import { buildProductDetail } from './productDetail';
@@ -14,30 +13,26 @@ export default function ProductDetailPage() {
   const { suggestions } = useAuth();
   if (!suggestions) {
     return (
-      <AccountPageFrame>
-        <Center mih="60vh">
-          <Loader />
-        </Center>
-      </AccountPageFrame>
+      <Center mih="60vh">
+        <Loader />
+      </Center>
     );
   }
 
   const detail = buildProductDetail(code, suggestions, t);
   return (
-    <AccountPageFrame>
-      <div className={classes.column}>
-        <Link to="/" className={classes.back}>
-          <IconArrowLeft size={16} stroke={1.6} />
-          {t('accountHome.backToProducts')}
-        </Link>
-        {detail ? (
-          <ProductPanel key={code} detail={detail} />
-        ) : (
-          <Paper p="lg">
-            <Text c="dimmed">{t('accountHome.productNotFound')}</Text>
-          </Paper>
-        )}
-      </div>
-    </AccountPageFrame>
+    <div className={classes.column}>
+      <Link to="/" className={classes.back}>
+        <IconArrowLeft size={16} stroke={1.6} />
+        {t('accountHome.backToProducts')}
+      </Link>
+      {detail ? (
+        <ProductPanel key={code} detail={detail} />
+      ) : (
+        <Paper p="lg">
+          <Text c="dimmed">{t('accountHome.productNotFound')}</Text>
+        </Paper>
+      )}
+    </div>
   );
 }

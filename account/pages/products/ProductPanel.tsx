@@ -1,25 +1,41 @@
 import { Group, Paper, Stack, Text, Title } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
+import { useSearchParams } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { useTexts } from '../../frame/i18n';
 import { FounderBadge } from '../../shared/products/FounderBadge';
 import { PriceBadge } from '../../shared/products/PriceBadge';
 import { useActions } from '../../shared/useActions';
-import { MainAction } from './MainAction';
+import { WorkspaceForm } from '../../shared/WorkspaceForm';
+import { MainAction, SET_UP } from './MainAction';
 import { MatchList } from './MatchList';
 import classes from './ProductPanel.module.css';
-import { isWorkspaceChoice, type ProductDetail } from './productDetail';
+import { isWorkspaceChoice, mainAction, type ProductDetail } from './productDetail';
 import { WorkspaceList } from './WorkspaceList';
 
 export function ProductPanel({ detail }: { detail: ProductDetail }) {
   const t = useTexts();
   const actions = useActions();
-  const { name, description, longDescription, features, founderOnly, badge, accent, crmLinks, crmMatches } =
-    detail;
+  const {
+    code,
+    name,
+    description,
+    longDescription,
+    features,
+    founderOnly,
+    badge,
+    accent,
+    crmLinks,
+    crmMatches,
+  } = detail;
   const choosing = isWorkspaceChoice(detail);
+  const settingUp = useSearchParams()[0].has(SET_UP) && mainAction(detail, false) === 'set-up';
+  // Whoever chooses or opens a workspace knows by now what the product is.
+  const presenting = !choosing && !settingUp;
 
   return (
     <Paper className={classes.panel} style={{ '--accent': accent }}>
-      <ProductPicture detail={detail} />
+      {!settingUp && <ProductPicture detail={detail} />}
       <Stack p="lg">
         <div>
           <Group justify="space-between" wrap="nowrap">
@@ -29,14 +45,14 @@ export function ProductPanel({ detail }: { detail: ProductDetail }) {
               <PriceBadge badge={badge} />
             </Group>
           </Group>
-          {!choosing && (
+          {presenting && (
             <Text c="dimmed" mt={4}>
               {description}
             </Text>
           )}
         </div>
-        {!choosing && longDescription.trim() && <Text className={classes.text}>{longDescription}</Text>}
-        {!choosing && features.length > 0 && (
+        {presenting && longDescription.trim() && <Text className={classes.text}>{longDescription}</Text>}
+        {presenting && features.length > 0 && (
           <section>
             <Title order={2} mb="xs">
               {t('accountHome.featuresHeading')}
@@ -53,25 +69,15 @@ export function ProductPanel({ detail }: { detail: ProductDetail }) {
         )}
         {choosing && <WorkspaceList links={crmLinks} actions={actions} />}
         {crmMatches.length > 0 && <MatchList matches={crmMatches} actions={actions} />}
-        {choosing ? (
-          <Failure text={actions.failure} />
-        ) : (
-          <MainAction detail={detail} actions={actions}>
-            <Failure text={actions.failure} />
-          </MainAction>
+        {settingUp && (
+          <Stack maw={480}>
+            <WorkspaceForm product={code} />
+          </Stack>
         )}
+        {choosing && <FailureAlert error={actions.failure} />}
+        {presenting && <MainAction detail={detail} actions={actions} />}
       </Stack>
     </Paper>
-  );
-}
-
-function Failure({ text }: { text: string }) {
-  return (
-    text && (
-      <Text c="red" role="alert">
-        {text}
-      </Text>
-    )
   );
 }
 

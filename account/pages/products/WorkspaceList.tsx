@@ -6,6 +6,7 @@ import type { CrmTenantLink } from '../../frame/accountRecord';
 import { useTexts } from '../../frame/i18n';
 import { openProduct } from '../../shared/products/openProduct';
 import type { Actions } from '../../shared/useActions';
+import { useVerifyFirst } from '../../shared/useVerifyFirst';
 import { TenantRow } from './TenantRow';
 import { tenantSuffix } from './tenantName';
 
@@ -13,6 +14,7 @@ import { tenantSuffix } from './tenantName';
 export function WorkspaceList({ links, actions }: { links: readonly CrmTenantLink[]; actions: Actions }) {
   const t = useTexts();
   const { refresh } = useAuth();
+  const verifyFirst = useVerifyFirst();
   const [unlinking, setUnlinking] = useState<number | null>(null);
 
   const unlink = (tenantId: number) =>
@@ -54,7 +56,9 @@ export function WorkspaceList({ links, actions }: { links: readonly CrmTenantLin
                   <Button
                     variant="light"
                     loading={actions.busy === `open-${id}`}
-                    onClick={() => actions.run(`open-${id}`, () => openProduct({ crm: id }))}
+                    onClick={() =>
+                      actions.run(`open-${id}`, () => openProduct({ crm: id }).catch(verifyFirst))
+                    }
                   >
                     {t('accountHome.open')}
                   </Button>

@@ -1,6 +1,7 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
+import { companies } from '../../../services/people';
 
 test('links the CRM workspace found under the e-mail, and enters it', async ({ page, platform, signIn }) => {
   await signIn('match@padma.example');
@@ -28,9 +29,45 @@ test('links the consumer account with a code sent to the phone', async ({ page, 
   await expect(page.getByRole('button', { name: 'Open' })).toBeVisible();
 });
 
+test('whoever has no workspace opens one here, and gets one only', async ({ page, platform, signIn }) => {
+  await signIn('nobody@brimvale.example');
+  await page.goto('/account/products/crm');
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  await expect(page.getByLabel('Company name')).toBeFocused();
+  await page.reload();
+  await page.getByLabel('Company name').fill('Nabila Sweets');
+  // The workspace is opened, but nobody hears of it.
+  platform.store.get(faults).add({ path: '/api/provision/crm', lost: true });
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toContainText('Brimvale cannot be reached.');
+  await page.getByRole('button', { name: 'Continue to Brimvale CRM' }).click();
+  await page.waitForURL(/\/crm\/$/);
+  expect(platform.store.get(companies).filter(({ name }) => name === 'Nabila Sweets')).toHaveLength(1);
+});
+
+test.describe('on a small phone with its keyboard open', () => {
+  test.use({ viewport: { width: 360, height: 360 } });
+
+  test('what went wrong stands above the button', async ({ page, platform, signIn }) => {
+    await signIn('match@padma.example');
+    await page.goto('/account/products/customer');
+    const main = page.getByRole('button', { name: 'Link this account' });
+    platform.store.get(faults).add({ path: '/api/link/customer/request-otp', status: 500 });
+    await main.click();
+    await expect(page.getByRole('alert')).toBeInViewport({ ratio: 1 });
+    await main.click();
+    await page.getByPlaceholder('SMS code').fill('000000');
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('alert')).toHaveText('Wrong code.');
+    await expect(page.getByRole('alert')).toBeInViewport({ ratio: 1 });
+    await expect(page.getByPlaceholder('SMS code')).toBeInViewport({ ratio: 1 });
+    await expect(page.getByRole('button', { name: 'Confirm link' })).toBeInViewport({ ratio: 1 });
+  });
+});
+
 test('says what is missing when there is nothing to link', async ({ page, signIn }) => {
   await signIn('nobody@brimvale.example');
-  await page.goto('/account/products/erp');
+  await page.goto('/account/products/customer');
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(page.getByText('No linked account yet')).toBeVisible();
   await page.goto('/account/products/unheard-of');

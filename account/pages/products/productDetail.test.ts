@@ -16,7 +16,9 @@ const match = (tenant_id: number): CrmMatch => ({
 const detailOf = (code: string, record: LinkSuggestions) => buildProductDetail(code, record, (key) => key);
 
 test.each<[string, Partial<LinkSuggestions>, string]>([
-  ['erp', {}, 'nothing-found'],
+  ['erp', {}, 'set-up'],
+  ['crm', {}, 'set-up'],
+  ['customer', {}, 'nothing-found'],
   ['erp', { erp: { linked: false, suggestion: {} } }, 'link'],
   ['erp', { erp: { linked: true } }, 'open'],
   ['crm', { crm: { linked: false, matches: [match(1)] } }, 'link'],

@@ -1,4 +1,5 @@
 import type { TablerIcon } from '@tabler/icons-react';
+import { isSignupProduct } from '../../api/signUp';
 import type {
   CrmLink,
   CrmMatch,
@@ -108,6 +109,8 @@ export type ProductAction =
   | 'confirm-code'
   /** Several CRM users fit: the person picks one from the list. */
   | 'choose-match'
+  /** There is none yet: open a workspace. */
+  | 'set-up'
   | 'nothing-found'
   | 'coming-soon';
 
@@ -116,7 +119,7 @@ export function mainAction(detail: ProductDetail, codeRequested: boolean): Produ
   if (state === 'linked') return 'open';
   if (state !== 'unlinked') return 'coming-soon';
   if (kind === 'tessel') return 'link';
-  if (!hasSuggestion) return 'nothing-found';
+  if (!hasSuggestion) return isSignupProduct(kind) ? 'set-up' : 'nothing-found';
   if (kind === 'customer') return codeRequested ? 'confirm-code' : 'request-code';
   return crmMatches.length > 1 ? 'choose-match' : 'link';
 }
@@ -127,6 +130,7 @@ export const ACTION_LABELS: Record<ProductAction, TextKey> = {
   'request-code': 'accountHome.linkThisAccount',
   'confirm-code': 'accountHome.confirmLink',
   'choose-match': 'accountHome.linkThisAccount',
+  'set-up': 'signup.signUp',
   'nothing-found': 'accountHome.signInCta',
   'coming-soon': 'accountHome.signInCta',
 };

@@ -1,6 +1,7 @@
 import { Alert, Anchor, PasswordInput } from '@mantine/core';
 import { useState } from 'react';
 import { Link, useSearchParams } from 'react-router';
+import { ExplainedError } from '../../../common/failureText';
 import { resetPassword } from '../../api/credentials';
 import { useAuth } from '../../frame/AuthProvider';
 import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';
@@ -14,8 +15,8 @@ export default function ResetPasswordPage() {
   const [updated, setUpdated] = useState(false);
 
   async function submit({ password, confirmation }: Record<'password' | 'confirmation', string>) {
-    if (password !== confirmation) throw new Error('Passwords do not match.');
-    if (!token) throw new Error(NO_TOKEN);
+    if (password !== confirmation) throw new ExplainedError('Passwords do not match.');
+    if (!token) throw new ExplainedError(NO_TOKEN);
     await resetPassword(token, password);
     // A new password ends the logins made with the old one, perhaps also this browser's.
     await refresh();

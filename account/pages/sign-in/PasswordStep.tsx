@@ -1,10 +1,11 @@
-import { Alert, Anchor, Button, Group, PasswordInput, Stack, TextInput } from '@mantine/core';
+import { Anchor, Button, Group, PasswordInput, Stack, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { Link } from 'react-router';
+import { asksToVerifyEmail } from '../../../common/accountFetch';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
 import { localStore } from '../../../common/storage';
 import { useAuth } from '../../frame/AuthProvider';
-import { asksToVerifyEmail } from '../../frame/errorMessage';
 import { useTexts } from '../../frame/i18n';
 import { ResendVerification } from '../../shared/ResendVerification';
 import { useActions } from '../../shared/useActions';
@@ -38,7 +39,7 @@ export function PasswordStep({ typed, onType, onSecondFactor }: PasswordStepProp
   return (
     <form onSubmit={submit}>
       <Stack>
-        {failure && <Alert color="red">{failure}</Alert>}
+        <FailureAlert error={failure} />
         <TextInput
           label={t('common.email')}
           type="email"

@@ -1,11 +1,11 @@
 import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
-import { type FormEvent, useCallback, useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
 import { requestCustomerOtp, verifyCustomerOtp } from '../../api/customerSignIn';
-import { errorMessageOr } from '../../frame/errorMessage';
 import { useTexts } from '../../frame/i18n';
-import { useRestoredPage } from '../../shared/useRestoredPage';
+import { leaveFor } from '../../shared/leaveFor';
+import { useActions } from '../../shared/useActions';
 
 /** A consumer proves a phone number and goes on to the consumer portal; the hub itself stays signed out. */
 export function PersonalLoginForm() {
@@ -13,40 +13,29 @@ export function PersonalLoginForm() {
   const [phone, setPhone] = useState('');
   const [codeSent, setCodeSent] = useState(false);
   const [code, setCode] = useState('');
-  const [failure, setFailure] = useState('');
-  const [busy, setBusy] = useState(false);
-  useRestoredPage(useCallback(() => setBusy(false), []));
+  const { busy, failure, run, clearFailure } = useActions();
 
-  async function run(event: FormEvent, step: () => Promise<void>) {
+  function send(event: FormEvent) {
     event.preventDefault();
-    setFailure('');
-    setBusy(true);
-    try {
-      await step();
-    } catch (error) {
-      setFailure(errorMessageOr(error, t('login.personalGenericError')));
-      setBusy(false);
-    }
-  }
-
-  const send = (event: FormEvent) =>
-    run(event, async () => {
+    void run('send', async () => {
       const answer = await requestCustomerOtp(phone);
       setPhone(answer.phone);
       setCodeSent(true);
-      setBusy(false);
     });
+  }
 
-  const verify = (event: FormEvent) =>
-    run(event, async () => {
+  function verify(event: FormEvent) {
+    event.preventDefault();
+    void run('verify', async () => {
       const { redirect_url } = await verifyCustomerOtp(phone, code);
-      window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer));
+      await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer));
     });
+  }
 
   function changeNumber() {
     setCodeSent(false);
     setCode('');
-    setFailure('');
+    clearFailure();
   }
 
   const alert = failure && <Alert color="red">{failure}</Alert>;
@@ -65,7 +54,7 @@ export function PersonalLoginForm() {
             onChange={(event) => setPhone(event.currentTarget.value)}
           />
           {alert}
-          <Button type="submit" variant="filled" fullWidth loading={busy}>
+          <Button type="submit" variant="filled" fullWidth loading={busy !== null}>
             {t('login.personalSendOtp')}
           </Button>
         </Stack>
@@ -84,7 +73,7 @@ export function PersonalLoginForm() {
           type="submit"
           variant="filled"
           fullWidth
-          loading={busy}
+          loading={busy !== null}
           disabled={code.length !== CODE_LENGTH}
         >
           {t('login.personalVerify')}

@@ -1,5 +1,6 @@
-import { Alert, Anchor, Button, Center, Stack, Text, TextInput } from '@mantine/core';
+import { Anchor, Button, Center, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
 import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
 import { localStore } from '../../../common/storage';
@@ -34,7 +35,7 @@ export function SecondFactorStep({ preToken, onBack }: SecondFactorStepProps) {
   return (
     <form onSubmit={submit}>
       <Stack>
-        {failure && <Alert color="red">{failure}</Alert>}
+        <FailureAlert error={failure} />
         <Text>{help}</Text>
         {withBackup ? (
           <TextInput

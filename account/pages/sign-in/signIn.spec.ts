@@ -56,6 +56,32 @@ test('asks for the second factor: a code of the authenticator, or one backup cod
   await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
 });
 
+test('goes on with the second factor of a sign-in that began in a product', async ({ page, request }) => {
+  const data = { email: 'mitu@honey.example', password: SAMPLE_PASSWORD };
+  const { pre_token } = await (await request.post('/api/auth/login', { data })).json();
+  await page.goto(`/login#pre_token=${pre_token}`);
+  await expect(page.getByText('Enter the 6-digit code from your authenticator app.')).toBeVisible();
+  expect(page.url()).not.toContain(pre_token);
+  await page.keyboard.type(SAMPLE_MFA_CODE);
+  await page.getByRole('button', { name: 'Verify & log in' }).click();
+  await expect(page.getByRole('heading', { name: 'My Apps' })).toBeVisible();
+});
+
+test('a page that cannot be loaded leaves the menu and the sign-out', async ({ page, signIn }) => {
+  await signIn('rahima@honey.example');
+  await page.goto('/account/');
+  await expect(page.getByPlaceholder('Search products…')).toBeVisible();
+  await page.context().setOffline(true);
+  await page.getByRole('link', { name: 'Job' }).click();
+  await expect(page.getByRole('alert')).toContainText('This could not be loaded.');
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('alert')).toBeHidden();
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await page.getByRole('menuitem', { name: 'Log out' }).click();
+  await expect(page).toHaveURL(/\/account\/login$/);
+});
+
 test('an unverified account is offered a new mail', async ({ page, platform }) => {
   await page.goto('/account/login');
   await fillSignIn(page, 'unverified@brimvale.example');

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useSearchParams } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { ExplainedError } from '../../../common/failureText';
 import { isSignupProduct, type SignupProduct, signup } from '../../api/signUp';
 import { useTexts } from '../../frame/i18n';
-import { FailureAlert } from '../../shared/FailureAlert';
 import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';
 import { useActions } from '../../shared/useActions';
 import { DetailsForm } from './DetailsForm';
@@ -31,7 +32,7 @@ export default function SignupPage() {
   const submitSignup = () =>
     run('submit', async () => {
       const fault = signupFault(fields, product);
-      if (fault) throw new Error(t(fault));
+      if (fault) throw new ExplainedError(t(fault));
       const { verification_email_sent } = await signup(fields.email, fields.password, {
         product: product ?? undefined,
         business_name: fields.business_name.trim() || undefined,
@@ -43,16 +44,7 @@ export default function SignupPage() {
 
   return (
     <AuthCard title={t('signup.title')} subtitle={t('signup.subtitle')}>
-      {failure && (
-        <FailureAlert
-          title={t('common.somethingWentWrong')}
-          withCloseButton
-          closeButtonLabel="Close"
-          onClose={clearFailure}
-        >
-          {failure}
-        </FailureAlert>
-      )}
+      <FailureAlert title={t('common.somethingWentWrong')} error={failure} onClose={clearFailure} />
       {opened ? (
         <SignupDone email={fields.email} product={product} {...opened} />
       ) : choosing ? (

@@ -1,11 +1,12 @@
 import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
+import { ExplainedError } from '../../../common/failureText';
 import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
 import { localStore } from '../../../common/storage';
 import { type VerifiedEmail, verifyEmailOtp } from '../../api/emailVerification';
-import { errorMessageOr } from '../../frame/errorMessage';
 import { OtherWay } from '../../shared/layout/AuthCard';
 import { ResendVerification } from '../../shared/ResendVerification';
+import { useActions } from '../../shared/useActions';
 
 interface CodeFormProps {
   email: string;
@@ -17,30 +18,23 @@ interface CodeFormProps {
 export function CodeForm({ email: knownEmail, reason, onVerified }: CodeFormProps) {
   const [email, setEmail] = useState(knownEmail);
   const [code, setCode] = useState('');
-  const [message, setMessage] = useState(reason);
-  const [checking, setChecking] = useState(false);
+  const { busy, failure, run } = useActions(reason);
 
-  async function submit(event: FormEvent) {
+  function submit(event: FormEvent) {
     event.preventDefault();
-    if (!email || !code.trim()) {
-      setMessage('Please enter your email and the verification code.');
-      return;
-    }
-    setChecking(true);
-    try {
-      const answer = await verifyEmailOtp(email, code);
+    void run('verify', async () => {
+      if (!email || !code.trim())
+        throw new ExplainedError('Please enter your email and the verification code.');
+      const answer = await verifyEmailOtp(email, code.trim());
       localStore.set(POST_LOGIN_KEY, '1');
       await onVerified(answer);
-    } catch (error) {
-      setMessage(errorMessageOr(error, 'This verification code is invalid or has expired.'));
-      setChecking(false);
-    }
+    });
   }
 
-  if (checking) return <Text c="dimmed">Verifying code...</Text>;
+  if (busy !== null) return <Text c="dimmed">Verifying code...</Text>;
   return (
     <>
-      <Alert color="red">{message}</Alert>
+      <Alert color="red">{failure}</Alert>
       <form onSubmit={submit}>
         <Stack>
           <TextInput

@@ -1,10 +1,10 @@
 import { Alert, Anchor, Text } from '@mantine/core';
 import { useState } from 'react';
 import { Link, useSearchParams } from 'react-router';
+import { failureText } from '../../../common/failureText';
 import { useRedemption } from '../../../common/HandoffRoutes';
 import { confirmEmailChange } from '../../api/credentials';
 import { useAuth } from '../../frame/AuthProvider';
-import { errorMessageOr } from '../../frame/errorMessage';
 import { useTexts } from '../../frame/i18n';
 import { AuthCard } from '../../shared/layout/AuthCard';
 
@@ -34,9 +34,7 @@ function Confirmation({ token }: { token: string }) {
     void refresh();
   });
 
-  if (failure !== null) {
-    return <Alert color="red">{errorMessageOr(failure, t('security.confirmEmailChangeGenericError'))}</Alert>;
-  }
+  if (failure !== null) return <Alert color="red">{failureText(failure)}</Alert>;
   if (email) return <Alert color="green">{t('security.confirmEmailChangeSuccess', { email })}</Alert>;
   return <Text c="dimmed">{t('security.confirmEmailChangeVerifying')}</Text>;
 }

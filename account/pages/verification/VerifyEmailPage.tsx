@@ -1,13 +1,13 @@
 import { Alert, Button, Text } from '@mantine/core';
 import { useState } from 'react';
 import { Link, useSearchParams } from 'react-router';
+import { failureText } from '../../../common/failureText';
 import { useRedemption } from '../../../common/HandoffRoutes';
 import { type VerifiedEmail, verifyEmailToken } from '../../api/emailVerification';
 import { useAuth } from '../../frame/AuthProvider';
-import { errorMessageOr } from '../../frame/errorMessage';
 import { AuthCard } from '../../shared/layout/AuthCard';
+import { WorkspaceForm } from '../../shared/WorkspaceForm';
 import { CodeForm } from './CodeForm';
-import { WorkspaceForm } from './WorkspaceForm';
 
 export default function VerifyEmailPage() {
   const { refresh } = useAuth();
@@ -32,12 +32,7 @@ export default function VerifyEmailPage() {
         <CodeForm
           email={query.get('email') ?? ''}
           reason={
-            token
-              ? errorMessageOr(
-                  linkFailure,
-                  'This verification link is invalid or has expired. You can enter the code below.',
-                )
-              : 'Enter your email and the verification code from your inbox.'
+            token ? failureText(linkFailure) : 'Enter your email and the verification code from your inbox.'
           }
           onVerified={succeed}
         />

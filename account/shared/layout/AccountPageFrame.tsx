@@ -1,36 +1,56 @@
-import type { ReactNode } from 'react';
+import { notifications } from '@mantine/notifications';
+import { createContext, type ReactNode, useContext, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { failureText } from '../../../common/failureText';
 import { useAuth } from '../../frame/AuthProvider';
 import { initialsOf } from '../initials';
+import { useActions } from '../useActions';
 import { AccountMenu } from './AccountMenu';
 import classes from './AccountPageFrame.module.css';
 import { HeaderBar } from './HeaderBar';
+import { PageOutlet } from './PageOutlet';
 import { SideNav } from './SideNav';
 
+const HeaderStartSlot = createContext<HTMLElement | null>(null);
+
 interface AccountPageFrameProps {
-  /** The page's own controls beside the logo. */
-  headerStart?: ReactNode;
-  /** Text of the account menu's button, where a page has a rule of its own for it. */
-  initials?: string;
-  children: ReactNode;
+  /** What the account menu's button abbreviates. */
+  initialsFrom?: 'name' | 'email';
 }
 
 /** What surrounds every signed-in page: header, account menu and side navigation. */
-export function AccountPageFrame({ headerStart, initials, children }: AccountPageFrameProps) {
+export function AccountPageFrame({ initialsFrom = 'name' }: AccountPageFrameProps) {
   const { email, suggestions, logout } = useAuth();
+  const { run } = useActions();
+  const [headerStart, setHeaderStart] = useState<HTMLElement | null>(null);
+  const name = initialsFrom === 'name' ? suggestions?.full_name : null;
   const menu = (
     <AccountMenu
       email={email}
-      initials={initials ?? initialsOf(suggestions?.full_name || email)}
+      initials={initialsOf(name || email)}
       isPlatformStaff={suggestions?.is_platform_staff === true}
-      // A login that could not be ended goes on; the menu is there to try again.
-      onLogout={() => void logout().catch(() => undefined)}
+      onLogout={() => void run('logout', () => logout().catch(sayStillSignedIn))}
     />
   );
   return (
     <>
-      <HeaderBar start={headerStart} end={menu} />
+      <HeaderBar start={<div ref={setHeaderStart} />} end={menu} />
       <SideNav />
-      <main className={classes.content}>{children}</main>
+      <main className={classes.content}>
+        <HeaderStartSlot value={headerStart}>
+          <PageOutlet />
+        </HeaderStartSlot>
+      </main>
     </>
   );
+}
+
+/** A login that could not be ended goes on; the menu is there to try again. */
+const sayStillSignedIn = (error: unknown) =>
+  void notifications.show({ color: 'red', message: failureText(error) });
+
+/** A page's own controls, drawn in the header beside the logo. */
+export function HeaderStart({ children }: { children: ReactNode }) {
+  const slot = useContext(HeaderStartSlot);
+  return slot && createPortal(children, slot);
 }

@@ -1,7 +1,6 @@
 import { Anchor, Paper, Stack, Text, Title } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
-import { AuthPageLayout } from './AuthPageLayout';
 
 interface AuthCardProps {
   title: string;
@@ -12,19 +11,17 @@ interface AuthCardProps {
 /** A page that is one card: signing in, opening an account, and what its mails lead to. */
 export function AuthCard({ title, subtitle, children }: AuthCardProps) {
   return (
-    <AuthPageLayout>
-      <Paper w="100%" maw={380} p="lg">
-        <Title order={2} size="h1">
-          {title}
-        </Title>
-        {subtitle && (
-          <Text size="sm" c="dimmed" mt={4}>
-            {subtitle}
-          </Text>
-        )}
-        <Stack mt="md">{children}</Stack>
-      </Paper>
-    </AuthPageLayout>
+    <Paper w="100%" maw={380} p="lg">
+      <Title order={2} size="h1">
+        {title}
+      </Title>
+      {subtitle && (
+        <Text size="sm" c="dimmed" mt={4}>
+          {subtitle}
+        </Text>
+      )}
+      <Stack mt="md">{children}</Stack>
+    </Paper>
   );
 }
 

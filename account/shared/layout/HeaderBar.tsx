@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 import { AnnouncementsBell } from '../../../common/AnnouncementsBell';
 import { brandingFileUrl } from '../../frame/client';
+import { useTexts } from '../../frame/i18n';
 import { useAnnouncements } from '../announcementList';
 import classes from './HeaderBar.module.css';
 import { LanguageSwitcher } from './LanguageSwitcher';
@@ -32,5 +33,13 @@ export function HeaderBar({ start, end }: HeaderBarProps) {
 }
 
 function Bell() {
-  return <AnnouncementsBell items={useAnnouncements()} icon={IconBell} />;
+  const t = useTexts();
+  const { items, failed } = useAnnouncements();
+  return (
+    <AnnouncementsBell
+      items={items}
+      icon={IconBell}
+      failure={failed ? t('common.somethingWentWrong') : undefined}
+    />
+  );
 }

@@ -6,6 +6,7 @@ import {
   switchToModule,
   switchToTessel,
 } from '../../api/productSwitch';
+import { leaveFor } from '../leaveFor';
 
 /** What can be opened; the CRM by workspace. */
 export type ProductTarget = 'erp' | 'customer' | 'tessel' | { crm: number } | { module: string };
@@ -24,7 +25,7 @@ function portalPage(target: ProductTarget): string | undefined {
 }
 
 /** Leaves the hub for a product. Fails with the call's error and leaves it to the caller to show it. */
-export async function openProduct(target: ProductTarget): Promise<void> {
+export async function openProduct(target: ProductTarget): Promise<never> {
   const { redirect_url } = await switchTo(target);
-  window.location.assign(toShellHandoffUrl(redirect_url, portalPage(target)));
+  return leaveFor(toShellHandoffUrl(redirect_url, portalPage(target)));
 }

@@ -1,6 +1,6 @@
 import { Button, type ButtonProps } from '@mantine/core';
 import type { ReactNode } from 'react';
-import { FailureLine } from '../FailureLine';
+import { FailureAlert } from '../../FailureAlert';
 import type { PressableChange } from './useChange';
 
 interface ChangeButtonProps<Input> extends ButtonProps {
@@ -16,7 +16,7 @@ export function ChangeButton<Input>({ change, input, children, ...button }: Chan
       <Button {...button} loading={change.isPending} onClick={() => change.press(input)}>
         {children}
       </Button>
-      <FailureLine error={change.error} />
+      <FailureAlert error={change.error} />
     </>
   );
 }

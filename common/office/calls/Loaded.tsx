@@ -1,7 +1,7 @@
 import { Center, Loader } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
-import { FailureLine } from '../FailureLine';
+import { FailureAlert } from '../../FailureAlert';
 import classes from './Loaded.module.css';
 
 type Queries = UseQueryResult<unknown> | readonly UseQueryResult<unknown>[];
@@ -31,7 +31,7 @@ export function Loaded<const Given extends Queries>({ query, skeleton, children 
     for (const each of failed) void each.refetch();
   };
   const isWaiting = queries.some((each) => each.data === undefined && !each.isSuccess);
-  if (isWaiting && failed.length > 0) return <FailureLine error={failed[0]?.error} onRetry={retry} />;
+  if (isWaiting && failed.length > 0) return <FailureAlert error={failed[0]?.error} onRetry={retry} />;
   if (isWaiting) {
     return (
       <div className={classes.late} role="status">
@@ -48,7 +48,7 @@ export function Loaded<const Given extends Queries>({ query, skeleton, children 
   return (
     <>
       {/* What was read before is still there, but may no longer be true. */}
-      {failed.length > 0 && <FailureLine error={failed[0]?.error} onRetry={retry} />}
+      {failed.length > 0 && <FailureAlert error={failed[0]?.error} onRetry={retry} />}
       <div className={classes.content} inert={isOld} data-old={isOld || undefined}>
         {children(data as DataOf<Given>)}
       </div>

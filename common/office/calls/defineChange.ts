@@ -5,13 +5,13 @@ interface ChangeRules<Input, Answer> {
   /** `key` stays the same until this input has got an answer: for services that count each key once. */
   send(input: Input, key: string): Promise<Answer>;
   /** What has to be read again: after success, after a refusal, and when nobody knows. */
-  touches(input: Input): readonly QueryKey[];
+  touches(input: NoInfer<Input>): readonly QueryKey[];
   /**
    * What a second press does when the first one got no answer, so that nobody knows whether it counted. `harmless`:
    * sends it again. `keyed`: sends it again with the same key. Else a function that looks whether it is there
    * already, since about the given time of this device's clock, and gives what would have been the answer.
    */
-  again: 'harmless' | 'keyed' | ((input: Input, since: Date) => Promise<Answer | undefined>);
+  again: 'harmless' | 'keyed' | ((input: NoInfer<Input>, since: Date) => Promise<Answer | undefined>);
 }
 
 export interface Change<Input, Answer> {

@@ -1,7 +1,7 @@
-import { say } from '../words';
-import { ApiError } from './ApiError';
+import { failureText } from '../../failureText';
 
-/** What a page shows of a failed call: the service's own text, else the fallback. */
-export function errorText(error: unknown, fallback: string = say('error')): string {
-  return error instanceof ApiError ? error.message : fallback;
+/** The service's own words, else those that a page has for the case, else a sentence that says what to do. */
+export function errorText(error: unknown, otherwise?: string): string {
+  const { isExplained } = (error ?? {}) as { isExplained?: boolean };
+  return otherwise !== undefined && !isExplained ? otherwise : failureText(error);
 }

@@ -17,7 +17,7 @@ test('a key goes out again only after an attempt without an answer', async () =>
   await call({ amount: 5 }, send());
   await call({ amount: 5 }, send());
   await expect(call({ amount: 5 }, send(cut))).rejects.toThrow();
-  await expect(call({ amount: 6 }, send(new ApiError(400, null, 'no')))).rejects.toThrow();
+  await expect(call({ amount: 6 }, send(new ApiError(400, { detail: 'no' }, '')))).rejects.toThrow();
   await call({ amount: 6 }, send());
   expect(keys).toEqual(['key-1', 'key-1', 'key-1', 'key-2', 'key-3', 'key-4', 'key-5']);
 });

@@ -1,23 +1,22 @@
 import { ApiError } from './ApiError';
 
 /**
- * Keys for calls that must not count twice. The same key goes out again only when the last attempt with the same
- * body got no answer at all, so nobody knows whether it counted; an answered attempt is over, and the next one
- * is another.
+ * Keys for calls that must not count twice. A body keeps its key until the service itself has answered, whatever else
+ * was sent meanwhile; a gateway's page is no answer.
  */
 export function createIdempotentCall(makeKey: () => string = () => crypto.randomUUID()) {
-  let unanswered: { body: string; key: string } | null = null;
+  const unanswered = new Map<string, string>();
 
   return async function call<Answer>(body: object, send: (key: string) => Promise<Answer>): Promise<Answer> {
     const text = JSON.stringify(body);
-    const key = unanswered?.body === text ? unanswered.key : makeKey();
-    unanswered = { body: text, key };
+    const key = unanswered.get(text) ?? makeKey();
+    unanswered.set(text, key);
     try {
       const answer = await send(key);
-      unanswered = null;
+      unanswered.delete(text);
       return answer;
     } catch (error) {
-      if (error instanceof ApiError) unanswered = null;
+      if (error instanceof ApiError && error.isExplained) unanswered.delete(text);
       throw error;
     }
   };

@@ -14,12 +14,14 @@ interface Effects<Input, Answer> {
 export interface PressableChange<Input> {
   press(input: Input): void;
   isPending: boolean;
+  /** What is on its way, for a screen that shows it already. */
+  pending: Input | undefined;
   /** What went wrong at the last press, in words. */
   failure: string | null;
   error: unknown;
 }
 
-const AT_REST = { isPending: false, error: null as unknown };
+const AT_REST = { isPending: false, error: null as unknown, pending: undefined };
 
 /** One button's way to change something: one request per press, whatever the rendering does meanwhile. */
 export function useChange<Input, Answer>(
@@ -27,7 +29,7 @@ export function useChange<Input, Answer>(
   effects: Effects<Input, Answer> = {},
 ): PressableChange<Input> {
   const queryClient = useQueryClient();
-  const [state, setState] = useState(AT_REST);
+  const [state, setState] = useState<Omit<PressableChange<Input>, 'press' | 'failure'>>(AT_REST);
   const isRunning = useRef(false);
   const isShown = useRef(true);
   const latest = useRef(effects);
@@ -48,7 +50,7 @@ export function useChange<Input, Answer>(
     } catch (error) {
       isRunning.current = false;
       if (!isShown.current) return showErrorToast(errorText(error));
-      setState({ isPending: false, error });
+      setState({ ...AT_REST, error });
       latest.current.onFailure?.(error, input);
       return;
     }
@@ -63,7 +65,7 @@ export function useChange<Input, Answer>(
       // Asked and set in the press itself: the next drawing may be half a second away.
       if (isRunning.current) return;
       isRunning.current = true;
-      setState({ isPending: true, error: null });
+      setState({ isPending: true, pending: input, error: null });
       void run(input);
     },
     ...state,

@@ -1,7 +1,7 @@
 import { Button, Group, Stack } from '@mantine/core';
 import { type FormEvent, type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Link } from 'react-router';
-import { FailureLine } from '../FailureLine';
+import { FailureAlert } from '../../FailureAlert';
 import { useSay } from '../words';
 import type { RecordForm } from './useRecordForm';
 
@@ -43,7 +43,7 @@ export function FormFrame({ form, cancel, saveText, isLong = false, children }: 
     <form ref={element} noValidate onSubmit={submit} onKeyDown={onKeyDown}>
       <Stack gap="md">
         {children}
-        <FailureLine error={form.error} />
+        <FailureAlert error={form.error} />
         <Group gap="sm">
           <Button type="submit" variant="filled" loading={form.isPending}>
             {saveText ?? say('save')}

@@ -11,10 +11,13 @@ interface ListRowProps<Row> {
   columns: readonly ListColumn<Row>[];
   /** Null where rows have no box. */
   isSelected: boolean | null;
+  beside: ((row: Row) => ReactNode) | undefined;
+  /** Cells speak it: another one draws them anew. */
+  language: string;
   opened: ((row: Row) => ReactNode) | undefined;
 }
 
-function Row<Row>({ row, place, name, columns, isSelected, opened }: ListRowProps<Row>) {
+function Row<Row>({ row, place, name, columns, isSelected, beside, opened }: ListRowProps<Row>) {
   const hasBox = isSelected !== null;
   return (
     <>
@@ -22,6 +25,7 @@ function Row<Row>({ row, place, name, columns, isSelected, opened }: ListRowProp
         {hasBox && (
           <td className={classes.box}>
             <RowCheckbox checked={isSelected} aria-label={name} onChange={leaveItToTheTable} />
+            {beside?.(row)}
           </td>
         )}
         {columns.map((column) => (
@@ -29,10 +33,11 @@ function Row<Row>({ row, place, name, columns, isSelected, opened }: ListRowProp
             key={column.key}
             data-column={column.key}
             data-end={column.end || undefined}
+            data-center={column.center || undefined}
             data-stays={column.stays}
             style={phoneStyle(column, columns)}
           >
-            {column.cell ? column.cell(row) : String(row[column.key as keyof Row] ?? '')}
+            {column.cell ? column.cell(row, place) : String(row[column.key as keyof Row] ?? '')}
           </td>
         ))}
       </tr>

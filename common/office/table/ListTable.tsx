@@ -4,6 +4,7 @@ import IconArrowDown from '@tabler/icons-react/icons/IconArrowDown';
 import IconArrowUp from '@tabler/icons-react/icons/IconArrowUp';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
 import { errorText } from '../calls/errorText';
 import { useSay } from '../words';
 import { ListMessage } from './ListMessage';
@@ -13,6 +14,7 @@ import type { List, ListColumn, RowId } from './list';
 import { TablePaginationFooter } from './TablePaginationFooter';
 import type { Columns } from './useColumns';
 import { useDrawnRows } from './useDrawnRows';
+import { useListPlace } from './useListPlace';
 import { useRowBoxes } from './useRowBoxes';
 import { type Selection, useSelection } from './useSelection';
 
@@ -25,11 +27,17 @@ interface ListTableProps<Row> {
     empty: string;
     /** The word behind the total, such as "contacts". */
     many: string;
+    /** For a failure that the service has not explained. */
+    failed?: string;
   };
   /** The way out of an empty list that has no filter, such as the button that makes the first entry. */
   emptyAction?: ReactNode;
   /** Buttons for the selected rows; with it the rows have boxes. */
   bulk?: (selection: Selection) => ReactNode;
+  /** Stands above the table and knows what is selected. */
+  above?: (selection: Selection) => ReactNode;
+  /** Stands beside each box, such as a link to the record. A constant beside the page. */
+  beside?: { width: number; content: (row: Row) => ReactNode };
   /** What a click on a row does; `inNewTab` when it was made with Ctrl. */
   onOpen?: (row: Row, inNewTab: boolean) => void;
   /** The row that is unfolded, and what it shows then. */
@@ -38,16 +46,19 @@ interface ListTableProps<Row> {
 
 /** A list of records that is sorted, selected, paged and, on the phone, read in blocks. */
 export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>) {
-  const { list, columns, rowName, texts, bulk, onOpen, opened } = props;
+  const { list, columns, rowName, texts, bulk, beside, onOpen, opened } = props;
   const say = useSay();
+  const { i18n } = useTranslation();
   const selection = useSelection(list.address.filterKey);
   const area = useRef<HTMLDivElement>(null);
   const boxes = useRowBoxes(area, list.rows, selection);
   const drawn = useDrawnRows(`${list.address.filterKey}${list.page}`, list.rows.length);
   useTopOfNewPage(area, list.page);
+  useListPlace(area, drawn);
   const hasRows = list.rows.length > 0 && list.state !== 'loading' && list.state !== 'failed';
   const { visible } = columns;
-  const width = visible.reduce((sum, column) => sum + column.width, 0);
+  const boxWidth = bulk ? BOX_WIDTH + (beside?.width ?? 0) : 0;
+  const widths = visible.map(({ width }) => `minmax(${width}px, ${width}fr)`);
 
   function openRow(event: React.MouseEvent) {
     const target = event.target as Element;
@@ -60,8 +71,13 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
 
   return (
     <>
+      {props.above?.(selection)}
       {bulk && selection.ids.size > 0 && (
-        <SelectionBar selection={selection} headBox={boxes.head} onKeyDown={boxes.onBarKeyDown}>
+        <SelectionBar
+          selection={selection}
+          headBox={boxes.head({ 'aria-hidden': true, tabIndex: -1 })}
+          onKeyDown={boxes.onBarKeyDown}
+        >
           {bulk(selection)}
         </SelectionBar>
       )}
@@ -69,8 +85,13 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
       <div ref={area} className={classes.scroll} tabIndex={0}>
         <table
           className={classes.table}
-          style={{ '--table-width': `${width + (bulk ? BOX_WIDTH : 0)}px` } as CSSProperties}
-          data-boxes={bulk ? true : undefined}
+          style={
+            {
+              '--box': `${boxWidth}px`,
+              '--columns': `${bulk ? 'var(--box) ' : ''}${widths.join(' ')}`,
+              '--table-width': `${visible.reduce((sum, column) => sum + column.width, boxWidth)}px`,
+            } as CSSProperties
+          }
           aria-busy={list.state === 'old'}
           data-openable={onOpen ? true : undefined}
           onClick={onOpen && openRow}
@@ -81,16 +102,11 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
             <tr>
               {bulk && (
                 <th className={classes.box}>
-                  {boxes.head} <span>{say('all')}</span>
+                  {boxes.head()} <span>{say('all')}</span>
                 </th>
               )}
               {visible.map((column) => (
-                <HeadCell
-                  key={column.key}
-                  column={column}
-                  address={list.address}
-                  share={(100 * column.width) / width}
-                />
+                <HeadCell key={column.key} column={column} address={list.address} />
               ))}
             </tr>
           </thead>
@@ -106,6 +122,8 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
                     name={rowName(row)}
                     columns={visible}
                     isSelected={bulk ? selection.ids.has(row.id) : null}
+                    beside={beside?.content}
+                    language={i18n.language}
                     opened={opened?.id === row.id ? opened.content : undefined}
                   />
                 ))
@@ -113,7 +131,7 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
               <tr className={classes.message}>
                 <td colSpan={visible.length + (bulk ? 1 : 0)}>
                   <div>
-                    <Message list={list} empty={texts.empty} emptyAction={props.emptyAction} />
+                    <Message list={list} texts={texts} emptyAction={props.emptyAction} />
                   </div>
                 </td>
               </tr>
@@ -126,23 +144,25 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
   );
 }
 
-/** As in the stylesheet. */
 const BOX_WIDTH = 40;
 
 interface HeadCellProps<Row> {
   column: ListColumn<Row>;
   address: List<Row>['address'];
-  /** Of the room beside the boxes, in percent: so these keep their width. */
-  share: number;
 }
 
-function HeadCell<Row>({ column, address, share }: HeadCellProps<Row>) {
-  const { sort, end, stays } = column;
+function HeadCell<Row>({ column, address }: HeadCellProps<Row>) {
+  const { sort, end, center, stays } = column;
   const label = column.label();
   const { ordering } = address.view;
   const direction = ordering === sort ? 'ascending' : ordering === `-${sort}` ? 'descending' : undefined;
   return (
-    <th style={{ width: `${share}%` }} data-end={end || undefined} data-stays={stays} aria-sort={direction}>
+    <th
+      data-end={end || undefined}
+      data-center={center || undefined}
+      data-stays={stays}
+      aria-sort={direction}
+    >
       {sort ? (
         <button
           type="button"
@@ -192,19 +212,17 @@ function SelectionBar({ selection, headBox, onKeyDown, children }: SelectionBarP
   );
 }
 
-function Message<Row>({
-  list,
-  empty,
-  emptyAction,
-}: {
+interface MessageProps<Row> {
   list: List<Row>;
-  empty: string;
+  texts: { empty: string; failed?: string };
   emptyAction: ReactNode;
-}) {
+}
+
+function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
   const say = useSay();
   if (list.state === 'loading') return <ListMessage kind="loading" text={say('loading')} />;
   if (list.state === 'failed')
-    return <ListMessage kind="failed" text={errorText(list.error)} onRetry={list.retry} />;
+    return <ListMessage kind="failed" text={errorText(list.error, texts.failed)} onRetry={list.retry} />;
   // Rows of the last filter that had none say nothing about this one.
   if (list.state === 'old') return <ListMessage kind="loading" text={say('loading')} />;
   const clear = (
@@ -212,7 +230,9 @@ function Message<Row>({
       {say('clearFilters')}
     </Button>
   );
-  return <ListMessage kind="empty" text={empty} action={list.address.isFiltered ? clear : emptyAction} />;
+  return (
+    <ListMessage kind="empty" text={texts.empty} action={list.address.isFiltered ? clear : emptyAction} />
+  );
 }
 
 function Footer<Row>({ list, many }: { list: List<Row>; many: string }) {

@@ -35,11 +35,13 @@ export interface ListColumn<Row> {
   label: () => string;
   /** In pixels. */
   width: number;
-  cell?: (row: Row) => ReactNode;
+  /** `place`: the row's on the page, counted from 0. */
+  cell?: (row: Row, place: number) => ReactNode;
   /** The service's word for sorting by it. */
   sort?: string;
   /** Numbers stand at the end. */
   end?: boolean;
+  center?: boolean;
   /** Stays in sight at that side while the table is scrolled sideways. */
   stays?: 'start' | 'end';
   /** Its place in the block that a row becomes on the phone: the line, counted from 1, and the end of it. */

@@ -1,4 +1,4 @@
-import { type ChangeEvent, type KeyboardEvent, type RefObject, useRef } from 'react';
+import { type ChangeEvent, type ComponentProps, type KeyboardEvent, type RefObject, useRef } from 'react';
 import { useSay } from '../words';
 import type { RowId } from './list';
 import { RowCheckbox } from './RowCheckbox';
@@ -60,11 +60,15 @@ export function useRowBoxes(
   }
 
   function onBarKeyDown(event: KeyboardEvent) {
-    if (event.key === 'Escape' && !event.defaultPrevented) boxes()[last.current]?.focus();
+    // Dialogs that the buttons open lie elsewhere in the page, and close by themselves.
+    const isHere =
+      event.currentTarget.contains(event.target as Node) && !document.querySelector('[aria-modal="true"]');
+    if (event.key === 'Escape' && isHere) boxes()[last.current]?.focus();
   }
 
-  const head = (
+  const head = (copy?: ComponentProps<'input'>) => (
     <RowCheckbox
+      {...copy}
       aria-label={say('all')}
       checked={state === 'all'}
       indeterminate={state === 'some'}

@@ -1,10 +1,10 @@
 import { Button, Card, Group, Stack, Text, Title } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { unregisterStoredDevice } from '../../api/devices';
 import { deleteAccount } from '../../api/me';
 import { useAuthStore } from '../../frame/session';
-import { FailureAlert } from '../../shared/FailureAlert';
+import { useSend } from '../../shared/useSend';
 
 export function DeleteAccount() {
   const [asking, setAsking] = useState(false);
@@ -34,7 +34,7 @@ export function DeleteAccount() {
 }
 
 function Confirmation({ onCancel }: { onCancel(): void }) {
-  const deletion = useMutation({
+  const deletion = useSend({
     async mutationFn() {
       await unregisterStoredDevice();
       await deleteAccount();

@@ -1,7 +1,7 @@
 import { Button, Group, Stack, TextInput } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { requestPhoneOtp } from '../../api/me';
-import { FailureAlert } from '../../shared/FailureAlert';
+import { useSend } from '../../shared/useSend';
 
 interface NewNumberFormProps {
   phone: string;
@@ -12,7 +12,7 @@ interface NewNumberFormProps {
 }
 
 export function NewNumberForm({ phone, onChange, onSent, onCancel }: NewNumberFormProps) {
-  const request = useMutation({ mutationFn: () => requestPhoneOtp(phone) });
+  const request = useSend({ mutationFn: () => requestPhoneOtp(phone) });
   return (
     <form
       onSubmit={(event) => {

@@ -1,15 +1,16 @@
 import { Button, Stack, Text } from '@mantine/core';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
 import { PHONES_KEY, verifyPhone } from '../../api/me';
 import { orderKeys } from '../../api/orders';
-import { FailureAlert } from '../../shared/FailureAlert';
+import { useSend } from '../../shared/useSend';
 
 export function NumberCodeForm({ phone, onVerified }: { phone: string; onVerified(): void }) {
   const queryClient = useQueryClient();
   const [code, setCode] = useState('');
-  const verification = useMutation({
+  const verification = useSend({
     mutationFn: () => verifyPhone(phone, code),
     onSuccess() {
       void queryClient.invalidateQueries({ queryKey: PHONES_KEY });

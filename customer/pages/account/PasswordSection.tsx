@@ -1,10 +1,11 @@
 import { Alert, Button, Card, PasswordInput, Stack, Text, Title } from '@mantine/core';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { ME_KEY } from '../../api/me';
 import { setPassword as savePassword } from '../../api/signIn';
 import { EmailAndPasswordFields, SHORTEST_PASSWORD } from '../../shared/EmailAndPasswordFields';
-import { FailureAlert } from '../../shared/FailureAlert';
+import { useSend } from '../../shared/useSend';
 
 /** A second way to sign in, beside the code. `known`: the address that the consumer uses already. */
 export function PasswordSection({ email: known }: { email: string | null }) {
@@ -12,7 +13,7 @@ export function PasswordSection({ email: known }: { email: string | null }) {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const [repeated, setRepeated] = useState('');
-  const save = useMutation({
+  const save = useSend({
     mutationFn: () => savePassword(email, password),
     onSuccess() {
       void queryClient.invalidateQueries({ queryKey: ME_KEY });

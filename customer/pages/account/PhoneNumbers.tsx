@@ -1,7 +1,7 @@
 import { Badge, Card, Group, Loader, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { listPhones, PHONES_KEY } from '../../api/me';
-import { QueryErrorAlert } from '../../shared/QueryErrorAlert';
 import { useMe } from '../../shared/useMe';
 
 /** All numbers whose orders the consumer sees. */
@@ -26,7 +26,7 @@ interface MissingProps {
 
 function Missing({ query }: MissingProps) {
   if (query.isPending) return <Loader size="sm" />;
-  return query.data ? null : <QueryErrorAlert error={query.error} onRetry={query.refetch} />;
+  return query.data ? null : <FailureAlert error={query.error} onRetry={query.refetch} />;
 }
 
 const PhoneNumber = ({ phone, color, mark }: { phone: string; color: string; mark: string }) => (

@@ -72,6 +72,7 @@ test('a photo is made smaller, shows in both places and goes again; a saved name
 
   await page.getByLabel('Full name').fill('Nusrat Jahan Mim');
   await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('status')).toHaveText('Profile saved.');
   await page.getByRole('button', { name: 'Account menu' }).click();
   await expect(page.getByRole('menu')).toContainText('Nusrat Jahan Mim');
   await page.reload();

@@ -1,15 +1,15 @@
 import { Badge, Card, Group, Rating, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useParams } from 'react-router';
 import { companyKey, getCompany } from '../../api/companies';
 import { CompanyAvatar } from '../../shared/CompanyAvatar';
 import { GoBackLink } from '../../shared/GoBackLink';
 import { NotLoaded } from '../../shared/NotLoaded';
+import { useAddressId } from '../../shared/useAddressId';
 import { RatingForm } from './RatingForm';
 import { ReportCompany } from './ReportCompany';
 
 export default function CompanyPage() {
-  const id = Number(useParams().tenantId);
+  const id = useAddressId('tenantId');
   const query = useQuery({ queryKey: companyKey(id), queryFn: () => getCompany(id) });
   const company = query.data;
   if (!company) {
@@ -22,10 +22,18 @@ export default function CompanyPage() {
         <GoBackLink to="/orders" />
         <Group wrap="nowrap" gap="sm" mt="xs">
           <CompanyAvatar name={company_name} logoUrl={company.logo_url} size={40} />
-          <Title order={1} flex={1}>
+          <Title order={1} flex={1} miw={0} style={{ overflowWrap: 'anywhere' }}>
             {company_name}
           </Title>
-          {company.active ? <Badge color="teal">Active</Badge> : <Badge color="gray">Inactive</Badge>}
+          {company.active ? (
+            <Badge color="teal" flex="none">
+              Active
+            </Badge>
+          ) : (
+            <Badge color="gray" flex="none">
+              Inactive
+            </Badge>
+          )}
         </Group>
       </div>
       <Card>

@@ -1,8 +1,9 @@
 import { Button, Card, Rating, Stack, Textarea, Title } from '@mantine/core';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { companyKey, rateCompany } from '../../api/companies';
-import { FailureAlert } from '../../shared/FailureAlert';
+import { useSend } from '../../shared/useSend';
 import classes from './RatingForm.module.css';
 
 interface RatingFormProps {
@@ -16,7 +17,7 @@ export function RatingForm({ companyId, earlier }: RatingFormProps) {
   const [chosen, setChosen] = useState(0);
   const [comment, setComment] = useState('');
   const stars = chosen || earlier || 0;
-  const rate = useMutation({
+  const rate = useSend({
     mutationFn: () => rateCompany(companyId, stars, comment),
     onSuccess: () => void queryClient.invalidateQueries({ queryKey: companyKey(companyId) }),
   });
@@ -43,7 +44,7 @@ export function RatingForm({ companyId, earlier }: RatingFormProps) {
           value={comment}
           onChange={(event) => setComment(event.currentTarget.value)}
         />
-        <FailureAlert error={rate.error} answersOnly />
+        <FailureAlert error={rate.error} />
         <Button variant="filled" loading={rate.isPending} disabled={!stars} onClick={() => rate.mutate()}>
           Submit
         </Button>

@@ -1,7 +1,7 @@
 import { Button, Card, Group, Select, Stack, Textarea, Title } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { reportCompany } from '../../api/companies';
-import { FailureAlert } from '../../shared/FailureAlert';
+import { useSend } from '../../shared/useSend';
 
 export interface Report {
   reason: string | null;
@@ -26,7 +26,7 @@ interface ReportFormProps {
 
 export function ReportForm({ companyId, report, onChange, onSent, onCancel }: ReportFormProps) {
   const { reason, detail } = report;
-  const send = useMutation({
+  const send = useSend({
     mutationFn: (why: string) => reportCompany(companyId, why, detail),
     onSuccess: onSent,
   });
@@ -50,7 +50,7 @@ export function ReportForm({ companyId, report, onChange, onSent, onCancel }: Re
           value={detail}
           onChange={(event) => onChange({ reason, detail: event.currentTarget.value })}
         />
-        <FailureAlert error={send.error} answersOnly />
+        <FailureAlert error={send.error} />
         <Group>
           <Button
             variant="filled"

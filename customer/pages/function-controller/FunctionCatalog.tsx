@@ -1,15 +1,16 @@
 import { Card, Select, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { failureText } from '../../../common/failureText';
 import {
   type FunctionCatalogItem,
   type FunctionStatus,
   functionKeys,
   updateFunctionStatus,
 } from '../../api/functions';
-import { errorText } from '../../frame/errorText';
+import { useSend } from '../../shared/useSend';
 import classes from './FunctionCatalog.module.css';
 import { FunctionRow } from './FunctionRow';
 import { FunctionTable } from './FunctionTable';
@@ -24,13 +25,13 @@ export function FunctionCatalog({ items, loading }: FunctionCatalogProps) {
   const queryClient = useQueryClient();
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<string | null>(null);
-  const change = useMutation({
+  const change = useSend({
     mutationFn: ({ key, to }: { key: string; to: FunctionStatus }) => updateFunctionStatus(key, to),
     onSuccess() {
       void queryClient.invalidateQueries({ queryKey: functionKeys.all });
       notifications.show({ color: 'green', message: 'Status updated' });
     },
-    onError: (error) => notifications.show({ color: 'red', message: errorText(error) }),
+    onError: (error) => notifications.show({ color: 'red', message: failureText(error) }),
   });
   const found = findFunctions(items, search, status);
   return (

@@ -1,8 +1,8 @@
 import { Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Navigate } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { fetchFunctionCatalog, functionKeys } from '../../api/functions';
-import { QueryErrorAlert } from '../../shared/QueryErrorAlert';
 import { useMe } from '../../shared/useMe';
 import { FunctionCatalog } from './FunctionCatalog';
 import classes from './FunctionControllerPage.module.css';
@@ -28,7 +28,7 @@ export default function FunctionControllerPage() {
           Deploy ≠ release — toggle features on/off for everyone, or keep them founder-only while you test.
         </Text>
       </div>
-      {failed.error && <QueryErrorAlert error={failed.error} onRetry={failed.refetch} />}
+      {failed.error && <FailureAlert error={failed.error} onRetry={failed.refetch} />}
       {catalog.data?.account_sync_enabled === false && (
         <Text size="sm" c="dimmed">
           Syncing with the account service is not configured: changes are written to the local catalog only.

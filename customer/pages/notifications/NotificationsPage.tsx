@@ -2,6 +2,7 @@ import { Button, Center, Group, Loader, Stack, Title } from '@mantine/core';
 import IconBell from '@tabler/icons-react/icons/IconBell';
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
 import {
   listNotifications,
   markAllNotificationsRead,
@@ -10,7 +11,7 @@ import {
   notificationKeys,
 } from '../../api/notifications';
 import { EmptyNote } from '../../shared/EmptyNote';
-import { QueryErrorAlert } from '../../shared/QueryErrorAlert';
+import { useSend } from '../../shared/useSend';
 import { NotificationRow } from './NotificationRow';
 
 const PAGE = 50;
@@ -25,8 +26,9 @@ export default function NotificationsPage() {
     queryFn: () => listNotifications({ limit }),
   });
   const onSettled = () => queryClient.invalidateQueries({ queryKey: notificationKeys.all });
+  // Several may be opened in a row; where one leads to is what counts.
   const markRead = useMutation({ mutationFn: markNotificationRead, onSettled });
-  const markAllRead = useMutation({ mutationFn: markAllNotificationsRead, onSettled });
+  const markAllRead = useSend({ mutationFn: markAllNotificationsRead, onSettled });
 
   // The header's count stands in while there is no list.
   const { meta } = data ?? queryClient.getQueryData<NotificationList>(notificationKeys.badge) ?? {};
@@ -50,6 +52,7 @@ export default function NotificationsPage() {
           </Button>
         )}
       </Group>
+      <FailureAlert error={markAllRead.error} />
       {data ? (
         <Stack ref={list} gap="xs">
           {data.results.length === 0 && (
@@ -69,7 +72,7 @@ export default function NotificationsPage() {
           )}
         </Stack>
       ) : error ? (
-        <QueryErrorAlert error={error} onRetry={refetch} />
+        <FailureAlert error={error} onRetry={refetch} />
       ) : (
         // As high as the shorter list was, so that the longer one goes on where the reader has come to.
         <Center mih={height} py="sm" style={{ alignItems: 'end' }}>

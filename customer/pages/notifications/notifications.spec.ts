@@ -1,5 +1,6 @@
 import { enterPortal, NUSRAT } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 import { setStatus } from '../../../services/crm/changes';
 import { orders } from '../../../services/crm/orders';
 
@@ -28,6 +29,9 @@ test('notifications are read one by one and all at once, the older ones on reque
   await expect(page).toHaveURL(new RegExp(`/orders/${order.id}01$`));
   await page.goBack();
   await expect(rows.first()).not.toContainText('New');
+  platform.store.get(faults).add({ path: '/customer/api/v1/notifications/read-all/', status: 500 });
+  await page.getByRole('button', { name: 'Mark all read' }).click();
+  await expect(page.getByRole('alert')).toContainText('Try again in a few minutes.');
   await page.getByRole('button', { name: 'Mark all read' }).click();
   await expect(unread).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Mark all read' })).toBeHidden();

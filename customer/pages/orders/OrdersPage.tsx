@@ -5,6 +5,7 @@ import { useState } from 'react';
 import type { OrderFilters } from '../../api/orders';
 import { EmptyNote } from '../../shared/EmptyNote';
 import { NotLoaded } from '../../shared/NotLoaded';
+import { PageLoader } from '../../shared/PageLoader';
 import { useOrders } from '../../shared/useOrders';
 import { OrderRow } from './OrderRow';
 import { OrderSearch } from './OrderSearch';
@@ -19,22 +20,27 @@ export default function OrdersPage() {
   const filters = onlySet({ q, ...chosen });
   const query = useOrders(filters);
   const orders = query.data;
-  if (!orders) return <NotLoaded query={query} />;
+  // Until then the list is the answer to an earlier search, and says nothing about this one.
+  const isAnswered = !query.isPlaceholderData && q === search.trim();
+
+  if (!orders && Object.keys(filters).length === 0) return <NotLoaded query={query} />;
 
   const seen = readSeenOrders();
   return (
     <>
       <Title order={1}>My orders</Title>
       <OrderSearch search={search} onSearch={setSearch} filters={chosen} onFilter={setChosen} />
-      {orders.length === 0 && (
+      {!orders && <NotLoaded query={query} />}
+      {orders?.length === 0 && !isAnswered && <PageLoader />}
+      {orders?.length === 0 && isAnswered && (
         <EmptyNote icon={IconPackage}>
           {Object.keys(filters).length > 0
             ? 'No orders match this search.'
             : 'No orders yet. Orders you place with Brimvale merchants will show up here.'}
         </EmptyNote>
       )}
-      <Stack gap="xs">
-        {orders.map((order) => (
+      <Stack gap="xs" aria-busy={!isAnswered}>
+        {orders?.map((order) => (
           <OrderRow key={order.id} order={order} seen={seen} />
         ))}
       </Stack>

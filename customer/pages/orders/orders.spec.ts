@@ -27,6 +27,15 @@ test('the list is searched and filtered, marks what is new, and tells failed fro
   await expect(page.getByText('No orders match this search.')).toBeVisible();
 
   const search = page.getByRole('searchbox', { name: 'Search orders' });
+  await page.getByLabel('Start date').fill('');
+  await search.fill('zzz');
+  await expect(page.getByText('No orders match this search.')).toBeVisible();
+  // That was the answer to another question.
+  platform.store.get(faults).add({ path: '/customer/api/v1/orders/', delay: 1500 });
+  await search.fill('INV');
+  await expect(page.getByText('No orders match this search.')).toBeHidden();
+  await expect(rows).toHaveCount(2);
+
   const brokenService = { status: 503, body: { detail: 'The order service did not answer in time.' } };
   platform.store.get(faults).add({ path: '/customer/api/v1/orders/', times: 2, ...brokenService });
   await search.fill('honey');
@@ -74,6 +83,11 @@ test('a message about an order opens its conversation; a refused one is kept', a
   await enterPortal(page, platform, NUSRAT, '/orders/2029001');
   const message = page.getByRole('textbox', { name: 'Message merchant' });
   await message.fill('  Please call first');
+  platform.store
+    .get(faults)
+    .add({ path: '/customer/api/v1/messages/', method: 'POST', html: true, status: 502 });
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('alert')).toContainText('Try again in a few minutes.');
   const refusal = { status: 400, body: { detail: 'Not now.' } };
   platform.store.get(faults).add({ path: '/customer/api/v1/messages/', method: 'POST', ...refusal });
   await page.getByRole('button', { name: 'Send' }).click();

@@ -1,14 +1,14 @@
 import { Button, Group, Stack, Text } from '@mantine/core';
-import type { UseMutationResult } from '@tanstack/react-query';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
-import { FailureAlert } from '../../shared/FailureAlert';
+import type { Sending } from '../../shared/useSend';
 
 interface CodeFormProps {
   phone: string;
   code: string;
   onChange(code: string): void;
-  verification: UseMutationResult<unknown, Error, void>;
-  request: UseMutationResult<unknown, Error, void>;
+  verification: Sending;
+  request: Sending;
   resent: boolean;
   onResend(): void;
   onChangeNumber(): void;

@@ -1,12 +1,16 @@
-import { Center, Paper, SegmentedControl, Stack, Text, Title } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
+import { Alert, Center, Paper, SegmentedControl, Stack, Text, Title } from '@mantine/core';
 import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { createPath, type Location, Navigate, useLocation } from 'react-router';
+import { ownPath } from '../../../common/links';
+import { CONSUMER_KEY } from '../../../common/personalKeys';
+import { LAST_ROUTE_KEYS } from '../../../common/sharedKeys';
+import { localStore } from '../../../common/storage';
 import { type CustomerAuthResponse, passwordLogin, requestOtp, verifyOtp } from '../../api/signIn';
 import { startSession, useAuthStore } from '../../frame/session';
 import { BrandMark } from '../../shared/BrandMark';
 import { ThemeToggle } from '../../shared/ThemeToggle';
+import { useSend } from '../../shared/useSend';
 import { CodeForm } from './CodeForm';
 import classes from './LoginPage.module.css';
 import { PasswordForm } from './PasswordForm';
@@ -24,6 +28,8 @@ export default function LoginPage() {
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
   const [resent, setResent] = useState(false);
+  // Signing out forgets who it was; a login that ended by itself does not.
+  const [isLost] = useState(() => localStore.get(CONSUMER_KEY) !== null);
   const signedIn = useAuthStore((state) => state.token !== null);
   const { state } = useLocation() as Location<{ from?: Location } | null>;
   useEffect(() => {
@@ -35,12 +41,12 @@ export default function LoginPage() {
     if (!answer.customer.email) flushSync(() => setStep('setup'));
     startSession(answer);
   }
-  const withPassword = useMutation({
+  const withPassword = useSend({
     mutationFn: () => passwordLogin(login.identifier, login.password),
     onSuccess: enter,
   });
-  const withCode = useMutation({ mutationFn: () => verifyOtp(phone, code), onSuccess: enter });
-  const codeRequest = useMutation({ mutationFn: () => requestOtp(phone) });
+  const withCode = useSend({ mutationFn: () => verifyOtp(phone, code), onSuccess: enter });
+  const codeRequest = useSend({ mutationFn: () => requestOtp(phone) });
   const sendCode = () =>
     codeRequest.mutate(undefined, {
       onSuccess(answer) {
@@ -59,7 +65,8 @@ export default function LoginPage() {
     setStep(next);
   }
 
-  const next = state?.from ? createPath(state.from) : '/';
+  // The last page is only there for the one whose login had ended.
+  const next = state?.from ? createPath(state.from) : ownPath(localStore.get(LAST_ROUTE_KEYS.customer));
   if (signedIn && step !== 'setup') return <Navigate to={next} replace />;
 
   const phoneForm = { phone, onChange: setPhone, request: codeRequest, onSend: sendCode };
@@ -79,6 +86,11 @@ export default function LoginPage() {
           </Text>
         </Stack>
 
+        {step === 'entry' && isLost && (
+          <Alert color="yellow" role="status" mb="md">
+            Your login has ended. Log in again to go on where you were.
+          </Alert>
+        )}
         {step === 'entry' && (
           <SegmentedControl
             fullWidth

@@ -1,12 +1,12 @@
 import { Button, PasswordInput, Stack, TextInput } from '@mantine/core';
-import type { UseMutationResult } from '@tanstack/react-query';
-import { FailureAlert } from '../../shared/FailureAlert';
+import { FailureAlert } from '../../../common/FailureAlert';
+import type { Sending } from '../../shared/useSend';
 
 interface PasswordFormProps {
   identifier: string;
   password: string;
   onChange(values: { identifier: string; password: string }): void;
-  signIn: UseMutationResult<unknown, Error, void>;
+  signIn: Sending;
   onForgotten(): void;
 }
 

@@ -1,13 +1,13 @@
 import { Button, Stack, Text, TextInput } from '@mantine/core';
-import type { UseMutationResult } from '@tanstack/react-query';
-import { FailureAlert } from '../../shared/FailureAlert';
+import { FailureAlert } from '../../../common/FailureAlert';
+import type { Sending } from '../../shared/useSend';
 
 interface PhoneFormProps {
   /** What the number is for. */
   prompt: string;
   phone: string;
   onChange(phone: string): void;
-  request: UseMutationResult<unknown, Error, void>;
+  request: Sending;
   onSend(): void;
   onBack?: () => void;
 }

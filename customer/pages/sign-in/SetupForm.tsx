@@ -1,15 +1,15 @@
 import { Button, Stack, Text } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { setPassword as savePassword } from '../../api/signIn';
 import { EmailAndPasswordFields } from '../../shared/EmailAndPasswordFields';
-import { FailureAlert } from '../../shared/FailureAlert';
+import { useSend } from '../../shared/useSend';
 
 /** Offers a second way to sign in to those who only have their phone. */
 export function SetupForm({ onDone }: { onDone(): void }) {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  const save = useMutation({ mutationFn: () => savePassword(email, password), onSuccess: onDone });
+  const save = useSend({ mutationFn: () => savePassword(email, password), onSuccess: onDone });
   return (
     <form
       onSubmit={(event) => {

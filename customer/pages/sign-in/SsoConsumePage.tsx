@@ -1,5 +1,6 @@
 import { Alert, Button, Center, Loader, Paper, Stack, Text, Title } from '@mantine/core';
 import { useNavigate, useSearchParams } from 'react-router';
+import { failureText } from '../../../common/failureText';
 import { useRedemption } from '../../../common/HandoffRoutes';
 import { consumeSsoCode } from '../../api/signIn';
 import { ApiError } from '../../frame/client';
@@ -44,4 +45,6 @@ export default function SsoConsumePage() {
 }
 
 const reason = (error: unknown) =>
-  error instanceof ApiError ? error.detail : 'This sign-in link has expired.';
+  error instanceof ApiError && error.status < 500 && !error.isExplained
+    ? 'This sign-in link has expired.'
+    : failureText(error);

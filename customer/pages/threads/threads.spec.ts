@@ -3,6 +3,7 @@ import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { live } from '../../../services/core/live';
 import { logins } from '../../../services/core/logins';
+import { orders } from '../../../services/crm/orders';
 import type { Platform } from '../../../services/platform';
 
 const ORDER = '2029001';
@@ -58,10 +59,50 @@ test('a conversation about an order goes on live, also after the line was cut', 
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('alert')).toHaveText(refusal.body.detail);
   await expect(text).toHaveValue('Yes,\nuntil 2 pm');
+  // It arrives, but nobody hears of it; pressing again sends it no second time, however often.
+  platform.store.get(faults).add({ path: '/customer/api/v1/messages/', method: 'POST', lost: true });
   await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('alert')).toContainText('Brimvale cannot be reached.');
+  await page.getByRole('button', { name: 'Send' }).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
   await expect(messages).toHaveCount(4);
   await expect(text).toHaveValue('');
   await expect(messages.last()).toBeInViewport();
+});
+
+test('an order whose answer is lost is placed once', async ({ page, platform }) => {
+  const placed = () => platform.store.company(1).get(orders).byPhone(TANVIR).length;
+  const lose = (kind: 'lost' | 'cut') =>
+    platform.store
+      .get(faults)
+      .add({ path: '/customer/api/v1/messages/threads/', method: 'POST', [kind]: true, times: 1 });
+  await enterPortal(page, platform, TANVIR, '/threads');
+  await page.getByRole('link', { name: /Sundarban Honey House/ }).click();
+  const dialog = page.getByRole('dialog', { name: 'Order from chat' });
+  const place = dialog.getByRole('button', { name: 'Place order' });
+  const fillIn = async () => {
+    await page.getByRole('button', { name: 'Order' }).click();
+    await dialog.getByRole('combobox', { name: 'Product' }).fill('chia');
+    await page.getByRole('option', { name: /Chia seeds/ }).click();
+  };
+
+  await fillIn();
+  lose('lost');
+  await place.click();
+  await expect(dialog.getByRole('status')).toHaveText(/^Order placed — INV-/);
+  expect(placed()).toBe(1);
+  await dialog.getByRole('button', { name: 'Done' }).click();
+
+  await fillIn();
+  lose('cut');
+  await place.click();
+  await expect(dialog.getByRole('alert')).toContainText('your order may have arrived');
+  expect(placed()).toBe(1);
+  await place.click();
+  await expect(dialog.getByRole('status')).toBeVisible();
+  expect(placed()).toBe(2);
 });
 
 test('an order from the chat stands in the company’s queue with its receiver', async ({

@@ -49,62 +49,65 @@ export function HeaderSearch() {
     navigate(`/orders/${id}`);
   }
 
-  if (!box.open) {
-    return (
-      <ActionIcon
-        ref={box.focus ? focusIt : undefined}
-        aria-label={t('header.search')}
-        onClick={() => show(true, true)}
-        onPointerEnter={() => !narrow && showSoon(true)}
-        onPointerLeave={() => clearTimeout(timer.current)}
-      >
-        <IconSearch size={20} stroke={1.6} />
-      </ActionIcon>
-    );
-  }
   return (
-    // The list hangs inside, so that the mouse in it has not left the search.
-    <search
-      className={classes.box}
-      onPointerEnter={() => clearTimeout(timer.current)}
-      onPointerLeave={({ currentTarget }) => {
-        if (!narrow && !currentTarget.contains(document.activeElement)) showSoon(false);
-      }}
-      onKeyDown={({ key }) => key === 'Escape' && show(false, true)}
-      onFocus={() => clearTimeout(timer.current)}
-      onBlur={({ currentTarget, relatedTarget }) => {
-        if (!currentTarget.contains(relatedTarget)) showSoon(false);
-      }}
-    >
-      <Combobox
-        store={combobox}
-        onOptionSubmit={openOrder}
-        withinPortal={false}
-        position="bottom-start"
-        // The phone's field is too narrow for a table of orders.
-        width={narrow ? 300 : 'target'}
-      >
-        <Combobox.Target withExpandedAttribute>
-          <TextInput
-            ref={box.focus ? focusIt : undefined}
-            value={text}
-            onChange={(event) => {
-              clearTimeout(timer.current);
-              setText(event.currentTarget.value);
-            }}
-            placeholder={t('header.searchPlaceholder')}
-            aria-label={t('header.searchPlaceholder')}
-            leftSection={<IconSearch size={16} stroke={1.6} />}
-            rightSection={result.isLoading && <Loader size={16} />}
-          />
-        </Combobox.Target>
-        <Combobox.Dropdown
-          // A click in the list leaves the keyboard in the field; without it the list would close first.
-          onMouseDown={(event) => event.preventDefault()}
+    // Its room is always the button's: nothing moves from under the mouse when the field opens.
+    <div className={classes.place}>
+      {!box.open && (
+        <ActionIcon
+          ref={box.focus ? focusIt : undefined}
+          aria-label={t('header.search')}
+          onClick={() => show(true, true)}
+          onPointerEnter={() => !narrow && showSoon(true)}
+          onPointerLeave={() => clearTimeout(timer.current)}
         >
-          <HeaderSearchResults result={result} />
-        </Combobox.Dropdown>
-      </Combobox>
-    </search>
+          <IconSearch size={20} stroke={1.6} />
+        </ActionIcon>
+      )}
+      {box.open && (
+        // The list hangs inside, so that the mouse in it has not left the search.
+        <search
+          className={classes.box}
+          onPointerEnter={() => clearTimeout(timer.current)}
+          onPointerLeave={({ currentTarget }) => {
+            if (!narrow && !currentTarget.contains(document.activeElement)) showSoon(false);
+          }}
+          onKeyDown={({ key }) => key === 'Escape' && show(false, true)}
+          onFocus={() => clearTimeout(timer.current)}
+          onBlur={({ currentTarget, relatedTarget }) => {
+            if (!currentTarget.contains(relatedTarget)) showSoon(false);
+          }}
+        >
+          <Combobox
+            store={combobox}
+            onOptionSubmit={openOrder}
+            withinPortal={false}
+            position="bottom-start"
+            // The phone's field is too narrow for a table of orders.
+            width={narrow ? 300 : 'target'}
+          >
+            <Combobox.Target withExpandedAttribute>
+              <TextInput
+                ref={box.focus ? focusIt : undefined}
+                value={text}
+                onChange={(event) => {
+                  clearTimeout(timer.current);
+                  setText(event.currentTarget.value);
+                }}
+                placeholder={t('header.searchPlaceholder')}
+                aria-label={t('header.searchPlaceholder')}
+                leftSection={<IconSearch size={16} stroke={1.6} />}
+                rightSection={result.isLoading && <Loader size={16} />}
+              />
+            </Combobox.Target>
+            <Combobox.Dropdown
+              // A click in the list leaves the keyboard in the field; without it the list would close first.
+              onMouseDown={(event) => event.preventDefault()}
+            >
+              <HeaderSearchResults result={result} />
+            </Combobox.Dropdown>
+          </Combobox>
+        </search>
+      )}
+    </div>
   );
 }

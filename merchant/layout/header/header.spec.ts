@@ -10,7 +10,7 @@ test('finds an order by its invoice and a customer by phone', async ({ page, pla
   const search = page.getByPlaceholder('Search orders…');
   platform.store.get(faults).add({ path: '/crm/api/v1/orders/', status: 500, times: 2 });
   await search.fill('INV-0209');
-  await expect(page.getByRole('alert').filter({ hasText: 'Internal Server Error' })).toBeVisible({
+  await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong at Brimvale' })).toBeVisible({
     timeout: 10_000,
   });
 
@@ -65,15 +65,6 @@ test('signing out leaves nothing behind, also without the service', async ({ pag
 });
 
 test('signing out inside the phone app signs out there too', async ({ page, platform }) => {
-  await page.addInitScript(() => {
-    const kept = new Map<string, string>();
-    const Preferences = {
-      get: async ({ key }: { key: string }) => ({ value: kept.get(key) ?? null }),
-      set: async ({ key, value }: { key: string; value: string }) => void kept.set(key, value),
-      remove: async ({ key }: { key: string }) => void kept.delete(key),
-    };
-    Object.assign(window, { Capacitor: { isNativePlatform: () => true, Plugins: { Preferences } } });
-  });
   await page.goto(`${platform.phoneOrigin}/merchant/index.html?code=${crmCode(platform, OWNER)}`);
   await page.getByRole('button', { name: 'My Account' }).click();
   // A login that has ended meanwhile must not lead back in.

@@ -5,9 +5,9 @@ import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { toLocaleDateText } from '../../../common/localTime';
+import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
-import { QueryErrorAlert } from '../../../common/office/QueryErrorAlert';
-import { listRecentReturns, type OrderReturn, paymentKeys } from '../../api/payments';
+import { type OrderReturn, paymentQueries } from '../../api/payments';
 import { TONES } from './tones';
 
 const HOME_RETURNS_LIMIT = 8;
@@ -25,11 +25,7 @@ const knownStatus = (status: string) =>
 /** What came back lately. */
 export function HomeReturnsList() {
   const { t } = useTranslation();
-  const { data, isPending, error } = useQuery({
-    queryKey: paymentKeys.returnsHistory(HOME_RETURNS_LIMIT),
-    queryFn: () => listRecentReturns(HOME_RETURNS_LIMIT),
-  });
-  const returns = data?.results ?? [];
+  const recent = useQuery(paymentQueries.recentReturns(HOME_RETURNS_LIMIT));
 
   return (
     <Card component="section">
@@ -39,18 +35,19 @@ export function HomeReturnsList() {
           {t('home.returnHistory')}
         </Title>
       </Group>
-      {error && <QueryErrorAlert error={error} />}
-      {returns.length === 0 && (
-        <Text c="dimmed">{t(isPending ? 'home.loading' : 'home.returnHistoryEmpty')}</Text>
-      )}
-      <Stack gap="xs">
-        {returns.map((entry) => (
-          <Fragment key={entry.id}>
-            <Divider />
-            <ReturnRow entry={entry} />
-          </Fragment>
-        ))}
-      </Stack>
+      <Loaded query={recent} skeleton={<Text c="dimmed">{t('home.loading')}</Text>}>
+        {({ results }) => (
+          <Stack gap="xs">
+            {results.length === 0 && <Text c="dimmed">{t('home.returnHistoryEmpty')}</Text>}
+            {results.map((entry) => (
+              <Fragment key={entry.id}>
+                <Divider />
+                <ReturnRow entry={entry} />
+              </Fragment>
+            ))}
+          </Stack>
+        )}
+      </Loaded>
     </Card>
   );
 }

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { analyticsKeys, getAnalyticsOverview } from '../../api/analytics';
-import { confirmationKeys, listConfirmQueueItems } from '../../api/confirmations';
+import { confirmationQueries } from '../../api/confirmations';
 import { followUpKeys, getFollowUpDashboard } from '../../api/followUps';
 import { listUnassignedOrders, opsQueueKeys } from '../../api/orderHub';
 import { useOpenEntries } from './useOpenEntries';
@@ -18,8 +18,7 @@ export function useHomeQueries(today: string) {
       queryFn: () => getAnalyticsOverview({ from: today, to: today }),
     }),
     confirmations: useQuery({
-      queryKey: confirmationKeys.queue(),
-      queryFn: listConfirmQueueItems,
+      ...confirmationQueries.queue(),
       enabled: gatesLoaded && isOpen('confirm'),
     }),
     unassigned: useQuery({

@@ -59,15 +59,16 @@ export function FullMenu({ entries, onNavigate }: FullMenuProps) {
             {t('shell.noMenuMatches')}
           </Text>
         )}
-        {!matches && (
-          // Every page starts with just those groups open that lead to it.
+        {/* Stays while somebody searches, with the groups that were opened. */}
+        <div hidden={matches !== null}>
+          {/* Every page starts with just those groups open that lead to it. */}
           <MenuSections
             key={[...activeKeys].join()}
             entries={entries}
             activeKeys={activeKeys}
             onNavigate={onNavigate}
           />
-        )}
+        </div>
       </div>
       <div className={classes.foot}>
         <MenuRow

@@ -2,16 +2,12 @@ import { ActionIcon, Loader, Tooltip } from '@mantine/core';
 import IconArrowsExchange from '@tabler/icons-react/icons/IconArrowsExchange';
 import IconBuildingStore from '@tabler/icons-react/icons/IconBuildingStore';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { isNativePlatform } from '../../../common/bridge';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
-import {
-  confirmErpLink,
-  getLinkSuggestions,
-  LINK_SUGGESTIONS_KEY,
-  switchToCustomer,
-  switchToErp,
-} from '../../api/account';
+import { useChange } from '../../../common/office/calls/useChange';
+import { showErrorToast } from '../../../common/office/toasts';
+import { getLinkSuggestions, LINK_SUGGESTIONS_KEY, productSwitch } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import classes from './SidebarNav.module.css';
 
@@ -23,12 +19,10 @@ export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
     staleTime: 30_000,
     retry: false,
   });
-  const leave = useMutation({
-    mutationFn: async (product: 'erp' | 'customer') => {
-      if (product === 'erp' && !data?.erp?.linked) await confirmErpLink();
-      const { redirect_url } = await (product === 'erp' ? switchToErp() : switchToCustomer());
-      window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product]));
-    },
+  const leave = useChange(productSwitch, {
+    onDone: ({ redirect_url }, { product }) =>
+      window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product])),
+    onFailure: (error) => showErrorToast(error instanceof Error ? error.message : String(error)),
   });
 
   const isOffered = (product: 'erp' | 'customer') => {
@@ -38,7 +32,9 @@ export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
   // Without an answer the person is probably not signed in there any more.
   const accountHub = isNativePlatform() ? PORTAL_PAGES.account : ACCOUNT_BASE + (isError ? '/login' : '');
   const openConsumerPortal = () =>
-    data?.customer?.linked ? leave.mutate('customer') : window.location.assign(accountHub);
+    data?.customer?.linked
+      ? leave.press({ product: 'customer', isLinked: true })
+      : window.location.assign(accountHub);
 
   return (
     <div className={classes.products} data-vertical={vertical} data-testid="product-switch-row">
@@ -52,7 +48,7 @@ export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
           <ActionIcon
             aria-label="Switch to Brimvale ERP"
             disabled={leave.isPending}
-            onClick={() => leave.mutate('erp')}
+            onClick={() => leave.press({ product: 'erp', isLinked: Boolean(data?.erp?.linked) })}
           >
             <IconBuildingStore size={18} stroke={1.6} />
           </ActionIcon>

@@ -15,7 +15,7 @@ interface SidebarProps {
 
 /** The main menu: a drawer on narrow screens, else a panel that comes out at the page's edge. */
 export function Sidebar(props: SidebarProps) {
-  const narrow = useScreenUpTo('tablet');
+  const narrow = useScreenUpTo('touch');
   return narrow ? <SidebarDrawer {...props} /> : <SidebarPanel onMobileClose={props.onMobileClose} />;
 }
 

@@ -1,27 +1,22 @@
 import IconBell from '@tabler/icons-react/icons/IconBell';
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { BellPopover } from '../../../common/BellPopover';
 import { toLocaleDateTimeText } from '../../../common/localTime';
-import {
-  listStaffNotifications,
-  markAllNotificationsRead,
-  STAFF_NOTIFICATIONS_KEY,
-} from '../../api/notifications';
+import { errorText } from '../../../common/office/calls/errorText';
+import { useChange } from '../../../common/office/calls/useChange';
+import { showErrorToast } from '../../../common/office/toasts';
+import { listStaffNotifications, markAllRead, STAFF_NOTIFICATIONS_KEY } from '../../api/notifications';
 
 export function StaffNotificationsBell({ compact = false }: { compact?: boolean }) {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
   const { data, isError } = useQuery({
     queryKey: STAFF_NOTIFICATIONS_KEY,
     queryFn: () => listStaffNotifications(),
     refetchInterval: 30_000,
     retry: false,
   });
-  const markRead = useMutation({
-    mutationFn: markAllNotificationsRead,
-    onSuccess: () => queryClient.invalidateQueries({ queryKey: STAFF_NOTIFICATIONS_KEY }),
-  });
+  const markRead = useChange(markAllRead, { onFailure: (error) => showErrorToast(errorText(error)) });
   const unread = data?.unread_count ?? 0;
 
   return (
@@ -41,7 +36,7 @@ export function StaffNotificationsBell({ compact = false }: { compact?: boolean 
         unread: !read,
       }))}
       onClose={() => {
-        if (unread > 0) markRead.mutate();
+        if (unread > 0) markRead.press();
       }}
     />
   );

@@ -122,7 +122,7 @@ function replacePushService() {
 
 const openAccount = (page: Page) => page.getByRole('button', { name: 'My Account' }).click();
 
-test('order alerts are switched on and off for this browser', async ({
+test('order alerts are switched on and off for this browser', { tag: '@push' }, async ({
   page,
   context,
   platform,

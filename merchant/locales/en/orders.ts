@@ -1,4 +1,5 @@
 export default {
+  savedWithoutAdvance: 'The order is saved. Only its advance payment is missing: {{reason}}',
   columnRecycleBin: 'Column bin',
   allIncomplete: 'All incomplete orders',
   confirmRecycleSelected: 'Move {{count}} selected order(s) to Recycle Bin?',

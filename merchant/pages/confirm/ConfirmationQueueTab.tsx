@@ -1,18 +1,18 @@
 import { Alert, Badge, Button, Text } from '@mantine/core';
 import IconPhone from '@tabler/icons-react/icons/IconPhone';
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useNavigate } from 'react-router';
-import { errorText } from '../../../common/office/calls/errorText';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { formatBnDateTime } from '../../../common/office/values/dates';
 import {
   type ConfirmQueueItem,
-  claimNextConfirmItem,
-  confirmationKeys,
+  confirmationChanges,
+  confirmationQueries,
   importanceColor,
-  listConfirmQueueItems,
 } from '../../api/confirmations';
 import { ShowIfPermitted } from '../../frame/Gates';
 import { CompleteCallButton } from '../../shared/orders/confirming/CompleteCallButton';
@@ -24,19 +24,14 @@ const callState = ({ id }: ConfirmQueueItem) => ({ confirmQueueItemId: id });
 export function ConfirmationQueueTab() {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const queryClient = useQueryClient();
-  const [failure, setFailure] = useState<string | null>(null);
-  const queue = useQuery({ queryKey: confirmationKeys.queue(), queryFn: listConfirmQueueItems });
+  const [isNoneWaiting, setIsNoneWaiting] = useState(false);
+  const queue = useQuery(confirmationQueries.queue());
 
-  const claim = useMutation({
-    mutationFn: claimNextConfirmItem,
-    onMutate: () => setFailure(null),
-    onSuccess({ item }) {
-      // The caller does not wait for the list that they leave.
-      void queryClient.invalidateQueries({ queryKey: confirmationKeys.queue() });
+  const claim = useChange(confirmationChanges.claimNext, {
+    onDone({ item }) {
+      setIsNoneWaiting(item === null);
       if (item) navigate(`/orders/${item.entity_id}`, { state: callState(item) });
     },
-    onError: (error) => setFailure(errorText(error)),
   });
 
   return (
@@ -46,19 +41,19 @@ export function ConfirmationQueueTab() {
       minWidth={960}
       above={
         <>
-          {failure && <Alert color="red">{failure}</Alert>}
           <ShowIfPermitted code="feature.confirm_order">
             <Button
               variant="filled"
               style={{ alignSelf: 'start' }}
               leftSection={<IconPhone size={16} stroke={1.6} />}
               loading={claim.isPending}
-              onClick={() => claim.mutate()}
+              onClick={() => claim.press()}
             >
               {t('confirmations.claimNext')}
             </Button>
           </ShowIfPermitted>
-          {claim.data?.item === null && <Alert color="blue">{t('confirmations.queueEmptyClaim')}</Alert>}
+          <FailureAlert error={claim.error} />
+          {isNoneWaiting && <Alert color="blue">{t('confirmations.queueEmptyClaim')}</Alert>}
         </>
       }
       columns={[
@@ -94,7 +89,7 @@ export function ConfirmationQueueTab() {
         {
           head: t('common.actions'),
           pinned: true,
-          cell: ({ id }) => <CompleteCallButton queueItemId={id} onFailure={setFailure} />,
+          cell: ({ id }) => <CompleteCallButton queueItemId={id} />,
         },
       ]}
     />

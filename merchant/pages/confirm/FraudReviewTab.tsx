@@ -1,4 +1,4 @@
-import { Alert, Badge, Button, Group, Select, Text } from '@mantine/core';
+import { Badge, Button, Group, Select, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,11 +6,10 @@ import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
 import {
   breachesDiscountThreshold,
-  confirmationKeys,
+  confirmationQueries,
   FRAUD_DECISIONS,
   type FraudCheck,
   fraudDecisionColor,
-  listFraudChecks,
 } from '../../api/confirmations';
 import { FraudReviewForm } from '../../shared/orders/confirming/FraudReviewForm';
 import { WorkTable } from './WorkTable';
@@ -18,13 +17,9 @@ import { WorkTable } from './WorkTable';
 export function FraudReviewTab() {
   const { t } = useTranslation();
   const [filter, setFilter] = useState<string>('needs_review');
-  const checks = useQuery({
-    queryKey: confirmationKeys.review(filter),
-    queryFn: () => listFraudChecks(filter),
-  });
+  const checks = useQuery(confirmationQueries.review(filter));
   /** By the check that they are for. */
   const [reasons, setReasons] = useState<Readonly<Record<number, string>>>({});
-  const [failure, setFailure] = useState<string | null>(null);
 
   return (
     <WorkTable
@@ -32,17 +27,14 @@ export function FraudReviewTab() {
       emptyText={t('confirmations.reviewEmpty')}
       minWidth={1080}
       above={
-        <>
-          {failure && <Alert color="red">{failure}</Alert>}
-          <Select
-            w={200}
-            aria-label={t('confirmations.decision')}
-            data={FRAUD_DECISIONS.map((value) => ({ value, label: t(`confirmations.effects.${value}`) }))}
-            value={filter}
-            // Choosing the chosen one again takes it back.
-            onChange={(value) => setFilter(value ?? 'needs_review')}
-          />
-        </>
+        <Select
+          w={200}
+          aria-label={t('confirmations.decision')}
+          data={FRAUD_DECISIONS.map((value) => ({ value, label: t(`confirmations.effects.${value}`) }))}
+          value={filter}
+          // Choosing the chosen one again takes it back.
+          onChange={(value) => setFilter(value ?? 'needs_review')}
+        />
       }
       columns={[
         {
@@ -67,7 +59,6 @@ export function FraudReviewTab() {
                 orderId={order_id}
                 reason={reasons[id] ?? ''}
                 onReasonChange={(reason) => setReasons((now) => ({ ...now, [id]: reason }))}
-                onFailure={setFailure}
               />
             ),
         },

@@ -18,7 +18,9 @@ test('a caller claims the next call, makes it and completes it, until none is le
   const fail = { path: '/crm/api/v1/queues/order_confirm/claim-next/', status: 503 };
   platform.store.get(faults).add(fail);
   await claim.click();
-  await expect(page.getByRole('main').getByRole('alert')).toHaveText('Service Unavailable');
+  await expect(page.getByRole('main').getByRole('alert')).toHaveText(
+    'Something went wrong at Brimvale. Try again in a few minutes.',
+  );
   await claim.click();
   await expect(page).toHaveURL(new RegExp(`/crm/orders/${claimed?.order.id}$`));
   const complete = page
@@ -66,7 +68,9 @@ test('a reviewer approves a large discount and rejects another order', async ({
   await expect(dialog).toContainText(`cancel order #${second?.order_id}`);
   platform.store.get(faults).add({ path: '/crm/api/v1/fraud-checks/', method: 'POST', status: 503 });
   await dialog.getByRole('button', { name: 'Reject' }).click();
-  await expect(dialog.getByRole('alert')).toHaveText('Service Unavailable');
+  await expect(dialog.getByRole('alert')).toHaveText(
+    'Something went wrong at Brimvale. Try again in a few minutes.',
+  );
   await dialog.getByRole('button', { name: 'Reject' }).click();
   await expect(dialog).toBeHidden();
   await expect(row(second?.order_id)).toBeHidden();

@@ -14,7 +14,8 @@ import {
 import { type FormEvent, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
-import { accountLogin, switchToCrm } from '../../api/account';
+import { errorText } from '../../../common/office/calls/errorText';
+import { accountLogin, getLinkSuggestions, switchToCrm } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { rememberReturnPath } from '../../frame/session';
 import classes from './LoginPage.module.css';
@@ -39,10 +40,13 @@ export default function LoginPage() {
     try {
       const { mfa_required: needsCode } = await accountLogin(email.trim().toLowerCase(), password);
       // Only the account hub's own sign-in asks for a second factor.
-      const target = needsCode ? `${ACCOUNT_BASE}/login` : (await switchToCrm()).redirect_url;
+      if (needsCode) return window.location.assign(`${ACCOUNT_BASE}/login`);
+      // A password that has to be changed first is changed there too.
+      const { must_change_password: mustChange } = await getLinkSuggestions();
+      const target = mustChange ? `${ACCOUNT_BASE}/settings/security` : (await switchToCrm()).redirect_url;
       window.location.assign(target);
     } catch (failure) {
-      setError(failure instanceof Error ? failure.message : t('auth.error'));
+      setError(errorText(failure));
       setBusy(false);
     }
   }

@@ -2,8 +2,8 @@ import { Loader, Modal, Stack, Text } from '@mantine/core';
 import { useMounted } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { Ltr } from '../../../common/office/Ltr';
-import { QueryErrorAlert } from '../../../common/office/QueryErrorAlert';
 import { formatAmountTrimmed, formatDueTrimmed } from '../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../common/office/values/dates';
 import { listOrderEvents, type Order, orderKeys } from '../../api/orders';
@@ -112,13 +112,13 @@ function PriceBreakdown({ order }: { order: Order }) {
 }
 
 function StatusHistory({ orderId }: { orderId: number }) {
-  const { data, error, isFetching } = useQuery({
+  const { data, error, isFetching, refetch } = useQuery({
     queryKey: orderKeys.events(orderId),
     queryFn: () => listOrderEvents(orderId),
     refetchOnMount: 'always',
   });
   if (isFetching) return <Loader size="sm" />;
-  if (error) return <QueryErrorAlert error={error} />;
+  if (error) return <FailureAlert error={error} onRetry={refetch} />;
   return (
     <Stack gap="sm">
       {data?.map((event) => (

@@ -31,20 +31,24 @@ export const OrderCustomerCell = memo(function OrderCustomerCell({ order }: { or
             <EmptyCell />
           )}
         </span>
-        {order.has_other_open_orders && (
-          <CellBadge color="orange" title="Same phone already has another non-cancel order in the queue">
-            Queue DUP
-          </CellBadge>
-        )}
-        {siblings > 0 && (
-          <CellBadge color="orange" title={t('orders.duplicateSiblingTitle', { count: siblings })}>
-            {t('orders.duplicateShort', { count: siblings })}
-          </CellBadge>
-        )}
         <span className={classes.end}>
           <OrderSubStatusMenu order={order} t={t} />
         </span>
       </div>
+      {(order.has_other_open_orders || siblings > 0) && (
+        <div className={classes.marks}>
+          {order.has_other_open_orders && (
+            <CellBadge color="orange" title="Same phone already has another non-cancel order in the queue">
+              Queue DUP
+            </CellBadge>
+          )}
+          {siblings > 0 && (
+            <CellBadge color="orange" title={t('orders.duplicateSiblingTitle', { count: siblings })}>
+              {t('orders.duplicateShort', { count: siblings })}
+            </CellBadge>
+          )}
+        </div>
+      )}
       {phone ? (
         <div className={classes.phone}>
           <Ltr>{phone}</Ltr>

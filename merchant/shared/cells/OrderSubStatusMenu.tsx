@@ -1,13 +1,14 @@
 import { Loader, Menu } from '@mantine/core';
 import IconCrown from '@tabler/icons-react/icons/IconCrown';
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
 import { errorText } from '../../../common/office/calls/errorText';
+import { useChange } from '../../../common/office/calls/useChange';
 import { RowMenu } from '../../../common/office/table/RowMenu';
 import { showErrorToast } from '../../../common/office/toasts';
-import { contactKeys, listContactSubStatuses, setContactSubStatus, updateContact } from '../../api/contacts';
+import { contactKeys, listContactSubStatuses, stageChanges } from '../../api/contacts';
 import { AGGREGATE_SUB_STATUS_CODES } from '../../api/contactVocabulary';
-import { type Order, orderKeys } from '../../api/orders';
+import type { Order } from '../../api/orders';
 import { ShowIfPermitted } from '../../frame/Gates';
 import classes from './OrderSubStatusMenu.module.css';
 
@@ -47,17 +48,10 @@ function ChangeMenu(customer: CustomerProps) {
 }
 
 function Entries({ contactId, isVip, t }: CustomerProps) {
-  const queryClient = useQueryClient();
   const { data, error, isPending } = useQuery(subStatuses);
-  const { mutate } = useMutation({
-    mutationFn: (change: () => Promise<unknown>) => change(),
-    onSuccess: () =>
-      Promise.all([
-        queryClient.invalidateQueries({ queryKey: orderKeys.all }),
-        queryClient.invalidateQueries({ queryKey: contactKeys.all }),
-      ]),
-    onError: (failure) => showErrorToast(errorText(failure)),
-  });
+  const effects = { onFailure: (failure: unknown) => showErrorToast(errorText(failure)) };
+  const move = useChange(stageChanges.move, effects);
+  const setType = useChange(stageChanges.setType, effects);
   return (
     <>
       <Menu.Label>{t('contacts.moveSubStatus')}</Menu.Label>
@@ -66,7 +60,7 @@ function Entries({ contactId, isVip, t }: CustomerProps) {
       {data
         ?.filter((status) => !AGGREGATE_SUB_STATUS_CODES.has(status.code))
         .map((status) => (
-          <Menu.Item key={status.id} onClick={() => mutate(() => setContactSubStatus(contactId, status.id))}>
+          <Menu.Item key={status.id} onClick={() => move.press({ id: contactId, statusId: status.id })}>
             {status.label_bn}
           </Menu.Item>
         ))}
@@ -74,7 +68,7 @@ function Entries({ contactId, isVip, t }: CustomerProps) {
         <Menu.Divider />
         <Menu.Item
           leftSection={<IconCrown size={16} stroke={1.6} />}
-          onClick={() => mutate(() => updateContact(contactId, { customer_type: isVip ? 'regular' : 'vip' }))}
+          onClick={() => setType.press({ id: contactId, customer_type: isVip ? 'regular' : 'vip' })}
         >
           {t('contacts.vipCustomer')}
         </Menu.Item>

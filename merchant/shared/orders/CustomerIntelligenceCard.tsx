@@ -5,6 +5,7 @@ import IconChevronUp from '@tabler/icons-react/icons/IconChevronUp';
 import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { PageCard } from '../../../common/office/PageCard';
 import { isBdMobile } from '../../../common/office/values/phones';
 import { customerIntelligenceKey, getCustomerIntelligence } from '../../api/customerIntelligence';
@@ -19,20 +20,20 @@ interface CustomerIntelligenceCardProps {
   footer?: ReactNode;
 }
 
-/** How safe it is to send a parcel to this phone number; nothing while that cannot be told. */
+/** How safe it is to send a parcel to this phone number. */
 export function CustomerIntelligenceCard({ phone: typedPhone, footer }: CustomerIntelligenceCardProps) {
   const { t } = useTranslation();
   const [expanded, { toggle }] = useDisclosure(true);
   const phone = typedPhone.trim();
   const isMobile = isBdMobile(phone);
-  const { data, isError } = useQuery({
+  const { data, error, refetch } = useQuery({
     queryKey: customerIntelligenceKey(phone),
     queryFn: () => getCustomerIntelligence(phone),
     enabled: isMobile,
     staleTime: 30_000,
     retry: false,
   });
-  if (!isMobile || isError) return null;
+  if (!isMobile) return null;
 
   const Chevron = expanded ? IconChevronUp : IconChevronDown;
   return (
@@ -52,7 +53,8 @@ export function CustomerIntelligenceCard({ phone: typedPhone, footer }: Customer
         </>
       }
     >
-      {expanded && <CustomerIntelligenceDetails record={data} footer={footer} />}
+      <FailureAlert error={error} onRetry={() => void refetch()} />
+      {expanded && !error && <CustomerIntelligenceDetails record={data} footer={footer} />}
     </PageCard>
   );
 }

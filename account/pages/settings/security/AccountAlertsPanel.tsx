@@ -17,4 +17,6 @@ const TEXTS = {
   },
 };
 
-export const AccountAlertsPanel = () => <PushOptInPanel alerts={accountPush} texts={TEXTS} />;
+export const AccountAlertsPanel = () => (
+  <PushOptInPanel alerts={accountPush} texts={TEXTS} goodColor="blue" />
+);

@@ -1,5 +1,6 @@
 import { Alert, Badge, Button, Code, Text } from '@mantine/core';
 import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { disableMfa, type MfaOffer, setupMfa } from '../../../api/credentials';
 import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';
@@ -61,7 +62,7 @@ function MfaOffering({ onOffered }: { onOffered(offer: MfaOffer): void }) {
   const { busy, failure, run } = useActions();
   return (
     <>
-      {failure && <Alert color="red">{failure}</Alert>}
+      <FailureAlert error={failure} />
       <Text size="sm" c="dimmed">
         {t('security.mfaHelp')}
       </Text>

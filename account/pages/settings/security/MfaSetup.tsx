@@ -1,19 +1,9 @@
-import {
-  ActionIcon,
-  Alert,
-  Button,
-  Center,
-  Code,
-  CopyButton,
-  Group,
-  Stack,
-  Text,
-  Tooltip,
-} from '@mantine/core';
+import { ActionIcon, Button, Center, Code, CopyButton, Group, Stack, Text, Tooltip } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
 import { QRCodeSVG } from 'qrcode.react';
 import { type FormEvent, useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../../common/OneTimeCodeInput';
 import { confirmMfaSetup, type MfaOffer } from '../../../api/credentials';
 import { useTexts } from '../../../frame/i18n';
@@ -41,7 +31,7 @@ export function MfaSetup({ offer, onConfirmed }: MfaSetupProps) {
   return (
     <form onSubmit={submit}>
       <Stack>
-        {failure && <Alert color="red">{failure}</Alert>}
+        <FailureAlert error={failure} />
         <Text size="sm" c="dimmed">
           {t('security.mfaSetupHelp')}
         </Text>
@@ -58,7 +48,7 @@ export function MfaSetup({ offer, onConfirmed }: MfaSetupProps) {
           <CopyUri uri={offer.provisioning_uri} />
         </Group>
         <Center>
-          <OneTimeCodeInput value={code} onChange={setCode} label={t('login.mfaHelp')} />
+          <OneTimeCodeInput value={code} onChange={setCode} label={t('login.mfaHelp')} autoFocus />
         </Center>
         <Button type="submit" variant="filled" loading={busy !== null} disabled={code.length !== CODE_LENGTH}>
           {t('security.mfaVerifySetup')}

@@ -1,12 +1,12 @@
-import { Group, Loader, Switch, Text } from '@mantine/core';
-import { useEffect, useState } from 'react';
+import { Group, Switch, Text } from '@mantine/core';
 import {
   getNotificationPreferences,
   type NotificationEvent,
   setNotificationPreference,
 } from '../../../api/notificationPreferences';
+import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
-import { useLatest } from '../../../shared/useLatest';
+import { useLoaded } from '../../../shared/useLoaded';
 import classes from './NotificationPreferencesSection.module.css';
 import { SectionCard } from './SectionCard';
 
@@ -23,18 +23,14 @@ const withChannel = (events: NotificationEvent[], code: string, channel: string,
   );
 
 export function NotificationPreferencesSection() {
-  const latest = useLatest();
-  const [events, setEvents] = useState<NotificationEvent[] | null>(null);
+  const loaded = useLoaded(getNotificationPreferences);
+  const events = loaded.data?.events;
   const { busy, failure, run } = useActions();
-
-  useEffect(() => {
-    void run('load', async () => setEvents((await latest(getNotificationPreferences())).events));
-  }, [run, latest]);
 
   const change = (code: string, channel: string, enabled: boolean) =>
     run(`${code}:${channel}`, async () => {
       await setNotificationPreference(code, channel, enabled);
-      setEvents((current) => current && withChannel(current, code, channel, enabled));
+      loaded.put((known) => known && { events: withChannel(known.events, code, channel, enabled) });
     });
 
   return (
@@ -47,7 +43,7 @@ export function NotificationPreferencesSection() {
           {failure}
         </Text>
       )}
-      {!events && <Loader size="sm" />}
+      <LoadState of={loaded} />
       {events?.length === 0 && <Text size="sm">No notification events are registered yet.</Text>}
       {events?.map(({ code, display_name, description, channels }) => (
         <fieldset key={code} className={classes.event}>

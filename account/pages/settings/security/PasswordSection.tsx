@@ -1,4 +1,5 @@
 import { PasswordInput, Text } from '@mantine/core';
+import { ExplainedError } from '../../../../common/failureText';
 import { changePassword } from '../../../api/credentials';
 import { useTexts } from '../../../frame/i18n';
 import { SubmitForm } from '../../../shared/SubmitForm';
@@ -18,7 +19,7 @@ export function PasswordSection({ forced }: { forced: boolean }) {
     password,
     confirmation,
   }: Record<'current' | 'password' | 'confirmation', string>) {
-    if (password !== confirmation) throw new Error(t('security.passwordMismatch'));
+    if (password !== confirmation) throw new ExplainedError(t('security.passwordMismatch'));
     await changePassword(current, password);
     // The service has ended every login, also this one. There is time to read so before the page goes.
     setTimeout(leave, READING_TIME_MS);

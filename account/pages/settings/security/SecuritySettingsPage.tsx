@@ -2,8 +2,6 @@ import { Alert, Anchor, Group, SimpleGrid, Stack, Text, Title } from '@mantine/c
 import { Link } from 'react-router';
 import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';
-import { initialsOf } from '../../../shared/initials';
-import { AccountPageFrame } from '../../../shared/layout/AccountPageFrame';
 import { AccountAlertsPanel } from './AccountAlertsPanel';
 import { DeleteAccountSection } from './DeleteAccountSection';
 import { EmailSection } from './EmailSection';
@@ -18,27 +16,25 @@ export default function SecuritySettingsPage() {
   const { email, mustChangePassword } = useAuth();
   const forced = mustChangePassword === true;
   return (
-    <AccountPageFrame initials={initialsOf(email)}>
-      <Stack gap="lg">
-        <Group justify="space-between">
-          <div>
-            <Title order={1}>{t(forced ? 'security.setNewPasswordTitle' : 'security.titleDefault')}</Title>
-            <Text size="sm" c="dimmed">
-              {email ?? t('security.subtitleFallback')}
-            </Text>
-          </div>
-          {!forced && (
-            <Anchor component={Link} to="/" size="sm" fw={500}>
-              {t('security.backToAccount')}
-            </Anchor>
-          )}
-        </Group>
-        {forced ? <ForcedSetup /> : <AllSections />}
-        <Anchor component={Link} to="/forgot-password" size="sm" fw={500}>
-          {t('security.forgotCurrentPassword')}
-        </Anchor>
-      </Stack>
-    </AccountPageFrame>
+    <Stack gap="lg">
+      <Group justify="space-between">
+        <div>
+          <Title order={1}>{t(forced ? 'security.setNewPasswordTitle' : 'security.titleDefault')}</Title>
+          <Text size="sm" c="dimmed">
+            {email ?? t('security.subtitleFallback')}
+          </Text>
+        </div>
+        {!forced && (
+          <Anchor component={Link} to="/" size="sm" fw={500}>
+            {t('security.backToAccount')}
+          </Anchor>
+        )}
+      </Group>
+      {forced ? <ForcedSetup /> : <AllSections />}
+      <Anchor component={Link} to="/forgot-password" size="sm" fw={500}>
+        {t('security.forgotCurrentPassword')}
+      </Anchor>
+    </Stack>
   );
 }
 

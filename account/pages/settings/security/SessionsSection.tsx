@@ -1,43 +1,37 @@
-import { Alert, Badge, Button, Group, Loader, Text } from '@mantine/core';
-import { useCallback, useEffect, useState } from 'react';
+import { Badge, Button, Group, Text } from '@mantine/core';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { type DeviceSession, listSessions, logoutAll, revokeSession } from '../../../api/deviceSessions';
 import { useTexts } from '../../../frame/i18n';
+import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
-import { useLatest } from '../../../shared/useLatest';
+import { useLoaded } from '../../../shared/useLoaded';
 import { SectionCard } from './SectionCard';
 import { useLeave } from './useLeave';
 
 export function SessionsSection() {
   const t = useTexts();
   const leave = useLeave();
-  const latest = useLatest();
-  const [sessions, setSessions] = useState<DeviceSession[]>([]);
+  const loaded = useLoaded(listSessions);
+  const sessions = loaded.data?.sessions ?? [];
   const { busy, failure, run } = useActions();
-
-  const load = useCallback(async () => {
-    setSessions((await latest(listSessions())).sessions);
-  }, [latest]);
-
-  useEffect(() => {
-    void run('load', load);
-  }, [run, load]);
 
   const revoke = ({ id, current }: DeviceSession) =>
     run(id, async () => {
-      await revokeSession(id);
-      await (current ? leave() : load());
+      // Also after a refusal, which mostly means that the list is old.
+      await revokeSession(id).finally(() => !current && loaded.reload());
+      if (current) await leave();
     });
 
   const revokeOthers = () =>
     run('others', async () => {
       await logoutAll();
-      await load();
+      await loaded.reload();
     });
 
   return (
     <SectionCard title={t('security.sessionsTitle')} help={t('security.sessionsHelp')}>
-      {failure && <Alert color="red">{failure}</Alert>}
-      {busy === 'load' && <Loader size="sm" />}
+      <FailureAlert error={failure} />
+      {busy === null && <LoadState of={loaded} />}
       {sessions.map((session) => (
         <SessionRow
           key={session.id}

@@ -48,6 +48,7 @@ test('a second factor is switched on, asked for, and switched off', async ({ pag
   await section.getByRole('button', { name: 'Enable 2FA' }).click();
   const secret = (await section.locator('pre').textContent()) ?? '';
   const cells = section.getByRole('textbox');
+  await expect(cells.first()).toBeFocused();
   const type = async (code: string) => {
     await cells.first().click();
     await page.keyboard.type(code);
@@ -120,12 +121,30 @@ test('a channel that could not be saved stays as it was', async ({ page, platfor
   const channel = page.getByRole('group', { name: 'Invoice due' }).getByRole('switch', { name: 'Email' });
   platform.store.get(faults).add({ path: '/api/notification-preferences', method: 'POST', status: 500 });
   await channel.click();
-  await expect(page.getByText('Request failed (500)')).toBeVisible();
+  await expect(page.getByText('Something went wrong at Brimvale.')).toBeVisible();
   await expect(channel).toBeChecked();
   await channel.click();
   await expect(channel).not.toBeChecked();
   await page.reload();
   await expect(channel).not.toBeChecked();
+});
+
+test('what could not be loaded is asked for again', async ({ page, platform, signIn }) => {
+  await signIn(EMAIL);
+  for (const path of ['/api/notification-preferences', '/api/auth/sessions']) {
+    platform.store.get(faults).add({ path, status: 500, html: true });
+  }
+  await page.goto(SETTINGS);
+  for (const [title, content] of [
+    ['Notification preferences', 'Invoice due'],
+    ['Active sessions', 'This device'],
+  ] as const) {
+    const section = card(page, title);
+    await expect(section.getByRole('alert')).toContainText('Something went wrong at Brimvale.');
+    await section.getByRole('button', { name: 'Retry' }).click();
+    await expect(section.getByText(content)).toBeVisible();
+    await expect(section.getByRole('alert')).toBeHidden();
+  }
 });
 
 test('a deleted account signs in nowhere', async ({ page, signIn }) => {

@@ -1,8 +1,10 @@
 import { Alert, Button, Card, Stack, Text, Textarea, TextInput } from '@mantine/core';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { type CustomerMe, ME_KEY, updateMe } from '../../../api/me';
 import { PHOTO_KEY } from '../../../api/profilePhoto';
+import { useSend } from '../../../shared/useSend';
 import { ProfilePhoto } from './ProfilePhoto';
 import { useProfilePhotoChange } from './useProfilePhotoChange';
 
@@ -11,7 +13,7 @@ export function ProfileCard({ me }: { me: CustomerMe }) {
   const [edits, setEdits] = useState<Partial<CustomerMe>>({});
   const { full_name = '', address = '' } = { ...me, ...edits };
   const photo = useProfilePhotoChange();
-  const save = useMutation({
+  const save = useSend({
     mutationFn: updateMe,
     onSuccess(_, saved) {
       queryClient.setQueryData<CustomerMe>(ME_KEY, (known) => known && { ...known, ...saved });
@@ -28,7 +30,7 @@ export function ProfileCard({ me }: { me: CustomerMe }) {
           event.preventDefault();
           // What is typed on while it is under way stays.
           const onSuccess = () => setEdits((now) => (now === edits ? {} : now));
-          save.mutate({ full_name, address }, { onSuccess });
+          save.mutate({ full_name: full_name.trim(), address: address.trim() }, { onSuccess });
         }}
       >
         <Stack>
@@ -53,7 +55,12 @@ export function ProfileCard({ me }: { me: CustomerMe }) {
           <Text size="sm" c="dimmed">
             {me.phone}
           </Text>
-          {error && <Alert color="red">{error.message || 'Something went wrong'}</Alert>}
+          <FailureAlert error={error} />
+          {save.isSuccess && Object.keys(edits).length === 0 && (
+            <Alert color="teal" role="status">
+              Profile saved.
+            </Alert>
+          )}
           <Button type="submit" variant="filled" style={{ alignSelf: 'start' }} loading={save.isPending}>
             Save
           </Button>

@@ -1,5 +1,5 @@
 import { Box, Loader, Title } from '@mantine/core';
-import { QueryErrorAlert } from '../../../shared/QueryErrorAlert';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { useMe } from '../../../shared/useMe';
 import { ProfileCard } from './ProfileCard';
 
@@ -11,7 +11,7 @@ export default function ProfilePage() {
         My profile
       </Title>
       {me && <ProfileCard me={me} />}
-      {!me && (error ? <QueryErrorAlert error={error} onRetry={refetch} /> : <Loader size="sm" />)}
+      {!me && (error ? <FailureAlert error={error} onRetry={refetch} /> : <Loader size="sm" />)}
     </Box>
   );
 }

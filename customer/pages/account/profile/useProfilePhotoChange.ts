@@ -1,4 +1,4 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { ME_KEY } from '../../../api/me';
 import {
   deleteProfilePhoto,
@@ -6,6 +6,7 @@ import {
   releaseProfilePhotoUrl,
   uploadProfilePhoto,
 } from '../../../api/profilePhoto';
+import { useSend } from '../../../shared/useSend';
 import { downscalePhoto } from './downscalePhoto';
 
 export function useProfilePhotoChange() {
@@ -15,12 +16,12 @@ export function useProfilePhotoChange() {
     await queryClient.invalidateQueries({ queryKey: ME_KEY });
     await queryClient.invalidateQueries({ queryKey: PHOTO_KEY });
   }
-  const upload = useMutation({
+  const upload = useSend({
     // What the browser cannot read goes as it is, and the service decides.
     mutationFn: async (file: File) => uploadProfilePhoto(await downscalePhoto(file).catch(() => file)),
     onSuccess: refresh,
   });
-  const removal = useMutation({
+  const removal = useSend({
     mutationFn: deleteProfilePhoto,
     onSuccess() {
       // The header shows the same address, which must not outlive its release.

@@ -1,9 +1,10 @@
 import { Button, Stack, Textarea, Title } from '@mantine/core';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { sendThreadMessage, threadKeys } from '../../../api/threads';
-import { FailureAlert } from '../../../shared/FailureAlert';
+import { useDraft } from '../../../shared/useDraft';
+import { useSend } from '../../../shared/useSend';
 
 interface MessageMerchantComposerProps {
   orderId: number;
@@ -15,10 +16,11 @@ interface MessageMerchantComposerProps {
 export function MessageMerchantComposer({ orderId, companyName, label }: MessageMerchantComposerProps) {
   const queryClient = useQueryClient();
   const navigate = useNavigate();
-  const [text, setText] = useState('');
-  const send = useMutation({
+  const [text, edit] = useDraft(`order ${orderId}`);
+  const send = useSend({
     mutationFn: () => sendThreadMessage({ orderId, companyName, body: text }),
     onSuccess({ thread_id }) {
+      edit(() => '');
       void queryClient.invalidateQueries({ queryKey: threadKeys.list });
       void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread_id) });
     },
@@ -38,9 +40,9 @@ export function MessageMerchantComposer({ orderId, companyName, label }: Message
           aria-label={label}
           placeholder="Write your message..."
           value={text}
-          onChange={(event) => setText(event.currentTarget.value)}
+          onChange={({ currentTarget: { value } }) => edit(() => value)}
         />
-        <FailureAlert error={send.error} answersOnly />
+        <FailureAlert error={send.error} />
         <Button
           variant="filled"
           loading={send.isPending}

@@ -1,11 +1,11 @@
 import { Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { useParams } from 'react-router';
 import { getOrder, orderKeys } from '../../../api/orders';
 import { GoBackLink } from '../../../shared/GoBackLink';
 import { NotLoaded } from '../../../shared/NotLoaded';
 import { OrderStatusBadge } from '../../../shared/OrderStatusBadge';
+import { useAddressId } from '../../../shared/useAddressId';
 import { markOrderSeen } from '../shared/seenOrders';
 import { MessageMerchantComposer } from './MessageMerchantComposer';
 import classes from './OrderDetailPage.module.css';
@@ -15,7 +15,7 @@ import { OrderTimeline } from './OrderTimeline';
 import { OrderTotals } from './OrderTotals';
 
 export default function OrderDetailPage() {
-  const { id = '' } = useParams();
+  const id = useAddressId();
   const query = useQuery({ queryKey: orderKeys.detail(id), queryFn: () => getOrder(id) });
   const order = query.data;
   useEffect(() => {

@@ -1,7 +1,6 @@
+import { ORDERS_SEEN_KEY } from '../../../../common/personalKeys';
 import { localStore } from '../../../../common/storage';
 import type { PortalOrder } from '../../../api/orders';
-
-const ORDERS_SEEN_KEY = 'brimvale.customer-portal.orders_seen';
 
 /** When each order had last changed as its buyer last opened it. */
 export type SeenOrders = Record<string, string>;

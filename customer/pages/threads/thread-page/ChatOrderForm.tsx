@@ -1,7 +1,8 @@
-import { Alert, Button, Group, Stack, Text, Textarea, TextInput, Title } from '@mantine/core';
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { Button, Group, Stack, Textarea, TextInput, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { type ChangeEvent, useState } from 'react';
-import { type ChatOrder, getThreadCatalog, placeOrderFromThread, threadKeys } from '../../../api/threads';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { type ChatOrder, getThreadCatalog, threadKeys } from '../../../api/threads';
 import { useMe } from '../../../shared/useMe';
 import { OrderLineFields } from './OrderLineFields';
 import { emptyLine, type OrderLine, orderItems } from './orderLines';
@@ -12,11 +13,11 @@ interface ChatOrderFormProps {
   threadId: number;
   delivery: Delivery;
   onDelivery(delivery: Delivery): void;
-  onDone(): void;
+  order: { isPending: boolean; error: unknown };
+  onOrder(order: ChatOrder): void;
 }
 
-export function ChatOrderForm({ threadId, delivery, onDelivery, onDone }: ChatOrderFormProps) {
-  const queryClient = useQueryClient();
+export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }: ChatOrderFormProps) {
   const [lines, setLines] = useState<OrderLine[]>(() => [emptyLine()]);
   const { data: me } = useMe();
   const catalog = useQuery({
@@ -29,32 +30,6 @@ export function ChatOrderForm({ threadId, delivery, onDelivery, onDone }: ChatOr
   }));
   const items = orderItems(lines);
   const ship_phone = delivery.ship_phone || me?.phone || '';
-  const order = useMutation({
-    mutationFn: () => placeOrderFromThread(threadId, { ...delivery, ship_phone, items }),
-    onSuccess() {
-      void queryClient.invalidateQueries({ queryKey: threadKeys.detail(threadId) });
-      void queryClient.invalidateQueries({ queryKey: threadKeys.list });
-    },
-  });
-
-  if (order.data) {
-    return (
-      <Stack gap="xs">
-        <Text c="teal" fw={600} role="status">
-          Order placed — {order.data.invoice_no}
-        </Text>
-        <Text size="sm" c="dimmed">
-          The merchant received your order and will confirm it from this chat.
-        </Text>
-        <Group justify="end" mt="xs">
-          <Button variant="filled" onClick={onDone}>
-            Done
-          </Button>
-        </Group>
-      </Stack>
-    );
-  }
-
   const field = (name: keyof Delivery) => ({
     value: delivery[name] ?? '',
     onChange: ({ currentTarget: { value } }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
@@ -64,17 +39,12 @@ export function ChatOrderForm({ threadId, delivery, onDelivery, onDone }: ChatOr
     <form
       onSubmit={(event) => {
         event.preventDefault();
-        order.mutate();
+        onOrder({ ...delivery, ship_phone, items });
       }}
     >
       <Stack>
         {catalog.error && (
-          <Alert color="yellow">
-            <div>Catalog could not be loaded — try again.</div>
-            <Button mt="xs" onClick={() => catalog.refetch()}>
-              Retry
-            </Button>
-          </Alert>
+          <FailureAlert error="Catalog could not be loaded — try again." onRetry={catalog.refetch} />
         )}
         {lines.map((line) => (
           <OrderLineFields
@@ -109,7 +79,7 @@ export function ChatOrderForm({ threadId, delivery, onDelivery, onDone }: ChatOr
           {...field('ship_address')}
         />
         <TextInput label="District" autoComplete="address-level2" {...field('ship_district')} />
-        {order.error && <Alert color="red">{order.error.message || 'Could not place the order.'}</Alert>}
+        <FailureAlert error={order.error} />
         <Group justify="end">
           <Button type="submit" variant="filled" loading={order.isPending} disabled={items.length === 0}>
             Place order

@@ -1,6 +1,11 @@
 import { Modal } from '@mantine/core';
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useLayoutEffect, useState } from 'react';
+import { type ChatOrder, type getThread, threadKeys } from '../../../api/threads';
+import { useSend } from '../../../shared/useSend';
 import { ChatOrderForm, type Delivery } from './ChatOrderForm';
+import { chatOrders } from './chatOrders';
+import { OrderPlaced } from './OrderPlaced';
 
 interface OrderFromChatModalProps {
   threadId: number;
@@ -10,10 +15,48 @@ interface OrderFromChatModalProps {
 
 /** The form begins anew each time it opens, but for the delivery, which rarely changes. */
 export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatModalProps) {
+  const queryClient = useQueryClient();
   const [delivery, setDelivery] = useState<Delivery>({});
+  const [place] = useState(() => chatOrders(threadId));
+  const conversation = threadKeys.detail(threadId);
+  const order = useSend({
+    mutationFn(asked: ChatOrder) {
+      const known = queryClient.getQueryData<Awaited<ReturnType<typeof getThread>>>(conversation);
+      return place(asked, known?.messages ?? []);
+    },
+    onSettled() {
+      void queryClient.invalidateQueries({ queryKey: conversation });
+      void queryClient.invalidateQueries({ queryKey: threadKeys.list });
+    },
+  });
+
+  const { reset } = order;
+  useLayoutEffect(() => {
+    if (opened) reset();
+  }, [opened, reset]);
+
+  function close() {
+    // What becomes of the order has to be seen.
+    if (!order.isPending) onClose();
+  }
   return (
-    <Modal opened={opened} onClose={onClose} title="Order from chat">
-      <ChatOrderForm threadId={threadId} delivery={delivery} onDelivery={setDelivery} onDone={onClose} />
+    <Modal
+      opened={opened}
+      onClose={close}
+      title="Order from chat"
+      closeButtonProps={{ 'aria-label': 'Close', disabled: order.isPending }}
+    >
+      {order.data ? (
+        <OrderPlaced invoiceNumber={order.data.invoice_no} onDone={close} />
+      ) : (
+        <ChatOrderForm
+          threadId={threadId}
+          delivery={delivery}
+          onDelivery={setDelivery}
+          order={order}
+          onOrder={order.mutate}
+        />
+      )}
     </Modal>
   );
 }

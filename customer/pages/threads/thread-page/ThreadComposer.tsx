@@ -1,23 +1,24 @@
 import { Button, Textarea } from '@mantine/core';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { type MessageThread, sendThreadMessage, threadKeys } from '../../../api/threads';
-import { FailureAlert } from '../../../shared/FailureAlert';
+import { useDraft } from '../../../shared/useDraft';
+import { useSend } from '../../../shared/useSend';
 import classes from './ThreadComposer.module.css';
 
 export function ThreadComposer({ thread }: { thread: MessageThread }) {
   const queryClient = useQueryClient();
   const navigate = useNavigate();
-  const [text, setText] = useState('');
-  const send = useMutation({
+  const [text, edit] = useDraft(`thread ${thread.id}`);
+  const send = useSend({
     mutationFn: (body: string) =>
       sendThreadMessage({ orderId: thread.order_id ?? undefined, companyName: thread.company_name, body }),
     onSuccess(_, sent) {
       void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread.id) });
       void queryClient.invalidateQueries({ queryKey: threadKeys.list });
       // What was typed on while the message was under way is still to be sent.
-      setText((typed) => (typed.startsWith(sent) ? typed.slice(sent.length) : typed));
+      edit((typed) => (typed.startsWith(sent) ? typed.slice(sent.length) : typed));
     },
   });
 
@@ -27,7 +28,7 @@ export function ThreadComposer({ thread }: { thread: MessageThread }) {
   };
   return (
     <div className={classes.composer}>
-      <FailureAlert error={send.error} answersOnly />
+      <FailureAlert error={send.error} />
       <div className={classes.line}>
         <Textarea
           className={classes.field}
@@ -37,7 +38,7 @@ export function ThreadComposer({ thread }: { thread: MessageThread }) {
           aria-label="Message"
           placeholder="Write your message..."
           value={text}
-          onChange={(event) => setText(event.currentTarget.value)}
+          onChange={({ currentTarget: { value } }) => edit(() => value)}
         />
         <Button
           variant="filled"

@@ -1,8 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useParams } from 'react-router';
 import { getThread, threadKeys } from '../../../api/threads';
 import { LINE_RESTORED } from '../../../shared/liveChannel';
 import { NotLoaded } from '../../../shared/NotLoaded';
+import { useAddressId } from '../../../shared/useAddressId';
 import { useRealtimeMessages } from '../../../shared/useRealtimeMessages';
 import { Messages } from './Messages';
 import { ThreadComposer } from './ThreadComposer';
@@ -10,7 +10,7 @@ import { ThreadHeader } from './ThreadHeader';
 import classes from './ThreadPage.module.css';
 
 export default function ThreadPage() {
-  const id = Number(useParams().id);
+  const id = useAddressId();
   const queryClient = useQueryClient();
   const query = useQuery({ queryKey: threadKeys.detail(id), queryFn: () => getThread(id) });
   useRealtimeMessages(({ event, thread_id }) => {

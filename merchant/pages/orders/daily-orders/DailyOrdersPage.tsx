@@ -4,7 +4,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
-import { QueryErrorAlert } from '../../../../common/office/QueryErrorAlert';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { orderSourceName } from '../../../api/orderLabels';
 import { listOrders, type OrderListParams, orderKeys } from '../../../api/orders';
@@ -65,7 +65,7 @@ export default function DailyOrdersPage() {
           {t('common.refresh')}
         </Button>
       </Group>
-      {error && <QueryErrorAlert error={error} />}
+      {error && <FailureAlert error={error} onRetry={refetch} />}
       {isLoading && <ListMessage kind="loading" text={t('shell.loading')} />}
       {data && <Text c="dimmed">{t('orders.ordersCount', { count: data.results.length })}</Text>}
       {data?.results.length === 0 && <ListMessage kind="empty" text={t('orders.noOrdersFound')} />}

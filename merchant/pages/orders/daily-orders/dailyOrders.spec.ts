@@ -25,7 +25,9 @@ test('an agent looks over the orders they entered, not those of others', async (
   enter('rahima@honey.example', 'Entered by the owner');
 
   await enterCrm(AGENT, '/orders/daily');
+  const answer = page.waitForResponse(/source=TELLYSALES/);
   await page.getByText('TELLYSALES', { exact: true }).first().click();
+  await answer;
   await expect(page.getByText('Entered by the agent')).toBeVisible();
   await expect(page.getByText('Entered by the owner')).toBeHidden();
 

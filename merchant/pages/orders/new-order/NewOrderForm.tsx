@@ -2,13 +2,11 @@ import { Alert, Anchor, Button, Stack, Text } from '@mantine/core';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { CustomerIntelligenceCard } from '../../../shared/orders/CustomerIntelligenceCard';
 import layout from '../../../shared/orders/orderColumns.module.css';
 import { PriorOrdersStrip } from '../../../shared/orders/PriorOrdersStrip';
-import { useProducts } from '../../../shared/orders/products/useProducts';
 import { CustomerPanel } from './customer/CustomerPanel';
 import { useGivenContact } from './customer/useGivenContact';
 import { useOrderDraft } from './draft/useOrderDraft';
@@ -21,7 +19,6 @@ import { useSaveOrder } from './useSaveOrder';
 export function NewOrderForm({ contactId }: { contactId: number }) {
   const { t } = useTranslation();
   const { save, isSaving, failure, dismissFailure, order } = useSaveOrder();
-  const { error: productsError } = useProducts();
   useGivenContact(contactId);
   const form = useFieldInView();
 
@@ -43,9 +40,6 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
               </Anchor>
             )}
           </Alert>
-        )}
-        {productsError && (
-          <Alert color="red">{errorText(productsError, t('orders.productsLoadError'))}</Alert>
         )}
         <div className={layout.columns}>
           {/* What is changed here after the order was filed would be lost. */}

@@ -1,12 +1,13 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { errorText } from '../../../../common/office/calls/errorText';
+import { sendChange } from '../../../../common/office/calls/sendChange';
 import { isValidPaymentAmount } from '../../../../common/office/values/amounts';
-import { contactKeys, ensureContactId } from '../../../api/contacts';
-import { createOrder, type Order, orderKeys } from '../../../api/orders';
-import { createPayment } from '../../../api/payments';
+import { ensureContactId } from '../../../api/contacts';
+import { type Order, orderChanges } from '../../../api/orders';
+import { paymentChanges } from '../../../api/payments';
 import { contactOf, findProblem, orderOf } from './draft/orderDraft';
 import { useOrderDraftStore } from './draft/useOrderDraft';
 
@@ -16,46 +17,56 @@ export function useSaveOrder() {
   const store = useOrderDraftStore();
   const queryClient = useQueryClient();
   const navigate = useNavigate();
+  const [isSaving, setIsSaving] = useState(false);
   const [failure, setFailure] = useState<string | null>(null);
   /** Filed already, though its advance was not recorded: another attempt must not file it again. */
   const [order, setOrder] = useState<Order | null>(null);
+  /** Known in the press itself; the next drawing may be half a second away. */
+  const isRunning = useRef(false);
+  const filed = useRef<Order | null>(null);
 
-  const { mutate, isPending } = useMutation({
-    async mutationFn() {
-      const draft = store.getState();
-      const filed =
-        order ??
-        (await createOrder(orderOf(draft, await ensureContactId(contactOf(draft), draft.contact?.id))));
-      setOrder(filed);
-      const { gateway, amount, reference } = draft.advance;
-      if (isValidPaymentAmount(amount)) {
-        await createPayment({
-          order_id: filed.id,
-          gateway,
-          amount: amount.trim(),
-          kind: 'advance',
-          txn_ref: reference.trim() || undefined,
-        });
-      }
-      return filed;
-    },
-    onError: (error) => setFailure(errorText(error)),
-    onSettled() {
-      void queryClient.invalidateQueries({ queryKey: orderKeys.all });
-      void queryClient.invalidateQueries({ queryKey: contactKeys.all });
-    },
-  });
+  async function file(): Promise<Order> {
+    const draft = store.getState();
+    if (!filed.current) {
+      const contactId = await ensureContactId(contactOf(draft), draft.contact?.id);
+      filed.current = await sendChange(queryClient, orderChanges.create, orderOf(draft, contactId));
+      setOrder(filed.current);
+    }
+    const { gateway, amount, reference } = draft.advance;
+    if (isValidPaymentAmount(amount)) {
+      await sendChange(queryClient, paymentChanges.create, {
+        order_id: filed.current.id,
+        gateway,
+        amount: amount.trim(),
+        kind: 'advance',
+        txn_ref: reference.trim() || undefined,
+        known: [],
+      });
+    }
+    return filed.current;
+  }
 
-  function save() {
+  async function save() {
     const problem = findProblem(store.getState());
     setFailure(problem && t(problem.text));
     if (problem) document.querySelector<HTMLElement>(`[data-field=${problem.field}]`)?.focus();
-    if (problem || isPending) return;
-    // Who has left the page meanwhile is not called back.
-    mutate(undefined, {
-      onSuccess: ({ id }) => navigate(`/orders/${id}`, { state: { openDuplicatePanel: true } }),
-    });
+    if (problem || isRunning.current) return;
+    isRunning.current = true;
+    setIsSaving(true);
+    const { pathname } = window.location;
+    try {
+      const { id } = await file();
+      // Who has left the page meanwhile is not called back.
+      if (window.location.pathname === pathname) {
+        navigate(`/orders/${id}`, { state: { openDuplicatePanel: true } });
+      }
+    } catch (error) {
+      const reason = errorText(error);
+      setFailure(filed.current ? t('orders.savedWithoutAdvance', { reason }) : reason);
+    }
+    isRunning.current = false;
+    setIsSaving(false);
   }
 
-  return { save, isSaving: isPending, failure, dismissFailure: () => setFailure(null), order };
+  return { save: () => void save(), isSaving, failure, dismissFailure: () => setFailure(null), order };
 }

@@ -1,18 +1,20 @@
 import { useFocusReturn } from '@mantine/hooks';
-import { lazy, Suspense, useState } from 'react';
+import { Suspense, useState } from 'react';
+import { lazily } from '../../../../common/lazily';
+import { PartBoundary } from '../../../../common/PageBoundary';
 import type { DuplicatesScope } from '../../../api/orderWorkflows';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { ShowIfReleased } from '../../../frame/Gates';
 import { useColumnEditMode } from '../../../shared/orderPreferences';
 import { useOrderHubContext } from './OrderHubProvider';
 
-const OrderQuickView = lazy(() => import('./OrderQuickView'));
-const DuplicatesPanel = lazy(() => import('./DuplicatesPanel'));
-const StatusSettings = lazy(() => import('./StatusSettings'));
-const NewColumnDialog = lazy(() => import('./NewColumnDialog'));
-const WorkflowColumnDrawer = lazy(() => import('./settings/WorkflowColumnDrawer'));
-const BulkActionsDrawer = lazy(() => import('./settings/BulkActionsDrawer'));
-const ColumnRecycleBin = lazy(() => import('./settings/ColumnRecycleBin'));
+const OrderQuickView = lazily(() => import('./OrderQuickView'));
+const DuplicatesPanel = lazily(() => import('./DuplicatesPanel'));
+const StatusSettings = lazily(() => import('./StatusSettings'));
+const NewColumnDialog = lazily(() => import('./NewColumnDialog'));
+const WorkflowColumnDrawer = lazily(() => import('./settings/WorkflowColumnDrawer'));
+const BulkActionsDrawer = lazily(() => import('./settings/BulkActionsDrawer'));
+const ColumnRecycleBin = lazily(() => import('./settings/ColumnRecycleBin'));
 
 /** What lies over the board, one at a time. */
 export type Overlay =
@@ -37,11 +39,13 @@ export function HubOverlays({ overlay, ...props }: HubOverlaysProps) {
   const [last, setLast] = useState({ overlay, round: 0 });
   if (overlay && overlay !== last.overlay) setLast({ overlay, round: last.round + 1 });
   return (
-    <Suspense>
-      {last.overlay && (
-        <LastOverlay key={last.round} overlay={last.overlay} opened={overlay !== null} {...props} />
-      )}
-    </Suspense>
+    <PartBoundary>
+      <Suspense>
+        {last.overlay && (
+          <LastOverlay key={last.round} overlay={last.overlay} opened={overlay !== null} {...props} />
+        )}
+      </Suspense>
+    </PartBoundary>
   );
 }
 

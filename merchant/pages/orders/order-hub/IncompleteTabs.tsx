@@ -1,10 +1,10 @@
 import { Loader } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
 import { incompleteSubbucketLabel } from '../../../api/orderLabels';
-import { orderKeys } from '../../../api/orders';
-import { listIncompleteSubbuckets } from '../../../api/orderWorkflows';
+import { subbucketQueries } from '../../../api/orderWorkflows';
 import classes from './IncompleteTabs.module.css';
 import { useOrderHubContext } from './OrderHubProvider';
 
@@ -12,13 +12,10 @@ import { useOrderHubContext } from './OrderHubProvider';
 export function IncompleteTabs() {
   const { t } = useTranslation();
   const { incompleteSubbucket: chosen, columns, columnsLoading, change } = useOrderHubContext();
-  const { data = [], isPending } = useQuery({
-    queryKey: orderKeys.incompleteSubbuckets(),
-    queryFn: listIncompleteSubbuckets,
-  });
+  const { data, isPending, error, refetch } = useQuery(subbucketQueries.all());
   const whole = columns.find(({ column_key: key }) => key === 'incomplete');
   const tabs = [
-    ...data
+    ...(data ?? [])
       .filter(({ active, code }) => active || code === chosen)
       .map((subbucket) => ({
         code: subbucket.code,
@@ -27,6 +24,7 @@ export function IncompleteTabs() {
       })),
     { code: '', label: t('orders.allIncomplete'), count: whole?.count ?? 0 },
   ];
+  if (error && !data) return <FailureAlert error={error} onRetry={() => void refetch()} />;
   return (
     <nav className={classes.tabs} aria-label={t('orders.incompleteSubstatusesTitle')}>
       {isPending ? (

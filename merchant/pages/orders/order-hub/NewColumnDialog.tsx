@@ -1,10 +1,10 @@
 import { Button, Group, Modal, Stack, Text, TextInput } from '@mantine/core';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { orderKeys, type WorkflowCode } from '../../../api/orders';
-import { createWorkflowColumn } from '../../../api/orderWorkflows';
-import { settingsKeys } from '../../../api/settingsKeys';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import type { WorkflowCode } from '../../../api/orders';
+import { columnChanges } from '../../../api/orderWorkflows';
 
 interface NewColumnDialogProps {
   opened: boolean;
@@ -15,21 +15,12 @@ interface NewColumnDialogProps {
 /** A column of the merchant's own. Orders in it keep their status until it gets one. */
 export default function NewColumnDialog({ opened, workflow, onClose }: NewColumnDialogProps) {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
   const [label, setLabel] = useState('');
-  const { mutate, isPending } = useMutation({
-    mutationFn: (label_bn: string) => createWorkflowColumn(workflow, { label_bn }),
-    onSuccess() {
-      for (const queryKey of [orderKeys.all, settingsKeys.transitionMatrix()]) {
-        void queryClient.invalidateQueries({ queryKey });
-      }
-      onClose();
-    },
-  });
+  const { press, isPending, error } = useChange(columnChanges.create, { onDone: onClose });
 
   function save(event: FormEvent) {
     event.preventDefault();
-    mutate(label.trim());
+    press({ workflow, label_bn: label.trim() });
   }
 
   return (
@@ -45,6 +36,7 @@ export default function NewColumnDialog({ opened, workflow, onClose }: NewColumn
           <Text size="sm" c="dimmed">
             {t('settings.workflowColumnsCreateHint')}
           </Text>
+          <FailureAlert error={error} />
           <Group justify="flex-end">
             <Button type="submit" variant="filled" disabled={!label.trim()} loading={isPending}>
               {t('common.save')}

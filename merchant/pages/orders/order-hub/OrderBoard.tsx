@@ -1,5 +1,5 @@
 import { Card } from '@mantine/core';
-import type { TableColumnDef } from '../../../../common/office/table/columnLayout';
+import type { Columns } from '../../../../common/office/table/useColumns';
 import type { Order } from '../../../api/orders';
 import { type ColumnActions, ColumnTabs } from './ColumnTabs';
 import { IncompleteTabs } from './IncompleteTabs';
@@ -8,9 +8,9 @@ import { useOrderHubContext } from './OrderHubProvider';
 import { OrderTable } from './OrderTable';
 
 interface OrderBoardProps {
-  tableColumns: readonly TableColumnDef[];
+  tableColumns: Columns<Order>;
   columnActions: ColumnActions;
-  onRowActivate: (order: Order) => void;
+  onRowActivate: (order: Order, inNewTab: boolean) => void;
 }
 
 /** The columns of the workflow, and the orders of the one that is open. */

@@ -1,18 +1,16 @@
 import { ActionIcon, VisuallyHidden } from '@mantine/core';
 import IconSettings from '@tabler/icons-react/icons/IconSettings';
-import { useCallback, useMemo, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
-import {
-  ORDER_HUB_COLUMNS,
-  PERM_ORDER_STATUS_TRANSITIONS,
-  PERM_ORDER_WORKFLOW_COLUMNS,
-} from '../../../api/orderHub';
+import { useColumns } from '../../../../common/office/table/useColumns';
+import { PERM_ORDER_STATUS_TRANSITIONS, PERM_ORDER_WORKFLOW_COLUMNS } from '../../../api/orderHub';
 import type { Order } from '../../../api/orders';
+import { withBasePath } from '../../../frame/addresses';
 import { useAuthStore } from '../../../frame/session';
 import { useColumnEditMode, useRowClickMode } from '../../../shared/orderPreferences';
-import { useCrmTableColumns } from '../../../shared/useCrmTableColumns';
 import { HubOverlays, type Overlay } from './HubOverlays';
+import { HUB_COLUMNS } from './hubColumns';
 import { OrderBoard } from './OrderBoard';
 import { OrderHubFilters } from './OrderHubFilters';
 import { OrderHubProvider, useOrderHubContext } from './OrderHubProvider';
@@ -46,20 +44,13 @@ function Hub() {
   }
   const reorderColumns = useReorderColumns(workflow);
 
-  const layout = useCrmTableColumns(workflow, ORDER_HUB_COLUMNS);
-  const { orderedColumns, hiddenTableColumns } = layout;
-  const tableColumns = useMemo(
-    () => orderedColumns.filter((column) => !hiddenTableColumns.has(column.key)),
-    [orderedColumns, hiddenTableColumns],
-  );
+  const columns = useColumns(workflow, HUB_COLUMNS);
 
-  const activateRow = useCallback(
-    ({ id }: Order) => {
-      if (rowClick === 'fullpage') navigate(`/orders/${id}`);
-      if (rowClick === 'quickview') setOverlay({ type: 'quickView', orderId: id });
-    },
-    [rowClick, navigate],
-  );
+  function activateRow({ id }: Order, inNewTab: boolean) {
+    if (inNewTab) window.open(withBasePath(`/orders/${id}`), '_blank', 'noopener');
+    else if (rowClick === 'fullpage') navigate(`/orders/${id}`);
+    else if (rowClick === 'quickview') setOverlay({ type: 'quickView', orderId: id });
+  }
 
   return (
     <>
@@ -77,11 +68,11 @@ function Hub() {
             <IconSettings size={18} stroke={1.6} />
           </ActionIcon>
         )}
-        <TableSettings layout={layout} />
+        <TableSettings columns={columns} />
       </OrderHubToolbar>
       {filtersShown && <OrderHubFilters />}
       <OrderBoard
-        tableColumns={tableColumns}
+        tableColumns={columns}
         onRowActivate={activateRow}
         columnActions={{
           editMode,

@@ -95,7 +95,7 @@ const SEARCH_DELAY = 400;
 /** What is typed is searched for after a pause. */
 function HubSearch({ filtersShown, onToggleFilters }: Omit<OrderHubToolbarProps, 'children'>) {
   const { t } = useTranslation();
-  const { search, total, totalPending, change } = useOrderHubContext();
+  const { search, countedTotal, totalPending, change } = useOrderHubContext();
   const [typed, setTyped] = useState({ text: search, search });
   // A search that came from elsewhere, such as the address, takes the place of what stands here.
   if (typed.search !== search) setTyped({ text: search, search });
@@ -121,9 +121,11 @@ function HubSearch({ filtersShown, onToggleFilters }: Omit<OrderHubToolbarProps,
       rightSectionWidth={116}
       rightSection={
         <span className={classes['search-end']}>
-          <Badge color="gray" c="inherit" radius="xl" className="crm-numbers">
-            {totalPending ? '…' : total}
-          </Badge>
+          {(totalPending || countedTotal !== undefined) && (
+            <Badge color="gray" c="inherit" radius="xl" className="crm-numbers">
+              {totalPending ? '…' : countedTotal}
+            </Badge>
+          )}
           <ActionIcon
             size="input-xs"
             className={classes.toggle}

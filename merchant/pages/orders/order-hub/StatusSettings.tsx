@@ -1,9 +1,11 @@
 import { Button, Group, Modal, Stack, Switch } from '@mantine/core';
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { showErrorToast } from '../../../../common/office/toasts';
-import { getOrderQueueSettings, updateOrderQueueSettings } from '../../../api/orderHub';
-import { orderKeys, type WorkflowCode } from '../../../api/orders';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { hubChanges, hubQueries } from '../../../api/orderHub';
+import type { WorkflowCode } from '../../../api/orders';
 import { useColumnEditMode } from '../../../shared/orderPreferences';
 
 interface StatusSettingsProps {
@@ -56,25 +58,24 @@ export default function StatusSettings(props: StatusSettingsProps) {
   );
 }
 
-const QUEUE_SETTINGS_KEY = [...orderKeys.all, 'queue-settings'];
-
 function AssignedModeSwitch() {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
-  const settings = useQuery({ queryKey: QUEUE_SETTINGS_KEY, queryFn: getOrderQueueSettings });
-  const { mutate, isPending } = useMutation({
-    mutationFn: updateOrderQueueSettings,
-    // The settings lie under the orders' root, as the lists and counts that follow them do.
-    onSuccess: () => queryClient.invalidateQueries({ queryKey: orderKeys.all }),
-    onError: () => showErrorToast(t('common.error')),
-  });
+  const settings = useQuery(hubQueries.queueSettings());
+  const { press, isPending, error } = useChange(hubChanges.saveQueueSettings);
   return (
-    <Switch
-      label={t('orders.assignedMode')}
-      description={t('orders.assignedModeHint')}
-      checked={settings.data?.assigned_mode ?? false}
-      disabled={settings.isPending || isPending}
-      onChange={(event) => mutate({ assigned_mode: event.currentTarget.checked })}
-    />
+    <>
+      <Loaded query={settings}>
+        {({ assigned_mode }) => (
+          <Switch
+            label={t('orders.assignedMode')}
+            description={t('orders.assignedModeHint')}
+            checked={assigned_mode}
+            disabled={isPending}
+            onChange={(event) => press({ assigned_mode: event.currentTarget.checked })}
+          />
+        )}
+      </Loaded>
+      <FailureAlert error={error} />
+    </>
   );
 }

@@ -1,16 +1,12 @@
 import { Stack, Switch } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { ColumnSettingsPopover } from '../../../../common/office/table/ColumnSettingsPopover';
-import type { TableColumnDef } from '../../../../common/office/table/columnLayout';
-import type { useTableColumnLayout } from '../../../../common/office/table/useTableColumnLayout';
+import type { Columns } from '../../../../common/office/table/useColumns';
+import type { Order } from '../../../api/orders';
 import { type RowClickMode, useOrderOpenIcon, useRowClickMode } from '../../../shared/orderPreferences';
 
 /** The fields of the table, and what a click on a row does: choices of this browser. */
-export function TableSettings({
-  layout,
-}: {
-  layout: ReturnType<typeof useTableColumnLayout<TableColumnDef>>;
-}) {
+export function TableSettings({ columns: layout }: { columns: Columns<Order> }) {
   const { t } = useTranslation();
   const [rowClick, setRowClick] = useRowClickMode();
   const [showOpenIcon, setShowOpenIcon] = useOrderOpenIcon();
@@ -28,7 +24,7 @@ export function TableSettings({
       onToggleHidden={layout.toggleHidden}
       onReorder={layout.setColumnOrder}
       onReset={layout.resetLayout}
-      labelKey={(column) => t(column.labelKey as 'common.error')}
+      labelKey={(column) => column.label()}
       activeHighlight={layout.hasCustomLayout}
       footer={
         <Stack gap="xs" mt="xs">

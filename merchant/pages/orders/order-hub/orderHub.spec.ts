@@ -90,15 +90,28 @@ test('without a mouse the page is selected, and a dialog gives the keyboard back
   await expect(page.getByRole('button', { name: 'Print', exact: true })).toBeFocused();
 });
 
-test('the table and its scrollbar move together, whichever is moved', async ({ page, enterCrm }) => {
-  await enterCrm(OWNER, '/orders?page_size=25');
-  const table = page.getByRole('table').locator('..');
-  const place = () => table.evaluate((area) => area.scrollLeft);
-  await rowsOf(page).nth(1).hover();
-  for (let turn = 0; turn < 10; turn++) await page.mouse.wheel(30, 0);
-  await expect.poll(place).toBe(300);
-  await table.locator('+ div').evaluate((bar) => bar.scrollTo(500, 0));
-  await expect.poll(place).toBe(500);
+test('the head and the invoice stay in sight; arrows and Shift take rows, one key leads to the actions', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders?page_size=50');
+  await rowsOf(page).nth(30).waitFor();
+  const area = page.getByRole('table').locator('..');
+  await area.evaluate((element) => element.scrollTo(900, 900));
+  await expect(page.getByRole('columnheader', { name: 'Invoice' })).toBeInViewport();
+  await expect(rowsOf(page).nth(14).getByRole('link', { name: /INV-/ })).toBeInViewport();
+
+  const box = (row: number) => rowsOf(page).nth(row).getByRole('checkbox');
+  await box(14).click();
+  await box(17).click({ modifiers: ['Shift'] });
+  await expect(page.getByText('4 selected')).toBeVisible();
+  await box(17).press('Shift+ArrowDown');
+  await expect(page.getByText('5 selected')).toBeVisible();
+  await expect(box(18)).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Bulk Actions' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(box(18)).toBeFocused();
 });
 
 test('orders are put on hold until a day; a refusal is told, and where all are refused nothing changes', async ({

@@ -1,7 +1,8 @@
-import { replaceEqualDeep, usePrefetchQuery, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, usePrefetchQuery, useQuery } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import { useSearchParams } from 'react-router';
 import { describeCursorPage } from '../../../../common/office/table/cursorPaging';
+import { keepKnownRows } from '../../../../common/office/table/keepKnownRows';
 import { useCursorPagination } from '../../../../common/office/table/useCursorPagination';
 import { HUB_PAGE_SIZES } from '../../../api/orderHub';
 import { listOrderIds, listOrders, type OrderListPage, orderKeys } from '../../../api/orders';
@@ -25,14 +26,14 @@ export function useOrderHubState() {
   const listQuery = {
     queryKey: orderKeys.list(params),
     queryFn: () => listOrders(params),
-    structuralSharing: (last: unknown, next: unknown) =>
-      keepKnownOrders(last as OrderListPage, next as OrderListPage),
+    structuralSharing: keepKnownRows,
   };
   // Sets out before the page around the list has been drawn.
   usePrefetchQuery(listQuery);
-  const orders = useQuery(listQuery);
+  const orders = useQuery<OrderListPage>({ ...listQuery, placeholderData: keepPreviousData });
   // Whoever has moved all orders of the last page away goes on with those before.
-  if (paging.canPrev && !orders.isFetching && orders.data?.results.length === 0) paging.goPrev();
+  if (paging.canPrev && !orders.isFetching && !orders.isPlaceholderData && orders.data?.results.length === 0)
+    paging.goPrev();
 
   const columns = useQuery({
     queryKey: orderKeys.workflowColumns(workflow, recycled),
@@ -51,6 +52,13 @@ export function useOrderHubState() {
   const column = columns.data?.columns.find(({ column_key: key }) => key === effectiveColumn(view));
   const total = isFiltered ? (filteredTotal.data?.total ?? restCount) : (column?.count ?? 0);
   const nextCursor = orders.data?.next_cursor;
+
+  // A column that was hidden meanwhile, or by whoever made the bookmark.
+  const firstColumn = columns.data?.columns[0]?.column_key;
+  const isGone = firstColumn !== undefined && column === undefined;
+  useEffect(() => {
+    if (isGone) actions.change({ columnKey: firstColumn });
+  }, [isGone, firstColumn, actions.change]);
   const numbers = describeCursorPage({
     page: paging.page,
     pageSize: queryPageSize,
@@ -68,22 +76,30 @@ export function useOrderHubState() {
     filterKey: JSON.stringify(filter),
     orders: (!orders.error && orders.data?.results) || NOTHING,
     ordersLoading: orders.isPending || (orders.isError && orders.isFetching),
+    ordersOld: orders.isPlaceholderData,
     ordersError: orders.error,
     retryOrders: () => void orders.refetch(),
     columns: columns.data?.columns ?? NOTHING,
     columnsLoading: columns.isPending,
     columnsError: columns.data ? null : columns.error,
     retryColumns: () => void columns.refetch(),
-    assignedCount: columns.data?.assigned_count ?? 0,
-    unassignedCount: columns.data?.unassigned_count ?? 0,
+    /** No number until the service has given one. */
+    assignedCount: columns.data?.assigned_count,
+    unassignedCount: columns.data?.unassigned_count,
     assignedScopeRestricted: columns.data?.assigned_scope_restricted ?? false,
     isFiltered,
     ...numbers,
     /** Exact as soon as the orders are there, whatever became of the counts. */
     total: orders.data ? numbers.total : total,
+    /** Not known while more follow and nobody has counted them. */
+    countedTotal:
+      orders.data && !nextCursor ? numbers.total : isFiltered ? filteredTotal.data?.total : column?.count,
     totalPending: (isFiltered ? filteredTotal : columns).isPending && orders.isPending,
     page: paging.page,
-    cursors: paging.cursors,
+    /** With the way to the next page. */
+    knownCursors: [...paging.cursors.slice(0, paging.page + 1), ...(nextCursor ? [nextCursor] : [])].map(
+      (cursor) => cursor ?? null,
+    ),
     canPrev: paging.canPrev,
     canNext: Boolean(nextCursor),
     goNext: () => paging.goNext(nextCursor),
@@ -95,15 +111,6 @@ export function useOrderHubState() {
 export type OrderHubState = ReturnType<typeof useOrderHubState>;
 
 const NOTHING: never[] = [];
-
-/**
- * Orders that are as they were stay the same objects, so that their rows are left alone. The cache by itself compares
- * place by place, and takes every row below one that has gone for another.
- */
-function keepKnownOrders(last: OrderListPage | undefined, next: OrderListPage): OrderListPage {
-  const known = new Map(last?.results.map((order) => [order.id, order]));
-  return { ...next, results: next.results.map((order) => replaceEqualDeep(known.get(order.id), order)) };
-}
 
 function useHub() {
   const [address, setAddress] = useSearchParams();

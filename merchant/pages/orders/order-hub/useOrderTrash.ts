@@ -6,13 +6,13 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { showErrorToast } from '../../../../common/office/toasts';
 import { bulkRecycleOrders } from '../../../api/orderHub';
-import { deleteOrder, type Order, orderKeys, recycleOrder } from '../../../api/orders';
-import type { Trash } from './OrderHubRow';
+import { type Order, orderChanges, orderKeys } from '../../../api/orders';
+import type { Trash } from './OrderTrash';
 
-const CALLS = { recycle: recycleOrder, delete: deleteOrder };
+const CHANGES = { recycle: orderChanges.recycle, delete: orderChanges.remove };
 
-/** Takes orders to the recycle bin, and from there out of the world. `onGone` gets those that went. */
-export function useOrderTrash(onGone: (...orderIds: number[]) => void) {
+/** Takes orders to the recycle bin, and from there out of the world. Those that went are told. */
+export function useOrderTrash() {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const [pending, setPending] = useState<ReadonlySet<number>>(new Set());
@@ -22,20 +22,19 @@ export function useOrderTrash(onGone: (...orderIds: number[]) => void) {
     [queryClient],
   );
 
-  /** A refusal is told, and the order stays selected. */
-  const removeOne = useCallback(
-    async (orderId: number, trash: Trash) => {
-      setPending((ids) => new Set(ids).add(orderId));
-      try {
-        await CALLS[trash](orderId);
-        onGone(orderId);
-      } catch (error) {
-        showErrorToast(errorText(error));
-      }
+  /** A refusal is told, and the order stays. */
+  const removeOne = useCallback(async (orderId: number, trash: Trash): Promise<number[]> => {
+    setPending((ids) => new Set(ids).add(orderId));
+    try {
+      await CHANGES[trash].run({ id: orderId });
+      return [orderId];
+    } catch (error) {
+      showErrorToast(errorText(error));
+      return [];
+    } finally {
       setPending((ids) => new Set([...ids].filter((id) => id !== orderId)));
-    },
-    [onGone],
-  );
+    }
+  }, []);
 
   const askForOne = useCallback(
     (order: Order, trash: Trash) =>
@@ -48,24 +47,26 @@ export function useOrderTrash(onGone: (...orderIds: number[]) => void) {
     [t, removeOne, refresh],
   );
 
-  async function recycleAll(orderIds: readonly number[]) {
+  async function recycleAll(orderIds: readonly number[]): Promise<readonly number[]> {
     try {
       const { succeeded, failed } = await bulkRecycleOrders(orderIds);
       refresh();
-      onGone(...orderIds);
       const suffix = failed > 0 ? t('orders.bulkRecycleFailedSuffix', { count: failed }) : '';
       notifications.show({
         color: failed > 0 ? 'yellow' : 'teal',
         message: t('orders.bulkRecycleDone', { count: succeeded }) + suffix,
       });
+      return orderIds;
     } catch (error) {
       showErrorToast(errorText(error, t('orders.bulkRecycleFailed')));
+      return [];
     }
   }
 
-  async function deleteAll(orderIds: readonly number[]) {
-    await Promise.all(orderIds.map((id) => removeOne(id, 'delete')));
+  async function deleteAll(orderIds: readonly number[]): Promise<readonly number[]> {
+    const gone = await Promise.all(orderIds.map((id) => removeOne(id, 'delete')));
     refresh();
+    return gone.flat();
   }
 
   return { pending, askForOne, removeAll: { recycle: recycleAll, delete: deleteAll } };

@@ -1,21 +1,16 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { orderKeys, type WorkflowCode } from '../../../api/orders';
-import { reorderWorkflowColumns } from '../../../api/orderWorkflows';
+import type { WorkflowCode } from '../../../api/orders';
+import { columnChanges } from '../../../api/orderWorkflows';
 
 /** Saves a new order of the workflow's columns; the tabs follow when they are read again. */
 export function useReorderColumns(workflow: WorkflowCode): (columnKeys: string[]) => void {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
-  const { mutate } = useMutation({
-    mutationFn: (columnKeys: string[]) => reorderWorkflowColumns(workflow, columnKeys),
-    onSuccess() {
-      void queryClient.invalidateQueries({ queryKey: orderKeys.workflowColumns(workflow) });
-      showSuccessToast(t('settings.workflowColumnsReordered'));
-    },
-    onError: (error) => showErrorToast(errorText(error)),
+  const { press } = useChange(columnChanges.reorder, {
+    onDone: () => showSuccessToast(t('settings.workflowColumnsReordered')),
+    onFailure: (error) => showErrorToast(errorText(error)),
   });
-  return mutate;
+  return (keys) => press({ workflow, keys });
 }

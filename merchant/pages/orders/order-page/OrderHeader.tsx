@@ -4,19 +4,20 @@ import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import IconHistory from '@tabler/icons-react/icons/IconHistory';
 import IconLink from '@tabler/icons-react/icons/IconLink';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
-import { useMutation, useQuery } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Link } from 'react-router';
+import { Link, useLocation, useNavigate } from 'react-router';
+import { errorText } from '../../../../common/office/calls/errorText';
 import { copyToClipboard } from '../../../../common/office/copyToClipboard';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
-import { showSuccessToast } from '../../../../common/office/toasts';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { formatBnDateTime } from '../../../../common/office/values/dates';
 import { toCrmWebUrl } from '../../../api/funnels';
 import { statusOrColumnLabel } from '../../../api/orderLabels';
-import { getOrderTrackingLink, type Order, orderKeys } from '../../../api/orders';
-import { listOrderStatuses } from '../../../api/orderWorkflows';
+import { getOrderTrackingLink, type Order } from '../../../api/orders';
+import { workflowQueries } from '../../../api/orderWorkflows';
 import { ContactPortalBadge } from '../../../shared/ContactPortalBadge';
 import { PhoneSearchModal } from './duplicates/PhoneSearchModal';
 import { PriorOrdersDrawer } from './duplicates/PriorOrdersDrawer';
@@ -31,7 +32,7 @@ interface OrderHeaderProps {
 
 export function OrderHeader({ order, opensPriorOrders }: OrderHeaderProps) {
   const { t } = useTranslation();
-  const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
+  const { data: statuses } = useQuery(workflowQueries.statuses());
   return (
     <PageCard>
       <div className={classes.header}>
@@ -47,7 +48,7 @@ export function OrderHeader({ order, opensPriorOrders }: OrderHeaderProps) {
           </Group>
           <Group gap="sm">
             <Badge size="lg" color="teal" role="status" aria-label={t('orders.status')}>
-              {statusOrColumnLabel(order.status_code, statuses, t)}
+              {statusOrColumnLabel(order.status_code, statuses ?? [], t)}
             </Badge>
             <Text c="dimmed">{formatBnDateTime(order.placed_at)}</Text>
           </Group>
@@ -71,16 +72,21 @@ export function OrderHeader({ order, opensPriorOrders }: OrderHeaderProps) {
 
 function TrackingLinkButton({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
-  const copy = useMutation({
-    mutationFn: async () => copyToClipboard(toCrmWebUrl((await getOrderTrackingLink(orderId)).tracking_url)),
-    onSuccess: (copied) => copied && showSuccessToast(t('orders.trackingLinkCopied')),
-  });
+  const [isCopying, setIsCopying] = useState(false);
+
+  async function copy() {
+    setIsCopying(true);
+    try {
+      const { tracking_url } = await getOrderTrackingLink(orderId);
+      if (await copyToClipboard(toCrmWebUrl(tracking_url))) showSuccessToast(t('orders.trackingLinkCopied'));
+    } catch (error) {
+      showErrorToast(errorText(error));
+    }
+    setIsCopying(false);
+  }
+
   return (
-    <Button
-      leftSection={<IconLink size={16} stroke={1.6} />}
-      loading={copy.isPending}
-      onClick={() => copy.mutate()}
-    >
+    <Button leftSection={<IconLink size={16} stroke={1.6} />} loading={isCopying} onClick={() => void copy()}>
       {t('orders.copyTrackingLink')}
     </Button>
   );
@@ -106,9 +112,14 @@ function PriorOrdersButton({ orderId, opens }: { orderId: number; opens: boolean
   const count = duplicates?.prior_orders.filter(({ id }) => id !== orderId).length ?? 0;
   const hasDuplicates = duplicates?.has_duplicates === true;
 
+  const navigate = useNavigate();
+  const { pathname, state } = useLocation();
   useEffect(() => {
-    if (opens && hasDuplicates) open();
-  }, [opens, hasDuplicates, open]);
+    if (!opens || !hasDuplicates) return;
+    open();
+    // Asked for once: a reload doesn't ask again.
+    navigate(pathname, { replace: true, state: { ...state, openDuplicatePanel: false } });
+  }, [opens, hasDuplicates, open, navigate, pathname, state]);
 
   return (
     <>

@@ -1,5 +1,6 @@
 import { Stack } from '@mantine/core';
 import { useLocation } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import type { Order } from '../../../api/orders';
 import { CustomerIntelligenceCard } from '../../../shared/orders/CustomerIntelligenceCard';
 import layout from '../../../shared/orders/orderColumns.module.css';
@@ -28,13 +29,15 @@ interface OrderPageState {
 
 export function OrderView({ order }: { order: Order }) {
   const { openDuplicatePanel = false, confirmQueueItemId }: OrderPageState = useLocation().state ?? {};
-  const { data: duplicates } = useOrderDuplicates(order.id);
+  const { data: duplicates, error, refetch } = useOrderDuplicates(order.id);
   const priorOrders = (duplicates?.prior_orders ?? [])
     .filter(({ id }) => id !== order.id)
     .sort((one, other) => Date.parse(other.placed_at) - Date.parse(one.placed_at));
   return (
     <Stack className="crm-page">
       {duplicates?.has_active_or_recent && <PossibleDuplicateAlert />}
+      {/* Nobody knows whether the customer has ordered the same twice. */}
+      <FailureAlert error={error} onRetry={() => void refetch()} />
       <OrderHeader order={order} opensPriorOrders={openDuplicatePanel} />
       <CustomerIntelligenceCard
         phone={order.ship_phone}

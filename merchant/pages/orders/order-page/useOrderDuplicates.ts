@@ -6,5 +6,5 @@ export const useOrderDuplicates = (orderId: number) =>
   useQuery({
     queryKey: opsQueueKeys.duplicates(orderId),
     queryFn: () => getOrderDuplicates(orderId),
-    enabled: Number.isFinite(orderId),
+    enabled: Number.isInteger(orderId) && orderId > 0,
   });

@@ -1,9 +1,9 @@
 import { Alert, Stack, Text, Title } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
-import { type ScanResult, scanShipmentStatuses } from '../../../api/shipments';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { type ScanResult, shipmentChanges } from '../../../api/shipments';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { ScanForm } from './ScanForm';
 import { ScanResults } from './ScanResults';
@@ -12,17 +12,13 @@ import { ScanResults } from './ScanResults';
 export default function OrderScannerPage() {
   const { t } = useTranslation();
   const [results, setResults] = useState<ScanResult[] | null>(null);
-  const [failure, setFailure] = useState<string | null>(null);
-  const { mutate, isPending } = useMutation({
-    mutationFn: scanShipmentStatuses,
-    onSuccess(answer) {
-      setFailure(null);
+  const [scanCount, setScanCount] = useState(0);
+  const { press, isPending, error } = useChange(shipmentChanges.scan, {
+    onDone(answer) {
       setResults(answer.results);
+      setScanCount((count) => count + 1);
     },
-    onError(error) {
-      setFailure(errorText(error));
-      setResults(null);
-    },
+    onFailure: () => setResults(null),
   });
   return (
     <Stack className="crm-page" maw={800}>
@@ -30,12 +26,12 @@ export default function OrderScannerPage() {
         <Title order={1}>{t('shipping.scannerTitle')}</Title>
         <Text c="dimmed">{t('shipping.scannerSubtitle')}</Text>
       </div>
-      {failure && <Alert color="red">{failure}</Alert>}
+      <FailureAlert error={error} />
       <ShowIfPermitted
         code="action.order.scan_status_update"
         fallback={<Alert color="yellow">{t('shipping.scannerNoPermission')}</Alert>}
       >
-        <ScanForm busy={isPending} onScan={mutate} />
+        <ScanForm busy={isPending} scanCount={scanCount} onScan={press} />
       </ShowIfPermitted>
       {results && <ScanResults results={results} />}
     </Stack>

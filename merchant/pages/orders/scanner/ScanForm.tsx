@@ -2,7 +2,7 @@ import { Button, Group, Select, TextInput } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconCamera from '@tabler/icons-react/icons/IconCamera';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { type FormEvent, type KeyboardEvent, useRef, useState } from 'react';
+import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -14,11 +14,13 @@ import { addScanned, filledScans, newScanRow, type ScanRow } from './scanRows';
 
 interface ScanFormProps {
   busy: boolean;
+  /** How many scans have gone through; after each the next parcel can be scanned at once. */
+  scanCount: number;
   onScan: (scans: ReturnType<typeof filledScans>) => void;
 }
 
 /** The parcels' numbers, from the keyboard, from a hand scanner that types like one, or from the camera. */
-export function ScanForm({ busy, onScan }: ScanFormProps) {
+export function ScanForm({ busy, scanCount, onScan }: ScanFormProps) {
   const { t } = useTranslation();
   const [rows, setRows] = useState(() => [newScanRow()]);
   const [usesCamera, { toggle }] = useDisclosure();
@@ -36,6 +38,16 @@ export function ScanForm({ busy, onScan }: ScanFormProps) {
     if (index === rows.length - 1) flushSync(() => setRows([...rows, newScanRow({ status })]));
     list.current?.querySelectorAll<HTMLInputElement>('input[name="awb_no"]')[index + 1]?.focus();
   }
+
+  // A hand scanner types into whatever has the focus: never the button, which its Enter would press again.
+  useEffect(() => {
+    const fields = () => [
+      ...(list.current?.querySelectorAll<HTMLInputElement>('input[name="awb_no"]') ?? []),
+    ];
+    const isEmpty = (field: HTMLInputElement) => field.value.trim() === '';
+    if (scanCount > 0 && !fields().some(isEmpty)) flushSync(() => setRows((now) => [...now, newScanRow()]));
+    fields().find(isEmpty)?.focus();
+  }, [scanCount]);
 
   function scan(event: FormEvent) {
     event.preventDefault();

@@ -40,7 +40,9 @@ test('a hand scanner types one parcel after the other, and each gets its answer'
   await page.getByRole('textbox', { name: 'AWB' }).last().fill(`${other?.awb_no}`);
   platform.store.get(faults).add({ path: '/crm/api/v1/orders/scan/', status: 503 });
   await page.getByRole('button', { name: 'Scan 4' }).click();
-  await expect(page.getByRole('main').getByRole('alert')).toHaveText('Service Unavailable');
+  await expect(page.getByRole('main').getByRole('alert')).toHaveText(
+    'Something went wrong at Brimvale. Try again in a few minutes.',
+  );
   await expect(results).toHaveCount(0);
   await page.getByRole('button', { name: 'Scan 4' }).click();
   await expect(page.getByRole('region', { name: 'Results (4)' })).toContainText(`${other?.awb_no}`);

@@ -1,45 +1,33 @@
-import { Alert, Badge, Button, Card, Group, Stack, Text, TextInput, Title } from '@mantine/core';
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { Badge, Button, Card, Group, Stack, Text, TextInput, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
-import { QueryErrorAlert } from '../../../../common/office/QueryErrorAlert';
-import { blockIp, type IpActivity, listIpActivity, unblockIp } from '../../../api/account';
+import { type IpActivity, ipActivityQuery, ipChanges } from '../../../api/account';
 import { ipDetails } from './ipDetails';
 import { SettingsRow } from './SettingsRow';
-
-const IPS_KEY = ['security', 'ips'];
 
 /** The addresses that order suspiciously often, and those that may not order at all. */
 export function IpSecurityPanel() {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
   const [ip, setIp] = useState('');
   const [reason, setReason] = useState('');
-  const [failure, setFailure] = useState<string | null>(null);
 
-  const list = useQuery({ queryKey: IPS_KEY, queryFn: listIpActivity });
-  const addresses = list.data?.ips ?? [];
-  const refresh = () => {
-    setFailure(null);
-    return queryClient.invalidateQueries({ queryKey: IPS_KEY });
-  };
-  const onError = (error: unknown) => setFailure(errorText(error));
-  const block = useMutation({
-    mutationFn: (entry: { ip: string; reason?: string }) => blockIp(entry.ip, entry.reason),
-    onSuccess: () => {
+  const list = useQuery(ipActivityQuery());
+  const block = useChange(ipChanges.block, {
+    onDone() {
       setIp('');
       setReason('');
-      return refresh();
     },
-    onError,
   });
-  const unblock = useMutation({ mutationFn: unblockIp, onSuccess: refresh, onError });
+  const unblock = useChange(ipChanges.unblock);
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    block.mutate({ ip: ip.trim(), ...(reason.trim() && { reason: reason.trim() }) });
+    block.press({ ip: ip.trim(), reason: reason.trim() || undefined });
   }
 
   return (
@@ -51,7 +39,7 @@ export function IpSecurityPanel() {
         {t('auth.ipSecurityHint')}
       </Text>
       <Stack gap="sm">
-        {failure && <Alert color="red">{failure}</Alert>}
+        <FailureAlert error={block.error ?? unblock.error} />
         <form onSubmit={submit}>
           <Group align="flex-end" gap="sm">
             <TextInput
@@ -73,37 +61,43 @@ export function IpSecurityPanel() {
             </Button>
           </Group>
         </form>
-        {list.error && <QueryErrorAlert error={list.error} />}
-        {addresses.length === 0 && !list.isPending && <Text c="dimmed">{t('auth.ipSecurityEmpty')}</Text>}
-        <Stack gap="xs" role="list" aria-label={t('auth.ipSecurityTitle')}>
-          {addresses.map((address) => (
-            <SettingsRow
-              key={address.ip}
-              truncate
-              title={<Address address={address} />}
-              detail={ipDetails(address, {
-                orders: t('auth.ipOrders24h'),
-                orderBurst: t('auth.ipEventOrderBurst'),
-                blockedAttempt: t('auth.ipEventBlockedAttempt'),
-              })}
-            >
-              {address.platform_blocked ? null : address.blocked ? (
-                <Button loading={unblock.isPending} onClick={() => unblock.mutate(address.ip)}>
-                  {t('auth.ipUnblock')}
-                </Button>
-              ) : (
-                <Button
-                  variant="light"
-                  color="red"
-                  loading={block.isPending}
-                  onClick={() => block.mutate({ ip: address.ip })}
-                >
-                  {t('auth.ipBlock')}
-                </Button>
-              )}
-            </SettingsRow>
-          ))}
-        </Stack>
+        <Loaded query={list}>
+          {({ ips: addresses }) =>
+            addresses.length === 0 ? (
+              <Text c="dimmed">{t('auth.ipSecurityEmpty')}</Text>
+            ) : (
+              <Stack gap="xs" role="list" aria-label={t('auth.ipSecurityTitle')}>
+                {addresses.map((address) => (
+                  <SettingsRow
+                    key={address.ip}
+                    truncate
+                    title={<Address address={address} />}
+                    detail={ipDetails(address, {
+                      orders: t('auth.ipOrders24h'),
+                      orderBurst: t('auth.ipEventOrderBurst'),
+                      blockedAttempt: t('auth.ipEventBlockedAttempt'),
+                    })}
+                  >
+                    {address.platform_blocked ? null : address.blocked ? (
+                      <Button loading={unblock.isPending} onClick={() => unblock.press(address.ip)}>
+                        {t('auth.ipUnblock')}
+                      </Button>
+                    ) : (
+                      <Button
+                        variant="light"
+                        color="red"
+                        loading={block.isPending}
+                        onClick={() => block.press({ ip: address.ip })}
+                      >
+                        {t('auth.ipBlock')}
+                      </Button>
+                    )}
+                  </SettingsRow>
+                ))}
+              </Stack>
+            )
+          }
+        </Loaded>
       </Stack>
     </Card>
   );

@@ -1,13 +1,13 @@
 import { Card, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { QueryErrorAlert } from '../../../../common/office/QueryErrorAlert';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { getLoginHistory } from '../../../api/account';
 import { SettingsRow } from './SettingsRow';
 
 export function LoginHistory() {
   const { t } = useTranslation();
-  const { data, error } = useQuery({
+  const { data, error, refetch } = useQuery({
     queryKey: ['auth', 'login-history'],
     queryFn: () => getLoginHistory(),
   });
@@ -20,7 +20,7 @@ export function LoginHistory() {
       <Text size="sm" c="dimmed" mb="sm">
         {t('auth.loginHistoryHint')}
       </Text>
-      {error && <QueryErrorAlert error={error} />}
+      {error && <FailureAlert error={error} onRetry={refetch} />}
       <Stack gap="xs" role="list" aria-label={t('auth.loginHistory')}>
         {data?.items?.map(({ id, success, failure_reason, device_label, ip, occurred_at }) => (
           <SettingsRow

@@ -1,9 +1,9 @@
 import { Alert, Button, Card, Group, Stack, Text, Title } from '@mantine/core';
-import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
-import { requestDataExport } from '../../../api/account';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { exportChange } from '../../../api/account';
 import { ACCOUNT_BASE } from '../../../frame/addresses';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { ActiveSessions } from './ActiveSessions';
@@ -14,15 +14,7 @@ import { LoginHistory } from './LoginHistory';
 export default function SecuritySettingsPage() {
   const { t } = useTranslation();
   const [requested, setRequested] = useState(false);
-  const [failure, setFailure] = useState<string | null>(null);
-  const exportData = useMutation({
-    mutationFn: requestDataExport,
-    onSuccess: () => {
-      setFailure(null);
-      setRequested(true);
-    },
-    onError: (error) => setFailure(errorText(error)),
-  });
+  const exportData = useChange(exportChange, { onDone: () => setRequested(true) });
 
   return (
     <Stack className="crm-page">
@@ -30,7 +22,7 @@ export default function SecuritySettingsPage() {
         <Title order={1}>{t('auth.securityTitle')}</Title>
         <Text c="dimmed">{t('auth.securitySubtitle')}</Text>
       </div>
-      {failure && <Alert color="red">{failure}</Alert>}
+      <FailureAlert error={exportData.error} />
       <Card>
         <Group justify="space-between">
           <div>
@@ -61,11 +53,13 @@ export default function SecuritySettingsPage() {
               {t('auth.exportMyDataHint')}
             </Text>
           </div>
-          <Button loading={exportData.isPending} onClick={() => exportData.mutate()}>
+          <Button loading={exportData.isPending} onClick={() => exportData.press()}>
             {t('auth.exportMyData')}
           </Button>
         </Group>
-        {requested && (
+        {/* The page's top may be out of sight from here. */}
+        <FailureAlert error={exportData.error} />
+        {requested && !exportData.error && (
           <Alert color="teal" mt="sm">
             {t('auth.exportRequested')}
           </Alert>

@@ -19,7 +19,7 @@ test('ends another login and asks for the own data', async ({ page, platform, en
   const answer = { error: { message: 'Ask again tomorrow' } };
   platform.store.get(faults).add({ path: '/crm/api/v1/auth/me/data-requests/', status: 429, body: answer });
   await ask.click();
-  await expect(page.getByRole('alert')).toHaveText('Ask again tomorrow');
+  await expect(page.getByRole('alert').last()).toHaveText('Ask again tomorrow');
   await ask.click();
   await expect(page.getByRole('alert')).toHaveText('Export request logged — admins were notified.');
 });

@@ -1,25 +1,26 @@
 import { Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../common/office/calls/useSentChange';
-import { confirmationKeys, releaseQueueItem } from '../../../api/confirmations';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { confirmationChanges } from '../../../api/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 
-interface CompleteCallButtonProps {
-  queueItemId: number;
-  /** Null takes back what was reported before. */
-  onFailure: (message: string | null) => void;
-}
-
 /** The customer has been called; nobody else needs to. */
-export function CompleteCallButton({ queueItemId, onFailure }: CompleteCallButtonProps) {
+export function CompleteCallButton({ queueItemId }: { queueItemId: number }) {
   const { t } = useTranslation();
-  const { mutate, isPending } = useSentChange(
-    () => releaseQueueItem(queueItemId, { complete: true, outcome: 'call_completed' }),
-    { touches: [confirmationKeys.queue()], onFailure },
-  );
+  const { press, isPending } = useChange(confirmationChanges.completeCall, {
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
   return (
     <ShowIfPermitted code="feature.confirm_order">
-      <Button size="xs" variant="light" color="teal" loading={isPending} onClick={() => mutate()}>
+      <Button
+        size="xs"
+        variant="light"
+        color="teal"
+        loading={isPending}
+        onClick={() => press({ id: queueItemId })}
+      >
         {t('confirmations.completeCall')}
       </Button>
     </ShowIfPermitted>

@@ -1,10 +1,9 @@
-import { Button, Group, Stack, TextInput } from '@mantine/core';
+import { Button, Group, Stack, Text, TextInput } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../common/office/calls/useSentChange';
-import { confirmationKeys, decideFraudCheck } from '../../../api/confirmations';
-import { orderKeys } from '../../../api/orders';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { confirmationChanges } from '../../../api/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { RejectFraudCheckDialog } from './RejectFraudCheckDialog';
 
@@ -13,8 +12,6 @@ interface FraudReviewFormProps {
   orderId: number;
   reason: string;
   onReasonChange: (reason: string) => void;
-  /** Null takes back what was reported before. */
-  onFailure: (message: string | null) => void;
   /** For the row of a table. */
   compact?: boolean;
 }
@@ -29,29 +26,19 @@ export function FraudReviewForm({
 }: FraudReviewFormProps) {
   const { t } = useTranslation();
   const [asks, dialog] = useDisclosure();
-  const [failure, setFailure] = useState<string | null>(null);
+  const [decision, setDecision] = useState<'approved' | 'rejected'>('approved');
 
-  const { mutate, isPending, variables } = useSentChange(
-    (decision: 'approved' | 'rejected') =>
-      decideFraudCheck(checkId, { decision, reason: reason.trim() || undefined }),
-    {
-      // A rejection cancels the order as well.
-      touches: [confirmationKeys.all, orderKeys.detail(orderId), orderKeys.lists()],
-      onFailure(message) {
-        setFailure(message);
-        props.onFailure(message);
-      },
-      onDone() {
-        props.onReasonChange('');
-        dialog.close();
-      },
+  const { press, isPending, failure } = useChange(confirmationChanges.decide, {
+    onDone() {
+      props.onReasonChange('');
+      dialog.close();
     },
-  );
-  const isRejecting = isPending && variables === 'rejected';
+  });
+  const isRejecting = isPending && decision === 'rejected';
 
-  function askToReject() {
-    setFailure(null);
-    dialog.open();
+  function decide(verdict: typeof decision) {
+    setDecision(verdict);
+    press({ id: checkId, order_id: orderId, decision: verdict, reason: reason.trim() || undefined });
   }
 
   const label = t('confirmations.reviewReason');
@@ -67,7 +54,7 @@ export function FraudReviewForm({
           onChange={(event) => props.onReasonChange(event.currentTarget.value)}
         />
         <Group justify="flex-end" gap="xs" wrap="nowrap">
-          <Button size={size} variant="light" color="red" loading={isRejecting} onClick={askToReject}>
+          <Button size={size} variant="light" color="red" loading={isRejecting} onClick={dialog.open}>
             {t('confirmations.reject')}
           </Button>
           <Button
@@ -75,19 +62,24 @@ export function FraudReviewForm({
             variant={compact ? 'light' : 'filled'}
             color="teal"
             loading={isPending && !isRejecting}
-            onClick={() => mutate('approved')}
+            onClick={() => decide('approved')}
           >
             {t('confirmations.approve')}
           </Button>
         </Group>
+        {failure && !asks && (
+          <Text role="alert" size="sm" c="red">
+            {failure}
+          </Text>
+        )}
       </Stack>
       <RejectFraudCheckDialog
         opened={asks}
         orderId={orderId}
         busy={isRejecting}
-        failure={failure}
+        failure={decision === 'rejected' ? failure : null}
         onCancel={dialog.close}
-        onReject={() => mutate('rejected')}
+        onReject={() => decide('rejected')}
       />
     </ShowIfPermitted>
   );

@@ -1,32 +1,35 @@
 import { ActionIcon, Tooltip } from '@mantine/core';
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showErrorToast } from '../../../../common/office/toasts';
 import {
   type CustomerIntelligence,
+  courierRefresh,
   customerIntelligenceKey,
-  refreshCustomerIntelligence,
 } from '../../../api/customerIntelligence';
 
 /** Asks the couriers for their figures again. */
 export function RefreshCouriersButton({ phone }: { phone: string }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
-  const { mutate, isPending, variables } = useMutation({
-    mutationFn: refreshCustomerIntelligence,
-    onSuccess: (courier, askedPhone) =>
+  const { press, pending } = useChange(courierRefresh, {
+    onDone: (courier, askedPhone) =>
       queryClient.setQueryData<CustomerIntelligence>(
         customerIntelligenceKey(askedPhone),
         (record) => record && { ...record, courier },
       ),
+    onFailure: (error) => showErrorToast(errorText(error)),
   });
   return (
     <Tooltip label={t('customerIntelligence.refresh')}>
       <ActionIcon
         size={30}
         aria-label={t('customerIntelligence.refresh')}
-        loading={isPending && variables === phone}
-        onClick={() => mutate(phone)}
+        loading={pending === phone}
+        onClick={() => press(phone)}
       >
         <IconRefresh size={16} stroke={1.6} />
       </ActionIcon>

@@ -8,14 +8,18 @@ export const useProducts = () => useQuery({ queryKey: orderKeys.products(), quer
 
 /** Products as the lines of an order offer them; the same object until a product changes. */
 export function useCatalogue() {
-  const { data: products } = useProducts();
+  const { data: products, error, refetch } = useProducts();
   return useMemo(
     () => ({
+      /** Until they are there nobody can say that one is missing. */
+      isLoaded: products !== undefined,
+      error,
+      retry: () => void refetch(),
       products: products ?? [],
       options: toProductOptions(products ?? []),
       renderOption: makeProductOptionRenderer(products ?? []),
     }),
-    [products],
+    [products, error, refetch],
   );
 }
 

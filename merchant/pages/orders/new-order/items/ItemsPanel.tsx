@@ -2,11 +2,12 @@ import { Alert, Button, Stack } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { encodeProductOptionValue } from '../../../../api/products';
 import { useAuthStore } from '../../../../frame/session';
 import { newOrderLine } from '../../../../shared/orders/newOrderLine';
-import { useCatalogue, useProducts } from '../../../../shared/orders/products/useProducts';
+import { useCatalogue } from '../../../../shared/orders/products/useProducts';
 import { changeLine } from '../draft/orderDraft';
 import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
 import { ItemLine } from './ItemLine';
@@ -19,7 +20,6 @@ export function ItemsPanel() {
   const { t } = useTranslation();
   const store = useOrderDraftStore();
   const lines = useOrderDraft((draft) => draft.lines);
-  const { isLoading } = useProducts();
   const catalogue = useCatalogue();
   const canCreate = useAuthStore(
     ({ permissions, claims }) =>
@@ -41,7 +41,8 @@ export function ItemsPanel() {
   return (
     <PageCard title={t('orders.items')}>
       <Stack gap="sm" align="stretch">
-        {!isLoading && catalogue.products.length === 0 && (
+        <FailureAlert error={catalogue.error} onRetry={catalogue.retry} />
+        {catalogue.isLoaded && catalogue.products.length === 0 && (
           <Alert color="yellow">{t('orders.noProducts')}</Alert>
         )}
         {lines.map((line, index) => (
@@ -51,7 +52,7 @@ export function ItemsPanel() {
             catalogue={catalogue}
             isFirst={index === 0}
             isOnly={lines.length === 1}
-            onCreateProduct={canCreate ? askForProduct : undefined}
+            onCreateProduct={canCreate && catalogue.isLoaded ? askForProduct : undefined}
             onRemove={removeLine}
           />
         ))}

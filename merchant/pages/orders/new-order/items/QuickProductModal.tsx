@@ -1,12 +1,12 @@
 import { Button, Group, Modal, Stack, TextInput } from '@mantine/core';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { AmountInput } from '../../../../../common/office/AmountInput';
 import { errorText } from '../../../../../common/office/calls/errorText';
-import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
-import { orderKeys } from '../../../../api/orders';
-import { createProduct, type Product, productKeys } from '../../../../api/products';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import { type Product, quickProduct } from '../../../../api/products';
 
 interface QuickProductFormProps {
   initialName: string;
@@ -29,33 +29,29 @@ const automaticSku = () => `AUTO-${Date.now().toString(36).toUpperCase()}`;
 
 function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormProps) {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
   const [name, setName] = useState(initialName);
   const [price, setPrice] = useState<number | string>('');
   const [sku, setSku] = useState('');
 
-  const { mutate, isPending } = useMutation({
-    mutationFn: () =>
-      createProduct({
-        sku: sku.trim() || automaticSku(),
-        name_bn: name.trim(),
-        sell_price: String(Number(price)),
-        status: 'published',
-      }),
-    onSuccess(product) {
-      queryClient.setQueryData<Product[]>(orderKeys.products(), (all = []) => [...all, product]);
-      void queryClient.invalidateQueries({ queryKey: orderKeys.products() });
-      void queryClient.invalidateQueries({ queryKey: productKeys.lists() });
+  const [ownSku] = useState(automaticSku);
+
+  const { press, isPending, error } = useChange(quickProduct, {
+    onDone(product) {
       showSuccessToast(t('orders.quickProduct.created'));
       onCreated(product);
       onClose();
     },
-    onError: (error) => showErrorToast(errorText(error, t('orders.quickProduct.createError'))),
   });
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (name.trim() && !isPending) mutate();
+    if (!name.trim()) return;
+    press({
+      sku: sku.trim() || ownSku,
+      name_bn: name.trim(),
+      sell_price: String(Number(price)),
+      status: 'published',
+    });
   }
 
   return (
@@ -77,6 +73,7 @@ function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormP
           value={sku}
           onChange={(event) => setSku(event.currentTarget.value)}
         />
+        <FailureAlert error={error && errorText(error, t('orders.quickProduct.createError'))} />
         <Group justify="flex-end" gap="xs" mt="xs">
           <Button disabled={isPending} onClick={onClose}>
             {t('common.cancel')}

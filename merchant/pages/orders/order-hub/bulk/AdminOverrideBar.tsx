@@ -1,14 +1,14 @@
 import { Button, Group, Modal, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { notifications } from '@mantine/notifications';
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
-import { bulkOverrideOrderStatus } from '../../../../api/orderHub';
-import { orderKeys } from '../../../../api/orders';
-import { listOrderStatuses } from '../../../../api/orderWorkflows';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { hubChanges } from '../../../../api/orderHub';
+import { workflowQueries } from '../../../../api/orderWorkflows';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import {
   canForceStatus,
@@ -34,18 +34,14 @@ export function AdminOverrideBar(props: AdminOverrideBarProps) {
 
 function ForceStatus({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
   const [opened, { open, close }] = useDisclosure();
   const [forced, setForced] = useState<ForcedStatus>(NO_FORCED_STATUS);
   const count = orderIds.length;
 
-  const statuses = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses, enabled: opened });
+  const statuses = useQuery({ ...workflowQueries.statuses(), enabled: opened });
 
-  const { mutate, isPending } = useMutation({
-    mutationFn: (ids: readonly number[]) =>
-      bulkOverrideOrderStatus(ids, { to_status_code: forced.target, reason: forced.reason }),
-    onSuccess({ succeeded, failed }, ids) {
-      void queryClient.invalidateQueries({ queryKey: orderKeys.all });
+  const { press, isPending, error } = useChange(hubChanges.overrideStatus, {
+    onDone({ succeeded, failed }, { ids }) {
       close();
       setForced(NO_FORCED_STATUS);
       onDone(ids);
@@ -58,8 +54,6 @@ function ForceStatus({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
             : t('orders.adminOverride.success', { count: succeeded }),
       });
     },
-    onError: (error) =>
-      notifications.show({ color: 'red', title: t('common.error'), message: errorText(error) }),
   });
 
   return (
@@ -75,8 +69,10 @@ function ForceStatus({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
               {t('orders.adminOverride.from')}
             </Text>
           </div>
-          {statuses.error && <QueryErrorAlert error={statuses.error} />}
-          <ForceStatusFields value={forced} onChange={setForced} statuses={statuses.data ?? []} />
+          <Loaded query={statuses}>
+            {(all) => <ForceStatusFields value={forced} onChange={setForced} statuses={all} />}
+          </Loaded>
+          <FailureAlert error={error} />
           <Group justify="flex-end">
             <Button onClick={close}>{t('common.cancel')}</Button>
             <Button
@@ -84,7 +80,7 @@ function ForceStatus({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
               color="red"
               disabled={!canForceStatus(forced)}
               loading={isPending}
-              onClick={() => mutate(orderIds)}
+              onClick={() => press({ ids: orderIds, to_status_code: forced.target, reason: forced.reason })}
             >
               {t('orders.adminOverride.confirm')}
             </Button>

@@ -2,17 +2,15 @@ import { Button, Group, Modal, Select, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
-import { listCouriers, shippingKeys } from '../../../../api/shipments';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { shipmentQueries } from '../../../../api/shipments';
 import type { BulkActions } from './useBulkActions';
 
 /** Sends the selected orders to a courier. */
 export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; count: number }) {
   const { t } = useTranslation();
-  const { data: couriers = [], error } = useQuery({
-    queryKey: shippingKeys.couriers(),
-    queryFn: () => listCouriers(),
-  });
+  const { data, error, refetch } = useQuery(shipmentQueries.couriers());
+  const couriers = data ?? [];
   /** Undefined until somebody chooses; null when the choice was taken back. */
   const [chosen, setChosen] = useState<string | null>();
   const usual = couriers.find((courier) => courier.is_preferred) ?? couriers[0];
@@ -42,7 +40,6 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
           clearable
           label={t('orders.bulkBookCourier')}
           nothingFoundMessage={t('orders.bulkBookNoCouriers')}
-          error={error && errorText(error)}
           disabled={bulk.busy}
           data={couriers.map(({ id, display_name, adapter_code }) => ({
             value: String(id),
@@ -51,6 +48,7 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
           value={courierId}
           onChange={setChosen}
         />
+        <FailureAlert error={error} onRetry={refetch} />
         {bulk.error && (
           <Text role="alert" size="sm" c="var(--mantine-color-red-text)">
             {bulk.error}

@@ -1,9 +1,11 @@
 import { ActionIcon, Button, CloseButton, Modal, Text } from '@mantine/core';
 import { useDisclosure, useFocusReturn } from '@mantine/hooks';
 import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
-import { lazy, Suspense } from 'react';
+import { Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
+import { lazily } from '../../../../../common/lazily';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
+import { PartBoundary } from '../../../../../common/PageBoundary';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { AssignControls } from './AssignControls';
 import classes from './bulk.module.css';
@@ -11,9 +13,9 @@ import { StatusActions } from './StatusActions';
 import type { BulkActions } from './useBulkActions';
 import { type BulkSelection, useMoveOptions } from './useMoveOptions';
 
-const UpdateStatusDialog = lazy(() => import('./UpdateStatusDialog'));
-const BulkBookDialog = lazy(() => import('./BulkBookDialog'));
-const PrintOrdersDialog = lazy(() => import('../PrintOrdersDialog'));
+const UpdateStatusDialog = lazily(() => import('./UpdateStatusDialog'));
+const BulkBookDialog = lazily(() => import('./BulkBookDialog'));
+const PrintOrdersDialog = lazily(() => import('../PrintOrdersDialog'));
 
 interface OrderBulkActionBarProps {
   bulk: BulkActions;
@@ -59,11 +61,13 @@ function Bar({ bulk, selection, canAssign }: OrderBulkActionBarProps) {
           <CloseButton size="sm" aria-label={t('newUpdate.close')} onClick={() => bulk.setError(null)} />
         </div>
       )}
-      <Suspense>
-        {dialog === 'move' && <UpdateStatusDialog bulk={bulk} selection={selection} options={options} />}
-        {dialog === 'book' && <BulkBookDialog bulk={bulk} count={orderIds.length} />}
-        {dialog === 'print' && <PrintOrdersDialog opened onClose={bulk.closeDialog} orderIds={orderIds} />}
-      </Suspense>
+      <PartBoundary>
+        <Suspense>
+          {dialog === 'move' && <UpdateStatusDialog bulk={bulk} selection={selection} options={options} />}
+          {dialog === 'book' && <BulkBookDialog bulk={bulk} count={orderIds.length} />}
+          {dialog === 'print' && <PrintOrdersDialog opened onClose={bulk.closeDialog} orderIds={orderIds} />}
+        </Suspense>
+      </PartBoundary>
     </>
   );
 }

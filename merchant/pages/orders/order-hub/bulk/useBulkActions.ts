@@ -1,5 +1,5 @@
 import { notifications } from '@mantine/notifications';
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../../common/office/calls/errorText';
@@ -22,12 +22,6 @@ import { orderKeys } from '../../../../api/orders';
 import { type BulkRequest, describeBulkOutcome } from './bulkOutcome';
 import { followCourierBooking } from './followCourierBooking';
 
-interface Run {
-  request: BulkRequest;
-  orderIds: readonly number[];
-  send: () => Promise<BulkActionResult>;
-}
-
 export type BulkDialog = 'move' | 'book' | 'print';
 
 /** Does one thing at a time to the selected orders, and tells how it went. */
@@ -44,34 +38,41 @@ export function useBulkActions(orderIds: readonly number[], onDone: (orderIds: r
       [orderKeys.all, opsQueueKeys.all].map((queryKey) => queryClient.invalidateQueries({ queryKey })),
     );
 
-  const { mutate, isPending, variables } = useMutation({
-    mutationFn: ({ send }: Run) => send(),
-    onSuccess(result, { request, orderIds }) {
-      setProgress(null);
-      const { allFailed, ...notice } = describeBulkOutcome(request, result, t);
-      setError(allFailed ? notice.message : null);
-      if (allFailed) {
-        notifications.show(notice);
-        return;
-      }
-      setDialog(null);
-      void refresh();
-      // Another selection may have been made by now.
-      onDone(orderIds);
-      if (request === 'book' && pendingCourierJobIds(result).length > 0) {
-        void followCourierBooking(result, t).then(refresh);
-      } else notifications.show(notice);
-    },
-    onError(failure) {
-      setProgress(null);
+  /** Known in the press itself; the next drawing may be half a second away. */
+  const isRunning = useRef(false);
+  const [running, setRunning] = useState<BulkRequest | null>(null);
+
+  function tell(request: BulkRequest, result: BulkActionResult) {
+    const { allFailed, ...notice } = describeBulkOutcome(request, result, t);
+    setError(allFailed ? notice.message : null);
+    if (allFailed) {
+      notifications.show(notice);
+      return;
+    }
+    setDialog(null);
+    // Another selection may have been made by now.
+    onDone(orderIds);
+    if (request === 'book' && pendingCourierJobIds(result).length > 0) {
+      void followCourierBooking(result, t).then(refresh);
+    } else notifications.show(notice);
+  }
+
+  async function start(request: BulkRequest, send: () => Promise<BulkActionResult>) {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setError(null);
+    setRunning(request);
+    try {
+      tell(request, await send());
+    } catch (failure) {
       setError(errorText(failure));
       if (!isShown.current) showErrorToast(errorText(failure));
-    },
-  });
-
-  function start(request: BulkRequest, send: () => Promise<BulkActionResult>) {
-    setError(null);
-    mutate({ request, orderIds, send });
+    }
+    isRunning.current = false;
+    setRunning(null);
+    setProgress(null);
+    // After a refusal too: a colleague may have been quicker.
+    void refresh();
   }
 
   return {
@@ -79,9 +80,9 @@ export function useBulkActions(orderIds: readonly number[], onDone: (orderIds: r
     setError,
     progress,
     dialog,
-    busy: isPending,
+    busy: running !== null,
     /** What is under way. */
-    running: isPending ? variables.request : null,
+    running,
     openDialog(next: BulkDialog) {
       setError(null);
       setDialog(next);

@@ -1,18 +1,18 @@
-import { Alert, Divider, Stack, Switch, Text } from '@mantine/core';
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { Divider, Stack, Switch, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { SideDrawer } from '../../../../../common/office/SideDrawer';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import {
   APPROVED_BULK_ACTIONS,
   type BulkActionsConfig,
-  getBulkActionsConfig,
+  hubChanges,
+  hubQueries,
   RAW_BULK_ACTIONS,
-  saveBulkActionsConfig,
 } from '../../../../api/orderHub';
-import { orderKeys, type WorkflowCode } from '../../../../api/orders';
+import type { WorkflowCode } from '../../../../api/orders';
 
 interface BulkActionsDrawerProps {
   opened: boolean;
@@ -24,23 +24,13 @@ interface BulkActionsDrawerProps {
 /** What the bar over selected orders offers, for everybody in the company. */
 export default function BulkActionsDrawer({ opened, onClose, workflow, canManage }: BulkActionsDrawerProps) {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
-  const queryKey = orderKeys.bulkActionsConfig();
-  const stored = useQuery({ queryKey, queryFn: getBulkActionsConfig, enabled: opened });
-  const save = useMutation({
-    mutationFn: saveBulkActionsConfig,
-    onSuccess(config) {
-      queryClient.setQueryData(queryKey, config);
-      void queryClient.invalidateQueries({ queryKey });
-      showSuccessToast(t('orders.bulkActionsConfigSaved'));
-    },
-    onError() {
-      // Reported beside the switches.
-    },
+  const stored = useQuery({ ...hubQueries.bulkActions(), enabled: opened });
+  const save = useChange(hubChanges.saveBulkActions, {
+    onDone: () => showSuccessToast(t('orders.bulkActionsConfigSaved')),
   });
 
-  // A switch moves at once, and stays where it was put when the service refuses.
-  const change: BulkActionsConfig = save.isSuccess ? {} : (save.variables ?? {});
+  // A switch moves at once.
+  const change: BulkActionsConfig = save.pending ?? {};
   const config = stored.data && { ...stored.data, ...change };
   const actions = { ...stored.data?.[workflow], ...change[workflow] };
   const disabled = !canManage || save.isPending;
@@ -54,8 +44,8 @@ export default function BulkActionsDrawer({ opened, onClose, workflow, canManage
             workflow: t(isQueue ? 'orders.workflowRaw' : 'orders.workflowApproved'),
           })}
         </Text>
-        {save.error && <Alert color="red">{errorText(save.error)}</Alert>}
-        {stored.error && <QueryErrorAlert error={stored.error} />}
+        <FailureAlert error={save.error} />
+        <FailureAlert error={stored.error} onRetry={() => void stored.refetch()} />
         {config && (
           <>
             <Switch
@@ -63,14 +53,14 @@ export default function BulkActionsDrawer({ opened, onClose, workflow, canManage
               description={t('orders.bulkActionsDropdownHint')}
               checked={config.dropdown_enabled ?? false}
               disabled={disabled}
-              onChange={(event) => save.mutate({ dropdown_enabled: event.currentTarget.checked })}
+              onChange={(event) => save.press({ dropdown_enabled: event.currentTarget.checked })}
             />
             <Switch
               label={t('orders.bulkActionsIntermediateMenu')}
               description={t('orders.bulkActionsIntermediateMenuHint')}
               checked={config.intermediate_menu_enabled ?? false}
               disabled={disabled || !config.dropdown_enabled}
-              onChange={(event) => save.mutate({ intermediate_menu_enabled: event.currentTarget.checked })}
+              onChange={(event) => save.press({ intermediate_menu_enabled: event.currentTarget.checked })}
             />
             <Divider label={t('orders.bulkActionsPerWorkflow')} labelPosition="left" />
             {(isQueue ? RAW_BULK_ACTIONS : APPROVED_BULK_ACTIONS).map((action) => (
@@ -79,7 +69,7 @@ export default function BulkActionsDrawer({ opened, onClose, workflow, canManage
                 label={t(`orders.bulkActionToggle.${action}`)}
                 checked={actions[action] ?? false}
                 disabled={disabled || !config[workflow]}
-                onChange={(event) => save.mutate({ [workflow]: { [action]: event.currentTarget.checked } })}
+                onChange={(event) => save.press({ [workflow]: { [action]: event.currentTarget.checked } })}
               />
             ))}
           </>

@@ -1,38 +1,32 @@
 import { Button, Group, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { updateWorkflowColumn } from '../../../../api/orderWorkflows';
-import { columnKeys } from './columnKeys';
+import { columnChanges } from '../../../../api/orderWorkflows';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 
-export function ColumnNamesForm({ workflow, column, onFailure }: ColumnPartProps) {
+export function ColumnNamesForm({ workflow, column }: ColumnPartProps) {
   const { t } = useTranslation();
   const stored = { bn: column.label_bn, en: column.label_en ?? '' };
   const [typed, setTyped] = useState<Partial<typeof stored>>({});
   const names = { ...stored, ...typed };
   const label_bn = names.bn.trim();
   const label_en = names.en.trim();
-  const { mutate, isPending } = useSentChange(
-    () => updateWorkflowColumn(workflow, column.column_key, { label_bn, label_en: label_en || undefined }),
-    {
-      touches: columnKeys(workflow),
-      onFailure,
-      onDone() {
-        setTyped({});
-        showSuccessToast(t('settings.workflowColumnsRenamed'));
-      },
+  const { press, isPending, error } = useChange(columnChanges.rename, {
+    onDone() {
+      setTyped({});
+      showSuccessToast(t('settings.workflowColumnsRenamed'));
     },
-  );
+  });
 
   function save(event: FormEvent) {
     event.preventDefault();
-    mutate();
+    press({ workflow, column: column.column_key, label_bn, label_en: label_en || undefined });
   }
 
   return (
-    <SettingsPart title={t('settings.workflowColumnsRename')}>
+    <SettingsPart error={error} title={t('settings.workflowColumnsRename')}>
       <form onSubmit={save}>
         <Group align="end" gap="sm" grow>
           <TextInput

@@ -1,9 +1,8 @@
 import { Button, Group } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { reorderWorkflowColumns, type WorkflowColumn } from '../../../../api/orderWorkflows';
-import { columnKeys } from './columnKeys';
+import { columnChanges, type WorkflowColumn } from '../../../../api/orderWorkflows';
 import { moveColumn } from './columnRules';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 
@@ -12,25 +11,23 @@ interface ColumnPlaceProps extends ColumnPartProps {
 }
 
 /** Moves a column to an earlier or later place on the board. */
-export function ColumnPlace({ workflow, column, columns, onFailure }: ColumnPlaceProps) {
+export function ColumnPlace({ workflow, column, columns }: ColumnPlaceProps) {
   const { t } = useTranslation();
-  const { mutate, isPending } = useSentChange(
-    (keys: readonly string[]) => reorderWorkflowColumns(workflow, keys),
-    {
-      touches: columnKeys(workflow),
-      onFailure,
-      onDone: () => showSuccessToast(t('settings.workflowColumnsReordered')),
-    },
-  );
+  const { press, isPending, error } = useChange(columnChanges.reorder, {
+    onDone: () => showSuccessToast(t('settings.workflowColumnsReordered')),
+  });
 
   function move(step: 1 | -1) {
-    onFailure(null);
     const keys = moveColumn(columns, column.column_key, step);
-    if (keys) mutate(keys);
+    if (keys) press({ workflow, keys });
   }
 
   return (
-    <SettingsPart title={t('settings.workflowColumnsOrder')} hint={t('orders.columnConfigReorderHint')}>
+    <SettingsPart
+      error={error}
+      title={t('settings.workflowColumnsOrder')}
+      hint={t('orders.columnConfigReorderHint')}
+    >
       <Group gap="xs">
         <Button disabled={isPending} onClick={() => move(-1)}>
           ↑

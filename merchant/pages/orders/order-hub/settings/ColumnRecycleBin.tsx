@@ -1,18 +1,13 @@
-import { Alert, Badge, Button, Card, Code, Group, Loader, Modal, Stack, Text } from '@mantine/core';
+import { Badge, Button, Card, Code, Group, Modal, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { orderKeys, type WorkflowCode } from '../../../../api/orders';
-import {
-  deleteWorkflowColumn,
-  listInactiveWorkflowColumns,
-  manageWorkflowColumn,
-  type WorkflowColumn,
-} from '../../../../api/orderWorkflows';
-import { columnKeys } from './columnKeys';
+import type { WorkflowCode } from '../../../../api/orders';
+import { columnChanges, type WorkflowColumn, workflowQueries } from '../../../../api/orderWorkflows';
 
 interface ColumnRecycleBinProps {
   opened: boolean;
@@ -23,31 +18,28 @@ interface ColumnRecycleBinProps {
 /** The columns that were taken off the board: each can come back, or go for good. */
 export default function ColumnRecycleBin({ opened, onClose, workflow }: ColumnRecycleBinProps) {
   const { t } = useTranslation();
-  const [failure, setFailure] = useState<string | null>(null);
   const [armed, setArmed] = useState<string | null>(null);
-  const { data, error, isPending } = useQuery({
-    queryKey: orderKeys.inactiveWorkflowColumns(workflow),
-    queryFn: () => listInactiveWorkflowColumns(workflow),
-    enabled: opened,
-  });
+  const hidden = useQuery({ ...workflowQueries.inactiveColumns(workflow), enabled: opened });
   return (
     <Modal opened={opened} onClose={onClose} size={560} title={t('orders.recycleBinTitle')}>
       <Stack>
         <Text c="dimmed">{t('orders.recycleBinHint')}</Text>
-        {failure && <Alert color="red">{failure}</Alert>}
-        {isPending && <Loader size="sm" />}
-        {error && <QueryErrorAlert error={error} />}
-        {data?.columns.length === 0 && <Text c="dimmed">{t('orders.recycleBinEmpty')}</Text>}
-        {data?.columns.map((column) => (
-          <HiddenColumn
-            key={column.column_key}
-            workflow={workflow}
-            column={column}
-            armed={armed === column.column_key}
-            onArm={() => setArmed(column.column_key)}
-            onFailure={setFailure}
-          />
-        ))}
+        <Loaded query={hidden}>
+          {({ columns }) => (
+            <>
+              {columns.length === 0 && <Text c="dimmed">{t('orders.recycleBinEmpty')}</Text>}
+              {columns.map((column) => (
+                <HiddenColumn
+                  key={column.column_key}
+                  workflow={workflow}
+                  column={column}
+                  armed={armed === column.column_key}
+                  onArm={() => setArmed(column.column_key)}
+                />
+              ))}
+            </>
+          )}
+        </Loaded>
       </Stack>
     </Modal>
   );
@@ -59,25 +51,17 @@ interface HiddenColumnProps {
   /** The next press deletes it. */
   armed: boolean;
   onArm: () => void;
-  onFailure: (message: string | null) => void;
 }
 
-function HiddenColumn({ workflow, column, armed, onArm, onFailure }: HiddenColumnProps) {
+function HiddenColumn({ workflow, column, armed, onArm }: HiddenColumnProps) {
   const { t } = useTranslation();
   const { column_key: key, label_bn, maps_to_status_code: status } = column;
-  const effects = (done: string) => ({
-    touches: columnKeys(workflow),
-    onFailure,
-    onDone: () => showSuccessToast(done),
+  const restore = useChange(columnChanges.manage, {
+    onDone: () => showSuccessToast(t('orders.columnRestored')),
   });
-  const restore = useSentChange(
-    () => manageWorkflowColumn(workflow, key, { action: 'restore' }),
-    effects(t('orders.columnRestored')),
-  );
-  const remove = useSentChange(
-    () => deleteWorkflowColumn(workflow, key),
-    effects(t('orders.columnPermanentlyDeleted')),
-  );
+  const remove = useChange(columnChanges.remove, {
+    onDone: () => showSuccessToast(t('orders.columnPermanentlyDeleted')),
+  });
   const busy = restore.isPending || remove.isPending;
   return (
     <Card padding="md" radius="md" role="group" aria-label={label_bn}>
@@ -97,7 +81,7 @@ function HiddenColumn({ workflow, column, armed, onArm, onFailure }: HiddenColum
             color="teal"
             disabled={busy}
             loading={restore.isPending}
-            onClick={() => restore.mutate()}
+            onClick={() => restore.press({ workflow, column: key, action: 'restore' })}
           >
             {t('orders.columnRestore')}
           </Button>
@@ -108,7 +92,7 @@ function HiddenColumn({ workflow, column, armed, onArm, onFailure }: HiddenColum
               disabled={busy}
               loading={remove.isPending}
               // The second half of a double click on the button that stood here does not count.
-              onClick={(event) => event.detail < 2 && remove.mutate()}
+              onClick={(event) => event.detail < 2 && remove.press({ workflow, column: key })}
             >
               {t('orders.columnPermanentDeleteConfirm')}
             </Button>
@@ -119,6 +103,7 @@ function HiddenColumn({ workflow, column, armed, onArm, onFailure }: HiddenColum
           )}
         </Group>
       </Group>
+      <FailureAlert error={restore.error ?? remove.error} />
       {armed && (
         <Text size="sm" c="red" mt="xs">
           {t('orders.columnPermanentDeleteWarning')}

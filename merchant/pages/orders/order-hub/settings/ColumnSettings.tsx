@@ -1,10 +1,8 @@
-import { Alert, Badge, Code, Divider, Group, Loader, Stack, Text } from '@mantine/core';
+import { Badge, Code, Divider, Group, Loader, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { WorkflowCode } from '../../../../api/orders';
-import { getTransitionMatrix, type WorkflowColumn } from '../../../../api/orderWorkflows';
-import { settingsKeys } from '../../../../api/settingsKeys';
+import { type WorkflowColumn, workflowQueries } from '../../../../api/orderWorkflows';
 import { ColumnNamesForm } from './ColumnNamesForm';
 import { ColumnPlace } from './ColumnPlace';
 import { ColumnStatusForm } from './ColumnStatusForm';
@@ -13,7 +11,6 @@ import { ColumnVisibility } from './ColumnVisibility';
 import { type ColumnRights, editableParts, isStatusLocked } from './columnRules';
 import type { ColumnPartProps } from './SettingsPart';
 import { SubbucketEditor } from './SubbucketEditor';
-import classes from './settings.module.css';
 import { useSubbuckets } from './useSubbuckets';
 
 interface ColumnSettingsProps extends ColumnRights {
@@ -27,23 +24,13 @@ interface ColumnSettingsProps extends ColumnRights {
 export function ColumnSettings(props: ColumnSettingsProps) {
   const { workflow, column, columns, canManageTransitions, focusNewSubbucket, onHidden } = props;
   const { t } = useTranslation();
-  const [failure, setFailure] = useState<string | null>(null);
   const parts = editableParts(column, props);
   const { maps_to_status_code: status } = column;
-  const matrix = useQuery({
-    queryKey: settingsKeys.transitionMatrix(),
-    queryFn: getTransitionMatrix,
-    enabled: parts.transitions,
-  });
-  const subbuckets = useSubbuckets({ enabled: parts.subbuckets, onFailure: setFailure });
-  const part: ColumnPartProps = { workflow, column, onFailure: setFailure };
+  const matrix = useQuery({ ...workflowQueries.matrix(), enabled: parts.transitions });
+  const subbuckets = useSubbuckets({ enabled: parts.subbuckets });
+  const part: ColumnPartProps = { workflow, column };
   return (
     <Stack gap="lg">
-      {failure && (
-        <Alert color="red" className={classes.failure}>
-          {failure}
-        </Alert>
-      )}
       <Group gap="xs">
         <Code>{column.column_key}</Code>
         {status && <Badge dir="ltr">→ {status}</Badge>}
@@ -70,11 +57,7 @@ export function ColumnSettings(props: ColumnSettingsProps) {
           {matrix.isLoading || subbuckets.list.isLoading ? (
             <Loader size="sm" />
           ) : (
-            <SubbucketEditor
-              subbuckets={subbuckets}
-              startsCreating={focusNewSubbucket}
-              onFailure={setFailure}
-            />
+            <SubbucketEditor subbuckets={subbuckets} startsCreating={focusNewSubbucket} />
           )}
         </>
       )}

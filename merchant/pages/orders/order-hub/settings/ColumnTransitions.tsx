@@ -2,13 +2,11 @@ import { Badge, Checkbox, Code, Group, Loader, Stack } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import { incompleteSubbucketLabel, orderStatusLabel, workflowColumnLabel } from '../../../../api/orderLabels';
-import { orderKeys } from '../../../../api/orders';
-import { type TransitionMatrix, updateTransitionMatrix } from '../../../../api/orderWorkflows';
-import { settingsKeys } from '../../../../api/settingsKeys';
+import { columnChanges, type TransitionMatrix } from '../../../../api/orderWorkflows';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 import type { Subbuckets } from './useSubbuckets';
 
@@ -22,65 +20,61 @@ interface ColumnTransitionsProps extends ColumnPartProps {
 
 /** The statuses that may follow the column's own, to be allowed and forbidden one by one. */
 export function ColumnTransitions(props: ColumnTransitionsProps) {
-  const { column, status, matrix, subbuckets, onFailure } = props;
+  const { column, status, matrix, subbuckets } = props;
   const { t } = useTranslation();
-  const edge = useSentChange(updateTransitionMatrix, {
-    touches: [settingsKeys.transitionMatrix(), orderKeys.transitions()],
-    onFailure,
-  });
-  const switching = edge.isPending ? edge.variables : undefined;
+  const edge = useChange(columnChanges.allow);
+  const switching = edge.pending;
 
   return (
     <SettingsPart
       title={t('orders.columnTransitionsTitle', { label: workflowColumnLabel(column, t) })}
       hint={t('orders.columnTransitionsHint', { code: status })}
+      error={edge.error}
     >
-      {matrix.isPending && <Loader size="sm" />}
-      {matrix.error && <QueryErrorAlert error={matrix.error} />}
-      {matrix.data && (
-        <Stack gap="xs">
-          {matrix.data.statuses
-            .filter(({ code }) => code !== status)
-            .map((target) => {
-              const { code } = target;
-              const rule = matrix.data.edges.find(
-                (each) => each.from_code === status && each.to_code === code,
-              );
-              const isSwitching = switching?.to_code === code;
+      <Loaded query={matrix}>
+        {(rules) => (
+          <Stack gap="xs">
+            {rules.statuses
+              .filter(({ code }) => code !== status)
+              .map((target) => {
+                const { code } = target;
+                const rule = rules.edges.find((each) => each.from_code === status && each.to_code === code);
+                const isSwitching = switching?.to_code === code;
+                return (
+                  <Target
+                    key={code}
+                    from={status}
+                    code={code}
+                    label={orderStatusLabel(target, t)}
+                    allowed={isSwitching ? switching.enabled : rule !== undefined}
+                    busy={isSwitching}
+                    onSwitch={(enabled) => edge.press({ from_code: status, to_code: code, enabled })}
+                  >
+                    {rule?.requires_permission && (
+                      <Code fz={12}>{rule.requires_permission.split('.').at(-1)}</Code>
+                    )}
+                  </Target>
+                );
+              })}
+            {subbuckets?.list.data?.map((subbucket) => {
+              const { visibility } = subbuckets;
+              const { code, active } = subbucket;
               return (
                 <Target
                   key={code}
                   from={status}
                   code={code}
-                  label={orderStatusLabel(target, t)}
-                  allowed={isSwitching ? switching.enabled : rule !== undefined}
-                  busy={isSwitching}
-                  onSwitch={(enabled) => edge.mutate({ from_code: status, to_code: code, enabled })}
-                >
-                  {rule?.requires_permission && (
-                    <Code fz={12}>{rule.requires_permission.split('.').at(-1)}</Code>
-                  )}
-                </Target>
+                  label={incompleteSubbucketLabel(subbucket, t)}
+                  badge={<Badge size="sm">{t('orders.subStatusBadge')}</Badge>}
+                  allowed={active}
+                  busy={visibility.pending?.code === code}
+                  onSwitch={(enabled) => visibility.press({ code, active: enabled })}
+                />
               );
             })}
-          {subbuckets?.list.data?.map((subbucket) => {
-            const { visibility } = subbuckets;
-            const { code, active } = subbucket;
-            return (
-              <Target
-                key={code}
-                from={status}
-                code={code}
-                label={incompleteSubbucketLabel(subbucket, t)}
-                badge={<Badge size="sm">{t('orders.subStatusBadge')}</Badge>}
-                allowed={active}
-                busy={visibility.isPending && visibility.variables.code === code}
-                onSwitch={(enabled) => visibility.mutate({ code, active: enabled })}
-              />
-            );
-          })}
-        </Stack>
-      )}
+          </Stack>
+        )}
+      </Loaded>
     </SettingsPart>
   );
 }

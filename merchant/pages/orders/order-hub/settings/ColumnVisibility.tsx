@@ -1,9 +1,8 @@
 import { Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { manageWorkflowColumn } from '../../../../api/orderWorkflows';
-import { columnKeys } from './columnKeys';
+import { columnChanges } from '../../../../api/orderWorkflows';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 
 interface ColumnVisibilityProps extends ColumnPartProps {
@@ -11,23 +10,19 @@ interface ColumnVisibilityProps extends ColumnPartProps {
 }
 
 /** Takes a column off the board as long as no order needs it. */
-export function ColumnVisibility({ workflow, column, onFailure, onHidden }: ColumnVisibilityProps) {
+export function ColumnVisibility({ workflow, column, onHidden }: ColumnVisibilityProps) {
   const { t } = useTranslation();
   const count = column.referencing_order_count ?? 0;
   const canHide = column.can_hide !== false && count === 0;
-  const { mutate, isPending } = useSentChange(
-    () => manageWorkflowColumn(workflow, column.column_key, { action: 'hide' }),
-    {
-      touches: columnKeys(workflow),
-      onFailure,
-      onDone() {
-        showSuccessToast(t('orders.columnHidden'));
-        onHidden();
-      },
+  const { press, isPending, error } = useChange(columnChanges.manage, {
+    onDone() {
+      showSuccessToast(t('orders.columnHidden'));
+      onHidden();
     },
-  );
+  });
   return (
     <SettingsPart
+      error={error}
       title={t('orders.columnHideTitle')}
       hint={canHide ? t('orders.columnHideHint') : t('orders.columnHideBlocked', { count })}
     >
@@ -37,7 +32,7 @@ export function ColumnVisibility({ workflow, column, onFailure, onHidden }: Colu
         style={{ alignSelf: 'start' }}
         disabled={!canHide}
         loading={isPending}
-        onClick={() => mutate()}
+        onClick={() => press({ workflow, column: column.column_key, action: 'hide' })}
       >
         {t('orders.columnHide')}
       </Button>

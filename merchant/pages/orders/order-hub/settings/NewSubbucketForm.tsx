@@ -2,23 +2,16 @@ import { Button, Group, TextInput } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { orderKeys } from '../../../../api/orders';
-import { createIncompleteSubbucket } from '../../../../api/orderWorkflows';
+import { subbucketChanges } from '../../../../api/orderWorkflows';
 
-interface NewSubbucketFormProps {
-  startsOpen: boolean;
-  onFailure: (message: string | null) => void;
-}
-
-export function NewSubbucketForm({ startsOpen, onFailure }: NewSubbucketFormProps) {
+export function NewSubbucketForm({ startsOpen }: { startsOpen: boolean }) {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(startsOpen);
   const [label, setLabel] = useState('');
-  const { mutate, isPending } = useSentChange(createIncompleteSubbucket, {
-    touches: [orderKeys.incompleteSubbuckets()],
-    onFailure,
+  const { press, isPending, error } = useChange(subbucketChanges.create, {
     onDone({ label_bn }) {
       setLabel('');
       setIsOpen(false);
@@ -28,7 +21,7 @@ export function NewSubbucketForm({ startsOpen, onFailure }: NewSubbucketFormProp
 
   function save(event: FormEvent) {
     event.preventDefault();
-    mutate(label.trim());
+    press(label.trim());
   }
 
   if (!isOpen) {
@@ -59,6 +52,7 @@ export function NewSubbucketForm({ startsOpen, onFailure }: NewSubbucketFormProp
           {t('common.save')}
         </Button>
       </Group>
+      <FailureAlert error={error} />
     </form>
   );
 }

@@ -1,5 +1,6 @@
 import { Stack, Text, Title } from '@mantine/core';
 import { type ReactNode, useId } from 'react';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import type { WorkflowCode } from '../../../../api/orders';
 import type { WorkflowColumn } from '../../../../api/orderWorkflows';
 
@@ -7,18 +8,18 @@ import type { WorkflowColumn } from '../../../../api/orderWorkflows';
 export interface ColumnPartProps {
   workflow: WorkflowCode;
   column: WorkflowColumn;
-  /** Shows what went wrong above the settings; null takes it back. */
-  onFailure: (message: string | null) => void;
 }
 
 interface SettingsPartProps {
   title: string;
   hint?: string;
+  /** What went wrong with the last change of them. */
+  error?: unknown;
   children: ReactNode;
 }
 
 /** Some settings that belong together, under their name. */
-export function SettingsPart({ title, hint, children }: SettingsPartProps) {
+export function SettingsPart({ title, hint, error, children }: SettingsPartProps) {
   const titleId = useId();
   return (
     <Stack component="section" aria-labelledby={titleId} gap="sm">
@@ -33,6 +34,7 @@ export function SettingsPart({ title, hint, children }: SettingsPartProps) {
         )}
       </div>
       {children}
+      <FailureAlert error={error} />
     </Stack>
   );
 }

@@ -1,12 +1,12 @@
 import { Badge, Group, Stack, TextInput } from '@mantine/core';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { moveItem } from '../../../../../common/office/table/moveItem';
 import { Sortable } from '../../../../../common/office/table/Sortable';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { orderKeys } from '../../../../api/orders';
-import { reorderIncompleteSubbuckets, updateIncompleteSubbucket } from '../../../../api/orderWorkflows';
+import { subbucketChanges } from '../../../../api/orderWorkflows';
 import { NewSubbucketForm } from './NewSubbucketForm';
 import { SettingsPart } from './SettingsPart';
 import { SubbucketRow } from './SubbucketRow';
@@ -15,49 +15,52 @@ import type { Subbuckets } from './useSubbuckets';
 interface SubbucketEditorProps {
   subbuckets: Subbuckets;
   startsCreating: boolean;
-  onFailure: (message: string | null) => void;
 }
 
 /** The parts of the column `incomplete`: their names, their order, and which of them the board shows. */
-export function SubbucketEditor({ subbuckets, startsCreating, onFailure }: SubbucketEditorProps) {
+export function SubbucketEditor({ subbuckets, startsCreating }: SubbucketEditorProps) {
   const { t } = useTranslation();
   const { list, visibility } = subbuckets;
-  const touches = [orderKeys.incompleteSubbuckets()];
-  const rename = useSentChange(
-    ({ code, label }: { code: string; label: string }) =>
-      updateIncompleteSubbucket(code, { label_bn: label }),
-    { touches, onFailure, onDone: () => showSuccessToast(t('settings.workflowColumnsRenamed')) },
-  );
-  const reorder = useSentChange(reorderIncompleteSubbuckets, {
-    touches,
-    onFailure,
+  const renamed = useRef<() => void>(undefined);
+  const rename = useChange(subbucketChanges.update, {
+    onDone() {
+      renamed.current?.();
+      showSuccessToast(t('settings.workflowColumnsRenamed'));
+    },
+  });
+  const reorder = useChange(subbucketChanges.reorder, {
     onDone: () => showSuccessToast(t('settings.workflowColumnsReordered')),
   });
   // A moved row stays where it was put while the service hears of it.
-  const codes = reorder.isPending ? reorder.variables : (list.data?.map(({ code }) => code) ?? []);
+  const codes = reorder.pending ?? list.data?.map(({ code }) => code) ?? [];
   const rows = codes.flatMap((code) => list.data?.find((subbucket) => subbucket.code === code) ?? []);
 
   return (
-    <SettingsPart title={t('orders.incompleteSubstatusesTitle')} hint={t('orders.incompleteSubstatusesHint')}>
-      <NewSubbucketForm startsOpen={startsCreating} onFailure={onFailure} />
-      {list.error && <QueryErrorAlert error={list.error} />}
+    <SettingsPart
+      error={rename.error ?? reorder.error}
+      title={t('orders.incompleteSubstatusesTitle')}
+      hint={t('orders.incompleteSubstatusesHint')}
+    >
+      <NewSubbucketForm startsOpen={startsCreating} />
+      <FailureAlert error={list.error} onRetry={() => void list.refetch()} />
       {list.data && (
         <Stack>
-          <Sortable ids={codes} direction="vertical" onReorder={reorder.mutate}>
+          <Sortable ids={codes} direction="vertical" onReorder={reorder.press}>
             {rows.map((subbucket, index) => (
               <SubbucketRow
                 key={subbucket.code}
                 subbucket={subbucket}
-                renaming={rename.isPending ? rename.variables.code : null}
+                renaming={rename.pending?.code ?? null}
                 isSwitching={visibility.isPending}
                 isReordering={reorder.isPending}
                 canMoveUp={index > 0}
                 canMoveDown={index < codes.length - 1}
-                onRename={(label, onSaved) =>
-                  rename.mutate({ code: subbucket.code, label }, { onSuccess: onSaved })
-                }
-                onSwitch={(active) => visibility.mutate({ code: subbucket.code, active })}
-                onMove={(step) => reorder.mutate(moveItem(codes, index, index + step))}
+                onRename={(label_bn, onSaved) => {
+                  renamed.current = onSaved;
+                  rename.press({ code: subbucket.code, label_bn });
+                }}
+                onSwitch={(active) => visibility.press({ code: subbucket.code, active })}
+                onMove={(step) => reorder.press(moveItem(codes, index, index + step))}
               />
             ))}
           </Sortable>

@@ -73,21 +73,21 @@ test('a refused change keeps what was typed, and the way on opens with a status 
   await openSettings(page, 'Draft 1');
   const name = drawer(page).getByLabel('Label (local)');
   const code = drawer(page).getByLabel('Status code (slug)');
-  const failure = drawer(page).getByRole('alert');
+  const failure = (text: string) => drawer(page).getByRole('alert').filter({ hasText: text });
 
   await name.fill('উপহার');
   platform.store.get(faults).add({ path: '/crm/api/v1/order-workflows/raw/columns/draft_1/', status: 503 });
   await drawer(page).getByRole('button', { name: 'Save' }).click();
-  await expect(failure).toHaveText('Service Unavailable');
+  await expect(failure('Something went wrong at Brimvale')).toBeVisible();
   await code.fill('hold');
   await drawer(page).getByRole('button', { name: 'Set status code' }).click();
-  await expect(failure).toHaveText('Another column stands for hold.');
+  await expect(failure('Another column stands for hold.')).toBeVisible();
   await expect(code).toHaveValue('hold');
   await expect(name).toHaveValue('উপহার');
 
   await code.fill('gift');
   await drawer(page).getByRole('button', { name: 'Set status code' }).click();
-  await expect(failure).toBeHidden();
+  await expect(failure('Another column')).toBeHidden();
   await expect(drawer(page).getByText('Locked — 3 order(s) reference this status.')).toBeVisible();
   await expect(drawer(page).getByRole('button', { name: 'Clear mapping' })).toBeDisabled();
   await expect(name).toHaveValue('উপহার');
@@ -173,7 +173,9 @@ test('what the bar over selected orders offers is decided for everybody', async 
     status: 503,
   });
   await config.getByRole('switch', { name: 'Hold' }).click();
-  await expect(config.getByRole('alert')).toHaveText('Service Unavailable');
+  await expect(config.getByRole('alert')).toHaveText(
+    'Something went wrong at Brimvale. Try again in a few minutes.',
+  );
   await menu.click();
   await expect(page.getByText('Bulk Actions config saved')).toBeVisible();
   await expect(config.getByRole('switch', { name: 'Hold' })).toBeChecked();

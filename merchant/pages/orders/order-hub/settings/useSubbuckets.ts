@@ -1,30 +1,19 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
-import { showSuccessToast } from '../../../../../common/office/toasts';
-import { orderKeys } from '../../../../api/orders';
-import { listIncompleteSubbuckets, updateIncompleteSubbucket } from '../../../../api/orderWorkflows';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
+import { subbucketChanges, subbucketQueries } from '../../../../api/orderWorkflows';
 
 export type Subbuckets = ReturnType<typeof useSubbuckets>;
 
-interface SubbucketsOptions {
-  enabled: boolean;
-  onFailure: (message: string | null) => void;
-}
-
 /** The parts of the column `incomplete`, and the switch that hides one and brings it back. */
-export function useSubbuckets({ enabled, onFailure }: SubbucketsOptions) {
+export function useSubbuckets({ enabled }: { enabled: boolean }) {
   const { t } = useTranslation();
-  const queryKey = orderKeys.incompleteSubbuckets();
-  const list = useQuery({ queryKey, queryFn: listIncompleteSubbuckets, enabled });
-  const visibility = useSentChange(
-    ({ code, active }: { code: string; active: boolean }) => updateIncompleteSubbucket(code, { active }),
-    {
-      touches: [queryKey],
-      onFailure,
-      onDone: (_, { active }) =>
-        showSuccessToast(t(active ? 'orders.columnRestored' : 'orders.columnHidden')),
-    },
-  );
+  const list = useQuery({ ...subbucketQueries.all(), enabled });
+  const visibility = useChange(subbucketChanges.update, {
+    onDone: (_, { active }) => showSuccessToast(t(active ? 'orders.columnRestored' : 'orders.columnHidden')),
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
   return { list, visibility };
 }

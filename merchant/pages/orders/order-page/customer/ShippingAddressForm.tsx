@@ -1,10 +1,10 @@
 import { Button, Group, Stack, TextInput } from '@mantine/core';
 import { type ChangeEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
-import { showErrorToast } from '../../../../../common/office/toasts';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import type { AddressValue } from '../../../../api/addresses';
-import { type Order, orderKeys, updateOrder } from '../../../../api/orders';
+import { type Order, orderChanges } from '../../../../api/orders';
 import { orderShipAddress, shipArea } from '../../../../api/storedAddress';
 import { AddressPicker } from '../../../../shared/address/AddressPicker';
 import { orderAddressLabels } from '../../../../shared/address/addressFields';
@@ -30,19 +30,8 @@ function ReceiverForm({ order, onClose }: ShippingAddressFormProps) {
   const [receiver, setReceiver] = useState(() => receiverOf(order));
   const [area, setArea] = useState<AddressValue>(() => orderShipAddress(order));
 
-  const { mutate, isPending } = useSentChange(
-    () => updateOrder(order.id, { ...receiver, ...shipArea(area, order) }),
-    {
-      touches: [orderKeys.detail(order.id)],
-      onFailure(message) {
-        if (message === null) return;
-        setReceiver(receiverOf(order));
-        setArea(orderShipAddress(order));
-        showErrorToast(message);
-      },
-      onDone: onClose,
-    },
-  );
+  const { press, isPending, error } = useChange(orderChanges.update, { onDone: onClose });
+  const save = () => press({ id: order.id, ...receiver, ...shipArea(area, order) });
 
   const bind = (field: keyof typeof receiver) => ({
     required: true,
@@ -62,8 +51,9 @@ function ReceiverForm({ order, onClose }: ShippingAddressFormProps) {
         placeholder={t('orders.shipAddressPlaceholder')}
         {...bind('ship_address')}
       />
+      <FailureAlert error={error} />
       <Group gap="xs">
-        <Button variant="light" color="teal" loading={isPending} onClick={() => mutate()}>
+        <Button variant="light" color="teal" loading={isPending} onClick={save}>
           {t('orders.save')}
         </Button>
         <Button onClick={onClose}>{t('orders.cancel')}</Button>

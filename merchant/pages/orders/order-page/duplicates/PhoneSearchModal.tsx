@@ -2,8 +2,8 @@ import { Button, Group, Modal, Stack, Text, TextInput, Title } from '@mantine/co
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import { type PhoneSearchResult, searchContactByPhone } from '../../../../api/contacts';
 import { opsQueueKeys } from '../../../../api/orderHub';
 import { PriorOrdersTable } from '../../../../shared/orders/PriorOrdersTable';
@@ -29,7 +29,7 @@ function PhoneSearch({ initialPhone }: { initialPhone: string }) {
   const { t } = useTranslation();
   const [phone, setPhone] = useState(initialPhone);
   const [searched, setSearched] = useState('');
-  const { data, error, isFetching } = useQuery({
+  const { data, error, isFetching, refetch } = useQuery({
     queryKey: opsQueueKeys.phoneSearch(searched),
     queryFn: () => searchContactByPhone(searched),
     enabled: searched !== '',
@@ -55,7 +55,7 @@ function PhoneSearch({ initialPhone }: { initialPhone: string }) {
           {t('opsQueue.searchHistory')}
         </Button>
       </Group>
-      {error && <QueryErrorAlert error={error} />}
+      {error && <FailureAlert error={error} onRetry={refetch} />}
       {data && !error && <FoundHistory result={data} />}
     </Stack>
   );

@@ -1,6 +1,6 @@
 import { Loader, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { SideDrawer } from '../../../../../common/office/SideDrawer';
 import type { OrderDuplicateInfo } from '../../../../api/orderHub';
 import { PossibleDuplicateAlert } from '../../../../shared/orders/PossibleDuplicateAlert';
@@ -17,12 +17,12 @@ interface PriorOrdersDrawerProps {
 /** The customer's other orders, and how they were found. */
 export function PriorOrdersDrawer({ orderId, opened, onClose }: PriorOrdersDrawerProps) {
   const { t } = useTranslation();
-  const { data, error, isLoading } = useOrderDuplicates(orderId);
+  const { data, error, isLoading, refetch } = useOrderDuplicates(orderId);
   const count = data?.prior_orders.filter(({ id }) => id !== orderId).length ?? 0;
   return (
     <SideDrawer opened={opened} onClose={onClose} title={t('opsQueue.priorOrdersTitle', { count })}>
       {isLoading && <Loader size="sm" />}
-      {error && <QueryErrorAlert error={error} />}
+      {error && <FailureAlert error={error} onRetry={refetch} />}
       {data && !error && <DuplicatesAnswer orderId={orderId} duplicates={data} />}
     </SideDrawer>
   );

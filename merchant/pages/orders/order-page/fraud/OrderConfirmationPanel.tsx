@@ -1,17 +1,12 @@
-import { Alert, Button, Stack, Text } from '@mantine/core';
+import { Button, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
-import {
-  confirmationKeys,
-  getFraudCheck,
-  listConfirmQueueItems,
-  runFraudCheck,
-} from '../../../../api/confirmations';
-import { orderKeys } from '../../../../api/orders';
+import { confirmationChanges, confirmationQueries } from '../../../../api/confirmations';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { CompleteCallButton } from '../../../../shared/orders/confirming/CompleteCallButton';
 import { FraudReviewForm } from '../../../../shared/orders/confirming/FraudReviewForm';
@@ -27,38 +22,27 @@ interface OrderConfirmationPanelProps {
 /** What an order passes before it ships: the confirming call and the check for fraud. */
 export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmationPanelProps) {
   const { t } = useTranslation();
-  const [failure, setFailure] = useState<string | null>(null);
   const [reason, setReason] = useState('');
 
-  const checks = useQuery({
-    queryKey: confirmationKeys.fraudChecks(orderId),
-    queryFn: () => getFraudCheck(orderId),
-  });
-  const { data: queue = [] } = useQuery({
-    queryKey: confirmationKeys.queue(),
-    queryFn: listConfirmQueueItems,
-  });
-  const call = confirmingCall(queue, orderId, queueItemId);
-  const latest = checks.data?.[0];
+  const checks = useQuery(confirmationQueries.fraudChecks(orderId));
+  const { data: queue } = useQuery(confirmationQueries.queue());
+  const call = queue && confirmingCall(queue, orderId, queueItemId);
 
-  const run = useSentChange(() => runFraudCheck(orderId), {
-    touches: [confirmationKeys.all, orderKeys.detail(orderId)],
-    onFailure: setFailure,
-  });
+  const run = useChange(confirmationChanges.runFraudCheck);
 
   return (
     <PageCard
       title={t('confirmations.fraudTitle')}
       end={
         <>
-          {call && <CompleteCallButton queueItemId={call.id} onFailure={setFailure} />}
+          {call && <CompleteCallButton queueItemId={call.id} />}
           <ShowIfPermitted code="feature.fraud_review">
             <Button
               size="xs"
               variant="light"
               color="teal"
               loading={run.isPending}
-              onClick={() => run.mutate()}
+              onClick={() => run.press({ order_id: orderId })}
             >
               {t('confirmations.runFraudCheck')}
             </Button>
@@ -67,24 +51,31 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
       }
     >
       <Stack>
-        {failure && <Alert color="red">{failure}</Alert>}
-        {checks.error && <QueryErrorAlert error={checks.error} />}
-        {checks.data?.length === 0 && <Text c="dimmed">{t('confirmations.noFraudChecks')}</Text>}
-        {latest && <FraudCheckDetails check={latest} />}
-        {latest?.decision === 'needs_review' && (
-          <FraudReviewForm
-            checkId={latest.id}
-            orderId={orderId}
-            reason={reason}
-            onReasonChange={setReason}
-            onFailure={setFailure}
-          />
-        )}
-        {checks.data && checks.data.length > 1 && (
-          <Text size="xs" c="dimmed">
-            {t('confirmations.historyCount', { count: checks.data.length })}
-          </Text>
-        )}
+        <FailureAlert error={run.error} />
+        <Loaded query={checks}>
+          {([latest, ...earlier]) =>
+            latest ? (
+              <>
+                <FraudCheckDetails check={latest} />
+                {latest.decision === 'needs_review' && (
+                  <FraudReviewForm
+                    checkId={latest.id}
+                    orderId={orderId}
+                    reason={reason}
+                    onReasonChange={setReason}
+                  />
+                )}
+                {earlier.length > 0 && (
+                  <Text size="xs" c="dimmed">
+                    {t('confirmations.historyCount', { count: earlier.length + 1 })}
+                  </Text>
+                )}
+              </>
+            ) : (
+              <Text c="dimmed">{t('confirmations.noFraudChecks')}</Text>
+            )
+          }
+        </Loaded>
       </Stack>
     </PageCard>
   );

@@ -1,17 +1,10 @@
-import { Alert, Box, Button } from '@mantine/core';
+import { Box, Button } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import {
-  type AddedItem,
-  addOrderItems,
-  type Order,
-  type OrderItem,
-  swapOrderItem,
-} from '../../../../api/orders';
-import { touchedByItems } from '../touched';
+import { type Order, type OrderItem, orderChanges } from '../../../../api/orders';
 import { ItemDialog } from './ItemDialog';
 import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 import { OrderItemRow } from './OrderItemRow';
@@ -29,35 +22,20 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
   const [dialog, setDialog] = useState<'add' | number | null>(null);
   const [added, setAdded] = useState(NEW_ITEM);
   const [swapped, setSwapped] = useState(NEW_ITEM);
-  const [failure, setFailure] = useState<string | null>(null);
+  const [hasNoProduct, setHasNoProduct] = useState(false);
 
   function close() {
     setDialog(null);
-    setFailure(null);
+    setHasNoProduct(false);
   }
 
-  const add = useSentChange(
-    (item: AddedItem) => addOrderItems(order.id, { items: [item], reason: 'manual_add' }),
-    {
-      touches: touchedByItems(order.id),
-      onFailure: setFailure,
-      onDone() {
-        close();
-        setAdded(NEW_ITEM);
-      },
+  const add = useChange(orderChanges.addItem, {
+    onDone() {
+      close();
+      setAdded(NEW_ITEM);
     },
-  );
-  const swap = useSentChange(
-    ({ itemId, item }: { itemId: number; item: AddedItem }) =>
-      swapOrderItem(order.id, itemId, {
-        new_product_id: item.product_id,
-        new_variant_id: item.variant_id,
-        new_qty: item.qty,
-        new_unit_price: item.unit_price,
-        reason: swapped.reason || t('orders.swapItem'),
-      }),
-    { touches: touchedByItems(order.id), onFailure: setFailure, onDone: close },
-  );
+  });
+  const swap = useChange(orderChanges.swapItem, { onDone: close });
 
   function startSwap(item: OrderItem) {
     setSwapped(itemFormOf(item));
@@ -66,9 +44,20 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
 
   function save(form: ItemForm) {
     const item = readItemForm(form);
-    if (!item) setFailure('product required');
-    else if (typeof dialog === 'number') swap.mutate({ itemId: dialog, item });
-    else add.mutate(item);
+    setHasNoProduct(!item);
+    if (!item) return;
+    if (typeof dialog !== 'number') {
+      return add.press({ id: order.id, item, known: items.map((line) => line.id) });
+    }
+    swap.press({
+      id: order.id,
+      itemId: dialog,
+      new_product_id: item.product_id,
+      new_variant_id: item.variant_id,
+      new_qty: item.qty,
+      new_unit_price: item.unit_price,
+      reason: form.reason || t('orders.swapItem'),
+    });
   }
 
   return (
@@ -86,7 +75,6 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
         )
       }
     >
-      {failure && dialog === null && <Alert color="red">{failure}</Alert>}
       <Box my={-8}>
         {items.map((item) => (
           <OrderItemRow
@@ -94,7 +82,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
             orderId={order.id}
             item={item}
             onSwap={maySwap ? () => startSwap(item) : undefined}
-            onRemoveFailure={mayEdit && items.length > 1 ? setFailure : undefined}
+            mayRemove={mayEdit && items.length > 1}
           />
         ))}
       </Box>
@@ -103,7 +91,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
         opened={dialog === 'add'}
         form={added}
         onChange={setAdded}
-        failure={failure}
+        failure={hasNoProduct ? 'product required' : add.failure}
         busy={add.isPending}
         onClose={close}
         onSave={() => save(added)}
@@ -114,7 +102,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
         form={swapped}
         onChange={setSwapped}
         withReason
-        failure={failure}
+        failure={hasNoProduct ? 'product required' : swap.failure}
         busy={swap.isPending}
         onClose={close}
         onSave={() => save(swapped)}

@@ -2,14 +2,15 @@ import { ActionIcon, Badge, Text, Tooltip } from '@mantine/core';
 import IconArrowsExchange from '@tabler/icons-react/icons/IconArrowsExchange';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
+import { showErrorToast } from '../../../../../common/office/toasts';
 import { formatAmountTrimmed, formatQuantity } from '../../../../../common/office/values/amounts';
-import { type OrderItem, removeOrderItem } from '../../../../api/orders';
+import { type OrderItem, orderChanges } from '../../../../api/orders';
 import { resolveMediaUrl } from '../../../../frame/client';
 import { ProductThumb } from '../../../../shared/cells/ProductThumb';
-import { touchedByItems } from '../touched';
 import classes from './OrderItemRow.module.css';
 
 interface OrderItemRowProps {
@@ -17,11 +18,11 @@ interface OrderItemRowProps {
   item: OrderItem;
   /** Absent where the line cannot be swapped. */
   onSwap: (() => void) | undefined;
-  /** Hears what became of a removal; absent where the line has to stay. */
-  onRemoveFailure: ((message: string | null) => void) | undefined;
+  /** Not where the line has to stay. */
+  mayRemove: boolean;
 }
 
-export function OrderItemRow({ orderId, item, onSwap, onRemoveFailure }: OrderItemRowProps) {
+export function OrderItemRow({ orderId, item, onSwap, mayRemove }: OrderItemRowProps) {
   const { t } = useTranslation();
   return (
     <div className={classes.row}>
@@ -53,7 +54,7 @@ export function OrderItemRow({ orderId, item, onSwap, onRemoveFailure }: OrderIt
             </ActionIcon>
           </Tooltip>
         )}
-        {onRemoveFailure && <RemoveButton orderId={orderId} item={item} onFailure={onRemoveFailure} />}
+        {mayRemove && <RemoveButton orderId={orderId} item={item} />}
       </div>
     </div>
   );
@@ -80,25 +81,19 @@ function ItemBadges({ item }: { item: OrderItem }) {
   );
 }
 
-interface RemoveButtonProps {
-  orderId: number;
-  item: OrderItem;
-  onFailure: (message: string | null) => void;
-}
-
-function RemoveButton({ orderId, item, onFailure }: RemoveButtonProps) {
+function RemoveButton({ orderId, item }: { orderId: number; item: OrderItem }) {
   const { t } = useTranslation();
-  const { mutate, isPending } = useSentChange(
-    () => removeOrderItem(orderId, item.id, { reason: 'manual remove' }),
-    { touches: touchedByItems(orderId), onFailure },
-  );
+  const { press, isPending } = useChange(orderChanges.removeItem, {
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  const remove = () => press({ id: orderId, itemId: item.id });
   return (
     <Tooltip label={t('orders.removeItem')}>
       <ActionIcon
         color="red"
         aria-label={t('orders.removeItem')}
         loading={isPending}
-        onClick={() => openConfirmDialog(t('orders.confirmRemoveItem', { name: item.item_name }), mutate)}
+        onClick={() => openConfirmDialog(t('orders.confirmRemoveItem', { name: item.item_name }), remove)}
       >
         <IconTrash size={18} stroke={1.6} />
       </ActionIcon>

@@ -1,16 +1,16 @@
-import { Alert, Button, Group, SimpleGrid, Stack } from '@mantine/core';
+import { Button, Group, SimpleGrid, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { AmountInput } from '../../../../../common/office/AmountInput';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { FactLine } from '../../../../../common/office/FactLine';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
-import { type Order, updateOrderPricing } from '../../../../api/orders';
-import { getPaymentMatch, paymentKeys } from '../../../../api/payments';
+import { type Order, orderChanges } from '../../../../api/orders';
+import { paymentQueries } from '../../../../api/payments';
 import { OrderTotalsBox } from '../../../../shared/orders/OrderTotalsBox';
-import { touchedByItems } from '../touched';
 
 interface PricingPanelProps {
   order: Order;
@@ -22,21 +22,14 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
   const { t } = useTranslation();
   const stored = { discount: Number(order.discount), delivery: Number(order.delivery_charge) };
   const [pricing, setPricing] = useState<Record<keyof typeof stored, number | string>>(stored);
-  const [failure, setFailure] = useState<string | null>(null);
-  const { data: match } = useQuery({
-    queryKey: paymentKeys.match(order.id),
-    queryFn: () => getPaymentMatch(order.id),
-  });
-  const { mutate, isPending } = useSentChange(
-    () =>
-      updateOrderPricing(order.id, {
-        discount: String(pricing.discount) || '0',
-        delivery_charge: String(pricing.delivery) || '0',
-      }),
-    { touches: touchedByItems(order.id), onFailure: setFailure },
-  );
+  const { data: match } = useQuery(paymentQueries.match(order.id));
+  // An emptied field is none, also where none was stored.
+  const typed = { discount: Number(pricing.discount), delivery: Number(pricing.delivery) };
+  const { press, isPending, error } = useChange(orderChanges.price, { onDone: () => setPricing(typed) });
+  const save = () =>
+    press({ id: order.id, discount: String(typed.discount), delivery_charge: String(typed.delivery) });
   const shown = mayEdit ? pricing : stored;
-  const isChanged = pricing.discount !== stored.discount || pricing.delivery !== stored.delivery;
+  const isChanged = typed.discount !== stored.discount || typed.delivery !== stored.delivery;
 
   return (
     <PageCard>
@@ -70,11 +63,11 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
           delivery={shown.delivery}
           paid={match?.paid_total ?? order.advance_paid}
         />
-        {failure && <Alert color="red">{failure}</Alert>}
+        <FailureAlert error={error} />
         {mayEdit && isChanged && (
           <Group justify="flex-end" gap="xs">
             <Button onClick={() => setPricing(stored)}>{t('common.cancel')}</Button>
-            <Button variant="filled" loading={isPending} onClick={() => mutate()}>
+            <Button variant="filled" loading={isPending} onClick={save}>
               {t('orders.save')}
             </Button>
           </Group>

@@ -2,12 +2,13 @@ import { Button, Card, Select, Skeleton, Stack, Text, Textarea } from '@mantine/
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import { EMPLOYEE_NOTE_PRESETS } from '../../../../api/orderLabels';
-import { addOrderEmployeeNote, listOrderEmployeeNotes, orderKeys } from '../../../../api/orders';
+import { orderChanges, orderQueries } from '../../../../api/orders';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 
 /** What staff tell each other about an order; nothing of it is changed or taken back. */
@@ -31,12 +32,11 @@ function NoteForm({ orderId }: { orderId: number }) {
   const [note, setNote] = useState('');
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
 
-  const { mutate, isPending } = useSentChange((text: string) => addOrderEmployeeNote(orderId, text), {
-    touches: [orderKeys.detail(orderId)],
+  const { press, isPending, error } = useChange(orderChanges.addNote, {
     onDone(_, sent) {
       setPreset(null);
       // What has been typed meanwhile is the next note.
-      setNote((typed) => (typed.trim() === sent ? '' : typed));
+      setNote((typed) => (typed.trim() === sent.note ? '' : typed));
     },
   });
 
@@ -66,32 +66,37 @@ function NoteForm({ orderId }: { orderId: number }) {
         style={{ alignSelf: 'flex-end' }}
         disabled={!note.trim()}
         loading={isPending}
-        onClick={() => mutate(note.trim())}
+        onClick={() => press({ id: orderId, note: note.trim() })}
       >
         {t('orders.addEmployeeNote')}
       </Button>
+      <FailureAlert error={error} />
     </>
   );
 }
 
 function NoteList({ orderId }: { orderId: number }) {
   const { t, i18n } = useTranslation();
-  const { data, error, isLoading } = useQuery({
-    queryKey: orderKeys.employeeNotes(orderId),
-    queryFn: () => listOrderEmployeeNotes(orderId),
-  });
-  if (isLoading) return <Skeleton height={50} />;
-  if (error) return <QueryErrorAlert error={error} />;
-  if (!data?.length) return <Text c="dimmed">{t('orders.noEmployeeNotes')}</Text>;
+  const notes = useQuery(orderQueries.employeeNotes(orderId));
   const locale = i18n.language === 'bn' ? 'bn-BD' : 'en-US';
-  return data.map((note) => (
-    <Card key={note.id} radius="md" padding="sm">
-      <Text dir="auto" w="fit-content" style={{ whiteSpace: 'pre-wrap' }}>
-        {note.note}
-      </Text>
-      <Text size="xs" c="dimmed">
-        <Ltr>#{note.created_by_user_id}</Ltr> · {new Date(note.created_at).toLocaleString(locale)}
-      </Text>
-    </Card>
-  ));
+  return (
+    <Loaded query={notes} skeleton={<Skeleton height={50} />}>
+      {(data) =>
+        data.length === 0 ? (
+          <Text c="dimmed">{t('orders.noEmployeeNotes')}</Text>
+        ) : (
+          data.map((note) => (
+            <Card key={note.id} radius="md" padding="sm">
+              <Text dir="auto" w="fit-content" style={{ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' }}>
+                {note.note}
+              </Text>
+              <Text size="xs" c="dimmed">
+                <Ltr>#{note.created_by_user_id}</Ltr> · {new Date(note.created_at).toLocaleString(locale)}
+              </Text>
+            </Card>
+          ))
+        )
+      }
+    </Loaded>
+  );
 }

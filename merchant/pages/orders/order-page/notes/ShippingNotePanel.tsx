@@ -1,10 +1,10 @@
 import { Button, Group, Stack, Text, Textarea } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { showErrorToast } from '../../../../../common/office/toasts';
-import { type Order, orderKeys, updateOrder } from '../../../../api/orders';
+import { type Order, orderChanges } from '../../../../api/orders';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 
 interface ShippingNotePanelProps {
@@ -21,18 +21,7 @@ function ShippingNote({ order }: ShippingNotePanelProps) {
   const stored = order.order_note ?? '';
   const [text, setText] = useState<string | null>(null);
 
-  const { mutate, isPending } = useSentChange(
-    (note: string) => updateOrder(order.id, { order_note: note || null }),
-    {
-      touches: [orderKeys.detail(order.id), orderKeys.lists()],
-      onFailure(message) {
-        if (message === null) return;
-        setText(stored);
-        showErrorToast(message);
-      },
-      onDone: () => setText(null),
-    },
-  );
+  const { press, isPending, error } = useChange(orderChanges.update, { onDone: () => setText(null) });
 
   const editButton = (
     <ShowIfPermitted code="action.order.edit">
@@ -45,7 +34,12 @@ function ShippingNote({ order }: ShippingNotePanelProps) {
   return (
     <PageCard title={t('orders.shippingNote')} end={text === null && editButton}>
       {text === null ? (
-        <Text dir="auto" w="fit-content" c={stored ? undefined : 'dimmed'} style={{ whiteSpace: 'pre-wrap' }}>
+        <Text
+          dir="auto"
+          w="fit-content"
+          c={stored ? undefined : 'dimmed'}
+          style={{ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' }}
+        >
           {stored || t('orders.noShippingNote')}
         </Text>
       ) : (
@@ -60,8 +54,14 @@ function ShippingNote({ order }: ShippingNotePanelProps) {
             value={text}
             onChange={(event) => setText(event.currentTarget.value)}
           />
+          <FailureAlert error={error} />
           <Group gap="xs">
-            <Button variant="light" color="teal" loading={isPending} onClick={() => mutate(text.trim())}>
+            <Button
+              variant="light"
+              color="teal"
+              loading={isPending}
+              onClick={() => press({ id: order.id, order_note: text.trim() || null })}
+            >
               {t('orders.save')}
             </Button>
             <Button onClick={() => setText(null)}>{t('orders.cancel')}</Button>

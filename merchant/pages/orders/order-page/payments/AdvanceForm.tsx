@@ -1,35 +1,33 @@
 import { Button, Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
-import { createPayment } from '../../../../api/payments';
+import { paymentChanges, paymentQueries } from '../../../../api/payments';
 import { AdvanceFields } from '../../../../shared/orders/payments/AdvanceFields';
 import { NO_ADVANCE } from '../../../../shared/orders/payments/advance';
-import { touchedByPayments } from '../touched';
-import type { PaymentFormProps } from './PaymentsPanel';
 
 /** Records what the customer paid before delivery. */
-export function AdvanceForm({ orderId, onFailure }: PaymentFormProps) {
+export function AdvanceForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
   const [advance, setAdvance] = useState(NO_ADVANCE);
   const { gateway, amount, reference } = advance;
 
-  const { mutate, isPending } = useSentChange(
-    () =>
-      createPayment({
-        order_id: orderId,
-        gateway,
-        amount: amount.trim(),
-        kind: 'advance',
-        txn_ref: reference.trim() || undefined,
-      }),
-    {
-      touches: touchedByPayments(orderId),
-      onFailure,
-      onDone: () => setAdvance({ ...NO_ADVANCE, gateway }),
-    },
-  );
+  const { data: payments } = useQuery(paymentQueries.list(orderId));
+  const { press, isPending, error } = useChange(paymentChanges.create, {
+    onDone: () => setAdvance({ ...NO_ADVANCE, gateway }),
+  });
+  const record = () =>
+    press({
+      order_id: orderId,
+      gateway,
+      amount: amount.trim(),
+      kind: 'advance',
+      txn_ref: reference.trim() || undefined,
+      known: payments?.map(({ id }) => id) ?? [],
+    });
 
   return (
     <Stack gap="sm">
@@ -40,12 +38,13 @@ export function AdvanceForm({ orderId, onFailure }: PaymentFormProps) {
       <Button
         variant="light"
         color="teal"
-        disabled={!isValidAmount(amount)}
+        disabled={!isValidAmount(amount) || !payments}
         loading={isPending}
-        onClick={() => mutate()}
+        onClick={record}
       >
         {t('payments.record')}
       </Button>
+      <FailureAlert error={error} />
     </Stack>
   );
 }

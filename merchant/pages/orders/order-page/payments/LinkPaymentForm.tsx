@@ -1,22 +1,19 @@
 import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { linkPayment, listPayments, paymentKeys } from '../../../../api/payments';
+import { paymentChanges, paymentQueries } from '../../../../api/payments';
 import { LinkPaymentFields } from '../../../../shared/orders/payments/LinkPaymentFields';
 import { IdChoices } from '../IdChoices';
-import { touchedByPayments } from '../touched';
-import type { PaymentFormProps } from './PaymentsPanel';
 
 /** Gives the order a payment that arrived without one. */
-export function LinkPaymentForm({ orderId, onFailure }: PaymentFormProps) {
+export function LinkPaymentForm({ orderId }: { orderId: number }) {
   const [paymentId, setPaymentId] = useState('');
-  const { data: all = [] } = useQuery({ queryKey: paymentKeys.list(), queryFn: () => listPayments() });
-  const unmatched = all.filter((payment) => payment.order_id == null);
-  const { mutate, isPending } = useSentChange(() => linkPayment(Number(paymentId), orderId), {
-    touches: touchedByPayments(orderId),
-    onFailure,
+  const payments = useQuery(paymentQueries.list());
+  const unmatched = (payments.data ?? []).filter((payment) => payment.order_id == null);
+  const { press, isPending, error } = useChange(paymentChanges.link, {
     onDone: () => setPaymentId(''),
   });
   return (
@@ -27,9 +24,11 @@ export function LinkPaymentForm({ orderId, onFailure }: PaymentFormProps) {
         button={{
           disabled: !paymentId.trim() || !Number.isFinite(Number(paymentId)),
           loading: isPending,
-          onClick: () => mutate(),
+          onClick: () => press({ id: Number(paymentId), order_id: orderId }),
         }}
       />
+      <FailureAlert error={error} />
+      <FailureAlert error={payments.error} onRetry={() => void payments.refetch()} />
       {unmatched.length > 0 && (
         <Text size="sm" c="dimmed" mt="xs">
           <Ltr>

@@ -1,10 +1,10 @@
-import { Alert, Stack, Text } from '@mantine/core';
+import { Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
-import { getPaymentMatch, listPayments, type Payment, paymentKeys } from '../../../../api/payments';
+import { type Payment, paymentQueries } from '../../../../api/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { PaymentMatchBadge } from '../../../../shared/orders/payments/PaymentMatchBadge';
 import { PaymentMatchFigures } from '../../../../shared/orders/payments/PaymentMatchFigures';
@@ -13,48 +13,39 @@ import { LinkPaymentForm } from './LinkPaymentForm';
 import { PaymentsTable } from './PaymentsTable';
 import { RefundForm } from './RefundForm';
 
-export interface PaymentFormProps {
-  orderId: number;
-  /** Null takes back what was reported before. */
-  onFailure: (message: string | null) => void;
-}
-
 /** How far the order is paid, and the payments behind it. */
 export function PaymentsPanel({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
-  const [failure, setFailure] = useState<string | null>(null);
   const [refunded, setRefunded] = useState<Payment | null>(null);
-  const match = useQuery({
-    queryKey: paymentKeys.match(orderId),
-    queryFn: () => getPaymentMatch(orderId),
-  });
-  const payments = useQuery({
-    queryKey: paymentKeys.list(orderId),
-    queryFn: () => listPayments({ order_id: orderId }),
-  });
-  const form = { orderId, onFailure: setFailure };
+  const match = useQuery(paymentQueries.match(orderId));
+  const payments = useQuery(paymentQueries.list(orderId));
 
   return (
     <PageCard title={t('payments.title')} end={match.data && <PaymentMatchBadge match={match.data} />}>
       <Stack gap="md">
-        {failure && <Alert color="red">{failure}</Alert>}
-        {match.error && <QueryErrorAlert error={match.error} />}
-        {match.data && <PaymentMatchFigures match={match.data} />}
+        <Loaded query={match}>{(data) => <PaymentMatchFigures match={data} />}</Loaded>
         <ShowIfPermitted code="feature.order_update">
-          <AdvanceForm {...form} />
+          <AdvanceForm orderId={orderId} />
         </ShowIfPermitted>
         <Stack gap="xs">
           <Text size="sm" fw={600}>
             {t('payments.linkedPayments')}
           </Text>
-          {payments.error && <QueryErrorAlert error={payments.error} />}
-          {payments.data && <PaymentsTable payments={payments.data} onRefund={setRefunded} />}
+          <Loaded query={payments}>
+            {(data) => <PaymentsTable payments={data} onRefund={setRefunded} />}
+          </Loaded>
         </Stack>
         <ShowIfPermitted code="feature.order_update">
           {refunded && (
-            <RefundForm key={refunded.id} {...form} payment={refunded} onClose={() => setRefunded(null)} />
+            <RefundForm
+              key={refunded.id}
+              orderId={orderId}
+              payment={refunded}
+              known={payments.data?.map(({ id }) => id) ?? []}
+              onClose={() => setRefunded(null)}
+            />
           )}
-          <LinkPaymentForm {...form} />
+          <LinkPaymentForm orderId={orderId} />
         </ShowIfPermitted>
       </Stack>
     </PageCard>

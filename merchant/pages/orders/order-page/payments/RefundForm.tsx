@@ -1,26 +1,27 @@
 import { Button, Group, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
-import { type Payment, refundPayment } from '../../../../api/payments';
-import { touchedByPayments } from '../touched';
-import type { PaymentFormProps } from './PaymentsPanel';
+import { type Payment, paymentChanges } from '../../../../api/payments';
 
-interface RefundFormProps extends PaymentFormProps {
+interface RefundFormProps {
+  orderId: number;
   payment: Payment;
+  /** Ids of the order's payments. */
+  known: readonly number[];
   onClose: () => void;
 }
 
 /** Gives a payment back, as a whole or in part. */
-export function RefundForm({ payment, orderId, onFailure, onClose }: RefundFormProps) {
+export function RefundForm({ payment, orderId, known, onClose }: RefundFormProps) {
   const { t } = useTranslation();
   const [amount, setAmount] = useState(payment.amount);
   const [reason, setReason] = useState('');
-  const { mutate, isPending } = useSentChange(
-    () => refundPayment(payment.id, { amount: amount.trim(), reason: reason.trim() }),
-    { touches: touchedByPayments(orderId), onFailure, onDone: onClose },
-  );
+  const { press, isPending, error } = useChange(paymentChanges.refund, { onDone: onClose });
+  const refund = () =>
+    press({ id: payment.id, order_id: orderId, amount: amount.trim(), reason: reason.trim(), known });
   return (
     <Stack gap="sm">
       <Text size="sm" fw={600}>
@@ -39,13 +40,14 @@ export function RefundForm({ payment, orderId, onFailure, onClose }: RefundFormP
           onChange={(event) => setReason(event.currentTarget.value)}
         />
       </SimpleGrid>
+      <FailureAlert error={error} />
       <Group gap="xs">
         <Button
           variant="light"
           color="orange"
           disabled={!isValidAmount(amount) || !reason.trim()}
           loading={isPending}
-          onClick={() => mutate()}
+          onClick={refund}
         >
           {t('payments.submitRefund')}
         </Button>

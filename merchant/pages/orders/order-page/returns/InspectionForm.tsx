@@ -1,13 +1,12 @@
 import { Button, Checkbox, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatQuantity, isValidAmount } from '../../../../../common/office/values/amounts';
 import type { Order } from '../../../../api/orders';
-import { inspectReturn, isInspectionComplete, RETURN_CONDITIONS } from '../../../../api/payments';
+import { isInspectionComplete, RETURN_CONDITIONS, returnChanges } from '../../../../api/payments';
 import { IdChoices } from '../IdChoices';
-import { touchedByReturns } from '../touched';
 import type { ReturnOutcome } from './ReturnsPanel';
 
 interface InspectionFormProps {
@@ -25,27 +24,23 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
   const [restock, setRestock] = useState(true);
   const items = order.items ?? [];
 
-  async function inspect(): Promise<ReturnOutcome> {
-    const inspection = await inspectReturn(returnId, {
+  const { press, isPending, error } = useChange(returnChanges.inspect, {
+    onDone: (inspection, sent) =>
+      onOutcome(
+        isInspectionComplete(inspection, { restockRequested: sent.restock })
+          ? { success: t('returns.inspectSuccess'), inspection }
+          : { failure: t('returns.atomicIncomplete') },
+      ),
+  });
+  const inspect = () =>
+    press({
+      id: returnId,
+      order_id: order.id,
       order_item_id: Number(itemId),
       qty_received: quantity.trim(),
       condition: condition ?? 'good',
       restock,
     });
-    return isInspectionComplete(inspection, { restockRequested: restock })
-      ? { success: t('returns.inspectSuccess'), inspection }
-      : { failure: t('returns.atomicIncomplete') };
-  }
-
-  const { mutate, isPending } = useSentChange(
-    // A refusal is an outcome like any other: the lists then show what the service has kept.
-    () => inspect().catch((error: unknown): ReturnOutcome => ({ failure: errorText(error) })),
-    {
-      touches: touchedByReturns(order.id),
-      onFailure: () => onOutcome(null),
-      onDone: onOutcome,
-    },
-  );
 
   return (
     <Stack gap="sm">
@@ -95,10 +90,11 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
         color="teal"
         disabled={!itemId.trim() || !Number.isFinite(Number(itemId)) || !isValidAmount(quantity)}
         loading={isPending}
-        onClick={() => mutate()}
+        onClick={inspect}
       >
         {t('returns.submitInspect')}
       </Button>
+      <FailureAlert error={error} />
     </Stack>
   );
 }

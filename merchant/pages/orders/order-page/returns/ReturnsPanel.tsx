@@ -2,18 +2,13 @@ import { Alert, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import type { Order } from '../../../../api/orders';
-import {
-  listOrderReturns,
-  paymentKeys,
-  type ReturnInspectionResult,
-  rejectReturn,
-} from '../../../../api/payments';
+import { paymentQueries, type ReturnInspectionResult, returnChanges } from '../../../../api/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
-import { touchedByReturns } from '../touched';
 import { CurrentReturn } from './CurrentReturn';
 import { ReturnsTable } from './ReturnsTable';
 import { StartReturnForm } from './StartReturnForm';
@@ -26,22 +21,15 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
   const { t } = useTranslation();
   const [chosenId, setChosenId] = useState<number | null>(null);
   const [outcome, setOutcome] = useState<ReturnOutcome | null>(null);
-  const { data: returns, error } = useQuery({
-    queryKey: paymentKeys.returns(order.id),
-    queryFn: () => listOrderReturns(order.id),
-  });
-  const current = returns?.find(({ id }) => id === chosenId) ?? returns?.[0];
-
-  const showFailure = (failure: string | null) => setOutcome(failure === null ? null : { failure });
+  const returns = useQuery(paymentQueries.returns(order.id));
+  const current = returns.data?.find(({ id }) => id === chosenId) ?? returns.data?.[0];
 
   function choose(id: number) {
     setChosenId(id);
     setOutcome(null);
   }
 
-  const reject = useSentChange(rejectReturn, {
-    touches: touchedByReturns(order.id),
-    onFailure: showFailure,
+  const reject = useChange(returnChanges.reject, {
     onDone: () => setOutcome({ success: t('returns.rejectSuccess') }),
   });
 
@@ -50,22 +38,26 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
       <Stack>
         {outcome && <OutcomeAlert outcome={outcome} />}
         <ShowIfPermitted code="feature.return_order">
-          <StartReturnForm orderId={order.id} onStarted={choose} onFailure={showFailure} />
+          <StartReturnForm orderId={order.id} onStarted={choose} />
         </ShowIfPermitted>
         <Stack gap="xs">
           <Text size="sm" fw={600}>
             {t('returns.listTitle')}
           </Text>
-          {error && <QueryErrorAlert error={error} />}
-          {returns && (
-            <ReturnsTable
-              returns={returns}
-              currentId={current?.id}
-              rejecting={reject.isPending}
-              onSelect={choose}
-              onReject={(id) => window.confirm(t('returns.rejectConfirm')) && reject.mutate(id)}
-            />
-          )}
+          <Loaded query={returns}>
+            {(data) => (
+              <ReturnsTable
+                returns={data}
+                currentId={current?.id}
+                rejecting={reject.isPending}
+                onSelect={choose}
+                onReject={(id) =>
+                  window.confirm(t('returns.rejectConfirm')) && reject.press({ id, order_id: order.id })
+                }
+              />
+            )}
+          </Loaded>
+          <FailureAlert error={reject.error} />
         </Stack>
         {current && <CurrentReturn order={order} current={current} onOutcome={setOutcome} />}
       </Stack>

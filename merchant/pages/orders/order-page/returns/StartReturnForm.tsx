@@ -2,49 +2,41 @@ import { Button, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/cor
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
-import { createOrderReturn, RETURN_REASON_CODES } from '../../../../api/payments';
-import { listOrderShipments, shippingKeys } from '../../../../api/shipments';
+import { RETURN_REASON_CODES, returnChanges } from '../../../../api/payments';
+import { shipmentQueries } from '../../../../api/shipments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
-import { touchedByReturns } from '../touched';
 
 interface StartReturnFormProps {
   orderId: number;
   onStarted: (returnId: number) => void;
-  /** Null takes back what was reported before. */
-  onFailure: (message: string | null) => void;
 }
 
 /** Announces that the parcel comes back, why, and what the courier charges for it. */
-export function StartReturnForm({ orderId, onStarted, onFailure }: StartReturnFormProps) {
+export function StartReturnForm({ orderId, onStarted }: StartReturnFormProps) {
   const { t } = useTranslation();
   const [reason, setReason] = useState<string | null>('wrong_size');
   const [shipmentId, setShipmentId] = useState<number | null>(null);
   const [charge, setCharge] = useState('0.0000');
   const [note, setNote] = useState('');
-  const { data: shipments = [] } = useQuery({
-    queryKey: shippingKeys.orderShipments(orderId),
-    queryFn: () => listOrderShipments(orderId),
-  });
+  const shipments = useQuery(shipmentQueries.ofOrder(orderId));
 
-  const { mutate, isPending } = useSentChange(
-    () =>
-      createOrderReturn(orderId, {
-        reason_code: reason ?? 'other',
-        courier_charge: charge.trim() || '0.0000',
-        shipment_id: shipmentId ?? undefined,
-        reason_note: note.trim() || undefined,
-      }),
-    {
-      touches: touchedByReturns(orderId),
-      onFailure,
-      onDone({ id }) {
-        setNote('');
-        onStarted(id);
-      },
+  const { press, isPending, error } = useChange(returnChanges.create, {
+    onDone({ id }) {
+      setNote('');
+      onStarted(id);
     },
-  );
+  });
+  const start = () =>
+    press({
+      order_id: orderId,
+      reason_code: reason ?? 'other',
+      courier_charge: charge.trim() || '0.0000',
+      shipment_id: shipmentId ?? undefined,
+      reason_note: note.trim() || undefined,
+    });
 
   return (
     <Stack gap="sm">
@@ -62,7 +54,7 @@ export function StartReturnForm({ orderId, onStarted, onFailure }: StartReturnFo
           clearable
           label={t('returns.shipment')}
           placeholder={t('returns.optionalShipment')}
-          data={shipments.map(({ id, awb_no, status }) => ({
+          data={(shipments.data ?? []).map(({ id, awb_no, status }) => ({
             value: id,
             label: `#${id} · ${awb_no || status}`,
           }))}
@@ -94,11 +86,12 @@ export function StartReturnForm({ orderId, onStarted, onFailure }: StartReturnFo
           color="orange"
           disabled={!reason || !isValidAmount(charge.trim() || '0')}
           loading={isPending}
-          onClick={() => mutate()}
+          onClick={start}
         >
           {t('returns.startReturn')}
         </Button>
       </ShowIfPermitted>
+      <FailureAlert error={error} />
     </Stack>
   );
 }

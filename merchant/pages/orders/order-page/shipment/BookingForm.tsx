@@ -2,60 +2,59 @@ import { Alert, Button, Group, Select, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import { orderKeys } from '../../../../api/orders';
-import { getPaymentMatch, paymentKeys } from '../../../../api/payments';
-import { bookShipment, listCouriers, type Shipment, shippingKeys } from '../../../../api/shipments';
+import { paymentQueries } from '../../../../api/payments';
+import {
+  type CourierConnection,
+  type Shipment,
+  shipmentChanges,
+  shipmentQueries,
+} from '../../../../api/shipments';
 import { CodAmountInput } from './CodAmountInput';
 
 interface BookingFormProps {
   orderId: number;
   onBooked: (shipmentId: number) => void;
-  /** Null takes back what was reported before. */
-  onFailure: (message: string | null) => void;
 }
 
 /** Books a courier; a second parcel for the same order only when somebody insists. */
-export function BookingForm({ orderId, onBooked, onFailure }: BookingFormProps) {
+export function BookingForm(props: BookingFormProps) {
+  const couriers = useQuery(shipmentQueries.couriers());
+  return <Loaded query={couriers}>{(data) => <Booking couriers={data} {...props} />}</Loaded>;
+}
+
+function Booking({
+  couriers,
+  orderId,
+  onBooked,
+}: BookingFormProps & { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
   const [chosen, setChosen] = useState<number | null>(null);
   const [typedAmount, setTypedAmount] = useState('');
   const [existing, setExisting] = useState<Shipment | null>(null);
 
-  const { data: couriers = [] } = useQuery({
-    queryKey: shippingKeys.couriers(),
-    queryFn: () => listCouriers(),
-  });
   const courierId = chosen ?? (couriers.find((courier) => courier.is_preferred) ?? couriers[0])?.id ?? null;
-  const { data: match } = useQuery({
-    queryKey: paymentKeys.match(orderId),
-    queryFn: () => getPaymentMatch(orderId),
-  });
+  const { data: match } = useQuery(paymentQueries.match(orderId));
   const amount = typedAmount || (match?.remaining ?? '');
 
-  const book = useSentChange(
-    ({ again }: { again: boolean }) =>
-      bookShipment(orderId, {
-        courier_id: courierId ?? 0,
-        cod_amount: amount.trim() || undefined,
-        confirm_duplicate: again || undefined,
-      }),
-    {
-      touches: [shippingKeys.orderShipments(orderId), orderKeys.detail(orderId)],
-      onFailure(message, error) {
-        const shipment = existingShipment(error);
-        // The question stays while its answer is on the way.
-        if (message) setExisting(shipment);
-        onFailure(shipment ? null : message);
-      },
-      onDone({ id }) {
-        setExisting(null);
-        onBooked(id);
-      },
+  const { press, isPending, error } = useChange(shipmentChanges.book, {
+    onFailure: (refusal) => setExisting(existingShipment(refusal)),
+    onDone({ id }) {
+      setExisting(null);
+      onBooked(id);
     },
-  );
+  });
+  const book = (again: boolean) =>
+    press({
+      order_id: orderId,
+      courier_id: courierId ?? 0,
+      cod_amount: amount.trim() || undefined,
+      confirm_duplicate: again || undefined,
+    });
 
   return (
     <Stack gap="sm">
@@ -67,13 +66,7 @@ export function BookingForm({ orderId, onBooked, onFailure }: BookingFormProps) 
             status: existing.status,
           })}
           <Group gap="xs" mt="sm">
-            <Button
-              size="xs"
-              variant="light"
-              color="yellow"
-              loading={book.isPending}
-              onClick={() => book.mutate({ again: true })}
-            >
+            <Button size="xs" variant="light" color="yellow" loading={isPending} onClick={() => book(true)}>
               {t('shipping.bookAnyway')}
             </Button>
             <Button size="xs" onClick={() => setExisting(null)}>
@@ -103,12 +96,13 @@ export function BookingForm({ orderId, onBooked, onFailure }: BookingFormProps) 
           variant="light"
           color="teal"
           disabled={courierId === null}
-          loading={book.isPending}
-          onClick={() => book.mutate({ again: false })}
+          loading={isPending}
+          onClick={() => book(false)}
         >
           {t('shipping.book')}
         </Button>
       </Group>
+      {!existingShipment(error) && <FailureAlert error={error} />}
     </Stack>
   );
 }

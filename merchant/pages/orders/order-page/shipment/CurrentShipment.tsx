@@ -1,12 +1,12 @@
 import { Anchor, Badge, Button, Group, Stack, Text, Title } from '@mantine/core';
-import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { externalHref } from '../../../../../common/links';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { FactLine } from '../../../../../common/office/FactLine';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import { type OrderItem, orderKeys } from '../../../../api/orders';
-import { type Shipment, shipmentStatusColor, shippingKeys, syncShipment } from '../../../../api/shipments';
+import type { OrderItem } from '../../../../api/orders';
+import { type Shipment, shipmentChanges, shipmentStatusColor } from '../../../../api/shipments';
 import { CourierItemsTable } from './CourierItemsTable';
 import { TrackingTable } from './TrackingTable';
 
@@ -14,12 +14,11 @@ interface CurrentShipmentProps {
   orderId: number;
   shipment: Shipment;
   items: readonly OrderItem[];
-  /** Null takes back what was reported before. */
-  onFailure: (message: string | null) => void;
 }
 
-export function CurrentShipment({ orderId, shipment, items, onFailure }: CurrentShipmentProps) {
+export function CurrentShipment({ orderId, shipment, items }: CurrentShipmentProps) {
   const { t } = useTranslation();
+  const sync = useChange(shipmentChanges.sync);
   return (
     <Stack>
       <Stack gap={6}>
@@ -27,8 +26,15 @@ export function CurrentShipment({ orderId, shipment, items, onFailure }: Current
           <Text size="sm" fw={600}>
             {t('shipping.currentShipment')}
           </Text>
-          <RefreshButton orderId={orderId} shipmentId={shipment.id} onFailure={onFailure} />
+          <Button
+            size="xs"
+            loading={sync.isPending}
+            onClick={() => sync.press({ id: shipment.id, order_id: orderId })}
+          >
+            {t('shipping.refreshTracking')}
+          </Button>
         </Group>
+        <FailureAlert error={sync.error} />
         <ShipmentFacts shipment={shipment} />
       </Stack>
       {items.length > 0 && <CourierItemsTable items={items} />}
@@ -39,27 +45,6 @@ export function CurrentShipment({ orderId, shipment, items, onFailure }: Current
         <TrackingTable events={shipment.tracking_events ?? []} />
       </Stack>
     </Stack>
-  );
-}
-
-function RefreshButton({
-  orderId,
-  shipmentId,
-  onFailure,
-}: Pick<CurrentShipmentProps, 'orderId' | 'onFailure'> & { shipmentId: number }) {
-  const { t } = useTranslation();
-  const queryClient = useQueryClient();
-  const { mutate, isPending } = useSentChange(
-    async () => {
-      const { shipment } = await syncShipment(shipmentId);
-      if (shipment) queryClient.setQueryData(shippingKeys.shipment(shipment.id), shipment);
-    },
-    { touches: [shippingKeys.orderShipments(orderId), orderKeys.detail(orderId)], onFailure },
-  );
-  return (
-    <Button size="xs" loading={isPending} onClick={() => mutate()}>
-      {t('shipping.refreshTracking')}
-    </Button>
   );
 }
 

@@ -1,18 +1,12 @@
-import { Alert, Anchor, Badge, Select, Stack, Text } from '@mantine/core';
+import { Anchor, Badge, Select, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { QueryErrorAlert } from '../../../../../common/office/QueryErrorAlert';
 import type { Order } from '../../../../api/orders';
-import {
-  getShipment,
-  listOrderShipments,
-  type Shipment,
-  shipmentStatusColor,
-  shippingKeys,
-} from '../../../../api/shipments';
+import { type Shipment, shipmentQueries, shipmentStatusColor } from '../../../../api/shipments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { BookingForm } from './BookingForm';
 import { CurrentShipment } from './CurrentShipment';
@@ -21,11 +15,7 @@ import { CurrentShipment } from './CurrentShipment';
 export function ShipmentPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) {
   const { t } = useTranslation();
   const [chosenId, setChosenId] = useState<number | null>(null);
-  const [failure, setFailure] = useState<string | null>(null);
-  const { data: shipments, error } = useQuery({
-    queryKey: shippingKeys.orderShipments(order.id),
-    queryFn: () => listOrderShipments(order.id),
-  });
+  const { data: shipments, error, refetch } = useQuery(shipmentQueries.ofOrder(order.id));
   const shipment = useShipment(chosenId ?? shipments?.[0]?.id, shipments);
 
   return (
@@ -43,10 +33,9 @@ export function ShipmentPanel({ order }: { order: Pick<Order, 'id' | 'items'> })
       }
     >
       <Stack>
-        {failure && <Alert color="red">{failure}</Alert>}
-        {error && <QueryErrorAlert error={error} />}
+        <FailureAlert error={error} onRetry={() => void refetch()} />
         <ShowIfPermitted code="action.order.ship">
-          <BookingForm orderId={order.id} onBooked={setChosenId} onFailure={setFailure} />
+          <BookingForm orderId={order.id} onBooked={setChosenId} />
         </ShowIfPermitted>
         {shipments && shipments.length > 1 && (
           <Select
@@ -65,14 +54,7 @@ export function ShipmentPanel({ order }: { order: Pick<Order, 'id' | 'items'> })
             {t('shipping.noShipments')}
           </Text>
         )}
-        {shipment && (
-          <CurrentShipment
-            orderId={order.id}
-            shipment={shipment}
-            items={order.items ?? []}
-            onFailure={setFailure}
-          />
-        )}
+        {shipment && <CurrentShipment orderId={order.id} shipment={shipment} items={order.items ?? []} />}
       </Stack>
     </PageCard>
   );
@@ -80,10 +62,6 @@ export function ShipmentPanel({ order }: { order: Pick<Order, 'id' | 'items'> })
 
 /** The parcel's own record; until it is here, the one in the list. */
 function useShipment(id: number | undefined, shipments: readonly Shipment[] = []): Shipment | undefined {
-  const { data } = useQuery({
-    queryKey: shippingKeys.shipment(id ?? 0),
-    queryFn: () => getShipment(id ?? 0),
-    enabled: id !== undefined,
-  });
+  const { data } = useQuery({ ...shipmentQueries.detail(id ?? 0), enabled: id !== undefined });
   return data ?? shipments.find((shipment) => shipment.id === id);
 }

@@ -2,12 +2,16 @@ import { Alert, Button, Group, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSentChange } from '../../../../../common/office/calls/useSentChange';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { opsQueueKeys } from '../../../../api/orderHub';
 import { statusOrColumnLabel } from '../../../../api/orderLabels';
-import { type Order, orderKeys, transitionOrder } from '../../../../api/orders';
-import { listOrderStatuses, listOrderStatusTransitions } from '../../../../api/orderWorkflows';
+import { type Order, orderChanges } from '../../../../api/orders';
+import {
+  type OrderStatus,
+  type OrderStatusTransition,
+  workflowQueries,
+} from '../../../../api/orderWorkflows';
 import { DuplicateConfirmModal } from '../duplicates/DuplicateConfirmModal';
 import { useOrderDuplicates } from '../useOrderDuplicates';
 import { transitionFailure } from './transitionFailure';
@@ -15,36 +19,47 @@ import { transitionFailure } from './transitionFailure';
 /** Takes the order along the allowed changes; one that may be a duplicate is confirmed only on purpose. */
 export function ChangeStatusPanel({ order }: { order: Order }) {
   const { t } = useTranslation();
+  const statuses = useQuery(workflowQueries.statuses());
+  const transitions = useQuery(workflowQueries.transitions());
+  return (
+    <PageCard title={t('orders.changeStatus')}>
+      <Loaded query={[statuses, transitions]}>
+        {([all, edges]) => <ChangeStatus order={order} statuses={all} transitions={edges} />}
+      </Loaded>
+    </PageCard>
+  );
+}
+
+interface ChangeStatusProps {
+  order: Order;
+  statuses: readonly OrderStatus[];
+  transitions: readonly OrderStatusTransition[];
+}
+
+function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
+  const { t } = useTranslation();
   const [reason, setReason] = useState('');
   const [toConfirm, setToConfirm] = useState<string | null>(null);
-  const [failure, setFailure] = useState<string | null>(null);
-  const { data: duplicates } = useOrderDuplicates(order.id);
-  const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
-  const { data: transitions = [] } = useQuery({
-    queryKey: orderKeys.transitions(),
-    queryFn: listOrderStatusTransitions,
-  });
+  const duplicates = useOrderDuplicates(order.id);
   const targets = transitions.filter(({ from_code }) => from_code === order.status_code);
 
-  const change = useSentChange(
-    (target: string) =>
-      transitionOrder(order.id, { to_status_code: target, via: 'api', reason: reason.trim() || undefined }),
-    {
-      touches: [orderKeys.detail(order.id), orderKeys.lists(), opsQueueKeys.duplicates(order.id)],
-      onFailure: (_message, error) => setFailure(error ? transitionFailure(error, t) : null),
-      onDone() {
-        setToConfirm(null);
-        keepPlace();
-      },
+  const { press, isPending, error } = useChange(orderChanges.transition, {
+    onDone() {
+      setToConfirm(null);
+      keepPlace();
     },
-  );
+  });
+  const failure = error ? transitionFailure(error, t) : null;
+  const change = (target: string) =>
+    press({ id: order.id, to_status_code: target, reason: reason.trim() || undefined });
   const buttons = useRef<HTMLDivElement>(null);
   const categoryOf = (target: string) => statuses.find(({ code }) => code === target)?.category;
 
   function choose(target: string) {
-    setFailure(null);
-    if (categoryOf(target) === 'confirmed' && duplicates?.has_active_or_recent) setToConfirm(target);
-    else change.mutate(target);
+    // Where nobody can say whether it is a duplicate, the question is asked too.
+    const mayRepeat = duplicates.isError || duplicates.data?.has_active_or_recent;
+    if (categoryOf(target) === 'confirmed' && mayRepeat) setToConfirm(target);
+    else change(target);
   }
 
   /** A new status takes away the button that was pressed, and with it the place of the keyboard. */
@@ -53,9 +68,8 @@ export function ChangeStatusPanel({ order }: { order: Order }) {
   }
 
   return (
-    <PageCard title={t('orders.changeStatus')}>
+    <>
       <Stack gap="sm">
-        {failure && <Alert color="red">{failure}</Alert>}
         <TextInput
           label={t('orders.reason')}
           value={reason}
@@ -67,24 +81,25 @@ export function ChangeStatusPanel({ order }: { order: Order }) {
             <Button
               key={target}
               c={categoryOf(target) === 'terminal_fail' ? 'red' : undefined}
-              loading={change.isPending}
+              loading={isPending}
               onClick={() => choose(target)}
             >
               {statusOrColumnLabel(target, statuses, t)}
             </Button>
           ))}
         </Group>
+        {failure && <Alert color="red">{failure}</Alert>}
       </Stack>
       <DuplicateConfirmModal
         opened={toConfirm !== null}
-        duplicates={duplicates}
+        duplicates={duplicates.data}
         orderId={order.id}
-        busy={change.isPending}
+        busy={isPending}
         failure={failure}
         onCancel={() => setToConfirm(null)}
-        onProceed={() => toConfirm && change.mutate(toConfirm)}
+        onProceed={() => toConfirm && change(toConfirm)}
         onClosed={keepPlace}
       />
-    </PageCard>
+    </>
   );
 }

@@ -1,0 +1,10 @@
+import type { FailureWords } from '../../common/failureText';
+
+/** What people read of a failure that the service did not explain. The English sentences are everybody's. */
+export const FAILURES_IN_BENGALI: FailureWords = {
+  noAnswer: 'Brimvale-এ পৌঁছানো যাচ্ছে না। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
+  serviceTrouble: 'Brimvale-এ সমস্যা হয়েছে। কয়েক মিনিট পরে আবার চেষ্টা করুন।',
+  notLoaded: 'এটি লোড করা যায়নি। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
+  notShown: 'পেজটি দেখানো যায়নি। আবার চেষ্টা করুন, অথবা অন্য পেজ খুলুন।',
+  retry: 'আবার চেষ্টা করুন',
+};

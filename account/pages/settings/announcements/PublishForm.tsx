@@ -1,0 +1,82 @@
+import { Button, Group, Paper, Stack, Switch, Textarea, TextInput, Title } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { type FormEvent, useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import type { PublishedAnnouncement } from '../../../api/announcements';
+import { useActions } from '../../../shared/useActions';
+import { usePublish } from './usePublish';
+
+const EMPTY = { title: '', body: '', link: '' };
+
+interface PublishFormProps {
+  /** What is on the page already. */
+  known: readonly PublishedAnnouncement[];
+  onPublished(item: PublishedAnnouncement): void;
+}
+
+export function PublishForm({ known, onPublished }: PublishFormProps) {
+  const [fields, setFields] = useState(EMPTY);
+  const [push, setPush] = useState(true);
+  const publish = usePublish(known);
+  const { busy, failure, run } = useActions();
+  const [title, body, link] = [fields.title.trim(), fields.body.trim(), fields.link.trim()];
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    void run('publish', async () => {
+      const { item, push: result } = await publish({ title, body, link_url: link || undefined, push });
+      onPublished(item);
+      setFields(EMPTY);
+      notifications.show({
+        color: 'teal',
+        title: 'Announcement published',
+        message: result
+          ? `Push: ${result.sent} sent, ${result.failed} failed (${result.accounts} accounts).`
+          : `Published ${item.pushed_at ? 'with' : 'without'} push.`,
+      });
+    });
+  }
+
+  const field = (name: keyof typeof EMPTY) => ({
+    value: fields[name],
+    onChange: (event: { currentTarget: { value: string } }) => {
+      const { value } = event.currentTarget;
+      setFields((typed) => ({ ...typed, [name]: value }));
+    },
+  });
+
+  return (
+    <Paper component="form" onSubmit={submit} p="md">
+      <Stack>
+        <Title order={2}>New announcement</Title>
+        <TextInput {...field('title')} label="Title" maxLength={120} data-testid="announcement-title" />
+        <Textarea
+          {...field('body')}
+          label="Message"
+          maxLength={1000}
+          minRows={3}
+          autosize
+          data-testid="announcement-body"
+        />
+        <TextInput {...field('link')} label="Link (optional)" placeholder="https://…" inputMode="url" />
+        <Switch
+          label="Also send a push notification to everyone"
+          checked={push}
+          onChange={(event) => setPush(event.currentTarget.checked)}
+        />
+        <FailureAlert title="Could not publish" error={failure} />
+        <Group justify="flex-end">
+          <Button
+            type="submit"
+            variant="filled"
+            disabled={!title || !body}
+            loading={busy !== null}
+            data-testid="announcement-publish"
+          >
+            Publish
+          </Button>
+        </Group>
+      </Stack>
+    </Paper>
+  );
+}

@@ -1,0 +1,32 @@
+import { Group, Loader, Text } from '@mantine/core';
+import { FailureAlert } from '../../common/FailureAlert';
+import type { Loaded } from './useLoaded';
+
+interface LoadStateProps {
+  of: Pick<Loaded<unknown>, 'isLoading' | 'error' | 'reload'>;
+  /** Beside the loader. */
+  loadingText?: string;
+  failureTitle?: string;
+  /** Names the page's states for its tests: `<name>-loading` and `<name>-error`. */
+  testId?: string;
+}
+
+/** Stands in the place of what was asked for: that it is on its way, or why it did not come and "Retry". */
+export function LoadState({ of: { isLoading, error, reload }, ...props }: LoadStateProps) {
+  if (!isLoading) {
+    return (
+      <FailureAlert
+        error={error}
+        onRetry={reload}
+        title={props.failureTitle}
+        testId={props.testId && `${props.testId}-error`}
+      />
+    );
+  }
+  return (
+    <Group gap="xs" role="status" data-testid={props.testId && `${props.testId}-loading`}>
+      <Loader size="sm" />
+      {props.loadingText && <Text c="dimmed">{props.loadingText}</Text>}
+    </Group>
+  );
+}

@@ -1,0 +1,8 @@
+/**
+ * Leaves the hub for another address. What waits for it stays busy until the page has gone, so that a second
+ * press does not ask for a second one-time code.
+ */
+export function leaveFor(address: string): Promise<never> {
+  window.location.assign(address);
+  return new Promise(() => undefined);
+}

@@ -1,0 +1,18 @@
+import { useNavigate } from 'react-router';
+import { asksToVerifyEmail } from '../../common/accountFetch';
+import { useAuth } from '../frame/AuthProvider';
+import { ApiError } from '../frame/client';
+
+/**
+ * For what only a verified address may do: `work.catch(verifyFirst)` leads to the page where one verifies, in
+ * the place of the refusal, and hands on every other failure.
+ */
+export function useVerifyFirst(): (error: unknown) => void {
+  const navigate = useNavigate();
+  const { email } = useAuth();
+  return (error) => {
+    const unverified = error instanceof ApiError && error.status === 403 && asksToVerifyEmail(error.message);
+    if (!unverified) throw error;
+    navigate(`/verify-email?email=${encodeURIComponent(email ?? '')}`);
+  };
+}

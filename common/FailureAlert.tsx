@@ -1,0 +1,60 @@
+import { Alert, Button } from '@mantine/core';
+import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
+import { useState } from 'react';
+import { failureText, failureWords } from './failureText';
+
+interface FailureAlertProps {
+  /** What went wrong, or a sentence about it. Nothing shows while there is none. */
+  error: unknown;
+  /** For what was to be loaded; what was to be sent has its own button. */
+  onRetry?: (() => unknown) | undefined;
+  title?: string | undefined;
+  /** Gives the alert a button that closes it. */
+  onClose?: (() => void) | undefined;
+  testId?: string | undefined;
+}
+
+/** Below the headers, which float over the page. */
+const MARGIN = 84;
+const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
+
+/**
+ * Stands in the place of what could not be loaded, with "Retry", or beside the button of what could not be sent. The
+ * latter comes into view by itself: on a phone that button may stand a screen away.
+ */
+export function FailureAlert({ error, onRetry, title, onClose, testId }: FailureAlertProps) {
+  if (!error) return null;
+  return (
+    <Alert
+      color="red"
+      title={title}
+      icon={<IconAlertCircle size={20} stroke={1.6} />}
+      withCloseButton={onClose !== undefined}
+      closeButtonLabel="Close"
+      onClose={onClose}
+      ref={onRetry ? undefined : reveal}
+      style={{ scrollMarginBlock: MARGIN }}
+      data-testid={testId ?? (onRetry && 'query-error')}
+    >
+      {typeof error === 'string' ? error : failureText(error)}
+      {onRetry && <RetryButton onRetry={onRetry} />}
+    </Alert>
+  );
+}
+
+function RetryButton({ onRetry }: { onRetry(): unknown }) {
+  const [busy, setBusy] = useState(false);
+  async function retry() {
+    setBusy(true);
+    try {
+      await onRetry();
+    } finally {
+      setBusy(false);
+    }
+  }
+  return (
+    <Button display="block" mt="sm" loading={busy} onClick={retry}>
+      {failureWords().retry}
+    </Button>
+  );
+}

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { ExplainedError, failureText, NotLoadedError } from './failureText';
+
+/** As the programs' own errors are: with a status and whether the service gave the words. */
+const answered = (status: number, message: string, isExplained = false) =>
+  Object.assign(new Error(message), { status, isExplained });
+
+test.each([
+  ['a refusal', answered(400, 'Out of stock', true), 'Out of stock'],
+  ['our own words', new ExplainedError('Choose a product first.'), 'Choose a product first.'],
+  ['a gateway’s status', answered(502, 'Bad Gateway'), /^Something went wrong at Brimvale\./],
+  ['a gateway that waits no longer', answered(504, 'Gateway Timeout'), /^Something went wrong/],
+  ['a page in place of data', new SyntaxError(`Unexpected token '<'`), /^Something went wrong/],
+  ['a fault of ours', new TypeError('Cannot read properties of null'), /^Something went wrong/],
+  ['a cut line', new TypeError('Failed to fetch'), /^Brimvale cannot be reached\./],
+  ['a cut line elsewhere', new TypeError('Load failed'), /^Brimvale cannot be reached\./],
+  ['missing files', new NotLoadedError('not loaded'), /^This could not be loaded\./],
+  ['nothing at all', undefined, /^Something went wrong/],
+])('%s is told in words for people', (_, error, text) => {
+  expect(failureText(error)).toMatch(text);
+});

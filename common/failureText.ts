@@ -1,0 +1,50 @@
+/** The sentences for failures that nobody has explained; each says what to do. */
+export interface FailureWords {
+  noAnswer: string;
+  serviceTrouble: string;
+  /** A page or dialog whose files did not come. */
+  notLoaded: string;
+  /** A page that broke while it was drawn. */
+  notShown: string;
+  retry: string;
+}
+
+const ENGLISH: FailureWords = {
+  noAnswer: 'Brimvale cannot be reached. Check your internet connection and try again.',
+  serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',
+  notLoaded: 'This could not be loaded. Check your internet connection and try again.',
+  notShown: 'This page could not be shown. Try again, or open another page.',
+  retry: 'Retry',
+};
+
+let words = () => ENGLISH;
+
+/** Said once, at the start of a program that speaks other languages than English. */
+export function sayFailuresWith(find: () => FailureWords): void {
+  words = find;
+}
+
+export const failureWords = (): FailureWords => words();
+
+/**
+ * A failure whose message was written for people. Every program's error for a refusing answer has `isExplained` too:
+ * true when the service gave the words.
+ */
+export class ExplainedError extends Error {
+  readonly isExplained = true;
+}
+
+/** A page or dialog whose files did not come. */
+export class NotLoadedError extends Error {}
+
+/** How browsers tell that a request got no answer. */
+const CUT_LINE = /failed to fetch|load failed|network|connection|timed? ?out/i;
+
+/** What people read of a failure: the service's own words, else a sentence of ours; never a machine's. */
+export function failureText(error: unknown): string {
+  const { isExplained, status, message = '' } = (error ?? {}) as Partial<ExplainedError & { status: number }>;
+  if (isExplained && message) return message;
+  if (error instanceof NotLoadedError) return words().notLoaded;
+  const isCut = status === undefined && (CUT_LINE.test(message) || globalThis.navigator?.onLine === false);
+  return isCut ? words().noAnswer : words().serviceTrouble;
+}

@@ -1,0 +1,70 @@
+import { enterPortal, NUSRAT } from '../../e2e/consumer';
+import { expect, test } from '../../e2e/fixtures';
+import { faults } from '../../services/core/faults';
+
+// A worker would have the pages' files at hand.
+test.use({ serviceWorkers: 'block' });
+
+test('a page that breaks leaves the menu alive, and is tried again with fresh data', async ({
+  page,
+  platform,
+}) => {
+  const broken = { status: 200, body: { id: 2029001, order_number: 'INV-1', line_items: null } };
+  platform.store.get(faults).add({ path: '/customer/api/v1/orders/2029001/', ...broken });
+  await enterPortal(page, platform, NUSRAT, '/orders/2029001');
+  const failure = page.getByTestId('page-failure');
+  await expect(failure).toContainText('This page could not be shown.');
+  // The phone app would open it again at every start.
+  expect(await page.evaluate(() => localStorage.getItem('consumer.last_route'))).toBeNull();
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'My orders' })).toBeVisible();
+  await page.goBack();
+  await failure.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('heading', { name: 'INV-020290' })).toBeVisible();
+
+  await page.goto('/customer/orders/..%2Fauth%2Fme');
+  await expect(page.getByText('Order not found.')).toBeVisible();
+});
+
+test('a page that cannot be loaded waits for the line, or for the new build', async ({
+  page,
+  platform,
+  context,
+}) => {
+  await enterPortal(page, platform, NUSRAT);
+  await page.waitForLoadState('networkidle');
+  const loads: string[] = [];
+  page.on('load', () => loads.push(page.url()));
+  await context.setOffline(true);
+  await page.getByRole('link', { name: 'Account', exact: true }).click();
+  const failure = page.getByTestId('page-failure');
+  await expect(failure).toContainText('This could not be loaded.');
+  await context.setOffline(false);
+  await failure.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('heading', { name: 'My numbers' })).toBeVisible();
+  expect(loads).toEqual([]);
+
+  // After a deployment the old files are gone, and the page names others.
+  await page.route('**/assets/CompanyPage-*', (route) => route.fulfill({ status: 404 }), { times: 2 });
+  await page.route('**/customer/index.html', async (route) => {
+    const newer = (await (await route.fetch()).text()).replace(/assets\/index-/g, 'assets/index-newer-');
+    await route.fulfill({ body: newer, contentType: 'text/html' });
+  });
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await page.getByRole('main').getByRole('link').first().click();
+  await page.getByTestId('order-company-link').click();
+  await expect(page.getByRole('button', { name: 'Report this company' })).toBeVisible();
+  expect(loads).toHaveLength(1);
+});
+
+test('turning a tablet with the menu open closes it', async ({ page, platform }) => {
+  await page.setViewportSize({ width: 700, height: 1000 });
+  await enterPortal(page, platform, NUSRAT);
+  await page.getByLabel('Open navigation').click();
+  await page.setViewportSize({ width: 1000, height: 700 });
+  await page
+    .getByRole('main')
+    .getByRole('link', { name: /INV-020290/ })
+    .click();
+  await expect(page.getByTestId('order-timeline')).toBeVisible();
+});

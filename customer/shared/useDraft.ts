@@ -1,0 +1,31 @@
+import { useRef, useState } from 'react';
+import { DRAFTS_KEY } from '../../common/personalKeys';
+import { localStore } from '../../common/storage';
+
+type Drafts = Record<string, string>;
+
+function readDrafts(): Drafts {
+  try {
+    return { ...JSON.parse(localStore.get(DRAFTS_KEY) ?? '{}') };
+  } catch {
+    return {};
+  }
+}
+
+function keepDraft(name: string, text: string): void {
+  const { [name]: _, ...others } = readDrafts();
+  localStore.set(DRAFTS_KEY, JSON.stringify(text ? { ...others, [name]: text } : others));
+}
+
+/** Typed words that outlive the page, so that a login which ends meanwhile does not cost them. */
+export function useDraft(name: string) {
+  const [text, setText] = useState(() => readDrafts()[name] ?? '');
+  const latest = useRef(text);
+
+  function edit(change: (typed: string) => string): void {
+    latest.current = change(latest.current);
+    setText(latest.current);
+    keepDraft(name, latest.current);
+  }
+  return [text, edit] as const;
+}

@@ -1,0 +1,392 @@
+import { expect, test } from 'vitest';
+import type {
+  AdSpendEntry,
+  AnalyticsOverview,
+  BusinessIntelligenceReport,
+  ClassicReport,
+  DistrictStat,
+  EstimatedProfitReport,
+  MarketingReport,
+  NetProfitReport,
+  OperationsReport,
+  OrdersBySourceStatus,
+  ProductAnalytics,
+  ScheduledReport,
+} from '../merchant/api/analytics';
+import type {
+  AutomationRecipe,
+  AutomationRun,
+  Campaign,
+  CampaignContact,
+  CampaignCostLedger,
+  CampaignSend,
+  CampaignTemplate,
+} from '../merchant/api/automation';
+import type {
+  AccountingPostingList,
+  BugReport,
+  MonitoredWebsite,
+  SettlementBatch,
+} from '../merchant/api/backOffice';
+import type { Bundle, BundlePerformanceRow } from '../merchant/api/bundles';
+import type {
+  BlockedNumber,
+  CallDisposition,
+  DialerCall,
+  DialerCampaign,
+  OutboundList,
+} from '../merchant/api/calling';
+import type {
+  CommissionRate,
+  CommissionReportRow,
+  CrossSellDetail,
+  CrossSellOrder,
+  MyIncentives,
+  NetCommissionRow,
+} from '../merchant/api/commissions';
+import type { TenantCompanyProfile } from '../merchant/api/company';
+import type { ConfirmQueueItem, FraudCheck } from '../merchant/api/confirmations';
+import type {
+  Contact,
+  ContactImportResult,
+  ContactListResult,
+  ContactSubStatus,
+  PhoneSearchResult,
+  SubStatusTransition,
+} from '../merchant/api/contacts';
+import type {
+  ChatColleague,
+  ChatMessage,
+  ChatThread,
+  Conversation,
+  ConversationDetail,
+  ConversationGroup,
+  ConversationMessage,
+  FacebookPageConnection,
+  InboxContact,
+  WhatsappChannelStatus,
+} from '../merchant/api/conversations';
+import type { CustomerIntelligence } from '../merchant/api/customerIntelligence';
+import type { DashboardLayout, DashboardWidget, MyDashboardCard } from '../merchant/api/dashboards';
+import type { DataQueue, DataQueueAssignment } from '../merchant/api/dataQueues';
+import type {
+  FollowUp,
+  FollowUpBookingRate,
+  FollowUpDashboard,
+  WfaEvaluation,
+  WfaFiring,
+  WfaRule,
+} from '../merchant/api/followUps';
+import type { Funnel, PublicFunnel, PublicTracking } from '../merchant/api/funnels';
+import type {
+  AttendanceCell,
+  AttendanceSettings,
+  AttendanceSheet,
+  CompensationRow,
+  Holiday,
+  HrmPermission,
+  HrmRole,
+  LeaveRequest,
+  MyAttendance,
+  PayrollRow,
+  RolePermissionEntry,
+  Shift,
+  StaffMember,
+  WalletAdjustment,
+} from '../merchant/api/hrm';
+import type {
+  CostingMethod,
+  Kit,
+  LowStockItem,
+  PickerProduct,
+  StockLookupResult,
+  StockLot,
+  StockMove,
+  StockRow,
+  StockTrackingMode,
+  StockValuation,
+  Warehouse,
+} from '../merchant/api/inventory';
+import type { StaffNotificationList } from '../merchant/api/notifications';
+import type { BulkActionsConfig, DirectoryUser, OrderDuplicateInfo } from '../merchant/api/orderHub';
+import type { BulkMoveProgress, CourierJob } from '../merchant/api/orderJobs';
+import type { AdvancedSettings } from '../merchant/api/orderSettings';
+import type { EmployeeNote, Order, OrderEvent, OrderIdList, OrderListPage } from '../merchant/api/orders';
+import type {
+  ColumnDuplicates,
+  IncompleteSubbucket,
+  OrderStatus,
+  OrderStatusTransition,
+  TransitionMatrix,
+  WorkflowColumn,
+  WorkflowColumnList,
+} from '../merchant/api/orderWorkflows';
+import type { OrderReturn, Payment, PaymentMatch, ReturnInspectionResult } from '../merchant/api/payments';
+import type { Product, ProductVariant } from '../merchant/api/products';
+import type {
+  PayablesSummary,
+  PurchaseOrderDetail,
+  PurchaseOrderRow,
+  Supplier,
+  SupplierBill,
+  SupplierPayment,
+} from '../merchant/api/purchasing';
+import type { CourierAdapter, CourierConnection, ScanResult, Shipment } from '../merchant/api/shipments';
+import type { BucketDefinition } from '../merchant/api/statusDefinitions';
+import type { StoreConnection, StoreImportError } from '../merchant/api/storeConnections';
+import type {
+  TellysalesKpiRow,
+  TellysalesLeadStatus,
+  TellysalesRow,
+  TellysalesTargetDetail,
+} from '../merchant/api/telesales';
+import type { UpsellOffer, UpsellTracking } from '../merchant/api/upsellOffers';
+import type {
+  SalesEmployee,
+  UpsellStatusContactDetail,
+  UpsellStatusRow,
+  UpsellStatusTransition,
+} from '../merchant/api/upsellStatus';
+import type { WalletSummary, WalletTransaction, WithdrawalRequest } from '../merchant/api/wallet';
+import type { PermissionCode } from '../merchant/frame/permissionCode';
+import type { MenuVisibilityRow } from '../merchant/frame/session';
+import adSpend from '../services/areas/crmAdSpend';
+import analytics from '../services/areas/crmAnalytics';
+import attendance from '../services/areas/crmAttendance';
+import automation from '../services/areas/crmAutomation';
+import bugReports from '../services/areas/crmBugReports';
+import bulk from '../services/areas/crmBulk';
+import bundles from '../services/areas/crmBundles';
+import calling from '../services/areas/crmCalling';
+import campaigns from '../services/areas/crmCampaigns';
+import channels from '../services/areas/crmChannels';
+import company from '../services/areas/crmCompany';
+import confirmations from '../services/areas/crmConfirmations';
+import contactSubStatuses from '../services/areas/crmContactSubStatuses';
+import contacts from '../services/areas/crmContacts';
+import conversations from '../services/areas/crmConversations';
+import conversionCommissions from '../services/areas/crmConversionCommissions';
+import couriers from '../services/areas/crmCouriers';
+import crossSell from '../services/areas/crmCrossSell';
+import dashboards from '../services/areas/crmDashboards';
+import dataQueues from '../services/areas/crmDataQueues';
+import followUps from '../services/areas/crmFollowUps';
+import funnels from '../services/areas/crmFunnels';
+import gates from '../services/areas/crmGates';
+import incentives from '../services/areas/crmIncentives';
+import inventory from '../services/areas/crmInventory';
+import menuSettings from '../services/areas/crmMenuSettings';
+import notifications from '../services/areas/crmNotifications';
+import orderSettings from '../services/areas/crmOrderSettings';
+import orders from '../services/areas/crmOrders';
+import payments from '../services/areas/crmPayments';
+import payroll from '../services/areas/crmPayroll';
+import postings from '../services/areas/crmPostings';
+import products from '../services/areas/crmProducts';
+import purchasing from '../services/areas/crmPurchasing';
+import reports from '../services/areas/crmReports';
+import roles from '../services/areas/crmRoles';
+import salesBuckets from '../services/areas/crmSalesBuckets';
+import settlements from '../services/areas/crmSettlements';
+import shipping from '../services/areas/crmShipping';
+import staffChat from '../services/areas/crmStaffChat';
+import stores from '../services/areas/crmStores';
+import telesales from '../services/areas/crmTelesales';
+import tracking from '../services/areas/crmTracking';
+import upsellOffers from '../services/areas/crmUpsellOffers';
+import upsellStatus from '../services/areas/crmUpsellStatus';
+import wallet from '../services/areas/crmWallet';
+import websites from '../services/areas/crmWebsites';
+import workflows from '../services/areas/crmWorkflows';
+import workRules from '../services/areas/crmWorkRules';
+import type { Answers, Endpoint } from '../services/core/endpoints';
+
+/**
+ * Stands for what an endpoint answers. Whether that is what the programs read, the compiler checks: one line for
+ * each call. The services may send more than a program reads, never less.
+ */
+function answer<Area extends readonly Endpoint[], Call extends keyof Answers<Area>>(area: Area, call: Call) {
+  expect(area.map(({ method, path }) => `${method} ${path}`)).toContain(call);
+  return null as Answers<Area>[Call];
+}
+
+test('orders', () => {
+  answer(orders, 'GET /api/v1/orders/') satisfies OrderListPage;
+  answer(orders, 'GET /api/v1/orders/ids/') satisfies OrderIdList;
+  answer(orders, 'GET /api/v1/orders/unassigned/') satisfies OrderListPage;
+  answer(orders, 'GET /api/v1/orders/:id/') satisfies Order;
+  answer(orders, 'GET /api/v1/orders/:id/events/') satisfies OrderEvent[];
+  answer(orders, 'GET /api/v1/orders/:id/employee-notes/') satisfies EmployeeNote[];
+  answer(orders, 'GET /api/v1/orders/:id/duplicates/') satisfies OrderDuplicateInfo;
+  answer(orders, 'GET /api/v1/users/directory/') satisfies { items: DirectoryUser[] };
+  answer(bulk, 'GET /api/v1/orders/bulk-actions-config/') satisfies BulkActionsConfig;
+  answer(bulk, 'GET /api/v1/orders/bulk-jobs/:job/') satisfies BulkMoveProgress;
+  answer(bulk, 'GET /api/v1/courier-jobs/') satisfies { jobs: CourierJob[] };
+  answer(orderSettings, 'GET /api/v1/advanced-settings/') satisfies AdvancedSettings;
+  answer(workflows, 'GET /api/v1/order-statuses/') satisfies OrderStatus[];
+  answer(workflows, 'GET /api/v1/order-statuses/transitions/') satisfies OrderStatusTransition[];
+  answer(workflows, 'GET /api/v1/order-statuses/transitions/matrix/') satisfies TransitionMatrix;
+  answer(workflows, 'GET /api/v1/order-workflows/:workflow/columns/') satisfies WorkflowColumnList;
+  answer(workflows, 'POST /api/v1/order-workflows/:workflow/columns/') satisfies WorkflowColumn;
+  answer(
+    workflows,
+    'GET /api/v1/order-workflows/:workflow/columns/:column/duplicates/',
+  ) satisfies ColumnDuplicates;
+  answer(workflows, 'GET /api/v1/incomplete-subbuckets/') satisfies IncompleteSubbucket[];
+  answer(payments, 'GET /api/v1/payments/') satisfies Payment[];
+  answer(payments, 'GET /api/v1/orders/:id/payment-match/') satisfies PaymentMatch;
+  answer(payments, 'GET /api/v1/returns/') satisfies { results: OrderReturn[] };
+  answer(payments, 'POST /api/v1/returns/:id/inspect/') satisfies ReturnInspectionResult;
+  answer(couriers, 'GET /api/v1/couriers/') satisfies CourierConnection[];
+  answer(couriers, 'GET /api/v1/couriers/adapters/') satisfies CourierAdapter[];
+  answer(shipping, 'GET /api/v1/orders/:id/shipments/') satisfies Shipment[];
+  answer(shipping, 'POST /api/v1/orders/scan/') satisfies { results: ScanResult[] };
+  answer(confirmations, 'GET /api/v1/queues/order_confirm/items/') satisfies ConfirmQueueItem[];
+  answer(confirmations, 'GET /api/v1/fraud-checks/') satisfies FraudCheck[];
+  answer(confirmations, 'GET /api/v1/customer-intelligence/') satisfies CustomerIntelligence;
+  answer(tracking, 'GET /api/v1/public/track/:token/') satisfies PublicTracking;
+});
+
+test('contacts and sales boards', () => {
+  answer(contacts, 'GET /api/v1/contacts/') satisfies ContactListResult;
+  answer(contacts, 'GET /api/v1/contacts/:id/') satisfies Contact;
+  answer(contacts, 'GET /api/v1/contacts/search/') satisfies PhoneSearchResult;
+  answer(contacts, 'POST /api/v1/contacts/import/') satisfies ContactImportResult;
+  answer(contactSubStatuses, 'GET /api/v1/contacts/sub-statuses/') satisfies ContactSubStatus[];
+  answer(
+    contactSubStatuses,
+    'GET /api/v1/contacts/sub-statuses/transitions/',
+  ) satisfies SubStatusTransition[];
+  answer(salesBuckets, 'GET /api/v1/contacts/status-definitions/') satisfies BucketDefinition[];
+  answer(salesBuckets, 'GET /api/v1/contacts/upsell-status-transitions/') satisfies UpsellStatusTransition[];
+  answer(dataQueues, 'GET /api/v1/contacts/data-queues/') satisfies DataQueue[];
+  answer(dataQueues, 'GET /api/v1/contacts/data-queue-assignments/') satisfies DataQueueAssignment[];
+  answer(dataQueues, 'GET /api/v1/contacts/data-queue-contacts/') satisfies { results: UpsellStatusRow[] };
+  answer(upsellStatus, 'GET /api/v1/contacts/upsell-status/') satisfies { results: UpsellStatusRow[] };
+  answer(upsellStatus, 'GET /api/v1/contacts/upsell-status/employees/') satisfies SalesEmployee[];
+  answer(upsellStatus, 'GET /api/v1/contacts/upsell-status/:id/') satisfies UpsellStatusContactDetail;
+  answer(telesales, 'GET /api/v1/contacts/tellysales-status/') satisfies { results: TellysalesRow[] };
+  answer(telesales, 'GET /api/v1/contacts/tellysales-status/:type/:id/') satisfies TellysalesTargetDetail;
+  answer(telesales, 'GET /api/v1/contacts/tellysales-status/lead-statuses/') satisfies TellysalesLeadStatus[];
+  answer(telesales, 'GET /api/v1/contacts/tellysales-status/kpi/') satisfies { rows: TellysalesKpiRow[] };
+});
+
+test('goods and stock', () => {
+  answer(products, 'GET /api/v1/products/') satisfies Product[];
+  answer(products, 'POST /api/v1/products/:id/variants/') satisfies ProductVariant;
+  answer(bundles, 'GET /api/v1/bundles/') satisfies Bundle[];
+  answer(bundles, 'GET /api/v1/bundles/performance/') satisfies BundlePerformanceRow[];
+  answer(upsellOffers, 'GET /api/v1/upsell/offers/') satisfies UpsellOffer[];
+  answer(upsellOffers, 'GET /api/v1/upsell/tracking/') satisfies UpsellTracking;
+  answer(funnels, 'GET /api/v1/funnels/') satisfies Funnel[];
+  answer(funnels, 'GET /api/v1/public/funnels/:slug/') satisfies PublicFunnel;
+  answer(inventory, 'GET /api/v1/inventory/stock/') satisfies StockRow[];
+  answer(inventory, 'GET /api/v1/inventory/low-stock/') satisfies LowStockItem[];
+  answer(inventory, 'GET /api/v1/inventory/moves/') satisfies { count: number; results: StockMove[] };
+  answer(inventory, 'GET /api/v1/inventory/lots/') satisfies StockLot[];
+  answer(inventory, 'GET /api/v1/inventory/products/') satisfies PickerProduct[];
+  answer(inventory, 'GET /api/v1/inventory/lookup/') satisfies StockLookupResult;
+  answer(inventory, 'GET /api/v1/inventory/valuation/') satisfies StockValuation;
+  answer(inventory, 'GET /api/v1/inventory/kits/') satisfies Kit[];
+  answer(inventory, 'GET /api/v1/inventory/warehouses/') satisfies Warehouse[];
+  answer(inventory, 'GET /api/v1/inventory/settings/') satisfies { mode?: StockTrackingMode };
+  answer(inventory, 'GET /api/v1/inventory/costing/') satisfies { method: CostingMethod };
+  answer(purchasing, 'GET /api/v1/purchasing/suppliers/') satisfies Supplier[];
+  answer(purchasing, 'GET /api/v1/purchasing/orders/') satisfies { results: PurchaseOrderRow[] };
+  answer(purchasing, 'GET /api/v1/purchasing/orders/:id/') satisfies PurchaseOrderDetail;
+  answer(purchasing, 'GET /api/v1/purchasing/bills/') satisfies { results: SupplierBill[] };
+  answer(purchasing, 'GET /api/v1/purchasing/payments/') satisfies { results: SupplierPayment[] };
+  answer(purchasing, 'GET /api/v1/purchasing/payables/') satisfies PayablesSummary;
+});
+
+test('conversations and campaigns', () => {
+  answer(conversations, 'GET /api/v1/conversations/') satisfies Conversation[];
+  answer(conversations, 'GET /api/v1/conversations/:id/') satisfies ConversationDetail;
+  answer(conversations, 'POST /api/v1/conversations/:id/messages/') satisfies ConversationMessage;
+  answer(conversations, 'GET /api/v1/contact-search/') satisfies { results: InboxContact[] };
+  answer(conversations, 'GET /api/v1/conversation-groups/') satisfies ConversationGroup[];
+  answer(staffChat, 'GET /api/v1/chat/threads/') satisfies ChatThread[];
+  answer(staffChat, 'GET /api/v1/chat/threads/:id/messages/') satisfies ChatMessage[];
+  answer(staffChat, 'GET /api/v1/chat/directory/') satisfies ChatColleague[];
+  answer(channels, 'GET /api/v1/facebook-channel/') satisfies { pages: FacebookPageConnection[] };
+  answer(channels, 'GET /api/v1/whatsapp-channel/') satisfies WhatsappChannelStatus;
+  answer(followUps, 'GET /api/v1/follow-ups/') satisfies FollowUp[];
+  answer(followUps, 'GET /api/v1/follow-ups/dashboard/') satisfies FollowUpDashboard;
+  answer(followUps, 'GET /api/v1/reports/follow-up-booking-rate/') satisfies FollowUpBookingRate;
+  answer(workRules, 'GET /api/v1/wfa/rules/') satisfies WfaRule[];
+  answer(workRules, 'POST /api/v1/wfa/evaluate/') satisfies WfaEvaluation;
+  answer(workRules, 'POST /api/v1/wfa/rules/:code/fire/') satisfies WfaFiring;
+  answer(calling, 'GET /api/v1/dialer/campaigns/') satisfies DialerCampaign[];
+  answer(calling, 'GET /api/v1/dialer/dispositions/') satisfies CallDisposition[];
+  answer(calling, 'GET /api/v1/dialer/calls/:id/') satisfies DialerCall;
+  answer(calling, 'GET /api/v1/odm/lists/') satisfies OutboundList[];
+  answer(calling, 'GET /api/v1/odm/lists/:id/') satisfies OutboundList;
+  answer(calling, 'GET /api/v1/dnc/') satisfies BlockedNumber[];
+  answer(automation, 'GET /api/v1/automation/recipes/') satisfies AutomationRecipe[];
+  answer(automation, 'GET /api/v1/automation/runs/:id/') satisfies AutomationRun;
+  answer(campaigns, 'GET /api/v1/campaigns/') satisfies Campaign[];
+  answer(campaigns, 'GET /api/v1/campaigns/templates/') satisfies CampaignTemplate[];
+  answer(campaigns, 'GET /api/v1/campaigns/:id/cost/') satisfies CampaignCostLedger;
+  answer(campaigns, 'GET /api/v1/campaigns/:id/contacts/') satisfies { items: CampaignContact[] };
+  answer(campaigns, 'POST /api/v1/campaigns/send/') satisfies CampaignSend;
+});
+
+test('reports and money', () => {
+  answer(analytics, 'GET /api/v1/analytics/overview/') satisfies AnalyticsOverview;
+  answer(analytics, 'GET /api/v1/analytics/orders-by-source-status/') satisfies OrdersBySourceStatus;
+  answer(analytics, 'GET /api/v1/analytics/products/') satisfies ProductAnalytics;
+  answer(analytics, 'GET /api/v1/analytics/net-profit/') satisfies NetProfitReport;
+  answer(analytics, 'GET /api/v1/analytics/operations/') satisfies OperationsReport;
+  answer(analytics, 'GET /api/v1/analytics/estimated-profit/') satisfies EstimatedProfitReport;
+  answer(analytics, 'GET /api/v1/analytics/marketing/') satisfies MarketingReport;
+  answer(analytics, 'GET /api/v1/analytics/district-map/') satisfies { districts: DistrictStat[] };
+  answer(analytics, 'GET /api/v1/analytics/business-intelligence/') satisfies BusinessIntelligenceReport;
+  answer(dashboards, 'GET /api/v1/analytics/my-dashboard/') satisfies { cards: MyDashboardCard[] };
+  answer(dashboards, 'GET /api/v1/analytics/dashboard-widgets/') satisfies { widgets: DashboardWidget[] };
+  answer(dashboards, 'GET /api/v1/analytics/dashboard-layouts/') satisfies { layouts: DashboardLayout[] };
+  answer(reports, 'GET /api/v1/reports/classic/:code/') satisfies ClassicReport;
+  answer(reports, 'GET /api/v1/analytics/scheduled-reports/') satisfies { subscriptions: ScheduledReport[] };
+  answer(adSpend, 'GET /api/v1/accounting/ad-spend/') satisfies AdSpendEntry[];
+  answer(postings, 'GET /api/v1/accounting/postings/') satisfies AccountingPostingList;
+  answer(settlements, 'GET /api/v1/settlements/') satisfies SettlementBatch[];
+  answer(settlements, 'GET /api/v1/settlements/:id/') satisfies SettlementBatch;
+  answer(crossSell, 'GET /api/v1/orders/cross-sell/') satisfies { results: CrossSellOrder[] };
+  answer(crossSell, 'GET /api/v1/orders/cross-sell/:id/') satisfies CrossSellDetail;
+  answer(crossSell, 'GET /api/v1/orders/cross-sell/net-commission/') satisfies {
+    results: NetCommissionRow[];
+  };
+  answer(crossSell, 'GET /api/v1/orders/cross-sell/rates/') satisfies { results: CommissionRate[] };
+  answer(conversionCommissions, 'GET /api/v1/incomplete-conversion-commissions/') satisfies {
+    results: CommissionReportRow[];
+  };
+  answer(incentives, 'GET /api/v1/my/incentives/') satisfies MyIncentives;
+});
+
+test('staff and settings', () => {
+  answer(wallet, 'GET /api/v1/my/wallet/') satisfies WalletSummary;
+  answer(wallet, 'GET /api/v1/my/wallet/transactions/') satisfies { results: WalletTransaction[] };
+  answer(wallet, 'GET /api/v1/wallet/withdrawals/') satisfies { results: WithdrawalRequest[] };
+  answer(roles, 'GET /api/v1/hrm/roles/') satisfies HrmRole[];
+  answer(roles, 'GET /api/v1/hrm/permissions/') satisfies HrmPermission[];
+  answer(roles, 'GET /api/v1/hrm/roles/:role/permissions/') satisfies { permissions: RolePermissionEntry[] };
+  answer(roles, 'GET /api/v1/hrm/users/') satisfies { items: StaffMember[] };
+  answer(payroll, 'GET /api/v1/hrm/compensation/') satisfies CompensationRow[];
+  answer(payroll, 'GET /api/v1/hrm/payroll/') satisfies PayrollRow[];
+  answer(payroll, 'GET /api/v1/hrm/wallet-adjust/') satisfies WalletAdjustment[];
+  answer(attendance, 'GET /api/v1/hrm/attendance/me/') satisfies MyAttendance;
+  answer(attendance, 'POST /api/v1/hrm/attendance/punch/') satisfies AttendanceCell;
+  answer(attendance, 'GET /api/v1/hrm/attendance/sheet/') satisfies AttendanceSheet;
+  answer(attendance, 'GET /api/v1/hrm/attendance/settings/') satisfies AttendanceSettings;
+  answer(attendance, 'GET /api/v1/hrm/attendance/holidays/') satisfies Holiday[];
+  answer(attendance, 'GET /api/v1/hrm/attendance/leave/') satisfies LeaveRequest[];
+  answer(attendance, 'GET /api/v1/hrm/shifts/') satisfies Shift[];
+  answer(company, 'GET /api/v1/company-profile/') satisfies TenantCompanyProfile;
+  answer(stores, 'GET /api/v1/store-connections/') satisfies StoreConnection[];
+  answer(stores, 'GET /api/v1/store-import-errors/') satisfies StoreImportError[];
+  answer(bugReports, 'GET /api/v1/bug-reports/') satisfies { results: BugReport[] };
+  answer(websites, 'GET /api/v1/websites/') satisfies { results: MonitoredWebsite[] };
+  answer(gates, 'GET /api/v1/me/permissions/') satisfies { permissions: readonly PermissionCode[] };
+  answer(gates, 'GET /api/v1/me/menu/') satisfies { items: MenuVisibilityRow[] };
+  answer(menuSettings, 'GET /api/v1/menu/') satisfies { items: MenuVisibilityRow[] };
+  answer(notifications, 'GET /api/v1/me/notifications/') satisfies StaffNotificationList;
+});

@@ -1,0 +1,103 @@
+import { PDFiumLibrary } from '@hyzyla/pdfium';
+import { type FetchQueryOptions, QueryClient } from '@tanstack/react-query';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { PrintTemplate } from '../merchant/api/printTemplates';
+import { PRINT_LAYOUT_PRESETS } from '../merchant/shared/print/engine/layoutPresets';
+import { faults } from '../services/core/faults';
+import { logins } from '../services/core/logins';
+import { type Platform, startPlatform } from '../services/platform';
+
+/** The calls around printing, as the pages make them, against the services. */
+
+let platform: Platform;
+let api: typeof import('../merchant/api/printTemplates');
+let pdfium: PDFiumLibrary;
+
+beforeAll(async () => {
+  // Before there is a window: it would take this for a browser.
+  pdfium = await PDFiumLibrary.init();
+  platform = await startPlatform({ port: 0, dist: 'dist' });
+  const { origin } = platform;
+  vi.stubGlobal('window', { location: { origin, pathname: '/crm/' } });
+  vi.stubGlobal('document', { querySelector: () => null, documentElement: {} });
+  const claims = { tenant_id: 1, user_id: 1, role: 'owner' };
+  const { access_token } = platform.store.get(logins).open('crm', claims, new Request(origin));
+  const { useAuthStore } = await import('../merchant/frame/session');
+  useAuthStore.setState({ token: access_token });
+  api = await import('../merchant/api/printTemplates');
+});
+afterAll(async () => {
+  pdfium.destroy();
+  vi.unstubAllGlobals();
+  await platform.close();
+});
+
+/** Reads as a page does. */
+const read = <Data>(query: { queryKey: readonly unknown[]; queryFn?: unknown }) =>
+  new QueryClient().fetchQuery({ ...query, staleTime: 0 } as FetchQueryOptions<Data>);
+const list = (category?: 'invoice' | 'sticker') =>
+  read<PrintTemplate[]>(api.printTemplateQueries.list(category));
+
+test('every ready-made layout can be saved, and one template at a time is the default', async () => {
+  const { create, update, remove } = api.printTemplateChanges;
+  for (const { category, sizeKey, name, layout } of PRINT_LAYOUT_PRESETS) {
+    const template = {
+      category,
+      size_key: sizeKey,
+      name,
+      status: 'draft' as const,
+      style: { designer: layout },
+    };
+    expect((await create.run(template)).style.designer).toEqual(layout);
+  }
+  const stickers = await list('sticker');
+  const last = stickers.at(-1)?.id ?? 0;
+  await update.run({ id: last, is_default: true });
+  expect((await list('sticker')).filter((one) => one.is_default).map(({ id }) => id)).toEqual([last]);
+  await remove.run({ id: last });
+  expect((await list()).some(({ id }) => id === last)).toBe(false);
+});
+
+test('the service’s PDF has a page of the template’s size for each order', async () => {
+  const pagesOf = async (file: Blob) => {
+    const document = await pdfium.loadDocument(new Uint8Array(await file.arrayBuffer()));
+    return [...document.pages()].map((page) => {
+      const { originalWidth, originalHeight } = page.getOriginalSize();
+      const [width, height] = [originalWidth, originalHeight].map((side) => Math.round((side / 72) * 25.4));
+      return `${width}x${height} ${/INV-\d+/.exec(page.getText())}`;
+    });
+  };
+  expect(await pagesOf(await api.fetchTemplatePdfForOrder(1, 7, { scale: 85, grayscale: true }))).toEqual([
+    '210x297 INV-000007',
+  ]);
+  expect(await pagesOf(await api.fetchTemplatePdfForOrders(4, [8, 9]))).toEqual([
+    '102x152 INV-000008',
+    '102x152 INV-000009',
+  ]);
+});
+
+test('a PDF that fails says why, or that it failed', async () => {
+  await expect(api.fetchTemplatePdfForOrders(999, [1])).rejects.toThrow('Template not found');
+  for (const fault of [{ status: 502 }, { html: true }]) {
+    platform.store.get(faults).add({ path: '/crm/api/v1/print-templates/1/pdf/', ...fault });
+    await expect(api.fetchTemplatePdfForOrder(1, 1)).rejects.toThrow('PDF render failed');
+  }
+});
+
+test('an order’s own fields, and none for an order that cannot be read', async () => {
+  const { readOrderCustomFields } = await import('../merchant/api/customFields');
+  const values = await readOrderCustomFields([3, 99_999_999]);
+  expect(values).toEqual({
+    3: expect.objectContaining({ sku: expect.any(String), gift_wrap: true }),
+    99999999: {},
+  });
+});
+
+test('a printed order carries what only paper shows', async () => {
+  const order = {
+    confirm_rate: expect.any(Number),
+    contact_address: expect.any(String),
+    utm: expect.any(Object),
+  };
+  expect(await read(api.printOrdersQuery([1, 2]))).toMatchObject([order, order]);
+});

@@ -1,0 +1,40 @@
+import { Loader } from '@mantine/core';
+import IconTrash from '@tabler/icons-react/icons/IconTrash';
+import { createContext, use } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { Order } from '../../../api/orders';
+import classes from './OrderTrash.module.css';
+
+/** What the trash button of a row does: to the recycle bin, or out of it for good. */
+export type Trash = 'recycle' | 'delete';
+
+interface OrderTrash {
+  /** None for those who may do neither. */
+  trash: Trash | null;
+  pending: ReadonlySet<number>;
+  askForOne: (order: Order, trash: Trash) => void;
+}
+
+/** Lets the rows of the board be drawn alone: only this button follows what is under way. */
+export const OrderTrashContext = createContext<OrderTrash | null>(null);
+
+export function OrderTrashButton({ order }: { order: Order }) {
+  const { t } = useTranslation();
+  const context = use(OrderTrashContext);
+  if (!context?.trash) return null;
+  const { trash, pending, askForOne } = context;
+  const title = trash === 'recycle' ? 'Recycle' : t('orders.columnPermanentDelete');
+  const isPending = pending.has(order.id);
+  return (
+    <button
+      type="button"
+      className={classes.button}
+      title={title}
+      aria-label={title}
+      disabled={isPending}
+      onClick={() => askForOne(order, trash)}
+    >
+      {isPending ? <Loader size={16} /> : <IconTrash size={16} stroke={1.6} />}
+    </button>
+  );
+}

@@ -1,0 +1,162 @@
+import type { CSSProperties } from 'react';
+import { formatFixed2, formatQuantity } from '../../../common/office/values/amounts';
+import { formatBnDate } from '../../../common/office/values/dates';
+import type { PrintOrder, TemplateStyle } from '../../api/printTemplates';
+import { resolveMediaUrl } from '../../frame/client';
+import classes from './classic.module.css';
+import { findPaperSize } from './engine/paper';
+import type { PrintSettings } from './engine/settings';
+import { BENGALI_FONT_STACK, itemName } from './engine/texts';
+import { PrintPicture } from './PrintPicture';
+import paper from './print.module.css';
+import { QrCode } from './QrCode';
+
+export interface ClassicDocumentProps {
+  order: PrintOrder;
+  /** With the template's own business details. */
+  settings: PrintSettings;
+  sizeKey?: string;
+  style?: TemplateStyle;
+}
+
+/** A template whose paper is no invoice paper prints on A4. */
+export function invoicePaper(sizeKey?: string): { widthMm: number; heightMm: number } {
+  const size = findPaperSize(sizeKey);
+  return size?.category === 'invoice' ? size : { widthMm: 210, heightMm: 297 };
+}
+
+/** Letters that the template's font does not have come from one that has them. */
+export const classicFont = ({ fontFamily = 'Arial, sans-serif' }: TemplateStyle) =>
+  `${fontFamily}, ${BENGALI_FONT_STACK}`;
+
+export const logoAddress = ({ logoUrl }: PrintSettings) => resolveMediaUrl(logoUrl) ?? logoUrl;
+
+/** The invoice of those who have designed none. */
+export function ClassicInvoice({ order, settings, sizeKey, style = {} }: ClassicDocumentProps) {
+  const { show } = settings;
+  const { widthMm, heightMm } = invoicePaper(sizeKey);
+  const { borderStyle, borderWidthPx = 1, borderColor = '#000000' } = style;
+  const courier = order.shipment_summary;
+  const shipTo = [order.ship_address, order.ship_district].filter(Boolean).join(', ');
+
+  return (
+    <div
+      className={`${paper.paper} ${classes.invoice}`}
+      style={
+        {
+          '--paper-width': `${widthMm}mm`,
+          '--paper-height': `${heightMm}mm`,
+          padding: `${style.marginMm ?? 16}mm`,
+          fontFamily: classicFont(style),
+          ...(style.fontSizePt && { fontSize: `${style.fontSizePt}pt` }),
+          color: style.textColor || '#1f2937',
+          background: style.backgroundColor || '#ffffff',
+          ...(borderStyle &&
+            borderStyle !== 'none' && { border: `${borderWidthPx}px ${borderStyle} ${borderColor}` }),
+        } as CSSProperties
+      }
+    >
+      <div className={classes.head}>
+        <div>
+          {show.companyInfo && (
+            <>
+              <div className={classes.business}>{settings.businessName || 'Business Name'}</div>
+              <div className={`${classes.address} ${classes.dimmed}`}>{settings.businessAddress}</div>
+              <div className={classes.dimmed}>{settings.businessPhone}</div>
+            </>
+          )}
+        </div>
+        {show.logo && settings.logoUrl && (
+          <PrintPicture src={logoAddress(settings)} className={classes.logo} />
+        )}
+      </div>
+
+      <div className={classes.facts}>
+        <div>
+          {show.invoiceNo && <div>Invoice: {order.invoice_no}</div>}
+          {show.serial && order.serial_no != null && <div>SR. No.: {order.serial_no}</div>}
+          {show.date && <div>Date: {formatBnDate(order.placed_at)}</div>}
+          {show.status && <div>Status: {order.status_code}</div>}
+          {show.courier && courier && (
+            <div>
+              Courier: {courier.courier_name || '—'} / {courier.awb_no || '—'}
+            </div>
+          )}
+        </div>
+        {show.qrCode && <QrCode value={order.invoice_no || String(order.id)} size={80} />}
+      </div>
+
+      <div className={classes.parties}>
+        {show.customerInfo && (
+          <div>
+            <div className={classes.caption}>Bill To</div>
+            <div>{order.ship_name || order.customer_name}</div>
+            <div>{order.ship_phone || order.customer_phone}</div>
+            <div>{order.contact_address || '—'}</div>
+          </div>
+        )}
+        {show.shippingInfo && (
+          <div>
+            <div className={classes.caption}>Ship To</div>
+            <div>{order.ship_name}</div>
+            <div>{order.ship_phone}</div>
+            <div>{shipTo}</div>
+          </div>
+        )}
+      </div>
+
+      {show.items && order.items && order.items.length > 0 && (
+        <table
+          className={classes.items}
+          style={{ fontSize: style.fontSizePt ? `${style.fontSizePt}pt` : '13px' }}
+        >
+          <thead>
+            <tr>
+              <th>#</th>
+              <th>Item</th>
+              <th className={classes.centred}>Qty</th>
+              {show.prices && <th className={classes.end}>Unit</th>}
+              {show.prices && <th className={classes.end}>Total</th>}
+            </tr>
+          </thead>
+          <tbody>
+            {order.items.map((item, index) => (
+              <tr key={item.id}>
+                <td>{index + 1}</td>
+                <td>
+                  {itemName(item)}
+                  {item.product_sku && <div className={classes.sku}>{item.product_sku}</div>}
+                </td>
+                <td className={classes.centred}>{formatQuantity(item.qty)}</td>
+                {show.prices && <td className={classes.end}>{formatFixed2(item.unit_price)}</td>}
+                {show.prices && <td className={classes.end}>{formatFixed2(item.line_total)}</td>}
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      )}
+
+      {show.totals && (
+        <div className={classes.totals}>
+          <Total label="Subtotal" amount={order.subtotal} />
+          <Total label="Discount" amount={order.discount} />
+          <Total label="Delivery" amount={order.delivery_charge} />
+          <Total label="Advance Paid" amount={order.advance_paid} />
+          <div className={classes.grandTotal}>Grand Total: {formatFixed2(order.grand_total)}</div>
+        </div>
+      )}
+
+      {show.notes && order.order_note && (
+        <div className={classes.note}>
+          <span className={classes.strong}>Note:</span> {order.order_note}
+        </div>
+      )}
+    </div>
+  );
+}
+
+const Total = ({ label, amount }: { label: string; amount: string }) => (
+  <div>
+    {label}: <span className={classes.strong}>{formatFixed2(amount)}</span>
+  </div>
+);

@@ -1,0 +1,79 @@
+import type { CSSProperties } from 'react';
+import { formatQuantity } from '../../../common/office/values/amounts';
+import { type ClassicDocumentProps, classicFont, logoAddress } from './ClassicInvoice';
+import classes from './classic.module.css';
+import { findPaperSize } from './engine/paper';
+import type { PrintSettings } from './engine/settings';
+import { itemName } from './engine/texts';
+import { PrintPicture } from './PrintPicture';
+import paper from './print.module.css';
+import { QrCode } from './QrCode';
+
+const SIZES = {
+  small: { widthMm: 80, heightMm: 50, fontSizePt: 10, codePx: 48 },
+  medium: { widthMm: 100, heightMm: 70, fontSizePt: 12, codePx: 64 },
+  large: { widthMm: 150, heightMm: 100, fontSizePt: 14, codePx: 80 },
+};
+const sizeOf = ({ stickerSize }: PrintSettings) => SIZES[stickerSize] ?? SIZES.medium;
+
+/** The template's own paper when it is one for stickers, else the size that was chosen for printing. */
+export function stickerPaper(settings: PrintSettings, sizeKey?: string) {
+  const size = findPaperSize(sizeKey);
+  const { widthMm, heightMm, fontSizePt } = sizeOf(settings);
+  return size?.category === 'sticker'
+    ? { widthMm: size.widthMm, heightMm: size.heightMm, fontSizePt: 12 }
+    : { widthMm, heightMm, fontSizePt };
+}
+
+/** The sticker of those who have designed none. */
+export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocumentProps) {
+  const { show } = settings;
+  const { widthMm, heightMm, fontSizePt } = stickerPaper(settings, sizeKey);
+  const { borderStyle, borderWidthPx = 1, borderColor = '#000000' } = style ?? {};
+  const items = order.items ?? [];
+
+  return (
+    <div
+      className={`${paper.paper} ${classes.sticker}`}
+      style={
+        {
+          '--paper-width': `${widthMm}mm`,
+          '--paper-height': `${heightMm}mm`,
+          padding: `${style?.marginMm ?? 4}mm`,
+          fontFamily: classicFont(style ?? {}),
+          fontSize: `${style?.fontSizePt || fontSizePt}pt`,
+          ...(style?.textColor && { color: style.textColor }),
+          background: style?.backgroundColor || '#ffffff',
+          border:
+            borderStyle === 'none' ? 'none' : `${borderWidthPx}px ${borderStyle ?? 'solid'} ${borderColor}`,
+        } as CSSProperties
+      }
+    >
+      <div>
+        {show.logo && settings.logoUrl && (
+          <PrintPicture src={logoAddress(settings)} className={classes.stickerLogo} />
+        )}
+        {show.invoiceNo && (
+          <div className={classes.strong}>
+            #{order.invoice_no}
+            {order.serial_no != null && ` / SR:${order.serial_no}`}
+          </div>
+        )}
+        {show.customerInfo && (
+          <div className={classes.name}>
+            {order.ship_name} — {order.ship_phone}
+          </div>
+        )}
+        {show.shippingInfo && (
+          <div className={classes.shipTo}>
+            {[order.ship_address, order.ship_district].filter(Boolean).join(', ')}
+          </div>
+        )}
+        {show.items && items.length > 0 && (
+          <div>{items.map((item) => `${itemName(item)}×${formatQuantity(item.qty)}`).join(', ')}</div>
+        )}
+      </div>
+      {show.qrCode && <QrCode value={order.invoice_no || String(order.id)} size={sizeOf(settings).codePx} />}
+    </div>
+  );
+}

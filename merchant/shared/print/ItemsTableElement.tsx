@@ -1,0 +1,92 @@
+import type { CSSProperties } from 'react';
+import type { PrintElement, PrintTableColumn } from '../../api/printLayout';
+import { resolveMediaUrl } from '../../frame/client';
+import { itemFieldValue, type PrintContext } from './engine/fields';
+import { fontFamilyWithFallbacks } from './engine/texts';
+import { PrintPicture } from './PrintPicture';
+
+/** The order's items, or those of them that fell to this page. */
+export function ItemsTableElement({ element, context }: { element: PrintElement; context: PrintContext }) {
+  const { columns = [], showHeader = true, rowOffset = 0, rowLimit, style = {} } = element;
+  const items = context.order?.items ?? [];
+  const rows = items.slice(rowOffset, rowLimit === undefined ? undefined : rowOffset + rowLimit);
+  const cell: CSSProperties = {
+    border: `0.2mm solid ${style.borderColor ?? '#e5e7eb'}`,
+    padding: `${style.rowPaddingMm ?? 1}mm 1.5mm`,
+    overflowWrap: 'break-word',
+  };
+  const widths = columnWidths(columns);
+
+  return (
+    <table
+      style={{
+        width: '100%',
+        borderCollapse: 'collapse',
+        fontFamily: fontFamilyWithFallbacks(style.fontFamily),
+        fontSize: `${style.fontSizePt ?? 9}pt`,
+        color: style.color,
+      }}
+    >
+      {showHeader && (
+        <thead>
+          <tr style={{ background: style.headerBg ?? '#f3f4f6', color: style.headerColor }}>
+            {columns.map((column, place) => (
+              <th
+                // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place, two may show the same
+                key={place}
+                style={{ ...cell, width: widths[place], textAlign: column.align ?? 'left', fontWeight: 600 }}
+              >
+                {column.label}
+              </th>
+            ))}
+          </tr>
+        </thead>
+      )}
+      <tbody>
+        {rows.length === 0 && (
+          <tr>
+            <td colSpan={Math.max(1, columns.length)} style={{ ...cell, color: '#999' }}>
+              —
+            </td>
+          </tr>
+        )}
+        {rows.map((item, row) => (
+          <tr key={item.id}>
+            {columns.map(({ binding, align = 'left' }, place) => {
+              const value = itemFieldValue(item, rowOffset + row, binding);
+              return (
+                // biome-ignore lint/suspicious/noArrayIndexKey: see above
+                <td key={place} style={{ ...cell, textAlign: align }}>
+                  {binding === 'items.image' && value ? (
+                    <PrintPicture
+                      src={resolveMediaUrl(value) ?? value}
+                      style={{
+                        display: 'block',
+                        margin: '0 auto',
+                        maxWidth: '100%',
+                        height: `${style.rowHeightMm ?? 8}mm`,
+                        objectFit: 'contain',
+                      }}
+                    />
+                  ) : (
+                    value
+                  )}
+                </td>
+              );
+            })}
+          </tr>
+        ))}
+      </tbody>
+    </table>
+  );
+}
+
+/** Columns without a width share what the others leave. */
+function columnWidths(columns: readonly PrintTableColumn[]): (string | undefined)[] {
+  const given = columns.reduce((sum, { widthPct = 0 }) => sum + widthPct, 0);
+  const share = (100 - given) / Math.max(1, columns.filter(({ widthPct }) => !widthPct).length);
+  return columns.map(({ widthPct }) => {
+    const width = widthPct || (share > 0 ? share : undefined);
+    return width ? `${width}%` : undefined;
+  });
+}

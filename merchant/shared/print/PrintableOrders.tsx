@@ -1,0 +1,201 @@
+import { type CSSProperties, memo, type ReactNode, type Ref, useDeferredValue, useMemo } from 'react';
+import type { CustomFieldValues } from '../../api/customFields';
+import type { PrintLayout, TemplateCategory } from '../../api/printLayout';
+import type { PrintOrder } from '../../api/printTemplates';
+import { ClassicInvoice, invoicePaper } from './ClassicInvoice';
+import { ClassicSticker, stickerPaper } from './ClassicSticker';
+import type { PrintContext } from './engine/fields';
+import { chunkIntoSheets } from './engine/geometry';
+import { normalizeLayout } from './engine/normalizeLayout';
+import { layoutPages } from './engine/paginateLayout';
+import { A4_SHEET, orientedPageSize } from './engine/paper';
+import { mergeTemplateBranding, type PrintSettings, type TemplateOverride } from './engine/settings';
+import { LabelSheet } from './LabelSheet';
+import { LayoutPage } from './LayoutPage';
+import classes from './print.module.css';
+
+interface PrintInput {
+  orders: readonly PrintOrder[];
+  settings: PrintSettings;
+  /** The paper of documents without a template. */
+  sizeKey?: string;
+  invoiceOverride?: TemplateOverride;
+  stickerOverride?: TemplateOverride;
+  customFieldsByOrder?: Readonly<Record<number, CustomFieldValues>>;
+  /** An order's own template; without one the two above hold. */
+  resolveOverride?(category: TemplateCategory, order: PrintOrder): TemplateOverride | undefined;
+}
+
+export interface PrintableOrdersProps extends PrintInput {
+  /** What `printPages` prints. */
+  ref?: Ref<HTMLDivElement>;
+  /** Shown where it stands, instead of out of sight. */
+  inline?: boolean;
+}
+
+/**
+ * All pages of some orders: label sheets first, then each order's invoice and sticker. They are drawn when there is
+ * time, so that typing in the settings stays quick; until then the root is busy.
+ */
+export function PrintableOrders({ ref, inline = false, ...given }: PrintableOrdersProps) {
+  const {
+    orders,
+    settings,
+    sizeKey,
+    invoiceOverride,
+    stickerOverride,
+    customFieldsByOrder,
+    resolveOverride,
+  } = given;
+  const input = useMemo(
+    (): PrintInput => ({
+      orders,
+      settings,
+      sizeKey,
+      invoiceOverride,
+      stickerOverride,
+      customFieldsByOrder,
+      resolveOverride,
+    }),
+    [orders, settings, sizeKey, invoiceOverride, stickerOverride, customFieldsByOrder, resolveOverride],
+  );
+  const drawn = useDeferredValue(input);
+  const root = (
+    <div
+      ref={ref}
+      className={`printable-orders-root ${classes.root} ${inline ? classes.inline : ''}`}
+      aria-busy={drawn !== input}
+    >
+      <Pages input={drawn} />
+    </div>
+  );
+  return inline ? (
+    root
+  ) : (
+    <div className={classes.offScreen} aria-hidden="true">
+      {root}
+    </div>
+  );
+}
+
+const Pages = memo(function Pages({ input }: { input: PrintInput }) {
+  const { orders, settings, customFieldsByOrder = {} } = input;
+  const wants = (category: TemplateCategory) =>
+    settings.documentType === category || settings.documentType === 'both';
+  const templateOf = (category: TemplateCategory, order?: PrintOrder) =>
+    (order && input.resolveOverride?.(category, order)) ||
+    (category === 'invoice' ? input.invoiceOverride : input.stickerOverride);
+
+  // Labels that share a sheet share their design too: the first order's.
+  const sheetTemplate = templateOf('sticker', orders[0]);
+  const sheetLayout = wants('sticker') ? designOf('sticker', sheetTemplate) : null;
+  const isOnSheets = Boolean(sheetLayout?.page.sheet);
+  const categories = (['invoice', 'sticker'] as const).filter(
+    (category) => wants(category) && !(category === 'sticker' && isOnSheets),
+  );
+
+  return (
+    <>
+      {sheetLayout?.page.sheet &&
+        chunkIntoSheets(orders, sheetLayout).map((group) => (
+          <Sheet key={`sheet ${group[0]?.id}`} settings={settings} size={A4_SHEET}>
+            <LabelSheet
+              layout={sheetLayout}
+              contexts={group.map((order) => ({
+                order,
+                settings: mergeTemplateBranding(settings, sheetTemplate),
+                pageIndex: 0,
+                pageCount: 0,
+                customFields: customFieldsByOrder[order.id],
+              }))}
+            />
+          </Sheet>
+        ))}
+      {orders.flatMap((order) =>
+        categories.map((category) => (
+          <DocumentPages
+            key={`${category} ${order.id}`}
+            category={category}
+            order={order}
+            settings={settings}
+            template={templateOf(category, order)}
+            sizeKey={input.sizeKey}
+            customFields={customFieldsByOrder[order.id]}
+          />
+        )),
+      )}
+    </>
+  );
+});
+
+/** A template's own design; a design without elements is none. */
+function designOf(category: TemplateCategory, template?: TemplateOverride): PrintLayout | null {
+  const { designer } = template?.style ?? {};
+  const isDesigned = Array.isArray(designer?.elements) && designer.elements.length > 0;
+  return template && isDesigned ? normalizeLayout(designer, category, template.sizeKey) : null;
+}
+
+interface DocumentPagesProps {
+  category: TemplateCategory;
+  order: PrintOrder;
+  settings: PrintSettings;
+  template: TemplateOverride | undefined;
+  sizeKey: string | undefined;
+  customFields: CustomFieldValues | undefined;
+}
+
+function DocumentPages({ category, order, template, customFields, ...given }: DocumentPagesProps) {
+  const settings = mergeTemplateBranding(given.settings, template);
+  const design = designOf(category, template);
+  if (design) {
+    const context: PrintContext = { order, settings, customFields, pageIndex: 0, pageCount: 0 };
+    return layoutPages(design, context).map((page) => (
+      <Sheet key={page.context.pageIndex} settings={settings} size={orientedPageSize(design.page)}>
+        <LayoutPage {...page} />
+      </Sheet>
+    ));
+  }
+  const document = { order, settings, sizeKey: template?.sizeKey ?? given.sizeKey, style: template?.style };
+  if (category === 'invoice') {
+    const { widthMm: wMm, heightMm: hMm } = invoicePaper(document.sizeKey);
+    return (
+      <Sheet settings={settings} size={{ wMm, hMm }} grows>
+        <ClassicInvoice {...document} />
+      </Sheet>
+    );
+  }
+  const { widthMm: wMm, heightMm: hMm } = stickerPaper(settings, document.sizeKey);
+  return (
+    <Sheet settings={settings} size={{ wMm, hMm }}>
+      <ClassicSticker {...document} />
+    </Sheet>
+  );
+}
+
+interface SheetProps {
+  settings: PrintSettings;
+  size: { wMm: number; hMm: number };
+  /** Runs on over as many sheets as it needs. */
+  grows?: boolean;
+  children: ReactNode;
+}
+
+/** A piece of paper of its own size, whatever lies beside it. The scale changes what stands on it. */
+function Sheet({ settings: { grayscale, scalePct = 100 }, size: { wMm, hMm }, grows, children }: SheetProps) {
+  const page = `paper-${wMm}x${hMm}`.replaceAll('.', '_');
+  const scale = scalePct / 100;
+  const style = {
+    page,
+    width: `${wMm}mm`,
+    ...(!grows && { height: `${hMm}mm`, overflow: 'hidden' }),
+    '--print-enlarged': Math.max(1, scale),
+  };
+  return (
+    <div className={`${classes.sheet} ${grayscale ? classes.grey : ''}`} style={style as CSSProperties}>
+      <style href={page} precedence="print">
+        {`@page ${page} { size: ${wMm}mm ${hMm}mm; margin: 0; }`}
+      </style>
+      {scale === 1 ? children : <div style={{ zoom: scale }}>{children}</div>}
+    </div>
+  );
+}

@@ -1,0 +1,24 @@
+import type { TextKey } from '../../frame/textKey';
+import type { PrintBlock } from './engine/settings';
+
+/** The blocks of the built-in invoice and sticker as the print dialog and the templates offer them. */
+export const BLOCK_LABELS: Readonly<Record<PrintBlock, TextKey>> = {
+  companyInfo: 'orders.print.fieldCompanyInfo',
+  logo: 'orders.print.fieldLogo',
+  customerInfo: 'orders.print.fieldCustomerInfo',
+  shippingInfo: 'orders.print.fieldShippingInfo',
+  items: 'orders.print.fieldItems',
+  prices: 'orders.print.fieldPrices',
+  totals: 'orders.print.fieldTotals',
+  status: 'orders.print.fieldStatus',
+  courier: 'orders.print.fieldCourier',
+  qrCode: 'orders.print.fieldQrCode',
+  invoiceNo: 'orders.print.fieldInvoiceNo',
+  serial: 'orders.print.fieldSerial',
+  date: 'orders.print.fieldDate',
+  notes: 'orders.print.fieldNotes',
+};
+
+/** A template shows every block that it does not switch off. */
+export const isBlockShown = (selection: Partial<Record<string, boolean>>, block: PrintBlock) =>
+  selection[block] !== false;

@@ -1,0 +1,94 @@
+import type { PrintElement } from '../../../api/printLayout';
+import type { AssignRule, PrintTemplate } from '../../../api/printTemplates';
+import { type PrintContext, resolveBinding } from './fields';
+
+/** Conditions on an order, as texts: `order.note`, `payment.due > 100`, `order.source = facebook`. */
+
+export const CONDITION_OPERATORS = [
+  '!contains',
+  '>=',
+  '<=',
+  '!=',
+  'contains',
+  'nonempty',
+  'empty',
+  '=',
+  '>',
+  '<',
+] as const;
+export type ConditionOperator = (typeof CONDITION_OPERATORS)[number];
+
+export interface PrintCondition {
+  key: string;
+  op: ConditionOperator;
+  value: string;
+}
+
+const isOperator = (word: string): word is ConditionOperator =>
+  (CONDITION_OPERATORS as readonly string[]).includes(word);
+
+/** Null for a text that is no condition. */
+export function parseCondition(text: string | null | undefined): PrintCondition | null {
+  const [, key, op = 'nonempty', value = ''] =
+    /^([A-Za-z0-9_.]+)(?:\s*(\S+)(?:\s+([\s\S]*))?)?$/.exec(text?.trim() ?? '') ?? [];
+  return key && isOperator(op) ? { key, op, value: value.trim() } : null;
+}
+
+/** The text that a condition is kept as; the reverse of reading it. */
+export function conditionText(key: string, op: string, value = ''): string {
+  if (op === 'nonempty') return key;
+  return op === 'empty' ? `${key} empty` : `${key} ${op} ${value}`;
+}
+
+/** A condition that is absent or malformed holds. */
+export function evaluatePrintCondition(text: string | null | undefined, context: PrintContext): boolean {
+  const condition = parseCondition(text);
+  return !condition || holds(resolveBinding(condition.key, context), condition);
+}
+
+function holds(text: string, { op, value }: PrintCondition): boolean {
+  const isIn = text.toLowerCase().includes(value.toLowerCase());
+  switch (op) {
+    case 'empty':
+      return text.trim() === '';
+    case 'nonempty':
+      return text.trim() !== '';
+    case 'contains':
+      return isIn;
+    case '!contains':
+      return !isIn;
+    case '=':
+      return isSame(text, value);
+    case '!=':
+      return !isSame(text, value);
+  }
+  // Both read by the number at their beginning: "12.5 kg" is 12.5.
+  const [one, other] = [Number.parseFloat(text), Number.parseFloat(value)];
+  if (!Number.isFinite(one) || !Number.isFinite(other)) return false;
+  if (op === '>') return one > other;
+  if (op === '<') return one < other;
+  return op === '>=' ? one >= other : one <= other;
+}
+
+function isSame(text: string, value: string): boolean {
+  const difference = Number.parseFloat(text) - Number.parseFloat(value);
+  return Number.isFinite(difference)
+    ? Math.abs(difference) < 1e-9
+    : text.trim().toLowerCase() === value.trim().toLowerCase();
+}
+
+export const isElementVisible = ({ hidden, showWhen }: PrintElement, context: PrintContext) =>
+  !hidden && evaluatePrintCondition(showWhen, context);
+
+const ruleHolds = ({ field, op, value }: AssignRule, context: PrintContext) =>
+  evaluatePrintCondition(conditionText(field, op, value), context);
+
+/** The first template whose rules all hold for the order, else the category's default. */
+export const pickTemplateForOrder = (
+  templates: readonly PrintTemplate[],
+  context: PrintContext,
+): PrintTemplate | undefined =>
+  templates.find(({ style }) => {
+    const rules = style?.assignRules ?? [];
+    return rules.length > 0 && rules.every((rule) => ruleHolds(rule, context));
+  }) ?? templates.find(({ is_default }) => is_default);

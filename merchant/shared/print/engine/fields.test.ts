@@ -1,0 +1,159 @@
+import { expect, test } from 'vitest';
+import { conditionText, evaluatePrintCondition, parseCondition, pickTemplateForOrder } from './conditions';
+import {
+  extractBindings,
+  ITEM_COLUMN_FIELDS,
+  itemFieldValue,
+  PRINT_FIELD_INDEX,
+  type PrintContext,
+  resolveBinding,
+  substitutePlaceholders,
+} from './fields';
+import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from './sampleOrder';
+import { DEFAULT_PRINT_SETTINGS, mergeTemplateBranding } from './settings';
+import { applyTextCase, formatItemLine } from './texts';
+
+const order = {
+  ...SAMPLE_ORDER,
+  placed_at: '2026-03-05T10:00:00+06:00',
+  customer_name: null,
+  source: 'Facebook',
+  tags: ['vip', 'gift'],
+  confirm_rate: 87,
+  order_note: 'Cost is {order.id} and $& more',
+};
+const context: PrintContext = {
+  ...SAMPLE_PREVIEW_CONTEXT,
+  order,
+  customFields: { gift: true, sizes: ['S', 'M'], weight: '12.5 kg' },
+};
+const nobody: PrintContext = { settings: DEFAULT_PRINT_SETTINGS };
+
+test.each([
+  ['order.date', '৫/৩/২০২৬', '—'],
+  ['order.item_count', '2', '0'],
+  ['order.items_summary', 'পাঞ্জাবি (সাদা) ×1, T-shirt ×2', ''],
+  ['order.total_qty', '3', '0'],
+  ['order.tags', 'vip, gift', ''],
+  ['order.confirm_rate', '87%', ''],
+  ['customer.name', 'মোঃ সাইফুল ইসলাম', ''],
+  ['shipping.address', 'বাড়ি ২২, রোড ৭, মিরপুর-১০, ঢাকা', ''],
+  ['courier.awb', 'SF-99223311', ''],
+  ['courier.cod_amount', '0.00', '0.00'],
+  ['payment.grand_total', '1460.00', '0.00'],
+  ['payment.due', '1260.00', ''],
+  ['payment.status', 'Due', ''],
+  ['custom.gift', 'true', ''],
+  ['custom.sizes', 'S,M', ''],
+  ['custom.constructor', '', ''],
+  ['items.name', '', ''],
+  ['nobody.knows', '', ''],
+])('%s reads "%s", and "%s" without an order', (key, text, without) => {
+  expect([resolveBinding(key, context), resolveBinding(key, nobody)]).toEqual([text, without]);
+});
+
+test('there are 52 fields and 8 item columns', () => {
+  expect([PRINT_FIELD_INDEX.size, ITEM_COLUMN_FIELDS.length]).toEqual([52, 8]);
+});
+
+test.each([
+  ['Total: {payment.grand_total} ৳', 'Total: 1460.00 ৳'],
+  ['{who.knows} {order.serial_no}', '{who.knows} 42'],
+  ['{ order.id } {order.id', '{ order.id } {order.id'],
+  // What a value brings along is no token.
+  ['{order.note}!', 'Cost is {order.id} and $& more!'],
+])('"%s" prints "%s"', (text, printed) => {
+  expect(substitutePlaceholders(text, context)).toBe(printed);
+});
+
+test('tokens are listed with repeats', () => {
+  expect(extractBindings('{a.b} {c} {a.b} { d }')).toEqual(['a.b', 'c', 'a.b']);
+});
+
+test.each([
+  ['', true],
+  ['order.note', true],
+  ['order.note empty', false],
+  ['shipping.note nonempty', false],
+  ['payment.due = 1260', true],
+  ['order.source = facebook', true],
+  ['order.source != Facebook', false],
+  ['order.source contains FACE', true],
+  ['order.source !contains shop', true],
+  ['order.source =', false],
+  ['shipping.note =', true],
+  ['payment.due > 100', true],
+  ['payment.due <= 100', false],
+  ['order.source > 100', false],
+  ['order.source < 100', false],
+  ['custom.weight >= 12.5', true],
+  ['who.knows nonempty', false],
+  // Malformed ones hold.
+  ['payment.due<100', true],
+  ['order.source ~ x', true],
+  ['= x', true],
+])('the condition "%s" is %s', (condition, holds) => {
+  expect(evaluatePrintCondition(condition, context)).toBe(holds);
+});
+
+test.each([
+  ['order.note', { key: 'order.note', op: 'nonempty', value: '' }],
+  ['order.note empty', { key: 'order.note', op: 'empty', value: '' }],
+  ['order.source contains my shop', { key: 'order.source', op: 'contains', value: 'my shop' }],
+])('"%s" is read as it is written', (text, condition) => {
+  expect(parseCondition(text)).toEqual(condition);
+  expect(conditionText(condition.key, condition.op, condition.value)).toBe(text);
+});
+
+test('the first template whose rules all hold is picked, else the default, else none', () => {
+  const template = (id: number, rules: [string, string][] = [], is_default = false) => ({
+    id,
+    name: `${id}`,
+    category: 'invoice' as const,
+    size_key: 'a4',
+    status: 'published' as const,
+    is_default,
+    logo_url: null,
+    field_selection: {},
+    style: { assignRules: rules.map(([field, value]) => ({ field, op: '=' as const, value })) },
+  });
+  const byDefault = template(1, [], true);
+  const wrong = template(2, [
+    ['order.source', 'facebook'],
+    ['order.serial_no', '7'],
+  ]);
+  const right = template(3, [['order.source', 'facebook']]);
+  const late = template(4, [['order.source', 'facebook']]);
+  const pick = (...templates: (typeof right)[]) => pickTemplateForOrder(templates, context)?.id;
+  expect([pick(byDefault, wrong, right, late), pick(wrong, byDefault), pick(wrong), pick()]).toEqual([
+    3,
+    1,
+    undefined,
+    undefined,
+  ]);
+});
+
+test('an item line names the weight once, and a column counts from the start of the list', () => {
+  const item = { product_name: 'Honey 500 G', weight: '500 g', qty: '0' };
+  expect(formatItemLine(item)).toBe('Honey 500 G ×1');
+  expect(formatItemLine({ ...item, product_name: 'Honey', qty: '2.000' })).toBe('Honey (500 g) ×2');
+  const [line] = SAMPLE_ORDER.items ?? [];
+  expect(line && [itemFieldValue(line, 36, 'items.index'), itemFieldValue(line, 0, 'x')]).toEqual(['37', '']);
+});
+
+test('titles begin with capitals where there are any', () => {
+  expect(applyTextCase('fresh HONEY মধু', 'title')).toBe('Fresh HONEY মধু');
+});
+
+test('an emptied business detail of a template counts, a missing one does not', () => {
+  const settings = { ...DEFAULT_PRINT_SETTINGS, businessName: 'Shop', businessPhone: '017' };
+  const show = { ...settings.show, prices: false };
+  const template = { sizeKey: 'a4', logoUrl: null, fieldSelection: { qrCode: false } };
+  expect(mergeTemplateBranding({ ...settings, show }, { ...template, style: { businessPhone: '' } })).toEqual(
+    {
+      ...settings,
+      businessPhone: '',
+      show: { ...settings.show, qrCode: false },
+    },
+  );
+});

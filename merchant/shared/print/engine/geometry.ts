@@ -1,0 +1,103 @@
+import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/printLayout';
+import { A4_SHEET, MM_PER_PT, orientedPageSize } from './paper';
+
+/** Where things stand on a page, in millimetres. */
+
+export interface Area {
+  xMm: number;
+  yMm: number;
+  wMm: number;
+  hMm: number;
+}
+
+/** What margins, padding and reserved bands leave of the page. */
+export function printableArea(page: PrintPageSetup): Area {
+  const { wMm, hMm } = orientedPageSize(page);
+  const { paddingMm, gutterMm, headerSpacingMm, footerSpacingMm } = page;
+  return {
+    xMm: page.marginLeftMm + paddingMm + gutterMm,
+    yMm: page.marginTopMm + paddingMm + headerSpacingMm,
+    wMm: Math.max(0, wMm - page.marginLeftMm - page.marginRightMm - 2 * paddingMm - gutterMm),
+    hMm: Math.max(
+      0,
+      hMm - page.marginTopMm - page.marginBottomMm - 2 * paddingMm - headerSpacingMm - footerSpacingMm,
+    ),
+  };
+}
+
+/** An element's box; a stored element may lack any of its numbers. */
+export const boxOf = ({ xMm, yMm, wMm, hMm }: Partial<Area>): Area => ({
+  xMm: Number(xMm) || 0,
+  yMm: Number(yMm) || 0,
+  wMm: Number(wMm) || 0,
+  hMm: Number(hMm) || 0,
+});
+
+export const bottomOf = (element: Partial<Area>): number => {
+  const { yMm, hMm } = boxOf(element);
+  return yMm + hMm;
+};
+
+/** One row of an item table, with the line below it. */
+export function tableRowHeightMm({ style = {} }: Pick<PrintElement, 'style'>): number {
+  const { lineHeight = 1.25, fontSizePt = 9, rowPaddingMm = 1 } = style;
+  return lineHeight * fontSizePt * MM_PER_PT + 2 * rowPaddingMm + 0.2;
+}
+
+/** Where a footer element begins, so that it ends on the bottom margin. */
+export const pinnedFooterTopMm = (element: Partial<Area>, { page }: Pick<PrintLayout, 'page'>): number =>
+  Math.max(0, orientedPageSize(page).hMm - page.marginBottomMm - boxOf(element).hMm);
+
+/** The type size at which a text roughly fits its box, for elements that ask for it. */
+export function autoFitFontSize(element: PrintElement, text: string): number {
+  const { fontSizePt = 10, lineHeight = 1.25, autoFit, overflowMode } = element.style ?? {};
+  if (!text || !(autoFit || overflowMode === 'shrink')) return fontSizePt;
+  const { wMm, hMm } = boxOf(element);
+  const characterMm = 0.5 * fontSizePt * MM_PER_PT;
+  const lines = text
+    .split('\n')
+    .map((line) => Math.max(1, Math.ceil((line.length * characterMm) / Math.max(1, wMm))));
+  const neededMm = lines.reduce((sum, count) => sum + count, 0) * fontSizePt * lineHeight * MM_PER_PT;
+  const factor = Math.max(1, hMm) / neededMm;
+  return factor >= 1 ? fontSizePt : Math.max(5, fontSizePt * Math.max(0.4, factor));
+}
+
+/**
+ * By how much a page that may not flow over is made smaller, about the corner of its printable area; 1 when
+ * everything fits.
+ */
+export function shrinkToFit({ page, elements }: PrintLayout): number {
+  const area = printableArea(page);
+  const lowest = Math.max(0, ...elements.map(bottomOf));
+  const end = area.yMm + area.hMm;
+  return page.singlePage && area.hMm > 0 && lowest > end ? Math.max(0.5, end / lowest) : 1;
+}
+
+/** The corners of a label sheet's labels, row by row; the page is one of them. */
+export function sheetLabelPositions(page: PrintPageSetup): { xMm: number; yMm: number }[] {
+  const { cols = 0, rows = 0, marginMm = 0, gapXMm = 0, gapYMm = 0 } = page.sheet ?? {};
+  if (cols < 1 || rows < 1) return [];
+  const { wMm, hMm } = orientedPageSize(page);
+  return Array.from({ length: cols * rows }, (_, index) => ({
+    xMm: marginMm + (index % cols) * (wMm + gapXMm),
+    yMm: marginMm + Math.floor(index / cols) * (hMm + gapYMm),
+  }));
+}
+
+export function sheetFitsA4(page: PrintPageSetup): boolean {
+  const positions = sheetLabelPositions(page);
+  const { wMm, hMm } = orientedPageSize(page);
+  return (
+    positions.length > 0 &&
+    positions.every(({ xMm, yMm }) => xMm + wMm <= A4_SHEET.wMm && yMm + hMm <= A4_SHEET.hMm)
+  );
+}
+
+/** Groups of as many as one sheet holds. */
+export function chunkIntoSheets<Item>(items: readonly Item[], { page }: Pick<PrintLayout, 'page'>): Item[][] {
+  const { cols = 1, rows = 1 } = page.sheet ?? {};
+  const size = Math.max(1, cols * rows);
+  return Array.from({ length: Math.ceil(items.length / size) }, (_, index) =>
+    items.slice(index * size, (index + 1) * size),
+  );
+}

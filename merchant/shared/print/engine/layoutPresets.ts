@@ -1,0 +1,348 @@
+import type {
+  DocKind,
+  HorizontalAlign,
+  PrintElement,
+  PrintLayout,
+  PrintPageSetup,
+  PrintTableColumn,
+  TemplateCategory,
+} from '../../../api/printLayout';
+
+/** Ready-made layouts to begin a template with. */
+
+export interface PrintLayoutPreset {
+  key: string;
+  name: string;
+  nameBn: string;
+  description: string;
+  category: TemplateCategory;
+  sizeKey: string;
+  layout: PrintLayout;
+}
+
+export const makeDesignerPage = (
+  widthMm: number,
+  heightMm: number,
+  sizeKey: string,
+  docKind: DocKind,
+): PrintPageSetup => ({
+  sizeKey,
+  widthMm,
+  heightMm,
+  orientation: widthMm > heightMm ? 'landscape' : 'portrait',
+  ...margins(8),
+  paddingMm: 0,
+  headerSpacingMm: 0,
+  footerSpacingMm: 0,
+  gutterMm: 0,
+  bleedMm: 0,
+  backgroundColor: '#ffffff',
+  gridMm: 1,
+  snapToGrid: true,
+  dpi: 300,
+  singlePage: false,
+  docKind,
+});
+
+let lastElement = 0;
+
+/** Numbered on across all layouts, so that no two of their elements share an id. */
+export function makeDesignerElement(fields: Omit<PrintElement, 'id' | 'z'>): PrintElement {
+  lastElement += 1;
+  return { id: `g${lastElement}`, z: lastElement, ...fields };
+}
+
+function margins(all: number) {
+  return { marginTopMm: all, marginRightMm: all, marginBottomMm: all, marginLeftMm: all };
+}
+
+type Place = [x: number, y: number, w: number, h: number];
+type More = Partial<PrintElement>;
+
+const element = (kind: PrintElement['kind'], [xMm, yMm, wMm, hMm]: Place, more: More) =>
+  makeDesignerElement({ kind, xMm, yMm, wMm, hMm, ...more });
+const field = (place: Place, text: string, style: PrintElement['style'], more: More = {}) =>
+  element('field', place, { text, ...more, style });
+const signature = (place: Place, text: string, style: PrintElement['style']) =>
+  element('signature', place, { text, ...FOOT, style });
+const rule = (place: Place, more: More = {}) =>
+  element('line', place, { direction: 'h', thicknessMm: 0.3, ...more });
+const frame = (place: Place, borderWidthMm: number) =>
+  element('box', place, { style: { borderStyle: 'solid', borderWidthMm, borderColor: '#000000' } });
+const itemTable = (place: Place, columns: PrintTableColumn[]) =>
+  element('table', place, { binding: 'items.table', showHeader: true, columns, repeatOnPages: true });
+const column = (
+  name: string,
+  label: string,
+  widthPct: number,
+  align: HorizontalAlign = 'left',
+): PrintTableColumn => ({ binding: `items.${name}`, label, widthPct, align });
+
+const HEAD: More = { zone: 'header', repeatOnPages: true };
+const FOOT: More = { zone: 'footer' };
+const INVOICE_NO = { binding: 'order.invoice_no' };
+
+const lines = (...texts: string[]) => texts.join('\n');
+
+/** The numbers of the elements follow this order. */
+export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
+  {
+    key: 'classic_invoice',
+    name: 'Classic Invoice (A4)',
+    nameBn: 'ক্লাসিক ইনভয়েস (A4)',
+    description: 'Logo + business block, customer, items table, totals, footer.',
+    category: 'invoice',
+    sizeKey: 'a4',
+    layout: {
+      version: 1,
+      page: makeDesignerPage(210, 297, 'a4', 'invoice'),
+      elements: [
+        element('logo', [8, 8, 30, 18], { binding: 'company.logo', fit: 'contain', ...HEAD }),
+        field([118, 8, 84, 8], '{company.name}', { fontSizePt: 16, bold: true, align: 'right' }, HEAD),
+        field(
+          [118, 17, 84, 12],
+          lines('{company.address}', '{company.phone}'),
+          { fontSizePt: 8, align: 'right', wrap: true },
+          HEAD,
+        ),
+        field([8, 32, 90, 6], 'Invoice: {order.invoice_no}  |  {order.date}', { fontSizePt: 10, bold: true }),
+        field([8, 42, 95, 18], lines('{customer.name}', '{customer.phone}', '{shipping.address}'), {
+          fontSizePt: 9,
+          wrap: true,
+        }),
+        itemTable(
+          [8, 66, 194, 165],
+          [
+            column('index', '#', 7),
+            column('name', 'Item', 53),
+            column('qty', 'Qty', 10, 'center'),
+            column('unit_price', 'Unit', 15, 'right'),
+            column('line_total', 'Total', 15, 'right'),
+          ],
+        ),
+        field(
+          [128, 236, 74, 30],
+          lines(
+            'Subtotal: {payment.subtotal}',
+            'Delivery: {payment.delivery}',
+            'Total: {payment.grand_total}',
+            'Due: {payment.due}',
+          ),
+          { fontSizePt: 9, align: 'right', wrap: true },
+          FOOT,
+        ),
+        signature([140, 272, 55, 12], 'Authorized Signature', {
+          fontSizePt: 8,
+          align: 'center',
+          valign: 'bottom',
+        }),
+      ],
+    },
+  },
+  {
+    key: 'thermal_receipt',
+    name: 'POS Receipt (80mm)',
+    nameBn: 'পস রিসিট (৮০মিমি)',
+    description: 'Narrow thermal receipt — compact items, totals, thank-you line.',
+    category: 'invoice',
+    sizeKey: 'pos_80mm',
+    layout: {
+      version: 1,
+      page: { ...makeDesignerPage(80, 150, 'pos_80mm', 'invoice'), ...margins(4), dpi: 200 },
+      elements: [
+        field([4, 4, 72, 7], '{company.name}', { fontSizePt: 12, bold: true, align: 'center' }, HEAD),
+        field([4, 12, 72, 5], '{company.phone}', { fontSizePt: 8, align: 'center' }, HEAD),
+        rule([4, 19, 72, 0.5], HEAD),
+        field([4, 21, 72, 5], '{order.invoice_no}  {order.date}', { fontSizePt: 8 }),
+        field([4, 27, 72, 10], '{customer.name} — {customer.phone}', { fontSizePt: 8, wrap: true }),
+        itemTable(
+          [4, 38, 72, 70],
+          [
+            column('name', 'Item', 64),
+            column('qty', 'Qty', 12, 'center'),
+            column('line_total', 'Total', 24, 'right'),
+          ],
+        ),
+        field(
+          [4, 112, 72, 22],
+          lines('Total: {payment.grand_total}', 'Paid: {payment.advance}', 'Due: {payment.due}'),
+          { fontSizePt: 9, align: 'right', wrap: true },
+          FOOT,
+        ),
+        element('text', [4, 140, 72, 5], {
+          text: 'Thank you!',
+          ...FOOT,
+          style: { fontSizePt: 8, align: 'center' },
+        }),
+      ],
+    },
+  },
+  {
+    key: 'courier_label',
+    name: 'Courier Label (4×6in)',
+    nameBn: 'কুরিয়ার লেবেল (৪×৬ইঞ্চি)',
+    description: 'Ship-to block, order barcode, COD box — label printers.',
+    category: 'sticker',
+    sizeKey: '4x6in',
+    layout: {
+      version: 1,
+      page: { ...makeDesignerPage(101.6, 152.4, '4x6in', 'sticker'), singlePage: true },
+      elements: [
+        frame([5, 5, 91.6, 142], 0.4),
+        field([8, 8, 86, 6], '{company.name}', { fontSizePt: 10, bold: true }),
+        rule([8, 16, 85, 0.5]),
+        field([8, 20, 85, 30], lines('{shipping.name}', '{shipping.phone}', '{shipping.address}'), {
+          fontSizePt: 11,
+          bold: true,
+          wrap: true,
+        }),
+        element('barcode', [8, 55, 85, 22], { ...INVOICE_NO, barcodeType: 'code128', showText: true }),
+        field([8, 80, 85, 10], 'COD: ৳{payment.due}', { fontSizePt: 18, bold: true, align: 'center' }),
+        element('qr', [38, 95, 25, 25], INVOICE_NO),
+        field([8, 125, 85, 5], 'Order: {order.invoice_no}  |  {order.source}', {
+          fontSizePt: 7,
+          align: 'center',
+        }),
+        field(
+          [8, 132, 85, 5],
+          '{courier.name}',
+          { fontSizePt: 7, align: 'center' },
+          { showWhen: 'courier.name nonempty' },
+        ),
+      ],
+    },
+  },
+  {
+    key: 'packing_slip',
+    name: 'Packing Slip (A4)',
+    nameBn: 'প্যাকিং স্লিপ (A4)',
+    description: 'Item checklist without prices — pick-pack-verify flow.',
+    category: 'invoice',
+    sizeKey: 'a4',
+    layout: {
+      version: 1,
+      page: makeDesignerPage(210, 297, 'a4', 'packing_slip'),
+      elements: [
+        field([8, 8, 120, 8], 'PACKING SLIP — {order.invoice_no}', { fontSizePt: 14, bold: true }, HEAD),
+        field([150, 8, 52, 8], '{order.date}', { fontSizePt: 9, align: 'right' }, HEAD),
+        field([8, 22, 95, 16], lines('{shipping.name}', '{shipping.address}'), { fontSizePt: 9, wrap: true }),
+        itemTable(
+          [8, 44, 194, 200],
+          [
+            column('index', '#', 8),
+            column('sku', 'SKU', 22),
+            column('name', 'Item', 55),
+            column('qty', 'Qty', 15, 'center'),
+          ],
+        ),
+        signature([140, 272, 55, 12], 'Packed by', { fontSizePt: 8, align: 'center', valign: 'bottom' }),
+      ],
+    },
+  },
+  {
+    key: 'delivery_note',
+    name: 'Delivery Note (A4)',
+    nameBn: 'ডেলিভারি নোট (A4)',
+    description: 'Ship-to focus, courier + AWB line, receiver signature.',
+    category: 'invoice',
+    sizeKey: 'a4',
+    layout: {
+      version: 1,
+      page: makeDesignerPage(210, 297, 'a4', 'delivery_note'),
+      elements: [
+        field([8, 8, 120, 8], 'DELIVERY NOTE — {order.invoice_no}', { fontSizePt: 14, bold: true }, HEAD),
+        frame([8, 24, 194, 40], 0.3),
+        field([12, 28, 186, 32], lines('{shipping.name}', '{shipping.phone}', '{shipping.address}'), {
+          fontSizePt: 12,
+          bold: true,
+          wrap: true,
+        }),
+        field(
+          [8, 70, 194, 8],
+          'Courier: {courier.name}    AWB: {courier.awb}',
+          { fontSizePt: 10 },
+          { showWhen: 'courier.name nonempty' },
+        ),
+        itemTable(
+          [8, 82, 194, 150],
+          [column('index', '#', 8), column('name', 'Item', 72), column('qty', 'Qty', 20, 'center')],
+        ),
+        signature([8, 260, 60, 16], 'Received by', { fontSizePt: 9, valign: 'bottom' }),
+        signature([140, 260, 62, 16], 'Delivered by', { fontSizePt: 9, valign: 'bottom' }),
+      ],
+    },
+  },
+  {
+    key: 'return_note',
+    name: 'Return Note (A4)',
+    nameBn: 'রিটার্ন নোট (A4)',
+    description: 'Return/received-back checklist with reason line.',
+    category: 'invoice',
+    sizeKey: 'a4',
+    layout: {
+      version: 1,
+      page: makeDesignerPage(210, 297, 'a4', 'return_note'),
+      elements: [
+        field([8, 8, 130, 8], 'RETURN NOTE — {order.invoice_no}', { fontSizePt: 14, bold: true }, HEAD),
+        field([8, 22, 95, 16], lines('{customer.name}', '{customer.phone}'), { fontSizePt: 9, wrap: true }),
+        field([8, 42, 194, 8], `Return reason: ${'_'.repeat(36)}`, { fontSizePt: 10 }),
+        itemTable(
+          [8, 54, 194, 180],
+          [
+            column('index', '#', 8),
+            column('name', 'Item', 62),
+            column('qty', 'Qty', 15, 'center'),
+            column('line_total', 'Amount', 15, 'right'),
+          ],
+        ),
+        field(
+          [130, 240, 72, 12],
+          'Refund: {payment.grand_total}',
+          { fontSizePt: 10, bold: true, align: 'right' },
+          FOOT,
+        ),
+        signature([8, 272, 60, 12], 'Received by', { fontSizePt: 8, valign: 'bottom' }),
+      ],
+    },
+  },
+  {
+    key: 'product_sticker',
+    name: 'Product Sticker (45×35)',
+    nameBn: 'প্রোডাক্ট স্টিকার (৪৫×৩৫)',
+    description: 'Small product label — name, SKU barcode, price.',
+    category: 'sticker',
+    sizeKey: '45x35mm',
+    layout: {
+      version: 1,
+      page: { ...makeDesignerPage(45, 35, '45x35mm', 'product_sticker'), ...margins(2), singlePage: true },
+      elements: [
+        field([2, 2, 41, 6], '{custom.product_name}', { fontSizePt: 8, bold: true }),
+        element('barcode', [2, 9, 41, 14], {
+          binding: 'custom.sku',
+          barcodeType: 'code128',
+          showText: true,
+        }),
+        field([2, 26, 41, 5], '৳{custom.price}', { fontSizePt: 8, bold: true, align: 'center' }),
+      ],
+    },
+  },
+  {
+    key: 'customer_label',
+    name: 'Customer Label (2×3in)',
+    nameBn: 'কাস্টমার লেবেল (২×৩ইঞ্চি)',
+    description: 'Address label — name, phone, address, QR to order.',
+    category: 'sticker',
+    sizeKey: '2x3in',
+    layout: {
+      version: 1,
+      page: { ...makeDesignerPage(50.8, 76.2, '2x3in', 'customer_label'), ...margins(4), singlePage: true },
+      elements: [
+        field([4, 4, 30, 6], '{customer.name}', { fontSizePt: 10, bold: true }),
+        field([4, 11, 30, 5], '{customer.phone}', { fontSizePt: 8 }),
+        field([4, 17, 30, 30], '{shipping.address}', { fontSizePt: 8, wrap: true }),
+        element('qr', [36, 4, 11, 11], INVOICE_NO),
+        field([4, 50, 42.8, 4], '{order.invoice_no}', { fontSizePt: 7, align: 'center' }),
+      ],
+    },
+  },
+];

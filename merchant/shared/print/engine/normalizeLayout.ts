@@ -1,0 +1,64 @@
+import type {
+  DocKind,
+  PrintElement,
+  PrintLayout,
+  PrintPageSetup,
+  PrintTableColumn,
+} from '../../../api/printLayout';
+import { defaultLayout } from './defaultLayout';
+
+/** Makes a layout of whatever a template holds; the stored value stays as it is. */
+export function normalizeLayout(stored: unknown, category: string, sizeKey: string): PrintLayout {
+  const layout = defaultLayout(category, sizeKey);
+  if (!isRecord(stored) || !('page' in stored || 'elements' in stored)) return layout;
+  const page: PrintPageSetup = { ...layout.page, ...(isRecord(stored.page) && stored.page) };
+  const elements = (Array.isArray(stored.elements) ? stored.elements : [])
+    .filter(isRecord)
+    .map((element, place) => ({ ...element, z: element.z ?? place }) as PrintElement);
+  return { version: 1, page, elements: addPriceColumns(elements, page, category) };
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const DOC_KINDS_WITHOUT_PRICES: ReadonlySet<DocKind> = new Set([
+  'packing_slip',
+  'delivery_note',
+  'return_note',
+  'shipping_note',
+  'sticker',
+  'product_sticker',
+  'customer_label',
+]);
+const PRICE_BINDINGS: ReadonlySet<string> = new Set(['items.unit_price', 'items.line_total']);
+
+/** An invoice says what things cost: its item tables get the two price columns when they have neither. */
+export function addPriceColumns(
+  elements: PrintElement[],
+  { singlePage, docKind = 'invoice' }: Pick<PrintPageSetup, 'singlePage' | 'docKind'>,
+  category: string,
+): PrintElement[] {
+  if (category !== 'invoice' || singlePage || DOC_KINDS_WITHOUT_PRICES.has(docKind)) return elements;
+  return elements.map((element) =>
+    lacksPrices(element) ? { ...element, columns: withPrices(element.columns ?? []) } : element,
+  );
+}
+
+function lacksPrices({ kind, binding, columns = [] }: PrintElement): boolean {
+  const bindings = columns.map((column) => column.binding ?? '');
+  const listsItems = binding === 'items.table' || bindings.some((key) => key.startsWith('items.'));
+  return kind === 'table' && listsItems && !bindings.some((key) => PRICE_BINDINGS.has(key));
+}
+
+/** The widest column makes room when it is wide enough. */
+function withPrices(columns: readonly PrintTableColumn[]): PrintTableColumn[] {
+  const widest = Math.max(...columns.map(({ widthPct = 0 }) => widthPct));
+  const giving = widest > 40 ? columns.findIndex(({ widthPct }) => widthPct === widest) : -1;
+  return [
+    ...columns.map((column, index) =>
+      index === giving ? { ...column, widthPct: Math.max(20, widest - 30) } : column,
+    ),
+    { binding: 'items.unit_price', label: 'Unit', widthPct: 15, align: 'right' },
+    { binding: 'items.line_total', label: 'Amount', widthPct: 15, align: 'right' },
+  ];
+}

@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/printLayout';
+import { PRINT_LAYOUT_PRESETS } from './layoutPresets';
+import { layoutPages, paginateLayout } from './paginateLayout';
+import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from './sampleOrder';
+
+const classic = PRINT_LAYOUT_PRESETS[0]?.layout as PrintLayout;
+
+const contextWith = (itemCount: number, pageIndex = 0) => ({
+  ...SAMPLE_PREVIEW_CONTEXT,
+  pageIndex,
+  order: {
+    ...SAMPLE_ORDER,
+    items: Array.from({ length: itemCount }, (_, id) => ({
+      id,
+      product_id: 1,
+      variant_id: null,
+      item_name: 'Honey',
+      qty: '1',
+      unit_price: '1',
+      line_total: '1',
+    })),
+  },
+});
+
+const layoutOf = (element: Partial<PrintElement>, page: Partial<PrintPageSetup> = {}): PrintLayout => ({
+  version: 1,
+  page: { ...classic.page, ...page },
+  elements: [{ id: 'a', kind: 'text', xMm: 10, yMm: 10, wMm: 50, hMm: 10, z: 1, ...element }],
+});
+
+/** What stands on each page, as "<top> <first row> <rows>" of its only element. */
+const pagesOf = (layout: PrintLayout, itemCount = 2, pageIndex = 0) =>
+  paginateLayout(layout, contextWith(itemCount, pageIndex)).map(({ elements }) =>
+    elements.map(({ yMm, rowOffset = '', rowLimit = '' }) => `${yMm} ${rowOffset} ${rowLimit}`.trim()).join(),
+  );
+
+const table = { kind: 'table', yMm: 66, hMm: 165 } as const;
+
+test.each([
+  ['all its rows fit', table, 36, ['66 0']],
+  ['some rows are left', table, 40, ['66 0 36', '0 36']],
+  ['no header takes a row', { ...table, showHeader: false }, 37, ['66 0']],
+  ['it would only begin on the page', { ...table, yMm: 290 }, 2, ['', '0 0']],
+  ['it repeats by mistake', { ...table, repeatOnPages: true }, 40, ['66 0 36', '0 36']],
+  ['no page could hold a row', { ...table, style: { fontSizePt: 400 } }, 40, ['66 0']],
+])('an item table when %s', (_, element, itemCount, pages) => {
+  expect(pagesOf(layoutOf(element), itemCount)).toEqual(pages);
+});
+
+test.each([
+  ['cut by the page edge', { yMm: 290 }, {}, ['', '10']],
+  ['higher than a page', { yMm: 290, hMm: 300 }, {}, ['290']],
+  ['designed on the second page', { yMm: 307 }, {}, ['', '10']],
+  ['on a page that never flows over', { yMm: 290 }, { singlePage: true }, ['290']],
+  ['in the footer', { zone: 'footer', hMm: 30 }, { singlePage: true }, ['259']],
+  ['hidden', { hidden: true }, {}, ['']],
+  ['for another order', { showWhen: 'order.source = facebook' }, {}, ['']],
+] as [string, Partial<PrintElement>, Partial<PrintPageSetup>, string[]][])(
+  'an element %s',
+  (_, element, page, pages) => {
+    expect(pagesOf(layoutOf(element, { marginTopMm: 10, ...page }))).toEqual(pages);
+  },
+);
+
+test('headers and footers stand on every page, and each page knows its number', () => {
+  const pages = layoutPages(classic, contextWith(40));
+  const head = ['g1 8', 'g2 8', 'g3 17', 'g7 259', 'g8 277'];
+  const places = pages.map(({ layout }) =>
+    layout.elements.filter(({ kind, zone }) => kind !== 'table' && zone).map(({ id, yMm }) => `${id} ${yMm}`),
+  );
+  expect(places).toEqual([head, head]);
+  expect(pages.map(({ context }) => `${context.pageIndex}/${context.pageCount}`)).toEqual(['1/2', '2/2']);
+});
+
+test('a condition on the page number is asked before the pages are known', () => {
+  const first = layoutOf({ zone: 'header', showWhen: 'page.number = 1' });
+  expect([pagesOf(first), pagesOf(first, 2, 1)]).toEqual([[''], ['10']]);
+});
+
+test('what lacks its numbers, or lies miles away, neither fails nor opens thousands of pages', () => {
+  expect(pagesOf(layoutOf({ yMm: undefined, hMm: undefined }))).toEqual(['0']);
+  expect(pagesOf(layoutOf({ yMm: 1e9 })).length).toBeLessThan(102);
+});

@@ -1,0 +1,106 @@
+import type { PrintElement, PrintLayout } from '../../../api/printLayout';
+import { isElementVisible } from './conditions';
+import type { PrintContext } from './fields';
+import { boxOf, pinnedFooterTopMm, tableRowHeightMm } from './geometry';
+import { orientedPageSize } from './paper';
+
+/** An element that was put down far below by mistake must not open thousands of pages. */
+const LAST_PAGE = 99;
+
+/** Drawn on every page. A table never is: it is split. */
+export const isRepeatingElement = ({ kind, repeatOnPages, zone }: PrintElement): boolean =>
+  kind !== 'table' && (Boolean(repeatOnPages) || zone === 'header' || zone === 'footer');
+
+/**
+ * The pages that an order needs. The design is read as one long strip that is cut at every page's height; what
+ * would be cut through moves to the next page, and item tables are split between their rows.
+ */
+export function paginateLayout(layout: PrintLayout, context: PrintContext): PrintLayout[] {
+  const { page, elements } = layout;
+  const height = orientedPageSize(page).hMm;
+  if (page.singlePage || !(height > 0)) {
+    const pinned = elements.map((element) =>
+      element.zone === 'footer' && !element.hidden
+        ? { ...element, yMm: pinnedFooterTopMm(element, layout) }
+        : element,
+    );
+    return [{ ...layout, elements: pinned }];
+  }
+
+  const pages: PrintElement[][] = [[]];
+  const place = (element: PrintElement, index: number, yMm: number) => {
+    while (pages.length <= index) pages.push([]);
+    pages[index]?.push({ ...element, yMm });
+  };
+
+  const visible = elements
+    .filter((element) => isElementVisible(element, context))
+    .sort((one, other) => boxOf(one).yMm - boxOf(other).yMm || one.z - other.z);
+  const repeating = visible.filter(isRepeatingElement);
+
+  for (const element of visible) {
+    if (isRepeatingElement(element)) continue;
+    const { yMm, hMm } = boxOf(element);
+    const index = Math.min(LAST_PAGE, Math.max(0, Math.floor(yMm / height)));
+    const top = yMm - index * height;
+    if (element.kind === 'table') {
+      for (const { onPage, ...piece } of splitTable(element, top, height, context)) {
+        place({ ...element, ...piece }, index + onPage, piece.yMm);
+      }
+    } else if (top + hMm > height && hMm <= height) place(element, index + 1, page.marginTopMm);
+    else place(element, index, top);
+  }
+
+  for (const element of repeating) {
+    const { yMm, hMm } = boxOf(element);
+    const top =
+      element.zone === 'footer'
+        ? pinnedFooterTopMm(element, layout)
+        : Math.max(0, Math.min(yMm % height, height - hMm));
+    for (const index of pages.keys()) place(element, index, top);
+  }
+  return pages.map((onPage) => ({ ...layout, elements: onPage }));
+}
+
+interface TablePiece {
+  /** Counted from the table's first page. */
+  onPage: number;
+  yMm: number;
+  rowOffset: number;
+  rowLimit?: number;
+  hMm?: number;
+}
+
+/** A table's pieces: each is as high as its page allows, the last keeps the designed height. */
+function splitTable(
+  element: PrintElement,
+  top: number,
+  pageHeight: number,
+  { order }: PrintContext,
+): TablePiece[] {
+  const row = tableRowHeightMm(element);
+  const header = element.showHeader === false ? 0 : row;
+  const rowCount = order?.items?.length ?? 0;
+  const fits = (yMm: number) => Math.floor((pageHeight - yMm - header) / row);
+  const pieces: TablePiece[] = [];
+  let rowOffset = element.rowOffset ?? 0;
+  // A table that not even an empty page can hold is cut off at the edge of its own.
+  if (!(fits(0) >= 1)) return [{ onPage: 0, yMm: top, rowOffset }];
+
+  for (let onPage = 0, yMm = top; ; onPage += 1, yMm = 0) {
+    const rowLimit = fits(yMm);
+    if (rowCount - rowOffset <= rowLimit) return [...pieces, { onPage, yMm, rowOffset }];
+    if (rowLimit <= 0) continue;
+    pieces.push({ onPage, yMm, rowOffset, rowLimit, hMm: header + rowLimit * row });
+    rowOffset += rowLimit;
+  }
+}
+
+/** A layout's pages, each with what it is drawn with: its number and how many there are. */
+export function layoutPages(layout: PrintLayout, context: PrintContext) {
+  const pages = paginateLayout(layout, context);
+  return pages.map((page, index) => ({
+    layout: page,
+    context: { ...context, pageIndex: index + 1, pageCount: pages.length },
+  }));
+}

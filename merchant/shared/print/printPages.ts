@@ -1,0 +1,50 @@
+import { isNativePlatform } from '../../../common/bridge';
+import { withTimeout } from '../../../common/withTimeout';
+import classes from './print.module.css';
+
+/** Web views of phone apps have no print dialog; there only the service's PDF helps. */
+export const canPrintPages = () => !isNativePlatform() && typeof window.print === 'function';
+
+/** A picture that takes longer is left out. */
+const LONGEST_WAIT = 15_000;
+
+let cleanUp = () => {};
+
+/**
+ * Prints an element alone, through the browser's own dialog, once its pictures and fonts are there. The title is
+ * the file's name for those who save it.
+ */
+export async function printPages(root: HTMLElement, title: string): Promise<void> {
+  while (root.ariaBusy === 'true') await nextFrame();
+  cleanUp();
+
+  const host = document.createElement('div');
+  host.className = classes.host ?? '';
+  host.append(root.cloneNode(true));
+  document.documentElement.append(host);
+  const pageTitle = document.title;
+  const events = ['pointerdown', 'keydown'] as const;
+  cleanUp = () => {
+    for (const event of events) removeEventListener(event, cleanUp, true);
+    host.remove();
+    document.title = pageTitle;
+    cleanUp = () => {};
+  };
+
+  await withTimeout(settled(host), LONGEST_WAIT, 'pictures are missing').catch(() => {});
+  // Print was pressed again meanwhile.
+  if (!host.isConnected) return;
+  document.title = title;
+  window.print();
+  // Phones go on reading the page while their dialog is open: it is closed when somebody touches the page again.
+  for (const event of events) addEventListener(event, cleanUp, true);
+}
+
+const nextFrame = () => new Promise((resolve) => setTimeout(resolve, 16));
+
+async function settled(host: HTMLElement): Promise<void> {
+  await Promise.allSettled([...host.querySelectorAll('img')].map((picture) => picture.decode()));
+  // Measuring lays the text out, which is what asks for its fonts.
+  host.getBoundingClientRect();
+  await document.fonts.ready;
+}

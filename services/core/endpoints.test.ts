@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { createApp } from './app';
+import { defineService } from './endpoints';
+import { logins } from './logins';
+import { page } from './paging';
+import { Store } from './store';
+
+test('an endpoint is closed to whoever has none of its rights', async () => {
+  const shop = defineService(
+    { name: 'shop', bases: [''], describe: ({ message, code }) => ({ sorry: message, code }) },
+    (_, request) => ({ rights: request.headers.get('Rights') ?? '' }),
+    (caller, right: 'sell' | 'buy' | 'look') => caller.rights.includes(right),
+  );
+  const endpoints = [
+    shop.get('/one', { right: 'sell' }, () => 'open'),
+    shop.get('/several', { right: ['sell', 'buy'] }, () => 'open'),
+    shop.get('/all', {}, () => 'open'),
+  ];
+  const app = createApp(new Store(), endpoints);
+  const ask = async (path: string, Rights: string) =>
+    (await app.request(path, { headers: { Rights } })).json();
+  expect(await ask('/one', 'look sell')).toBe('open');
+  expect(await ask('/several', 'buy')).toBe('open');
+  expect(await ask('/all', '')).toBe('open');
+  const refusal = { sorry: 'You need the permission sell or buy for this.', code: 'permission_denied' };
+  expect(await ask('/several', 'look')).toEqual(refusal);
+});
+
+test('a refresh token counts for a minute more, in case its successor never arrived', () => {
+  const open = new Store().get(logins);
+  const first = open.open('crm', {}, new Request('http://shop.example'));
+  const second = open.refresh('crm', first.refresh_token);
+  expect(second.refresh_token).not.toBe(first.refresh_token);
+  expect(open.refresh('crm', first.refresh_token).refresh_token).toBe(second.refresh_token);
+  expect(() => open.refresh('consumer', second.refresh_token)).toThrow('This login has ended');
+  open.refresh('crm', second.refresh_token);
+  expect(() => open.refresh('crm', first.refresh_token)).toThrow('This login has ended');
+});
+
+test('no page is longer than the longest', () => {
+  const items = Array.from({ length: 450 }, (_, index) => ({ id: index + 1 }));
+  const lengths: number[] = [];
+  let cursor: string | null = null;
+  do {
+    const part: ReturnType<typeof page> = page(items, { size: 100_000, ...(cursor && { cursor }) });
+    lengths.push(part.results.length);
+    cursor = part.next_cursor;
+  } while (cursor);
+  expect(lengths).toEqual([200, 200, 50]);
+});

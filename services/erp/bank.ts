@@ -1,0 +1,180 @@
+import { notFound } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { type Account, accounts } from './accounts';
+import { addDays, type Day, daysBetween, isoTime, timeOn, today } from './days';
+import { inOrder, type JournalLine, journal, linesWithin } from './journal';
+import { type Money, moneyText, taka } from './money';
+import { cellsAsText } from './pdf';
+
+/** The bank's own list of movements beside the books. In it, money that left the account is above zero. */
+export interface StatementLine {
+  id: number;
+  import_id: number;
+  txn_date: Day;
+  description: string | null;
+  amount: Money;
+  reference: string | null;
+  match_status: 'unmatched' | 'suggested' | 'matched' | 'ignored' | 'voided';
+  journal_line_id: number | null;
+}
+
+export interface StatementImport {
+  id: number;
+  account_id: number;
+  status: 'imported';
+  imported_at: string;
+  file_name: string;
+  lines: StatementLine[];
+}
+
+export interface BankRule {
+  id: number;
+  name: string;
+  pattern: string;
+  pattern_kind: 'contains' | 'regex';
+  suggest_account_id: number;
+  account_id: number | null;
+  priority: number;
+  suggest_side: 'debit' | 'credit';
+  active: boolean;
+}
+
+export const isReconcilable = ({ kind, active }: Account) =>
+  active && (kind === 'bank' || kind === 'mobile_money');
+
+/** Days by which the bank's date may differ from the books', by account. */
+export const dateTolerance = table(() => new Map<number, number>());
+
+/** The sample company has imported three weeks of its bank account: most of it stands in the books as well. */
+export const statementImports = table((books): StatementImport[] => {
+  const bank = [...books.get(accounts).values()].find(({ kind }) => kind === 'bank');
+  const day = today();
+  const known = bank
+    ? inOrder(linesWithin(books.get(journal).ofAccount(bank.id), addDays(day, -21), addDays(day, -1)))
+    : [];
+  if (!bank || books.platform?.tenantId !== 1 || known.length < 20) return [];
+  const id = books.next('statement-import');
+  const lines = known.slice(0, 120).map(({ id: line, entry, amount }, index): StatementLine => {
+    const open = index % 9 === 4;
+    return {
+      id: books.next('statement-line'),
+      import_id: id,
+      txn_date: index % 11 === 0 ? addDays(entry.date, 1) : entry.date,
+      description: entry.memo.toUpperCase(),
+      amount: -amount,
+      reference: `FT${String(line).padStart(8, '0')}`,
+      match_status: open ? 'unmatched' : 'matched',
+      journal_line_id: open ? null : line,
+    };
+  });
+  const unknown = (txn_date: Day, description: string, amount: number): StatementLine => ({
+    id: books.next('statement-line'),
+    import_id: id,
+    txn_date,
+    description,
+    amount: taka(amount),
+    reference: null,
+    match_status: 'unmatched',
+    journal_line_id: null,
+  });
+  lines.push(unknown(addDays(day, -6), 'SMS ALERT FEE', 57.5), unknown(addDays(day, -3), 'EXCISE DUTY', 500));
+  const imported_at = isoTime(timeOn(addDays(day, -1), 17));
+  return [{ id, account_id: bank.id, status: 'imported', imported_at, file_name: 'city-bank.csv', lines }];
+});
+
+export const bankRules = table((books): BankRule[] => {
+  const charges = [...books.get(accounts).values()].find(({ purpose }) => purpose === 'bank_charges');
+  if (!charges) return [];
+  return [
+    {
+      id: books.next('bank-rule'),
+      name: 'Fees',
+      pattern: 'fee',
+      pattern_kind: 'contains',
+      suggest_account_id: charges.id,
+      account_id: null,
+      priority: 100,
+      suggest_side: 'debit',
+      active: true,
+    },
+  ];
+});
+
+export const importsOf = (books: Store, accountId?: number) =>
+  books.get(statementImports).filter(({ account_id }) => accountId === undefined || account_id === accountId);
+
+export function statementFile(books: Store, id: number): { name: string; text: string } {
+  const found = books.get(statementImports).find((one) => one.id === id);
+  if (!found) throw notFound('Statement');
+  const rows = found.lines.map(({ txn_date, description, amount, reference }) => [
+    txn_date,
+    description ?? '',
+    moneyText(amount),
+    reference ?? '',
+  ]);
+  return {
+    name: found.file_name,
+    text: cellsAsText([['date', 'description', 'amount', 'reference'], ...rows], ','),
+  };
+}
+
+/** Lines of the books that no line of a statement stands for yet; nothing older than the first statement. */
+export function unmatchedBookLines(books: Store, accountId: number): JournalLine[] {
+  const statements = importsOf(books, accountId).flatMap(({ lines }) => lines);
+  const [first] = [today(), ...statements.map(({ txn_date }) => txn_date)].sort();
+  const matched = new Set(statements.map(({ journal_line_id }) => journal_line_id));
+  return inOrder(linesWithin(books.get(journal).ofAccount(accountId), first)).filter(
+    ({ id }) => !matched.has(id),
+  );
+}
+
+/** What a line of the statement could be in the books: the same amount within the days that may lie between. */
+export function candidates(
+  books: Store,
+  line: StatementLine,
+  open: readonly JournalLine[],
+  tolerance: number,
+) {
+  if (line.match_status !== 'unmatched' && line.match_status !== 'suggested') return [];
+  const near = open
+    .filter(
+      ({ amount, entry }) =>
+        -amount === line.amount && Math.abs(daysBetween(entry.date, line.txn_date)) <= tolerance,
+    )
+    .slice(0, 5)
+    .map(({ id, entry, memo }) => {
+      const exact = entry.date === line.txn_date;
+      return {
+        kind: exact ? 'exact' : 'near',
+        confidence: exact ? 1 : 0.8,
+        journal_line_id: id,
+        entry_date: entry.date,
+        memo,
+      };
+    });
+  const text = (line.description ?? '').toLowerCase();
+  const rules = books.get(bankRules).filter(({ active, pattern, pattern_kind }) => {
+    if (!active) return false;
+    return pattern_kind === 'contains' ? text.includes(pattern.toLowerCase()) : safeTest(pattern, text);
+  });
+  return [
+    ...near,
+    ...rules.map(({ id, name }) => ({
+      kind: 'rule',
+      confidence: 0.6,
+      journal_line_id: null,
+      entry_date: line.txn_date,
+      memo: null,
+      rule_id: id,
+      rule_name: name,
+    })),
+  ];
+}
+
+function safeTest(pattern: string, text: string): boolean {
+  try {
+    return new RegExp(pattern, 'i').test(text);
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,181 @@
+import { notFound, Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { accountFor } from './accounts';
+import { accountOfCategory, type Category, categoryByText } from './categories';
+import type { Day } from './days';
+import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
+import { type Posting, post, requireMoney } from './journal';
+import { type Money, sum } from './money';
+import { partyOf } from './parties';
+
+/** Purchases on account: vendor bills, and the payment runs that settle them. */
+
+export interface Bill {
+  id: number;
+  doc_no: string | null;
+  doc_type: 'standard' | 'credit_note' | 'debit_note';
+  status: 'draft' | 'pending_approval' | 'approved' | 'posted' | 'void';
+  party_id: number;
+  bill_date: Day;
+  due_date: Day | null;
+  vendor_invoice_no: string | null;
+  origin_bill_id: number | null;
+  fiscal_position_id: number | null;
+  payment_terms_days: number | null;
+  payment_hold: boolean;
+  payment_hold_reason: string | null;
+  expense_category_code: string | null;
+  memo: string;
+  lines: DocumentLine[];
+  journal_entry_id: number | null;
+}
+
+export interface PaymentRun {
+  id: number;
+  status: 'draft' | 'pending_approval' | 'approved' | 'posted';
+  payment_method: 'beftn' | 'rtgs' | 'bkash' | 'nagad' | 'rocket';
+  run_date: Day;
+  cash_account_id: number;
+  memo: string;
+  applications: { bill_id: number; party_id: number; amount: Money; withholding: Money }[];
+  payouts: Payout[];
+  journal_entry_id: number | null;
+}
+
+export interface Payout {
+  id: number;
+  party_id: number;
+  wallet: string;
+  beneficiary_number: string;
+  amount: Money;
+  reference: string;
+  status: 'pending' | 'confirmed';
+}
+
+export const bills = table((): Bill[] => []);
+export const paymentRuns = table((): PaymentRun[] => []);
+
+export function billOf(books: Store, id: number): Bill {
+  const bill = books.get(bills).find((one) => one.id === id);
+  if (!bill) throw notFound('Bill');
+  return bill;
+}
+
+type NewBill = Pick<Bill, 'party_id' | 'bill_date'> & Partial<Omit<Bill, 'lines'>> & { lines: LineInput[] };
+
+export function addBill(books: Store, given: NewBill): Bill {
+  const terms = given.payment_terms_days ?? partyOf(books, given.party_id).payment_terms_days;
+  const bill: Bill = {
+    id: books.next('bill'),
+    doc_no: null,
+    doc_type: 'standard',
+    status: 'draft',
+    due_date: dueDate(given.bill_date, terms),
+    vendor_invoice_no: null,
+    origin_bill_id: null,
+    fiscal_position_id: null,
+    payment_terms_days: terms,
+    payment_hold: false,
+    payment_hold_reason: null,
+    expense_category_code: null,
+    memo: '',
+    journal_entry_id: null,
+    ...given,
+    lines: priced(books, given.lines),
+  };
+  books.get(bills).push(bill);
+  return bill;
+}
+
+export function categoryOfBill(
+  books: Store,
+  { expense_category_code }: Pick<Bill, 'expense_category_code'>,
+): Category {
+  const category =
+    categoryByText(books, expense_category_code ?? '') ?? categoryByText(books, 'Other Expenses');
+  if (!category) throw new Refusal(400, 'This company has no expense category yet.');
+  return category;
+}
+
+/** Enters a bill into the books: the company owes it from now on. A credit note lowers what it owes. */
+export function postBill(books: Store, bill: Bill, by: number | null = null, at?: number): void {
+  if (bill.status === 'posted' || bill.status === 'void')
+    throw new Refusal(409, 'This bill is posted already.');
+  const { net, tax, gross } = totalsOf(bill.lines);
+  const sign = bill.doc_type === 'credit_note' ? -1 : 1;
+  const category = categoryOfBill(books, bill);
+  const { party_id } = bill;
+  const vat: Posting = { account_id: accountFor(books, 'input_tax').id, amount: sign * tax };
+  const docNo = bill.doc_no ?? `BILL-${String(books.next('bill-no')).padStart(4, '0')}`;
+  const entry = post(
+    books,
+    [
+      {
+        account_id: accountOfCategory(books, category),
+        amount: sign * net,
+        category_id: category.id,
+        party_id,
+      },
+      ...(tax === 0 ? [] : [vat]),
+      { account_id: accountFor(books, 'payable').id, amount: -sign * gross, party_id },
+    ],
+    { type: 'vendor_bill', id: bill.id, date: bill.bill_date, memo: bill.memo || docNo, by, at },
+  );
+  Object.assign(bill, { doc_no: docNo, status: 'posted', journal_entry_id: entry.id });
+}
+
+/** Pays what a run lists; what is withheld from the vendors is owed to the tax office instead. */
+export function postPaymentRun(books: Store, run: PaymentRun, by: number | null = null, at?: number): void {
+  if (run.status === 'posted') throw new Refusal(409, 'This payment run is posted already.');
+  const withheld = sum(run.applications.map(({ withholding }) => withholding));
+  const paid = sum(run.applications.map(({ amount }) => amount)) - withheld;
+  requireMoney(books, run.cash_account_id, paid);
+  const payable = accountFor(books, 'payable').id;
+  const entry = post(
+    books,
+    [
+      ...run.applications.map(({ party_id, amount }) => ({ account_id: payable, amount, party_id })),
+      ...(withheld ? [{ account_id: accountFor(books, 'withheld_tax').id, amount: -withheld }] : []),
+      { account_id: run.cash_account_id, amount: -paid },
+    ],
+    {
+      type: 'payment_run',
+      id: run.id,
+      date: run.run_date,
+      memo: run.memo || `Payment run #${run.id}`,
+      by,
+      at,
+    },
+  );
+  Object.assign(run, { status: 'posted', journal_entry_id: entry.id });
+}
+
+/** What the company still owes its vendors at the end of a day. */
+export function payables(books: Store, day: Day): Due[] {
+  const paid = new Map<number, Money>();
+  const add = (id: number, amount: Money) => paid.set(id, (paid.get(id) ?? 0) + amount);
+  for (const { status, run_date, applications } of books.get(paymentRuns)) {
+    if (status === 'posted' && run_date <= day)
+      for (const { bill_id, amount } of applications) add(bill_id, amount);
+  }
+  const posted = books.get(bills).filter(({ status, bill_date }) => status === 'posted' && bill_date <= day);
+  for (const { doc_type, origin_bill_id, id, lines } of posted) {
+    if (doc_type !== 'credit_note' || origin_bill_id === null) continue;
+    const { gross } = totalsOf(lines);
+    add(origin_bill_id, gross);
+    add(id, gross);
+  }
+  return posted.flatMap((bill): Due[] => {
+    const open = totalsOf(bill.lines).gross - (paid.get(bill.id) ?? 0);
+    if (open === 0) return [];
+    return [
+      {
+        id: bill.id,
+        doc_no: bill.doc_no ?? '',
+        party_id: bill.party_id,
+        due_date: bill.due_date ?? bill.bill_date,
+        amount: bill.doc_type === 'credit_note' ? -open : open,
+      },
+    ];
+  });
+}

@@ -1,0 +1,53 @@
+import { bearer, logins } from '../core/logins';
+import { Refusal } from '../core/refusal';
+import type { Store } from '../core/store';
+import { openBooks } from './books';
+import { type Person, people } from './people';
+import { entitlementsOf, PAUSED, requireCompany, tenants, tenantsOf } from './tenants';
+
+/** Whoever has signed in, with or without a tenant; of a paused one, nobody. */
+export function erpPerson(store: Store, request: Request) {
+  const login = store.get(logins).of('erp', bearer(request));
+  const person = store.get(people).find(({ id, deleted }) => id === login.claims.person_id && !deleted);
+  if (!person) throw new Refusal(401, 'Authentication required');
+  const schema = request.headers.get('X-Tenant-Schema');
+  const tenant = tenantsOf(store, person).find((one) => one.schema === schema) ?? null;
+  if (tenant?.paused) throw new Refusal(403, PAUSED);
+  return { login, person, tenant };
+}
+
+/** A user of the tenant that the request names; `books` opens those of one company. */
+export function erpUser(store: Store, request: Request) {
+  const { tenant, ...caller } = erpPerson(store, request);
+  if (!tenant) throw new Refusal(403, 'X-Tenant-Schema names no tenant of yours.');
+  const user = tenant.users.find(({ person }) => person === caller.person);
+  if (!user) throw new Refusal(403, 'You are no user of this tenant.');
+  const books = (companyId: number) => {
+    requireCompany(user, companyId);
+    return openBooks(tenant.store, companyId);
+  };
+  return { ...caller, tenant, user, books };
+}
+
+/** The ERP's own sign-in turns people of a paused tenant away; after a hand-off their first call does. */
+export function requireRunning(store: Store, person: Person): void {
+  const own = tenantsOf(store, person);
+  if (own.length > 0 && own.every(({ paused }) => paused)) throw new Refusal(403, PAUSED);
+}
+
+/** Signs a person in: the token names their tenants and the login, as the programs expect. */
+export function signInToErp(store: Store, request: Request, person: Person) {
+  for (const { users } of store.get(tenants)) {
+    const user = users.find((one) => one.person === person);
+    if (user?.status === 'invited') user.status = 'active';
+  }
+  const claims = {
+    person_id: person.id,
+    name: person.full_name,
+    ...(person.account_id && { brimvale_account_id: person.account_id }),
+    entitlements: entitlementsOf(store, person),
+    sid: `s${store.next('erp-session')}`,
+  };
+  const tokens = store.get(logins).open('erp', claims, request);
+  return { access: tokens.access_token, refresh: tokens.refresh_token };
+}

@@ -1,0 +1,70 @@
+import { notFound } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { type Account, accountFor } from './accounts';
+import { badFields } from './refusals';
+
+export interface Category {
+  id: number;
+  kind: 'income' | 'expense';
+  parent: number | null;
+  name: string;
+  name_bn: string | null;
+  sort_order: number;
+  is_asset_khat: boolean;
+  active: boolean;
+  /** What is filed here is posted to this account; to the general one of its kind where there is none. */
+  account_id: number | null;
+}
+
+/** A company's categories, by id. */
+export const categories = table(() => new Map<number, Category>());
+
+export function categoryOf(books: Store, id: number): Category {
+  const category = books.get(categories).get(id);
+  if (!category) throw notFound('Category');
+  return category;
+}
+
+type NewCategory = Partial<Category> & Pick<Category, 'kind' | 'name'>;
+
+export function addCategory(books: Store, given: NewCategory): Category {
+  const parent = given.parent ? categoryOf(books, given.parent) : null;
+  if (parent && (parent.parent !== null || parent.kind !== given.kind)) {
+    throw badFields({ parent_id: 'Choose a top-level category of the same type.' });
+  }
+  const twin = [...books.get(categories).values()].find(
+    ({ kind, name, parent: above }) =>
+      kind === given.kind && name === given.name && above === (parent?.id ?? null),
+  );
+  if (twin) throw badFields({ name: `There is a category ${given.name} already.` });
+  const category: Category = {
+    id: books.next('category'),
+    parent: null,
+    name_bn: null,
+    sort_order: 0,
+    is_asset_khat: false,
+    active: true,
+    account_id:
+      parent?.account_id ?? accountFor(books, given.kind === 'income' ? 'other_income' : 'other_expense').id,
+    ...given,
+  };
+  books.get(categories).set(category.id, category);
+  return category;
+}
+
+/** The category that stands for an account in the profit and loss, for what was posted without one. */
+export const categoryOfAccount = (books: Store, { id }: Account): Category | undefined =>
+  [...books.get(categories).values()].find(({ account_id }) => account_id === id);
+
+/** The category that a document names by its name, in either language, or by its id. */
+export const categoryByText = (books: Store, text: string): Category | undefined =>
+  [...books.get(categories).values()].find(
+    ({ id, name, name_bn }) => name === text || name_bn === text || String(id) === text,
+  );
+
+export const accountOfCategory = (books: Store, { account_id, kind }: Category): number =>
+  account_id ?? accountFor(books, kind === 'income' ? 'other_income' : 'other_expense').id;
+
+/** The Bengali name where there is one: most people read it faster. */
+export const preferredName = ({ name, name_bn }: { name: string; name_bn: string | null }): string =>
+  name_bn || name;

@@ -1,0 +1,22 @@
+import { table } from '../core/store';
+
+export interface CostCenter {
+  id: number;
+  code: string;
+  name: string;
+  note: string | null;
+  active: boolean;
+}
+
+/** Parts of the company whose costs are looked at on their own. Their ids are the tenant's. */
+export const costCenters = table((books): CostCenter[] => {
+  const center = (code: string, name: string, active = true): CostCenter => ({
+    id: (books.platform ?? books).next('cost-center'),
+    code,
+    name,
+    note: null,
+    active,
+  });
+  if (books.platform?.tenantId !== 1) return [];
+  return [center('SHOP', 'Mirpur shop'), center('ONLINE', 'Online sales'), center('FAIR', 'Fairs', false)];
+});

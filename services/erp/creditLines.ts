@@ -1,0 +1,62 @@
+import { type Store, table } from '../core/store';
+import type { Day } from './days';
+import { post, requireMoney } from './journal';
+import { type Money, sum } from './money';
+
+/** Credit that a bank keeps ready: drawn when needed, paid back when possible. */
+export interface CreditLine {
+  id: number;
+  name: string;
+  credit_limit: Money;
+  /** As it was typed: 0.12 is 12 % a year. */
+  annual_interest_rate: string;
+  currency_code: string;
+  cash_account_id: number;
+  loc_liability_account_id: number;
+  interest_expense_account_id: number;
+  note: string;
+  status: 'draft' | 'active' | 'closed';
+  transactions: {
+    id: number;
+    transaction_type: 'draw' | 'repay' | 'interest';
+    amount: Money;
+    transaction_date: Day;
+    memo: string | null;
+  }[];
+}
+
+export const creditLines = table((): CreditLine[] => []);
+
+/** Moves money of a credit line: into the company, back to the bank, or interest that the bank adds. */
+export function moveCredit(
+  books: Store,
+  line: CreditLine,
+  transaction_type: CreditLine['transactions'][number]['transaction_type'],
+  amount: Money,
+  { date, memo, ...source }: { date: Day; memo: string; by?: number | null; at?: number },
+): void {
+  if (transaction_type === 'repay') requireMoney(books, line.cash_account_id, amount);
+  const owed = transaction_type === 'repay' ? -amount : amount;
+  const other = transaction_type === 'interest' ? line.interest_expense_account_id : line.cash_account_id;
+  post(
+    books,
+    [
+      { account_id: other, amount: owed },
+      { account_id: line.loc_liability_account_id, amount: -owed },
+    ],
+    { type: 'credit_line', id: line.id, date, memo: memo || line.name, ...source },
+  );
+  line.transactions.push({
+    id: books.next('credit-transaction'),
+    transaction_type,
+    amount,
+    transaction_date: date,
+    memo: memo || null,
+  });
+}
+
+export const movedBy = (
+  { transactions }: CreditLine,
+  type: CreditLine['transactions'][number]['transaction_type'],
+) =>
+  sum(transactions.filter(({ transaction_type }) => transaction_type === type).map(({ amount }) => amount));

@@ -1,0 +1,62 @@
+import { type Store, table } from '../core/store';
+import { addMonths, type Day, monthStart, today } from './days';
+
+export const CURRENCIES = [
+  { code: 'BDT', name: 'Bangladeshi Taka' },
+  { code: 'USD', name: 'US Dollar' },
+  { code: 'EUR', name: 'Euro' },
+  { code: 'INR', name: 'Indian Rupee' },
+  { code: 'AED', name: 'UAE Dirham' },
+  { code: 'SGD', name: 'Singapore Dollar' },
+  { code: 'GBP', name: 'Pound Sterling' },
+];
+
+export const RATE_TYPES = ['spot', 'monthly_avg', 'historical', 'custom'] as const;
+
+export interface ExchangeRate {
+  id: number;
+  base_code: string;
+  quote_code: string;
+  rate_date: Day;
+  rate: string;
+  rate_type: (typeof RATE_TYPES)[number];
+  source: string;
+}
+
+/** A tenant's exchange rates. */
+export const exchangeRates = table((tenant): ExchangeRate[] => {
+  const rate = (base_code: string, rate_date: Day, value: number, rate_type: ExchangeRate['rate_type']) => ({
+    id: tenant.next('exchange-rate'),
+    base_code,
+    quote_code: 'BDT',
+    rate_date,
+    rate: value.toFixed(4),
+    rate_type,
+    source: rate_type === 'custom' ? 'manual' : 'Bangladesh Bank',
+  });
+  const day = today();
+  const months = Array.from({ length: 12 }, (_, back) => addMonths(monthStart(day), -back));
+  return [
+    rate('USD', day, 122.45, 'spot'),
+    rate('EUR', day, 141.2, 'spot'),
+    rate('INR', day, 1.43, 'spot'),
+    rate('AED', day, 33.34, 'spot'),
+    ...months.map((month, back) => rate('USD', month, 122.3 - back * 0.15, 'monthly_avg')),
+    rate('USD', addMonths(day, -20), 116, 'historical'),
+    rate('USD', months[1] as Day, 121.9, 'custom'),
+  ];
+});
+
+/** Puts a rate in the place of the one that the pair, type and day had. */
+export function setRate(tenant: Store, given: Omit<ExchangeRate, 'id'>): void {
+  const all = tenant.get(exchangeRates);
+  const same = all.find(
+    (one) =>
+      one.base_code === given.base_code &&
+      one.quote_code === given.quote_code &&
+      one.rate_date === given.rate_date &&
+      one.rate_type === given.rate_type,
+  );
+  if (same) Object.assign(same, given);
+  else all.push({ id: tenant.next('exchange-rate'), ...given });
+}

@@ -1,0 +1,102 @@
+import type { Store } from '../core/store';
+import { groupBy } from '../crm/groupBy';
+import { addDays, type Day, daysBetween } from './days';
+import { costOf, type Money, moneyText, type Quantity, quantityText, sum } from './money';
+import { partyName } from './parties';
+import { taxOf } from './taxCodes';
+
+/** What sales invoices and vendor bills have in common: lines with tax, and money that is due by a day. */
+
+export interface DocumentLine {
+  line_no: number;
+  description: string;
+  qty: Quantity;
+  unit_price: Money;
+  tax_code_id: number | null;
+  net: Money;
+  tax: Money;
+}
+
+export interface LineInput {
+  description: string;
+  qty: Quantity;
+  unit_price: Money;
+  tax_code_id: number | null;
+}
+
+export const priced = (books: Store, lines: readonly LineInput[]): DocumentLine[] =>
+  lines.map((line, index) => ({
+    ...line,
+    line_no: index + 1,
+    ...taxOf(books, line.tax_code_id, costOf(line.qty, line.unit_price)),
+  }));
+
+export const totalsOf = (lines: readonly DocumentLine[]) => {
+  const net = sum(lines.map((line) => line.net));
+  const tax = sum(lines.map((line) => line.tax));
+  return { net, tax, gross: net + tax };
+};
+
+export const lineRecord = ({ net, tax, qty, unit_price, ...line }: DocumentLine) => ({
+  ...line,
+  qty: quantityText(qty),
+  unit_price: moneyText(unit_price),
+  net_amount: moneyText(net),
+  tax_amount: moneyText(tax),
+  gross_amount: moneyText(net + tax),
+});
+
+/** Money that is still owed on a document. */
+export interface Due {
+  id: number;
+  doc_no: string;
+  party_id: number;
+  due_date: Day;
+  amount: Money;
+}
+
+const BUCKETS: [name: string, upTo: number][] = [
+  ['0-30', 30],
+  ['31-60', 60],
+  ['61-90', 90],
+  ['90+', Number.POSITIVE_INFINITY],
+];
+
+export const daysOverdue = ({ due_date }: Pick<Due, 'due_date'>, day: Day) =>
+  Math.max(0, daysBetween(due_date, day));
+
+const bucketOf = (due: Due, day: Day): string =>
+  BUCKETS.find(([, upTo]) => daysOverdue(due, day) <= upTo)?.[0] ?? '90+';
+
+function bucketTotals(dues: readonly Due[], day: Day): Record<string, string> {
+  const totals = new Map(BUCKETS.map(([name]) => [name, 0]));
+  for (const due of dues) {
+    const bucket = bucketOf(due, day);
+    totals.set(bucket, (totals.get(bucket) ?? 0) + due.amount);
+  }
+  return Object.fromEntries([...totals].map(([name, amount]) => [name, moneyText(amount)]));
+}
+
+/** Who owes how much, by how late it is. */
+export function agingOf(books: Store, dues: readonly Due[], day: Day) {
+  const ofParty = groupBy(dues, ({ party_id }) => party_id);
+  return {
+    buckets: BUCKETS.map(([name]) => name),
+    bucket_totals: bucketTotals(dues, day),
+    parties: [...ofParty].map(([party_id, own]) => ({
+      party_id,
+      party_name: partyName(books, party_id),
+      buckets: bucketTotals(own, day),
+      total: moneyText(sum(own.map(({ amount }) => amount))),
+    })),
+    grand_total: moneyText(sum(dues.map(({ amount }) => amount))),
+  };
+}
+
+/** What is past its day, the latest first. */
+export const overdue = (dues: readonly Due[], day: Day): Due[] =>
+  dues
+    .filter(({ due_date, amount }) => due_date < day && amount > 0)
+    .sort((one, other) => (one.due_date < other.due_date ? -1 : 1));
+
+export const dueDate = (day: Day, termsDays: number | null): Day => addDays(day, termsDays ?? 0);

@@ -1,0 +1,15 @@
+import { z } from 'zod';
+import { day, int } from '../core/fields';
+
+/** What most of the ERP's calls carry. */
+
+/** The company in the query, and in the body. */
+export const inCompany = { company_id: int };
+export const id = z.number().int();
+export const forCompany = { company_id: id };
+
+export const range = { date_from: day.optional(), date_to: day.optional() };
+export const words = z.string().trim().min(1);
+
+export const given = <Value>(value: Value | null | undefined): value is Value =>
+  value !== null && value !== undefined;

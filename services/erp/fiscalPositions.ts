@@ -1,0 +1,29 @@
+import { table } from '../core/store';
+import { taxCodes } from './taxCodes';
+
+/** Which taxes and accounts take the place of the usual ones, for exports and the like. */
+export interface FiscalPosition {
+  id: number;
+  code: string;
+  name: string;
+  region_tag: string | null;
+  tax_maps: { from_tax_code_id: number; to_tax_code_id: number }[];
+  account_maps: { from_account_id: number; to_account_id: number }[];
+}
+
+export const fiscalPositions = table((books): FiscalPosition[] => {
+  const codes = new Map(books.get(taxCodes).map(({ code, id }) => [code, id]));
+  const [usual, none] = [codes.get('VAT15'), codes.get('VAT0')];
+  if (!usual || !none) return [];
+  const tax_maps = [{ from_tax_code_id: usual, to_tax_code_id: none }];
+  return [
+    {
+      id: books.next('fiscal-position'),
+      code: 'EXPORT',
+      name: 'Export',
+      region_tag: 'export',
+      tax_maps,
+      account_maps: [],
+    },
+  ];
+});

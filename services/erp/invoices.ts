@@ -1,0 +1,200 @@
+import { notFound, Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { accountFor } from './accounts';
+import { categoryOfAccount } from './categories';
+import type { Day } from './days';
+import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
+import { type Posting, post } from './journal';
+import { type Money, sum } from './money';
+import { partyOf } from './parties';
+
+/** Sales on account: invoices and credit notes, and the receipts that settle them. */
+
+export interface Invoice {
+  id: number;
+  doc_no: string | null;
+  doc_type: 'standard' | 'credit_note' | 'pro_forma';
+  status: 'draft' | 'issued' | 'posted' | 'void';
+  party_id: number;
+  project_id: number | null;
+  invoice_date: Day;
+  due_date: Day | null;
+  memo: string;
+  lines: DocumentLine[];
+  origin_invoice_id: number | null;
+  recognition_method: 'point_in_time' | 'straight_line';
+  recognition_start: Day | null;
+  recognition_end: Day | null;
+  payment_links: PaymentLink[];
+  journal_entry_id: number | null;
+}
+
+export interface PaymentLink {
+  id: number;
+  wallet: 'bkash' | 'nagad' | 'manual';
+  merchant_number: string | null;
+  amount: Money;
+  reference: string | null;
+  deep_link: string;
+}
+
+export interface Receipt {
+  id: number;
+  doc_no: string;
+  party_id: number;
+  receipt_date: Day;
+  total: Money;
+  write_off: Money;
+  applications: { invoice_id: number; amount: Money }[];
+  reference: string | null;
+  memo: string;
+  status: 'posted' | 'void';
+  journal_entry_id: number;
+}
+
+export const invoices = table((): Invoice[] => []);
+export const receipts = table((): Receipt[] => []);
+
+export function invoiceOf(books: Store, id: number): Invoice {
+  const invoice = books.get(invoices).find((one) => one.id === id);
+  if (!invoice) throw notFound('Invoice');
+  return invoice;
+}
+
+type NewInvoice = Pick<Invoice, 'party_id' | 'invoice_date'> &
+  Partial<Omit<Invoice, 'lines'>> & { lines: LineInput[] };
+
+export function addInvoice(books: Store, given: NewInvoice): Invoice {
+  const { payment_terms_days } = partyOf(books, given.party_id);
+  const invoice: Invoice = {
+    id: books.next('invoice'),
+    doc_no: null,
+    doc_type: 'standard',
+    status: 'draft',
+    project_id: null,
+    due_date: dueDate(given.invoice_date, payment_terms_days),
+    memo: '',
+    origin_invoice_id: null,
+    recognition_method: 'point_in_time',
+    recognition_start: null,
+    recognition_end: null,
+    payment_links: [],
+    journal_entry_id: null,
+    ...given,
+    lines: priced(books, given.lines),
+  };
+  books.get(invoices).push(invoice);
+  return invoice;
+}
+
+const number = (prefix: string, value: number) => `${prefix}-${String(value).padStart(4, '0')}`;
+
+/** Enters a draft into the books: the customer owes it from now on. */
+export function postInvoice(books: Store, invoice: Invoice, by: number | null = null, at?: number): void {
+  if (invoice.status !== 'draft' || invoice.doc_type === 'pro_forma') {
+    throw new Refusal(409, 'Only a draft can be posted.');
+  }
+  const { net, tax, gross } = totalsOf(invoice.lines);
+  const sign = invoice.doc_type === 'credit_note' ? -1 : 1;
+  const { party_id, project_id } = invoice;
+  const deferred = invoice.recognition_method === 'straight_line';
+  const sales = accountFor(books, 'sales');
+  const sold: Posting = deferred
+    ? { account_id: accountFor(books, 'deferred_revenue').id, amount: -sign * net }
+    : {
+        account_id: sales.id,
+        amount: -sign * net,
+        category_id: categoryOfAccount(books, sales)?.id ?? null,
+        project_id,
+      };
+  const vat = { account_id: accountFor(books, 'output_tax').id, amount: -sign * tax };
+  const docNo = number(sign < 0 ? 'CN' : 'INV', books.next(sign < 0 ? 'credit-note-no' : 'invoice-no'));
+  const entry = post(
+    books,
+    [
+      { account_id: accountFor(books, 'receivable').id, amount: sign * gross, party_id },
+      sold,
+      ...(tax === 0 ? [] : [vat]),
+    ],
+    { type: 'invoice', id: invoice.id, date: invoice.invoice_date, memo: invoice.memo || docNo, by, at },
+  );
+  Object.assign(invoice, { doc_no: docNo, status: 'posted', journal_entry_id: entry.id });
+}
+
+type NewReceipt = Pick<Receipt, 'party_id' | 'receipt_date' | 'total' | 'applications'> &
+  Partial<Receipt> & { account_id: number };
+
+/** Money from a customer; what it settles of which invoice is told beside it, the rest stays on account. */
+export function receive(
+  books: Store,
+  { account_id, ...given }: NewReceipt,
+  by: number | null = null,
+  at?: number,
+): Receipt {
+  const { party_id, total, write_off = 0 } = given;
+  const id = books.next('receipt');
+  const doc_no = number('RC', id);
+  const memo = given.memo || [`Receipt #${id}`, given.reference].filter(Boolean).join(' ');
+  const entry = post(
+    books,
+    [
+      { account_id, amount: total },
+      ...(write_off ? [{ account_id: accountFor(books, 'bad_debts').id, amount: write_off }] : []),
+      { account_id: accountFor(books, 'receivable').id, amount: -(total + write_off), party_id },
+    ],
+    { type: 'receipt', id, date: given.receipt_date, memo, by, at },
+  );
+  const receipt: Receipt = {
+    id,
+    doc_no,
+    write_off,
+    reference: null,
+    status: 'posted',
+    journal_entry_id: entry.id,
+    ...given,
+    memo,
+  };
+  books.get(receipts).push(receipt);
+  return receipt;
+}
+
+/** What has been settled of each invoice up to a day: by receipts, and by the credit notes that correct it. */
+export function settledBy(books: Store, day?: Day): Map<number, Money> {
+  const settled = new Map<number, Money>();
+  const add = (id: number, amount: Money) => settled.set(id, (settled.get(id) ?? 0) + amount);
+  for (const { status, receipt_date, applications } of books.get(receipts)) {
+    if (status !== 'posted' || (day && receipt_date > day)) continue;
+    for (const { invoice_id, amount } of applications) add(invoice_id, amount);
+  }
+  for (const note of books.get(invoices)) {
+    if (note.doc_type !== 'credit_note' || note.status !== 'posted' || (day && note.invoice_date > day))
+      continue;
+    if (note.origin_invoice_id === null) continue;
+    const { gross } = totalsOf(note.lines);
+    add(note.origin_invoice_id, gross);
+    add(note.id, gross);
+  }
+  return settled;
+}
+
+/** What customers still owe at the end of a day; a credit note of its own counts against it. */
+export function receivables(books: Store, day: Day): Due[] {
+  const settled = settledBy(books, day);
+  return books.get(invoices).flatMap((invoice): Due[] => {
+    if (invoice.status !== 'posted' || invoice.invoice_date > day) return [];
+    const open = totalsOf(invoice.lines).gross - (settled.get(invoice.id) ?? 0);
+    if (open === 0) return [];
+    return [
+      {
+        id: invoice.id,
+        doc_no: invoice.doc_no ?? '',
+        party_id: invoice.party_id,
+        due_date: invoice.due_date ?? invoice.invoice_date,
+        amount: invoice.doc_type === 'credit_note' ? -open : open,
+      },
+    ];
+  });
+}
+
+export const onAccount = ({ total, write_off, applications }: Receipt): Money =>
+  total + write_off - sum(applications.map(({ amount }) => amount));

@@ -1,0 +1,216 @@
+import { expect, test } from 'vitest';
+import { Store } from '../core/store';
+import { accountByCode, addAccount } from './accounts';
+import { categoryByText } from './categories';
+import { createEntry, type Entry, type EntryInput, updateEntry } from './entries';
+import { journal, post, reverse, type Source } from './journal';
+import { moneyText, taka } from './money';
+import { addParty } from './parties';
+import { addFiscalYear } from './periods';
+import { importStarterChart } from './starterChart';
+import { addItem, stock } from './stock';
+
+/** A company with money, a lender and goods, whose January is closed. */
+function newBooks() {
+  const books = new Store(1, new Store(1));
+  importStarterChart(books);
+  const year = addFiscalYear(books, 2026, 1);
+  if (year.periods[0]) year.periods[0].status = 'closed';
+  const account = (code: string) => accountByCode(books, code)?.id as number;
+  const bkash = addAccount(books, {
+    code: '1150',
+    name: 'bKash',
+    acct_type: 'asset',
+    kind: 'mobile_money',
+  }).id;
+  addAccount(books, { code: '9999', name: 'Old', acct_type: 'asset', active: false });
+  const source: Source = { type: 'test', id: null, date: '2026-02-01', memo: '' };
+  const give = (code: string, amount: number) =>
+    post(
+      books,
+      [
+        { account_id: account(code), amount: taka(amount) },
+        { account_id: account('3000'), amount: taka(-amount) },
+      ],
+      source,
+    );
+  give('1000', 1000);
+  give('1100', 5000);
+  give('1150', 300);
+  const category = (name: string) => categoryByText(books, name)?.id as number;
+  const item = addItem(books, {
+    name: 'Honey',
+    category: category('Cost of Goods Sold'),
+    is_inventoriable: true,
+  });
+  const lender = addParty(books, { name: 'Jamal', roles: ['lender'] });
+  return { books, account, source, category, item, lender, bkash };
+}
+type Books = ReturnType<typeof newBooks>;
+
+const refusal = (act: () => unknown): string => {
+  try {
+    act();
+  } catch (error) {
+    return `${(error as { status: number }).status} ${(error as Error).message}`;
+  }
+  return 'accepted';
+};
+
+test.each<[string, [code: string, amount: number][], string, string]>([
+  [
+    'balances',
+    [
+      ['1000', 10],
+      ['4000', -10],
+    ],
+    '2026-02-01',
+    'accepted',
+  ],
+  [
+    'balances over three accounts',
+    [
+      ['1000', 0.1],
+      ['1100', 0.2],
+      ['4000', -0.3],
+    ],
+    '2026-02-01',
+    'accepted',
+  ],
+  [
+    'does not balance by the smallest part',
+    [
+      ['1000', 10.0001],
+      ['4000', -10],
+    ],
+    '2026-02-01',
+    '400 Debit and credit are not equal.',
+  ],
+  ['has one side', [['1000', 0]], '2026-02-01', '400 A journal entry has at least two sides.'],
+  [
+    'has an empty side',
+    [
+      ['1000', 0],
+      ['4000', 0],
+    ],
+    '2026-02-01',
+    '400 Every side needs an amount.',
+  ],
+  [
+    'names a closed account',
+    [
+      ['9999', 10],
+      ['4000', -10],
+    ],
+    '2026-02-01',
+    '400 Account #',
+  ],
+  [
+    'falls into a closed month',
+    [
+      ['1000', 10],
+      ['4000', -10],
+    ],
+    '2026-01-31',
+    '400 The books of 2026-01-01',
+  ],
+])('an entry that %s', (_, sides, date, expected) => {
+  const { books, account, source } = newBooks();
+  const before = books.get(journal).lines.length;
+  const postings = sides.map(([code, amount]) => ({ account_id: account(code), amount: taka(amount) }));
+  const outcome = refusal(() => post(books, postings, { ...source, date }));
+  expect(outcome).toContain(expected);
+  expect(books.get(journal).lines.length - before).toBe(expected === 'accepted' ? sides.length : 0);
+});
+
+test('an entry is taken back once, by its mirror image', () => {
+  const { books, account, source } = newBooks();
+  const sides = [
+    { account_id: account('5100'), amount: taka(400) },
+    { account_id: account('1000'), amount: taka(-400) },
+  ];
+  const entry = post(books, sides, source);
+  expect(reverse(books, entry.id).reverses).toBe(entry.id);
+  expect(books.get(journal).balance(account('1000'))).toBe(taka(1000));
+  expect(refusal(() => reverse(books, entry.id))).toContain('409');
+});
+
+const spend = (
+  { account, category }: Books,
+  amount: number,
+  more: Partial<EntryInput> = {},
+  from = '1000',
+): EntryInput => ({
+  etype: 'expense',
+  entry_date: '2026-02-02',
+  amount: taka(amount),
+  category_id: category('Packaging'),
+  party_id: null,
+  description: '',
+  splits: [{ account_id: account(from), direction: 'source', amount: taka(amount) }],
+  ...more,
+});
+const by = { user: null };
+
+test.each<[string, (given: Books) => EntryInput, string]>([
+  ['enough money', (given) => spend(given, 1000), 'accepted'],
+  [
+    'too little cash',
+    (given) => spend(given, 1000.5),
+    '409 Cash in Hand holds only 1000.0000. Choose a party that lends the rest (lender_party_id).',
+  ],
+  ['a lender', (given) => spend(given, 1500, { lender_party_id: given.lender.id }), 'accepted'],
+  [
+    'a wallet that nobody can lend into',
+    (given) => spend(given, 400, { lender_party_id: given.lender.id }, '1150'),
+    '409 bKash holds only',
+  ],
+  ['an income category', (given) => spend(given, 10, { category_id: given.category('Sales') }), '400'],
+  [
+    'accounts that do not add up',
+    (given) => ({ ...spend(given, 10), amount: taka(11) }),
+    '400 The money accounts do not add up',
+  ],
+  [
+    'more goods than there are',
+    (given) => spend(given, 10, { item_id: given.item.id, qty: 1000, stock_direction: 'out', splits: [] }),
+    '400 Only 0.000 pcs in stock.',
+  ],
+])('an expense with %s', (_, input, expected) => {
+  const given = newBooks();
+  const outcome = refusal(() => createEntry(given.books, input(given), by));
+  expect(outcome).toContain(expected);
+  // Nothing is left behind by what was refused, not even a loan.
+  const owed = given.books.get(journal).balance(given.account('2200'));
+  expect(owed).toBe(expected === 'accepted' && input(given).lender_party_id ? taka(-500) : 0);
+});
+
+test('an edit takes the entry back and posts it anew; what the stock no longer allows is refused whole', () => {
+  const given = newBooks();
+  const { books, item, account } = given;
+  const goods = { item_id: item.id, category_id: given.category('Cost of Goods Sold') };
+  const buy = (qty: number, amount: number) =>
+    spend(given, amount, { ...goods, qty, unit_price: taka(50) }, '1100');
+  const { entry } = createEntry(books, buy(10_000, 500), by);
+  const use = (qty: number) =>
+    createEntry(books, spend(given, 1, { ...goods, qty, stock_direction: 'out', splits: [] }), by).entry;
+  expect(moneyText(use(4000).amount)).toBe('200.0000');
+
+  const change = (one: Entry, qty: number, amount: number) =>
+    updateEntry(books, one, { ...buy(qty, amount), project_id: null, reason: 'Typing error' }, by);
+  expect(refusal(() => change(entry, 3000, 150))).toContain('has been used already');
+  expect([entry.current_version, books.get(stock).position(item.id)]).toEqual([
+    1,
+    { qty: 6000, value: taka(300) },
+  ]);
+
+  change(entry, 12_000, 660);
+  expect(books.get(stock).position(item.id)).toEqual({ qty: 8000, value: taka(460) });
+  expect(books.get(journal).balance(account('1300'))).toBe(taka(460));
+  expect(books.get(journal).balance(account('1100'))).toBe(taka(5000 - 660));
+  expect(entry).toMatchObject({ current_version: 2, versions: [{ version_no: 1, reason: 'Typing error' }] });
+  expect(entry.splits.map(({ active }) => active)).toEqual([false, true]);
+  // The last unit takes what is left, so that no value stays behind without goods.
+  use(8000);
+  expect(books.get(stock).position(item.id)).toEqual({ qty: 0, value: 0 });
+});

@@ -1,0 +1,171 @@
+import { notFound, Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { accounts } from './accounts';
+import { type Day, within } from './days';
+import type { Money } from './money';
+import { requireOpenDay } from './periods';
+
+/** One side of a posting: debits are above zero, credits below. */
+export interface Posting {
+  account_id: number;
+  amount: Money;
+  /** Whose business it is; money accounts carry none. */
+  party_id?: number | null;
+  category_id?: number | null;
+  project_id?: number | null;
+  cost_center_id?: number | null;
+  /** In place of the whole entry's. */
+  memo?: string;
+}
+
+/** What a journal entry comes from: a cash-book entry, an invoice, a payment run … */
+export interface Source {
+  type: string;
+  id: number | null;
+  date: Day;
+  memo: string;
+  by?: number | null;
+  /** When it was entered; now, unless told otherwise. */
+  at?: number;
+}
+
+export interface JournalLine extends Required<Posting> {
+  id: number;
+  entry: JournalEntry;
+}
+
+export interface JournalEntry {
+  id: number;
+  source_type: string;
+  source_id: number | null;
+  date: Day;
+  memo: string;
+  by: number | null;
+  at: number;
+  lines: JournalLine[];
+  /** The entry that this one takes back, and the one that took this one back. */
+  reverses: number | null;
+  reversed_by: number | null;
+}
+
+export const docNo = ({ id }: Pick<JournalEntry, 'id'>): string => `JE-${String(id).padStart(6, '0')}`;
+
+/**
+ * A company's one journal. Every balance, report and due list is worked out of its lines; nobody but `post` adds
+ * to it, and nothing is ever changed or removed.
+ */
+class Journal {
+  readonly entries: JournalEntry[] = [];
+  readonly lines: JournalLine[] = [];
+  readonly #pages = new Map<number, { lines: JournalLine[]; balance: Money }>();
+
+  add(entry: JournalEntry): void {
+    this.entries.push(entry);
+    for (const line of entry.lines) {
+      this.lines.push(line);
+      const page = this.#pages.get(line.account_id);
+      if (page) {
+        page.lines.push(line);
+        page.balance += line.amount;
+      } else this.#pages.set(line.account_id, { lines: [line], balance: line.amount });
+    }
+  }
+
+  /** An account's lines as they came in; see `inOrder`. */
+  ofAccount(accountId: number): readonly JournalLine[] {
+    return this.#pages.get(accountId)?.lines ?? [];
+  }
+
+  balance(accountId: number): Money {
+    return this.#pages.get(accountId)?.balance ?? 0;
+  }
+}
+
+export const journal = table(() => new Journal());
+
+const NONE: never[] = [];
+
+/** Enters what balances, into an open month, on accounts of the company; everything else is refused. */
+export function post(books: Store, postings: readonly Posting[], source: Source): JournalEntry {
+  if (postings.length < 2) throw new Refusal(400, 'A journal entry has at least two sides.');
+  const chart = books.get(accounts);
+  let difference = 0;
+  for (const { account_id, amount } of postings) {
+    if (!chart.get(account_id)?.active) throw new Refusal(400, `Account #${account_id} cannot be posted to.`);
+    if (!Number.isSafeInteger(amount) || amount === 0) throw new Refusal(400, 'Every side needs an amount.');
+    difference += amount;
+  }
+  if (difference !== 0) throw new Refusal(400, 'Debit and credit are not equal.');
+  requireOpenDay(books, source.date);
+
+  const all = books.get(journal);
+  const entry: JournalEntry = {
+    id: all.entries.length + 1,
+    source_type: source.type,
+    source_id: source.id,
+    date: source.date,
+    memo: source.memo,
+    by: source.by ?? null,
+    at: source.at ?? Date.now(),
+    lines: NONE,
+    reverses: null,
+    reversed_by: null,
+  };
+  const before = all.lines.length;
+  entry.lines = postings.map((posting, index) => ({
+    id: before + index + 1,
+    entry,
+    account_id: posting.account_id,
+    amount: posting.amount,
+    party_id: posting.party_id ?? null,
+    category_id: posting.category_id ?? null,
+    project_id: posting.project_id ?? null,
+    cost_center_id: posting.cost_center_id ?? null,
+    memo: posting.memo ?? source.memo,
+  }));
+  all.add(entry);
+  return entry;
+}
+
+export function journalEntryOf(books: Store, id: number): JournalEntry {
+  const entry = books.get(journal).entries[id - 1];
+  if (!entry) throw notFound('Journal entry');
+  return entry;
+}
+
+/** Takes an entry back by its mirror image. It happens on the entry's own day unless told otherwise. */
+export function reverse(books: Store, id: number, given: Partial<Source> = {}): JournalEntry {
+  const entry = journalEntryOf(books, id);
+  if (entry.reversed_by !== null) throw new Refusal(409, `${docNo(entry)} has been reversed already.`);
+  const mirrored = entry.lines.map((line) => ({ ...line, amount: -line.amount }));
+  const { source_type: type, source_id, date } = entry;
+  const source = { type, id: source_id, date, memo: `Reversal of ${docNo(entry)}`, ...given };
+  const reversal = post(books, mirrored, source);
+  reversal.reverses = entry.id;
+  entry.reversed_by = reversal.id;
+  return reversal;
+}
+
+const byDay = (one: JournalLine, other: JournalLine) =>
+  one.entry.date === other.entry.date ? one.id - other.id : one.entry.date < other.entry.date ? -1 : 1;
+
+/** Lines by day, and within a day as they were entered. */
+export const inOrder = (lines: readonly JournalLine[]): JournalLine[] => [...lines].sort(byDay);
+
+/** The sum of lines up to the end of a day; of all, without one. */
+export function balanceOn(lines: readonly JournalLine[], day?: Day): Money {
+  let balance = 0;
+  for (const line of lines) if (!day || line.entry.date <= day) balance += line.amount;
+  return balance;
+}
+
+export const linesWithin = (lines: readonly JournalLine[], from?: Day, to?: Day): JournalLine[] =>
+  lines.filter(({ entry }) => within(entry.date, from, to));
+
+/** A money account may be emptied, never overdrawn. */
+export function requireMoney(books: Store, accountId: number, amount: Money): void {
+  const account = books.get(accounts).get(accountId);
+  if (account?.is_money && account.kind !== 'card' && books.get(journal).balance(accountId) < amount) {
+    throw new Refusal(409, `There is not enough money in ${account.name}.`);
+  }
+}

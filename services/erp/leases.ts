@@ -1,0 +1,131 @@
+import { type Store, table } from '../core/store';
+import { accountFor } from './accounts';
+import { categoryOfAccount } from './categories';
+import { addMonths, type Day, monthEnd } from './days';
+import { post, requireMoney } from './journal';
+import { type Money, sum } from './money';
+
+/** Things that are rented for years: the right to use them is an asset, the payments to come are a debt. */
+export interface Lease {
+  id: number;
+  name: string;
+  monthly_payment: Money;
+  term_months: number;
+  /** A fraction: 0.12 is 12 % a year. */
+  annual_discount_rate: string;
+  start_on: Day;
+  end_on: Day | null;
+  note: string;
+  status: 'draft' | 'active' | 'terminated';
+  schedule: LeaseLine[];
+}
+
+interface LeaseLine {
+  id: number;
+  seq: number;
+  payment: Money;
+  interest: Money;
+  principal: Money;
+  liability_end: Money;
+  rou_amort: Money;
+  status: 'open' | 'posted';
+}
+
+export const leases = table((): Lease[] => []);
+
+type NewLease = Omit<Lease, 'id' | 'status' | 'schedule'>;
+
+export function addLease(books: Store, given: NewLease): Lease {
+  const id = (books.platform ?? books).next('lease');
+  const lease: Lease = { id, status: 'draft', ...given, schedule: scheduleOf(books, given) };
+  books.get(leases).push(lease);
+  return lease;
+}
+
+/** What the payments to come are worth today, and how each of them brings the debt down. */
+function scheduleOf(
+  books: Store,
+  { monthly_payment, term_months, annual_discount_rate }: NewLease,
+): LeaseLine[] {
+  const rate = Number(annual_discount_rate) / 12;
+  const worth = rate === 0 ? term_months : (1 - (1 + rate) ** -term_months) / rate;
+  const cost = Math.round(monthly_payment * worth);
+  let liability = cost;
+  return Array.from({ length: term_months }, (_, index) => {
+    const last = index === term_months - 1;
+    const interest = last ? monthly_payment - liability : Math.round(liability * rate);
+    const principal = monthly_payment - interest;
+    liability -= principal;
+    const used = (months: number) => Math.round((cost * months) / term_months);
+    return {
+      id: books.next('lease-line'),
+      seq: index + 1,
+      payment: monthly_payment,
+      interest,
+      principal,
+      liability_end: liability,
+      rou_amort: used(index + 1) - used(index),
+      status: 'open',
+    };
+  });
+}
+
+export const costOfLease = ({ schedule }: Lease): Money => sum(schedule.map(({ principal }) => principal));
+const posted = ({ schedule }: Lease) => schedule.filter(({ status }) => status === 'posted');
+export const amortized = (lease: Lease): Money => sum(posted(lease).map(({ rou_amort }) => rou_amort));
+export const owedOnLease = (lease: Lease): Money =>
+  lease.status === 'active' ? costOfLease(lease) - sum(posted(lease).map(({ principal }) => principal)) : 0;
+
+export function commenceLease(books: Store, lease: Lease, by: number | null = null, at?: number): void {
+  const amount = costOfLease(lease);
+  post(
+    books,
+    [
+      { account_id: accountFor(books, 'lease_assets').id, amount },
+      { account_id: accountFor(books, 'lease_liability').id, amount: -amount },
+    ],
+    { type: 'lease', id: lease.id, date: lease.start_on, memo: lease.name, by, at },
+  );
+  lease.status = 'active';
+}
+
+/** Pays and writes off the months that have ended by a day. */
+export function amortizeLease(
+  books: Store,
+  lease: Lease,
+  day: Day,
+  moneyAccount: number,
+  by: number | null = null,
+  at?: number,
+): number {
+  const due = lease.schedule.filter(
+    ({ status, seq }) => status === 'open' && monthEnd(addMonths(lease.start_on, seq - 1)) <= day,
+  );
+  const result = (purpose: 'interest_expense' | 'depreciation', amount: Money) => {
+    const account = accountFor(books, purpose);
+    return { account_id: account.id, amount, category_id: categoryOfAccount(books, account)?.id ?? null };
+  };
+  for (const line of due) {
+    requireMoney(books, moneyAccount, line.payment);
+    post(
+      books,
+      [
+        { account_id: accountFor(books, 'lease_liability').id, amount: line.principal },
+        ...(line.interest === 0 ? [] : [result('interest_expense', line.interest)]),
+        { account_id: moneyAccount, amount: -line.payment },
+        result('depreciation', line.rou_amort),
+        { account_id: accountFor(books, 'lease_assets').id, amount: -line.rou_amort },
+      ],
+      {
+        type: 'lease',
+        id: lease.id,
+        date: monthEnd(addMonths(lease.start_on, line.seq - 1)),
+        memo: `${lease.name}, payment ${line.seq}`,
+        by,
+        at,
+      },
+    );
+    line.status = 'posted';
+  }
+  return due.length;
+}

@@ -1,0 +1,22 @@
+import { notFound } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import type { Day } from './days';
+import type { Money } from './money';
+
+/** Money that a party put in because an account would have run short. It is paid back as a whole. */
+export interface LenderLoan {
+  id: number;
+  lender_party_id: number;
+  account_id: number;
+  taken_on: Day;
+  principal: Money;
+  settled_on: Day | null;
+}
+
+export const lenderLoans = table((): LenderLoan[] => []);
+
+export function lenderLoanOf(books: Store, id: number): LenderLoan {
+  const loan = books.get(lenderLoans).find((one) => one.id === id);
+  if (!loan) throw notFound('Loan');
+  return loan;
+}

@@ -1,0 +1,59 @@
+import { z } from 'zod';
+
+/** Amounts are whole ten-thousandths of a taka, quantities whole thousandths of a unit, so that sums stay exact. */
+export type Money = number;
+export type Quantity = number;
+
+const writer = (places: number) => (units: number) => {
+  const digits = String(Math.abs(units)).padStart(places + 1, '0');
+  return `${units < 0 ? '-' : ''}${digits.slice(0, -places)}.${digits.slice(-places)}`;
+};
+export const moneyText = writer(4);
+export const quantityText = writer(3);
+
+const reader = (places: number) => (text: string) => {
+  const [whole = '', fraction = ''] = text.split('.');
+  return Number(whole + fraction.padEnd(places, '0'));
+};
+export const readMoney = reader(4);
+
+/** Whole taka, for sample data and fixed limits. */
+export const taka = (amount: number): Money => Math.round(amount * 10_000);
+
+/** More digits would no longer be counted exactly. */
+const decimal = (places: number, sign = '') =>
+  z
+    .string()
+    .regex(new RegExp(`^${sign}\\d{1,11}(\\.\\d{0,${places}})?$`), `must have at most ${places} decimals`);
+
+export const moneyField = decimal(4).transform(reader(4));
+export const signedMoneyField = decimal(4, '-?').transform(reader(4));
+export const quantityField = decimal(3).transform(reader(3));
+
+/** `amount × part ÷ whole`, rounded half away from zero. */
+export function share(amount: number, part: number, whole: number): number {
+  const product = BigInt(amount) * BigInt(part);
+  const divisor = BigInt(whole);
+  const half = product < 0n === divisor < 0n ? divisor / 2n : -divisor / 2n;
+  return Number((product + half) / divisor);
+}
+
+/** What a quantity costs at a unit price. */
+export const costOf = (quantity: Quantity, unitPrice: Money): Money => share(unitPrice, quantity, 1000);
+
+/** Spreads an amount by weights; the last one takes what rounding leaves. */
+export function spread(amount: Money, weights: readonly number[]): Money[] {
+  const whole = sum(weights);
+  let rest = amount;
+  return weights.map((weight, index) => {
+    const part = index === weights.length - 1 ? rest : share(amount, weight, whole);
+    rest -= part;
+    return part;
+  });
+}
+
+export const sum = (amounts: Iterable<number>): number => {
+  let total = 0;
+  for (const amount of amounts) total += amount;
+  return total;
+};

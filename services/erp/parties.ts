@@ -1,0 +1,119 @@
+import { notFound } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { accountFor, accounts, type Purpose } from './accounts';
+import { type JournalLine, journal } from './journal';
+import { type Money, sum } from './money';
+
+export const PARTY_ROLES = ['customer', 'vendor', 'employee', 'owner', 'lender'] as const;
+export type PartyRole = (typeof PARTY_ROLES)[number];
+
+export interface Party {
+  id: number;
+  name: string;
+  phone: string | null;
+  email: string | null;
+  tax_id: string | null;
+  roles: PartyRole[];
+  payment_terms_days: number | null;
+  credit_limit: Money | null;
+  credit_hold: boolean;
+  active: boolean;
+  bkash_number: string | null;
+  nagad_number: string | null;
+  rocket_number: string | null;
+  wht_tax_code: string | null;
+}
+
+export interface PartyBankAccount {
+  id: number;
+  party_id: number;
+  beneficiary_name: string;
+  bank_name: string;
+  branch_name: string | null;
+  account_number: string;
+  routing_number: string;
+  is_default: boolean;
+  active: boolean;
+}
+
+/** A company's counterparties, by id. Their ids are the tenant's, so that one is found without naming the company. */
+export const parties = table(() => new Map<number, Party>());
+export const partyBankAccounts = table((): PartyBankAccount[] => []);
+
+export function addParty(books: Store, given: Partial<Party> & Pick<Party, 'name'>): Party {
+  const party: Party = {
+    id: (books.platform ?? books).next('party'),
+    phone: null,
+    email: null,
+    tax_id: null,
+    roles: [],
+    payment_terms_days: null,
+    credit_limit: null,
+    credit_hold: false,
+    active: true,
+    bkash_number: null,
+    nagad_number: null,
+    rocket_number: null,
+    wht_tax_code: null,
+    ...given,
+  };
+  books.get(parties).set(party.id, party);
+  return party;
+}
+
+export function partyOf(books: Store, id: number): Party {
+  const party = books.get(parties).get(id);
+  if (!party) throw notFound('Party');
+  return party;
+}
+
+export const partyName = (books: Store, id: number | null): string =>
+  (id !== null && books.get(parties).get(id)?.name) || '';
+
+/** The accounts on which the company keeps what it has with a party, by the name that the figures give them. */
+export const PARTY_ACCOUNTS = {
+  customer: 'receivable',
+  vendor: 'payable',
+  party_wallet: 'party_wallet',
+  loan_payable: 'lender_loans',
+  owner_personal: 'owner_personal',
+  salary_personal: 'salary_personal',
+  advance: 'advances',
+} as const satisfies Record<string, Purpose>;
+
+/** Trading with a party: what it owes for goods, what it is owed, and the money it holds. */
+const TRADING: readonly string[] = ['customer', 'vendor', 'party_wallet'];
+
+/** The journal lines that concern each party. */
+const byParty = table(() => ({ read: 0, lines: new Map<number, JournalLine[]>() }));
+
+export function linesOfParty(books: Store, partyId: number): readonly JournalLine[] {
+  const index = books.get(byParty);
+  const all = books.get(journal).lines;
+  for (; index.read < all.length; index.read++) {
+    const line = all[index.read] as JournalLine;
+    if (line.party_id === null) continue;
+    const known = index.lines.get(line.party_id);
+    if (known) known.push(line);
+    else index.lines.set(line.party_id, [line]);
+  }
+  return index.lines.get(partyId) ?? [];
+}
+
+export function walletOf(books: Store, partyId: number) {
+  const lines = books.get(accounts).size > 0 ? linesOfParty(books, partyId) : [];
+  const on = (purpose: Purpose) => {
+    if (lines.length === 0) return 0;
+    const { id } = accountFor(books, purpose);
+    return sum(lines.filter(({ account_id }) => account_id === id).map(({ amount }) => amount));
+  };
+  const balances = Object.entries(PARTY_ACCOUNTS).map(([name, purpose]) => [name, on(purpose)] as const);
+  const of = Object.fromEntries(balances) as Record<keyof typeof PARTY_ACCOUNTS, Money>;
+  return {
+    balance: sum(balances.filter(([name]) => TRADING.includes(name)).map(([, amount]) => amount)),
+    we_owe: -of.loan_payable,
+    they_owe: of.owner_personal + of.salary_personal,
+    owner_personal: of.owner_personal,
+    on_wallet: of.party_wallet,
+  };
+}

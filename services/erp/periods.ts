@@ -1,0 +1,74 @@
+import { notFound, Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { addDays, addMonths, type Day, monthEnd } from './days';
+
+export interface Period {
+  id: number;
+  period_no: number;
+  starts_on: Day;
+  ends_on: Day;
+  status: 'open' | 'soft_closed' | 'closed' | 'locked';
+}
+
+export interface FiscalYear {
+  id: number;
+  label: string;
+  starts_on: Day;
+  ends_on: Day;
+  periods: Period[];
+}
+
+/** A company's fiscal years, oldest first. */
+export const fiscalYears = table((): FiscalYear[] => []);
+
+export const periodsOf = (books: Store): Period[] => books.get(fiscalYears).flatMap(({ periods }) => periods);
+
+export function periodOf(books: Store, id: number): Period {
+  const period = periodsOf(books).find((one) => one.id === id);
+  if (!period) throw notFound('Fiscal period');
+  return period;
+}
+
+export function addFiscalYear(books: Store, startYear: number, startMonth: number, label = ''): FiscalYear {
+  const starts_on = `${startYear}-${String(startMonth).padStart(2, '0')}-01`;
+  const ends_on = addDays(addMonths(starts_on, 12), -1);
+  const years = books.get(fiscalYears);
+  if (years.some((year) => year.starts_on <= ends_on && year.ends_on >= starts_on)) {
+    throw new Refusal(400, 'This fiscal year overlaps with one that exists.');
+  }
+  const year: FiscalYear = {
+    id: books.next('fiscal-year'),
+    label: label || (startMonth === 1 ? String(startYear) : `${startYear}-${startYear + 1}`),
+    starts_on,
+    ends_on,
+    periods: Array.from({ length: 12 }, (_, month): Period => {
+      const start = addMonths(starts_on, month);
+      return {
+        id: books.next('period'),
+        period_no: month + 1,
+        starts_on: start,
+        ends_on: monthEnd(start),
+        status: 'open',
+      };
+    }),
+  };
+  years.push(year);
+  years.sort((one, other) => (one.starts_on < other.starts_on ? -1 : 1));
+  return year;
+}
+
+/** Nothing more is posted into a month whose books are closed. */
+export function requireOpenDay(books: Store, day: Day): void {
+  for (const year of books.get(fiscalYears)) {
+    if (day < year.starts_on || day > year.ends_on) continue;
+    const period = year.periods.find(({ ends_on }) => day <= ends_on);
+    if (period?.status === 'closed' || period?.status === 'locked') {
+      throw new Refusal(400, `The books of ${period.starts_on} to ${period.ends_on} are closed.`);
+    }
+  }
+}
+
+/** The first day of the fiscal year that a day belongs to; of the calendar year where none is kept. */
+export const yearStart = (books: Store, day: Day): Day =>
+  books.get(fiscalYears).find(({ starts_on, ends_on }) => starts_on <= day && day <= ends_on)?.starts_on ??
+  `${day.slice(0, 4)}-01-01`;

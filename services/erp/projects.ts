@@ -1,0 +1,44 @@
+import { notFound } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import type { Money } from './money';
+
+export interface Project {
+  id: number;
+  name: string;
+  note: string | null;
+  status: 'active' | 'paused' | 'closed';
+  estimated_total_cost: Money | null;
+  contract_value: Money | null;
+}
+
+/** By which weights an expense is spread over projects: "1" each, or per cent with four decimals. */
+export interface AllocationRule {
+  id: number;
+  name: string;
+  method: 'equal' | 'ratio';
+  ratios: Record<string, string>;
+  active: boolean;
+}
+
+/** A company's projects, by id. Their ids are the tenant's, so that one is found without naming the company. */
+export const projects = table(() => new Map<number, Project>());
+export const allocationRules = table((): AllocationRule[] => []);
+
+export function addProject(books: Store, given: Partial<Project> & Pick<Project, 'name'>): Project {
+  const project: Project = {
+    id: (books.platform ?? books).next('project'),
+    note: null,
+    status: 'active',
+    estimated_total_cost: null,
+    contract_value: null,
+    ...given,
+  };
+  books.get(projects).set(project.id, project);
+  return project;
+}
+
+export function projectOf(books: Store, id: number): Project {
+  const project = books.get(projects).get(id);
+  if (!project) throw notFound('Project');
+  return project;
+}

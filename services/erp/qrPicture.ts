@@ -1,0 +1,9 @@
+import { QRCodeSVG } from 'qrcode.react';
+import { createElement } from 'react';
+import { renderToStaticMarkup } from 'react-dom/server';
+
+/** A QR code as the address of a picture. */
+export function qrPicture(value: string): string {
+  const drawing = renderToStaticMarkup(createElement(QRCodeSVG, { value, size: 200, marginSize: 4 }));
+  return `data:image/svg+xml;base64,${Buffer.from(drawing).toString('base64')}`;
+}

@@ -1,0 +1,182 @@
+import { expect, test } from 'vitest';
+import { Store } from '../core/store';
+import { accountByCode, accounts } from './accounts';
+import { totalAssets } from './assets';
+import { payables } from './bills';
+import { openBooks } from './books';
+import { categoryByText } from './categories';
+import { addMonths, monthStart, today } from './days';
+import { createEntry, type EntryInput, entries } from './entries';
+import { addInvoice, postInvoice, receivables, receive } from './invoices';
+import { journal } from './journal';
+import { lenderLoans } from './loans';
+import { moneyText, readMoney, sum, taka } from './money';
+import { addParty, parties, walletOf } from './parties';
+import {
+  balanceSheet,
+  cashBook,
+  generalLedger,
+  inventoryPosition,
+  partyStatement,
+  profitAndLoss,
+  trialBalance,
+} from './reports';
+import { addItem } from './stock';
+import { tenants } from './tenants';
+
+/** The reports show one journal from different sides: wherever two of them show the same thing, it has to agree. */
+
+const [tenant] = new Store().get(tenants);
+if (!tenant) throw new Error('There is no sample tenant');
+const books = openBooks(tenant.store, 1);
+const day = today();
+
+const total = (texts: readonly string[]) => sum(texts.map(readMoney));
+
+function agree(range: { date_from?: string; date_to?: string }) {
+  const trial = trialBalance(books, range);
+  expect(trial).toMatchObject({ balanced: true, total_debit: trial.total_credit });
+  expect(total(trial.rows.map(({ net }) => net))).toBe(0);
+
+  const result = profitAndLoss(books, range);
+  const resultAccounts = [...books.get(accounts).values()].filter(
+    ({ acct_type }) => acct_type === 'income' || acct_type === 'expense',
+  );
+  const ofResult = trial.rows.filter(({ account_id }) => resultAccounts.some(({ id }) => id === account_id));
+  expect(readMoney(result.net_income)).toBe(-total(ofResult.map(({ net }) => net)));
+  const amounts = (kind: string) =>
+    total(result.rows.filter((row) => row.kind === kind).map(({ amount }) => amount));
+  expect(moneyText(amounts('income') - amounts('expense'))).toBe(result.net_income);
+
+  for (const row of trial.rows) {
+    const account = books.get(accounts).get(row.account_id);
+    if (!account) throw new Error('The trial balance names an unknown account');
+    const ledger = generalLedger(books, account, range);
+    expect(readMoney(ledger.closing_balance) - readMoney(ledger.opening_balance)).toBe(readMoney(row.net));
+    expect([
+      total(ledger.lines.map((line) => line.debit)),
+      total(ledger.lines.map((line) => line.credit)),
+    ]).toEqual([readMoney(row.debit), readMoney(row.credit)]);
+    expect(ledger.lines.at(-1)?.running_balance).toBe(ledger.closing_balance);
+  }
+  for (const page of cashBook(books, range).accounts) {
+    const account = books.get(accounts).get(page.account_id);
+    expect(account && generalLedger(books, account, range).closing_balance).toBe(page.closing_balance);
+  }
+}
+
+function agreeToday() {
+  const sheet = balanceSheet(books, day);
+  expect(sheet.balanced).toBe(true);
+  expect(readMoney(sheet.total_assets)).toBe(
+    readMoney(sheet.total_liabilities) + readMoney(sheet.total_equity),
+  );
+  const control = (code: string) => books.get(journal).balance(accountByCode(books, code)?.id ?? 0);
+  expect(sum(receivables(books, day).map(({ amount }) => amount))).toBe(control('1200'));
+  expect(sum(payables(books, day).map(({ amount }) => amount))).toBe(-control('2000'));
+  expect(inventoryPosition(books, day)).toMatchObject({ tied: true, gl_balance: moneyText(control('1300')) });
+  const open = books.get(lenderLoans).filter(({ settled_on }) => settled_on === null);
+  expect(sum(open.map(({ principal }) => principal))).toBe(-control('2200'));
+  expect(sum([...books.get(parties).keys()].map((id) => walletOf(books, id).balance))).toBe(
+    control('1200') + control('2000') + control('1410'),
+  );
+  const money = total(cashBook(books, {}).accounts.map(({ closing_balance }) => closing_balance));
+  expect(totalAssets(books)).toBe(money + control('1500') + control('1510'));
+}
+
+test('two years of sample entries agree in every report, over any range', { timeout: 120_000 }, () => {
+  expect(books.get(entries).length).toBeGreaterThan(25_000);
+  const month = monthStart(addMonths(day, -3));
+  agree({ date_from: month, date_to: day });
+  agree({ date_to: addMonths(day, -12) });
+  agreeToday();
+});
+
+test('whatever is posted, all reports go on agreeing', { timeout: 120_000 }, () => {
+  const category = (name: string) => categoryByText(books, name)?.id as number;
+  const [cash, bank] = ['1000', '1100'].map((code) => accountByCode(books, code)?.id as number) as [
+    number,
+    number,
+  ];
+  const [customer, owner, lender] = [
+    addParty(books, { name: 'New Shop', roles: ['customer'], payment_terms_days: 7 }),
+    addParty(books, { name: 'Partner', roles: ['owner'] }),
+    addParty(books, { name: 'Uncle', roles: ['lender'] }),
+  ];
+  const wax = addItem(books, {
+    name: 'Beeswax',
+    category: category('Cost of Goods Sold'),
+    is_inventoriable: true,
+  });
+  const enter = (
+    amount: number,
+    given: Partial<EntryInput>,
+    splits: [account: number, side: 'source' | 'destination', amount: number][],
+  ) =>
+    createEntry(
+      books,
+      {
+        etype: 'expense',
+        entry_date: day,
+        amount: taka(amount),
+        category_id: category('Packaging'),
+        party_id: null,
+        description: 'Mixed',
+        splits: splits.map(([account_id, direction, part]) => ({
+          account_id,
+          direction,
+          amount: taka(part),
+        })),
+        ...given,
+      },
+      { user: null },
+    );
+  const before = readMoney(profitAndLoss(books, { date_from: day, date_to: day }).net_income);
+
+  enter(0.0003, { etype: 'income', category_id: category('Sales') }, [[cash, 'destination', 0.0003]]);
+  enter(333.3333, { party_id: customer.id }, [
+    [cash, 'source', 111.1111],
+    [bank, 'source', 222.2222],
+  ]);
+  enter(1000, { etype: 'transfer' }, [
+    [bank, 'source', 1000],
+    [cash, 'destination', 1000],
+  ]);
+  enter(450, { on_behalf_kind: 'party', on_behalf_party_id: owner.id }, [[bank, 'source', 450]]);
+  enter(100, { item_id: wax.id, qty: 3000, unit_price: taka(33.3333) }, [[bank, 'source', 100]]);
+  enter(1, { item_id: wax.id, qty: 1000, stock_direction: 'out' }, []);
+  const asset = { name: 'Scale', life_months: 12, salvage: 0, start_on: day };
+  enter(5000, { category_id: category('Equipment'), register_asset: asset }, [[bank, 'source', 5000]]);
+  const short = books.get(journal).balance(cash) / 10_000 + 77;
+  enter(short, { lender_party_id: lender.id }, [[cash, 'source', short]]);
+  const invoice = addInvoice(books, {
+    party_id: customer.id,
+    invoice_date: day,
+    lines: [{ description: 'Honey', qty: 7000, unit_price: taka(99.9999), tax_code_id: 1 }],
+  });
+  postInvoice(books, invoice);
+  const part = { invoice_id: invoice.id, amount: taka(300.5) };
+  receive(books, {
+    party_id: customer.id,
+    receipt_date: day,
+    total: taka(300.5),
+    applications: [part],
+    account_id: bank,
+  });
+
+  agree({ date_from: day, date_to: day });
+  agree({});
+  agreeToday();
+  // Sales less expenses: what the owner, the stock and the new scale took is no expense.
+  const used = 33.3333;
+  const expected = 0.0003 + 699.9993 - 333.3333 - used - short;
+  const after = readMoney(profitAndLoss(books, { date_from: day, date_to: day }).net_income);
+  expect(after - before).toBe(taka(expected));
+  expect(walletOf(books, owner.id).they_owe).toBe(taka(450));
+  expect(
+    partyStatement(books, customer.id, {}).accounts.map((one) => [one.account_code, one.closing_balance]),
+  ).toEqual([
+    ['1200', '504.4992'],
+    ['5600', '333.3333'],
+  ]);
+});

@@ -1,0 +1,388 @@
+import { type Store, table } from '../core/store';
+import { type Account, accountFor, accounts } from './accounts';
+import { categories, preferredName } from './categories';
+import { addDays, type Day, isoTime, today, within } from './days';
+import { balanceOn, docNo, inOrder, type JournalLine, journal, linesWithin } from './journal';
+import { type Money, moneyText, quantityText, share, sum } from './money';
+import { linesOfParty } from './parties';
+import { yearStart } from './periods';
+import { projects } from './projects';
+import { chartOf } from './starterChart';
+import { averageCost, inventoryLines, items, reconcileStock, stock } from './stock';
+
+/** Every report is worked out of the journal; none keeps a figure of its own. */
+
+export interface Range {
+  date_from?: Day | undefined;
+  date_to?: Day | undefined;
+}
+
+const ends = ({ date_from, date_to }: Range) => ({ date_from: date_from ?? '', date_to: date_to ?? '' });
+const sides = (amount: Money) => ({
+  debit: moneyText(Math.max(0, amount)),
+  credit: moneyText(Math.max(0, -amount)),
+});
+
+/** What went through each account within the range, but for lines that do not count. */
+export function turnovers(
+  books: Store,
+  { date_from, date_to }: Range,
+  skip?: (line: JournalLine) => boolean,
+) {
+  return chartOf(books).flatMap((account) => {
+    let debit = 0;
+    let credit = 0;
+    for (const line of books.get(journal).ofAccount(account.id)) {
+      if (!within(line.entry.date, date_from, date_to) || skip?.(line)) continue;
+      const { amount } = line;
+      if (amount > 0) debit += amount;
+      else credit -= amount;
+    }
+    return debit || credit ? [{ account, debit, credit }] : [];
+  });
+}
+
+export function trialBalance(books: Store, range: Range) {
+  const rows = turnovers(books, range);
+  const [debit, credit] = [sum(rows.map((row) => row.debit)), sum(rows.map((row) => row.credit))];
+  return {
+    ...ends(range),
+    total_debit: moneyText(debit),
+    total_credit: moneyText(credit),
+    balanced: debit === credit,
+    rows: rows.map(({ account, ...row }) => ({
+      account_id: account.id,
+      account_code: account.code,
+      account_name: account.name,
+      debit: moneyText(row.debit),
+      credit: moneyText(row.credit),
+      net: moneyText(row.debit - row.credit),
+    })),
+  };
+}
+
+/** Lines with the balance after each, between the balances before the first and after the last. */
+function running<Shown>(
+  lines: readonly JournalLine[],
+  { date_from, date_to }: Range,
+  show: (line: JournalLine, balance: string) => Shown,
+) {
+  const opening = date_from ? balanceOn(lines, addDays(date_from, -1)) : 0;
+  let balance = opening;
+  const shown = inOrder(linesWithin(lines, date_from, date_to)).map((line) => {
+    balance += line.amount;
+    return show(line, moneyText(balance));
+  });
+  return { opening_balance: moneyText(opening), closing_balance: moneyText(balance), lines: shown };
+}
+
+export const generalLedger = (books: Store, { id, code, name }: Account, range: Range) => ({
+  account_code: code,
+  account_name: name,
+  ...running(books.get(journal).ofAccount(id), range, ({ entry, ...line }, running_balance) => ({
+    journal_line_id: line.id,
+    journal_entry_id: entry.id,
+    entry_date: entry.date,
+    doc_no: docNo(entry),
+    memo: line.memo || null,
+    ...sides(line.amount),
+    running_balance,
+    posted_by: entry.by,
+    posted_at: isoTime(entry.at),
+    reversal_je_id: entry.reversed_by,
+    source_type: entry.source_type,
+    source_id: entry.source_id,
+  })),
+});
+
+const accountLines = (account: Account, lines: readonly JournalLine[], range: Range) => ({
+  account_id: account.id,
+  account_code: account.code,
+  account_name: account.name,
+  account_kind: account.kind,
+  ...running(lines, range, ({ entry, amount, memo }, running_balance) => ({
+    entry_date: entry.date,
+    doc_no: docNo(entry),
+    ...sides(amount),
+    running_balance,
+    memo: memo || null,
+  })),
+});
+
+export const cashBook = (books: Store, range: Range) => ({
+  accounts: chartOf(books)
+    .filter(({ id, is_money }) => is_money && books.get(journal).ofAccount(id).length > 0)
+    .map((account) => accountLines(account, books.get(journal).ofAccount(account.id), range)),
+});
+
+/** The accounts that a party's dealings went over, each with that party's lines alone. */
+export const partyStatement = (books: Store, partyId: number, range: Range) => {
+  const lines = linesOfParty(books, partyId);
+  return {
+    accounts: chartOf(books).flatMap((account) => {
+      const own = lines.filter(({ account_id }) => account_id === account.id);
+      return own.length > 0 ? accountLines(account, own, range) : [];
+    }),
+  };
+};
+
+interface Result {
+  category_id: number | null;
+  name: string;
+  kind: 'income' | 'expense';
+  amount: Money;
+}
+
+/** Income and expenses by category; by account where something was posted without one. */
+export function results(
+  books: Store,
+  { date_from, date_to }: Range,
+  match?: (line: JournalLine) => boolean,
+): Result[] {
+  const rows = new Map<string, Result>();
+  for (const account of chartOf(books)) {
+    const { id, acct_type } = account;
+    if (acct_type !== 'income' && acct_type !== 'expense') continue;
+    for (const line of books.get(journal).ofAccount(id)) {
+      if (!within(line.entry.date, date_from, date_to) || (match && !match(line))) continue;
+      const category = line.category_id === null ? undefined : books.get(categories).get(line.category_id);
+      const key = category ? `category ${category.id} ${acct_type}` : `account ${id}`;
+      const amount = acct_type === 'income' ? -line.amount : line.amount;
+      const row = rows.get(key);
+      if (row) row.amount += amount;
+      else
+        rows.set(key, {
+          category_id: category?.id ?? null,
+          name: preferredName(category ?? account),
+          kind: acct_type,
+          amount,
+        });
+    }
+  }
+  return [...rows.values()].filter(({ amount }) => amount !== 0);
+}
+
+export function totalsOfResults(rows: readonly Result[]) {
+  const of = (kind: Result['kind']) =>
+    sum(rows.filter((row) => row.kind === kind).map(({ amount }) => amount));
+  const [income, expense] = [of('income'), of('expense')];
+  return { income, expense, net: income - expense };
+}
+
+export function profitAndLoss(books: Store, range: Range, match?: (line: JournalLine) => boolean) {
+  const rows = results(books, range, match);
+  const { income, expense, net } = totalsOfResults(rows);
+  return {
+    ...ends(range),
+    total_income: moneyText(income),
+    total_expense: moneyText(expense),
+    net_income: moneyText(net),
+    rows: rows.map((row) => ({ ...row, amount: moneyText(row.amount) })),
+  };
+}
+
+/**
+ * Nothing is posted at a year's end: what earlier years earned stands with the retained earnings, and the current
+ * year's result on a line of its own, so that both sides agree on every day.
+ */
+export function balanceSheet(books: Store, day: Day) {
+  if (books.get(accounts).size === 0) return { ...emptySheet, as_of: day };
+  const start = yearStart(books, day);
+  const ytd = totalsOfResults(results(books, { date_from: start, date_to: day })).net;
+  const earlier = totalsOfResults(results(books, { date_to: addDays(start, -1) })).net;
+  const earned = new Map([
+    [accountFor(books, 'retained').id, earlier],
+    [accountFor(books, 'current_year').id, ytd],
+  ]);
+  const section = (type: Account['acct_type'], sign: 1 | -1) => {
+    const rows = chartOf(books)
+      .filter(({ acct_type }) => acct_type === type)
+      .map(({ id, code, name }) => ({
+        account_id: id,
+        account_code: code,
+        account_name: name,
+        balance: sign * balanceOn(books.get(journal).ofAccount(id), day) + (earned.get(id) ?? 0),
+      }))
+      .filter(({ balance }) => balance !== 0);
+    return {
+      rows: rows.map((row) => ({ ...row, balance: moneyText(row.balance) })),
+      total: sum(rows.map(({ balance }) => balance)),
+    };
+  };
+  const [assets, liabilities, equity] = [
+    section('asset', 1),
+    section('liability', -1),
+    section('equity', -1),
+  ];
+  return {
+    as_of: day,
+    balanced: assets.total === liabilities.total + equity.total,
+    net_income_ytd: moneyText(ytd),
+    assets: assets.rows,
+    liabilities: liabilities.rows,
+    equity: equity.rows,
+    total_assets: moneyText(assets.total),
+    total_liabilities: moneyText(liabilities.total),
+    total_equity: moneyText(equity.total),
+  };
+}
+
+const emptySheet = {
+  balanced: true,
+  net_income_ytd: moneyText(0),
+  assets: [],
+  liabilities: [],
+  equity: [],
+  total_assets: moneyText(0),
+  total_liabilities: moneyText(0),
+  total_equity: moneyText(0),
+};
+
+interface ItemFilter extends Range {
+  item_id?: number | undefined;
+  category_id?: number | undefined;
+}
+
+export function itemReport(books: Store, { item_id, category_id, ...range }: ItemFilter) {
+  const all = books.get(stock);
+  const wanted = [...books.get(items).values()].filter(
+    ({ id, category }) => (!item_id || id === item_id) && (!category_id || category === category_id),
+  );
+  return {
+    items: wanted.map((item) => {
+      const moved = all.movements.filter(
+        ({ item_id: id, date }) => id === item.id && within(date, range.date_from, range.date_to),
+      );
+      // A purchase that an edit took back counts against what came in, not as something used.
+      const of = (kind: string) => sum(moved.filter((one) => one.kind === kind).map(({ qty }) => qty));
+      const { qty, value } = all.position(item.id, range.date_to);
+      return {
+        item_id: item.id,
+        name: item.name,
+        unit: item.unit,
+        qty_in: quantityText(of('purchase')),
+        qty_out: quantityText(-of('use')),
+        qty_on_hand: quantityText(qty),
+        value_on_hand: moneyText(value),
+        is_low_stock: item.low_stock_qty !== null && qty <= item.low_stock_qty,
+      };
+    }),
+  };
+}
+
+export function inventoryPosition(books: Store, day: Day = today()) {
+  if (books.get(items).size === 0) {
+    const none = moneyText(0);
+    return { items: [], subledger_total: none, gl_balance: none, delta: none, tied: true };
+  }
+  const { rows, subledger } = reconcileStock(books, day);
+  const ledger = balanceOn(inventoryLines(books), day);
+  return {
+    items: rows.map(({ item, qty, value }) => ({
+      item_id: item.id,
+      name: item.name,
+      qty_on_hand: quantityText(qty),
+      value_on_hand: moneyText(value),
+      avg_unit_cost: moneyText(averageCost({ qty, value })),
+    })),
+    subledger_total: moneyText(subledger),
+    gl_balance: moneyText(ledger),
+    delta: moneyText(ledger - subledger),
+    tied: ledger === subledger,
+  };
+}
+
+export const ofProject = (id: number) => (line: JournalLine) => line.project_id === id;
+
+/** Per cent with two decimals, or none of nothing. */
+export const percent = (part: Money, whole: Money): string | null =>
+  whole === 0 ? null : moneyText(share(100 * 10_000, part, whole)).slice(0, -2);
+
+export function compareProjects(books: Store, range: Range, ids?: readonly number[]) {
+  const chosen = [...books.get(projects).values()].filter(({ id, status }) =>
+    ids ? ids.includes(id) : status !== 'closed',
+  );
+  return {
+    projects: chosen.map(({ id, name, status }) => {
+      const { income, expense, net } = totalsOfResults(results(books, range, ofProject(id)));
+      return {
+        project_id: id,
+        project_name: name,
+        status,
+        revenue: moneyText(income),
+        expense: moneyText(expense),
+        profit: moneyText(net),
+        margin_pct: percent(net, income) ?? '0.00',
+        is_loss: net < 0,
+      };
+    }),
+  };
+}
+
+export interface ReportLayout {
+  id: number;
+  name: string;
+  statement_type: 'custom' | 'pnl' | 'bs';
+  rows: {
+    seq: number;
+    row_type: 'header' | 'account' | 'category' | 'total';
+    ref_id: number | null;
+    caption: string;
+  }[];
+}
+
+export const reportLayouts = table((books): ReportLayout[] => {
+  const { size } = books.get(accounts);
+  if (size === 0) return [];
+  const row = (
+    seq: number,
+    row_type: ReportLayout['rows'][number]['row_type'],
+    caption: string,
+    ref_id: number | null = null,
+  ) => ({
+    seq,
+    row_type,
+    ref_id,
+    caption,
+  });
+  const sales = accountFor(books, 'sales').id;
+  const goods = accountFor(books, 'cost_of_goods').id;
+  return [
+    {
+      id: books.next('report-layout'),
+      name: 'Gross profit',
+      statement_type: 'pnl',
+      rows: [
+        row(1, 'header', 'Trade'),
+        row(2, 'account', 'Sales', sales),
+        row(3, 'account', 'Cost of goods', goods),
+        row(4, 'total', 'Gross profit'),
+      ],
+    },
+  ];
+});
+
+/**
+ * A layout's rows with their amounts: income and what is owed count as they are spoken of, above zero, and expenses
+ * below. A total adds up the rows since the total before it.
+ */
+export function runLayout(books: Store, { rows }: ReportLayout) {
+  let running = 0;
+  return rows.map(({ seq, row_type, ref_id, caption }) => {
+    let amount: Money | null = null;
+    if (row_type === 'account' && ref_id !== null) {
+      const account = books.get(accounts).get(ref_id);
+      const balance = books.get(journal).balance(ref_id);
+      amount = account?.acct_type === 'asset' ? balance : -balance;
+    }
+    if (row_type === 'category' && ref_id !== null) {
+      const { net } = totalsOfResults(results(books, {}, ({ category_id }) => category_id === ref_id));
+      amount = net;
+    }
+    if (row_type === 'total') {
+      amount = running;
+      running = 0;
+    } else running += amount ?? 0;
+    return { row_id: seq, seq, row_type, caption, amount: amount === null ? null : moneyText(amount) };
+  });
+}

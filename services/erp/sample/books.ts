@@ -1,0 +1,70 @@
+import type { Store } from '../../core/store';
+import { accountByCode } from '../accounts';
+import { type Category, categoryByText } from '../categories';
+import { companies } from '../companies';
+import { addDays, addMonths, type Day, monthEnd, monthStart, timeOn, today } from '../days';
+import { payForOther } from '../group';
+import { type Money, taka } from '../money';
+import { addFiscalYear, periodsOf } from '../periods';
+import { importStarterChart } from '../starterChart';
+import { keepHoneyBooks } from './honeyTrader';
+import { keepPackagingBooks } from './packagingShop';
+
+/** What a sample business does on one day. */
+export type DailyWork = (day: Day) => void;
+
+const KEEPERS: Record<string, (books: Store) => DailyWork> = {
+  'Sundarban Honey House': keepHoneyBooks,
+  'Mouchak Packaging': keepPackagingBooks,
+  'Padma Crafts': keepPackagingBooks,
+};
+
+/**
+ * Two years of entries for the sample companies, drawn anew at every start up to today; a company that people open
+ * has none. Every entry goes through the rules that hold for everybody.
+ */
+export function fillSampleBooks(tenant: Store): void {
+  const last = today();
+  const first = addMonths(monthStart(last), -24);
+  const kept = tenant.get(companies).flatMap(({ id, name, active }) => {
+    const keeper = tenant.tenantId <= 3 && active && KEEPERS[name];
+    if (!keeper) return [];
+    const books = tenant.company(id);
+    importStarterChart(books);
+    const startYear = Number(first.slice(0, 4)) - (first.slice(5, 7) < '07' ? 1 : 0);
+    for (let year = startYear; `${year}-07-01` <= last; year++) addFiscalYear(books, year, 7);
+    const work = keeper(books);
+    for (let day = first; day <= last; day = addDays(day, 1)) work(day);
+    return books;
+  });
+  const [one, other] = kept;
+  if (one && other) shareCosts(one, other, last);
+  for (const books of kept) closeOldMonths(books, last);
+}
+
+/** Two companies of one owner pay for each other now and then. */
+function shareCosts(one: Store, other: Store, last: Day): void {
+  for (let month = 1; month <= 6; month++) {
+    const date = addDays(monthStart(addMonths(last, -month)), 17);
+    const pay = (payer: Store, owing: Store, amount: Money, name: string, memo: string) =>
+      payForOther([payer, owing], amount, {
+        date,
+        memo,
+        moneyAccount: accountByCode(payer, '1100')?.id as number,
+        expense: categoryByText(owing, name) as Category,
+        at: timeOn(date, 15),
+      });
+    pay(one, other, taka(3200), 'Electricity', 'Electricity of the workshop');
+    if (month % 2) pay(other, one, taka(2150), 'Packaging', 'Cartons for the shop');
+  }
+}
+
+/** The first year is locked, later months are closed, and the one before the last can still be corrected. */
+function closeOldMonths(books: Store, last: Day): void {
+  const lastMonth = monthEnd(addMonths(last, -1));
+  for (const [index, period] of periodsOf(books).entries()) {
+    if (period.ends_on >= lastMonth) continue;
+    if (period.ends_on === monthEnd(addMonths(last, -2))) period.status = 'soft_closed';
+    else period.status = index < 12 ? 'locked' : 'closed';
+  }
+}

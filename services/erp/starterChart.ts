@@ -1,0 +1,181 @@
+import type { Store } from '../core/store';
+import { type Account, accountByCode, accounts, addAccount, type Purpose } from './accounts';
+import { addCategory, type Category, categories } from './categories';
+
+/** The chart of accounts and the categories that a small business starts with. */
+
+type Row = [code: string, name: string, name_bn: string, more?: Partial<Account>];
+
+const control = { is_control: true, is_system: true };
+const system = (purpose: Purpose): Partial<Account> => ({ purpose, is_system: true });
+
+const ACCOUNTS: Record<'asset' | 'liability' | 'equity' | 'income' | 'expense' | 'off_balance', Row[]> = {
+  asset: [
+    ['1000', 'Cash in Hand', 'নগদ ক্যাশ', { kind: 'cash', is_system: true }],
+    ['1100', 'City Bank — Current', 'সিটি ব্যাংক চলতি হিসাব', { kind: 'bank' }],
+    ['1200', 'Accounts Receivable', 'গ্রাহকের কাছে পাওনা', { purpose: 'receivable', ...control }],
+    ['1300', 'Inventory', 'মজুদ পণ্য', { purpose: 'inventory', ...control }],
+    ['1350', 'VAT on Purchases', 'ক্রয়ের ভ্যাট', system('input_tax')],
+    ['1400', 'Advances to Employees', 'কর্মীদের অগ্রিম', system('advances')],
+    ['1410', 'Party Wallets', 'পার্টি ওয়ালেট', { ...system('party_wallet'), kind: 'party_wallet' }],
+    ['1420', 'Owner’s Personal', 'মালিকের ব্যক্তিগত', { ...system('owner_personal'), kind: 'owner_personal' }],
+    [
+      '1430',
+      'Salary Personal',
+      'বেতন থেকে কাটা হবে',
+      { ...system('salary_personal'), kind: 'salary_personal' },
+    ],
+    ['1500', 'Shop Equipment', 'দোকানের সরঞ্জাম', system('fixed_assets')],
+    [
+      '1510',
+      'Accumulated Depreciation',
+      'সঞ্চিত অবচয়',
+      { ...system('depreciated'), kind: 'accum_depreciation' },
+    ],
+    ['1520', 'Right-of-Use Assets', 'ইজারা সম্পদ', system('lease_assets')],
+    [
+      '1600',
+      'Due from Group Companies',
+      'গ্রুপ থেকে পাওনা',
+      { ...system('due_from_group'), kind: 'ico_due_from' },
+    ],
+    ['1700', 'Loans Given', 'প্রদত্ত ঋণ', system('loans_given')],
+  ],
+  liability: [
+    ['2000', 'Accounts Payable', 'সরবরাহকারীর পাওনা', { purpose: 'payable', ...control }],
+    ['2100', 'VAT Payable', 'প্রদেয় ভ্যাট', system('output_tax')],
+    ['2110', 'Withheld Tax Payable', 'কর্তিত কর', system('withheld_tax')],
+    ['2200', 'Loans from Lenders', 'ধার', { ...system('lender_loans'), kind: 'loan_payable' }],
+    ['2250', 'Bank Loans', 'ব্যাংক ঋণ', system('loans_taken')],
+    ['2260', 'Accrued Interest', 'বকেয়া সুদ', system('accrued_interest')],
+    ['2400', 'Lease Liability', 'ইজারা দায়', system('lease_liability')],
+    ['2500', 'Deferred Revenue', 'অগ্রিম আয়', system('deferred_revenue')],
+    ['2600', 'Due to Group Companies', 'গ্রুপের পাওনা', { ...system('due_to_group'), kind: 'ico_due_to' }],
+  ],
+  equity: [
+    ['3000', 'Opening Balance Equity', 'প্রারম্ভিক মূলধন', system('opening')],
+    ['3200', 'Drawings', 'উত্তোলন', system('drawings')],
+    ['3900', 'Retained Earnings', 'সঞ্চিত মুনাফা', system('retained')],
+    ['3950', 'Current Year Earnings', 'চলতি বছরের মুনাফা', system('current_year')],
+  ],
+  income: [
+    ['4000', 'Sales', 'বিক্রয়', system('sales')],
+    ['4100', 'Delivery Charge Income', '', {}],
+    ['4800', 'Interest Income', 'সুদ আয়', system('interest_income')],
+    ['4900', 'Other Income', 'অন্যান্য আয়', system('other_income')],
+  ],
+  expense: [
+    ['5000', 'Cost of Goods Sold', 'বিক্রীত পণ্যের ব্যয়', system('cost_of_goods')],
+    ['5100', 'Shop Rent', 'দোকান ভাড়া'],
+    ['5200', 'Salaries', 'বেতন', system('salaries')],
+    ['5300', 'Courier Charges', ''],
+    ['5400', 'Advertising', 'বিজ্ঞাপন'],
+    ['5500', 'Utilities', 'বিদ্যুৎ ও ইন্টারনেট'],
+    ['5600', 'Packaging', 'প্যাকেজিং'],
+    ['5700', 'Bank Charges', '', system('bank_charges')],
+    ['5800', 'Depreciation', 'অবচয়', system('depreciation')],
+    ['5810', 'Interest Expense', 'সুদ ব্যয়', system('interest_expense')],
+    ['5820', 'Loss on Disposal', 'সম্পদ বিক্রয়ে ক্ষতি', system('disposal')],
+    ['5850', 'Stock Differences', 'মজুদের পার্থক্য', system('stock_differences')],
+    ['5860', 'Bad Debts', 'অনাদায়ী পাওনা', system('bad_debts')],
+    ['5900', 'Other Expenses', 'অন্যান্য ব্যয়', system('other_expense')],
+  ],
+  off_balance: [['9000', 'Goods on Consignment', 'অন্যের পণ্য']],
+};
+
+type Leaf = [name: string, name_bn: string, accountCode: string, more?: Partial<Category>];
+
+/** Categories with those below them; each is posted to the account whose code it names. */
+const CATEGORIES: Record<Category['kind'], [...top: Leaf, below?: Leaf[]][]> = {
+  income: [
+    ['Sales', 'বিক্রয়', '4000', {}],
+    ['Delivery Charge Income', '', '4100', {}],
+    ['Interest Income', 'সুদ আয়', '4800', {}],
+    ['Other Income', 'অন্যান্য আয়', '4900', {}],
+  ],
+  expense: [
+    ['Cost of Goods Sold', 'বিক্রীত পণ্যের ব্যয়', '5000', {}],
+    ['Shop Rent', 'দোকান ভাড়া', '5100', {}],
+    ['Salaries', 'বেতন', '5200', {}],
+    ['Courier Charges', '', '5300', {}],
+    [
+      'Advertising',
+      'বিজ্ঞাপন',
+      '5400',
+      {},
+      [
+        ['Social Media Ads', '', '5400'],
+        ['Leaflets and Banners', 'লিফলেট ও ব্যানার', '5400'],
+      ],
+    ],
+    [
+      'Utilities',
+      'বিদ্যুৎ ও ইন্টারনেট',
+      '5500',
+      {},
+      [
+        ['Electricity', 'বিদ্যুৎ বিল', '5500'],
+        ['Internet and Phone', 'ইন্টারনেট ও ফোন', '5500'],
+      ],
+    ],
+    ['Packaging', 'প্যাকেজিং', '5600', {}],
+    ['Equipment', 'সরঞ্জাম', '5900', { is_asset_khat: true }],
+    ['Bank Charges', '', '5700', {}],
+    ['Depreciation', 'অবচয়', '5800', {}],
+    ['Interest Expense', 'সুদ ব্যয়', '5810', {}],
+    ['Loss on Disposal', 'সম্পদ বিক্রয়ে ক্ষতি', '5820', {}],
+    ['Stock Differences', 'মজুদের পার্থক্য', '5850', {}],
+    ['Bad Debts', 'অনাদায়ী পাওনা', '5860', {}],
+    ['Other Expenses', 'অন্যান্য ব্যয়', '5900', {}],
+  ],
+};
+
+/** Adds what the company lacks of the starter chart. */
+export function importStarterChart(books: Store) {
+  const created_accounts: Account[] = [];
+  const created_categories: Category[] = [];
+
+  for (const [acct_type, rows] of Object.entries(ACCOUNTS)) {
+    for (const [code, name, name_bn, more] of rows) {
+      const known = accountByCode(books, code);
+      if (known) {
+        // A number that the company has given by itself still has to serve the service's own postings.
+        if (more?.purpose && known.acct_type === acct_type) known.purpose ??= more.purpose;
+        continue;
+      }
+      const given = { code, name, name_bn: name_bn || null, acct_type: acct_type as Account['acct_type'] };
+      created_accounts.push(addAccount(books, { ...given, ...more }));
+    }
+  }
+
+  const add = (
+    kind: Category['kind'],
+    parent: Category | null,
+    [name, name_bn, code, more]: Leaf,
+    index: number,
+  ) => {
+    const same = [...books.get(categories).values()].find((one) => one.kind === kind && one.name === name);
+    if (same) return same;
+    const given = { kind, name, name_bn: name_bn || null, parent: parent?.id ?? null, sort_order: index };
+    const category = addCategory(books, {
+      ...given,
+      account_id: accountByCode(books, code)?.id ?? null,
+      ...more,
+    });
+    created_categories.push(category);
+    return category;
+  };
+  for (const kind of ['income', 'expense'] as const) {
+    CATEGORIES[kind].forEach(([name, name_bn, code, more, below], index) => {
+      const top = add(kind, null, [name, name_bn, code, more], index);
+      below?.forEach((leaf, place) => {
+        add(kind, top, leaf, place);
+      });
+    });
+  }
+  return { created_accounts, created_categories };
+}
+
+/** The company's chart, in the order of its numbers. */
+export const chartOf = (books: Store): Account[] =>
+  [...books.get(accounts).values()].sort((one, other) => one.code.localeCompare(other.code));

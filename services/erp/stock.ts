@@ -1,0 +1,165 @@
+import { notFound, Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { accountFor } from './accounts';
+import type { Day } from './days';
+import { type JournalEntry, journal, type Posting, post, requireMoney, type Source } from './journal';
+import { type Money, type Quantity, quantityText, share, spread, sum } from './money';
+import { badFields } from './refusals';
+
+export interface Item {
+  id: number;
+  category: number;
+  name: string;
+  unit: string;
+  low_stock_qty: Quantity | null;
+  is_inventoriable: boolean;
+  active: boolean;
+}
+
+/** What came in or went out. Only items whose stock is tracked carry a value; the rest were spent when bought. */
+export interface Movement {
+  item_id: number;
+  qty: Quantity;
+  value: Money;
+  kind: 'purchase' | 'use' | 'cost' | 'count';
+  journal_entry_id: number;
+  date: Day;
+}
+
+export interface Position {
+  qty: Quantity;
+  value: Money;
+}
+
+/** A company's items, by id. */
+export const items = table(() => new Map<number, Item>());
+
+export function itemOf(books: Store, id: number): Item {
+  const item = books.get(items).get(id);
+  if (!item) throw notFound('Item');
+  return item;
+}
+
+export function addItem(books: Store, given: Partial<Item> & Pick<Item, 'name' | 'category'>): Item {
+  const item: Item = {
+    id: books.next('item'),
+    unit: 'pcs',
+    low_stock_qty: null,
+    is_inventoriable: false,
+    active: true,
+    ...given,
+  };
+  books.get(items).set(item.id, item);
+  return item;
+}
+
+class Stock {
+  readonly movements: Movement[] = [];
+  readonly #now = new Map<number, Position>();
+
+  move(movement: Movement): void {
+    this.movements.push(movement);
+    const { qty, value } = this.position(movement.item_id);
+    this.#now.set(movement.item_id, { qty: qty + movement.qty, value: value + movement.value });
+  }
+
+  /** What is there now, or was at the end of a day. */
+  position(itemId: number, day?: Day): Position {
+    if (!day) return this.#now.get(itemId) ?? { qty: 0, value: 0 };
+    const until = this.movements.filter(({ item_id, date }) => item_id === itemId && date <= day);
+    return { qty: sum(until.map(({ qty }) => qty)), value: sum(until.map(({ value }) => value)) };
+  }
+}
+
+export const stock = table(() => new Stock());
+
+/** What a quantity is worth at its average cost; the last unit takes all that is left. */
+export function costOfUse(item: Item, there: Position, qty: Quantity): Money {
+  if (qty > there.qty) throw badFields({ qty: `Only ${quantityText(there.qty)} ${item.unit} in stock.` });
+  return qty === there.qty ? there.value : share(there.value, qty, there.qty);
+}
+
+/** Adds the costs of bringing goods in to the value of the stock, by its value or its quantity. */
+export function landCost(
+  books: Store,
+  {
+    amount,
+    itemIds,
+    method,
+    accountId,
+  }: {
+    amount: Money;
+    itemIds: readonly number[];
+    method: 'by_value' | 'by_quantity';
+    accountId: number;
+  },
+  source: Source,
+): JournalEntry {
+  const all = books.get(stock);
+  const weights = itemIds.map((id) => {
+    if (!itemOf(books, id).is_inventoriable)
+      throw badFields({ landed_item_ids: 'The stock of these items is not tracked.' });
+    return all.position(id)[method === 'by_value' ? 'value' : 'qty'];
+  });
+  if (sum(weights) <= 0) throw new Refusal(400, 'None of these items is in stock.');
+  requireMoney(books, accountId, amount);
+  const inventory = accountFor(books, 'inventory').id;
+  const entry = post(
+    books,
+    [
+      { account_id: inventory, amount },
+      { account_id: accountId, amount: -amount },
+    ],
+    source,
+  );
+  spread(amount, weights).forEach((value, index) => {
+    const item_id = itemIds[index] as number;
+    all.move({ item_id, qty: 0, value, kind: 'cost', journal_entry_id: entry.id, date: entry.date });
+  });
+  return entry;
+}
+
+/** Brings the books to what was counted, or to another value. */
+export function adjustStock(
+  books: Store,
+  item: Item,
+  change: { countedQty: Quantity } | { value: Money },
+  varianceAccountId: number,
+  source: Source,
+): JournalEntry {
+  const all = books.get(stock);
+  const now = all.position(item.id);
+  const qty = 'countedQty' in change ? change.countedQty - now.qty : 0;
+  const value = 'value' in change ? change.value : valueOfDifference(now, qty);
+  if (qty === 0 && value === 0)
+    throw new Refusal(400, 'The count matches the books; there is nothing to adjust.');
+  if (value === 0) throw new Refusal(400, `${item.name} has no cost yet. Record a purchase first.`);
+  if (now.value + value < 0) throw badFields({ value_delta: 'The stock is not worth that much.' });
+  const postings: Posting[] = [
+    { account_id: accountFor(books, 'inventory').id, amount: value },
+    { account_id: varianceAccountId, amount: -value },
+  ];
+  const entry = post(books, postings, source);
+  all.move({ item_id: item.id, qty, value, kind: 'count', journal_entry_id: entry.id, date: entry.date });
+  return entry;
+}
+
+function valueOfDifference({ qty, value }: Position, difference: Quantity): Money {
+  if (difference === -qty) return -value;
+  return qty === 0 ? 0 : share(value, difference, qty);
+}
+
+/** The stock's own sum beside the ledger's balance for it. */
+export function reconcileStock(books: Store, day: Day) {
+  const all = books.get(stock);
+  const rows = [...books.get(items).values()]
+    .filter(({ is_inventoriable }) => is_inventoriable)
+    .map((item) => ({ item, ...all.position(item.id, day) }));
+  const subledger = sum(rows.map(({ value }) => value));
+  return { rows, subledger };
+}
+
+export const averageCost = ({ qty, value }: Position): Money => (qty > 0 ? share(value, 1000, qty) : 0);
+
+export const inventoryLines = (books: Store) =>
+  books.get(journal).ofAccount(accountFor(books, 'inventory').id);

@@ -1,0 +1,126 @@
+import { randomUUID } from 'node:crypto';
+import { live } from '../core/live';
+import { notFound } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { isoTime } from './days';
+import { type Person, people } from './people';
+
+/** Conversations with the platform's support; also of people who cannot sign in. */
+
+export const TICKET_STATUSES = ['open', 'in_progress', 'resolved', 'closed'] as const;
+export const TICKET_PRIORITIES = ['low', 'medium', 'high', 'urgent'] as const;
+export const TICKET_CATEGORIES = ['bug', 'feature', 'billing', 'account', 'other'] as const;
+
+interface Message {
+  id: number;
+  body: string;
+  is_from_user: boolean;
+  created_at: string;
+}
+
+export interface Ticket {
+  id: number;
+  subject: string;
+  description: string;
+  category: (typeof TICKET_CATEGORIES)[number];
+  status: (typeof TICKET_STATUSES)[number];
+  priority: (typeof TICKET_PRIORITIES)[number];
+  assigned_to: string | null;
+  resolved_at: string | null;
+  /** Who asked; without a person it was somebody who had not signed in. */
+  person: Person | null;
+  email: string;
+  /** Opens this one conversation without signing in. */
+  chat_token: string | null;
+  messages: Message[];
+  /** How many of the messages the customer has seen. */
+  seen: number;
+}
+
+type NewTicket = Pick<Ticket, 'subject' | 'description' | 'category' | 'priority' | 'person' | 'email'>;
+
+export const tickets = table((store): Ticket[] => {
+  const owner = store.get(people)[0] as Person;
+  const open = newTicket(store, {
+    subject: 'How do I close a month that has draft entries?',
+    description: 'Two entries of last month are still drafts. Can I close the books all the same?',
+    category: 'other',
+    priority: 'medium',
+    person: owner,
+    email: owner.email,
+  });
+  open.status = 'in_progress';
+  open.assigned_to = 'Farhan';
+  write(store, open, 'Yes. Drafts are not in the books yet; post them into the new month.', false);
+  const solved = newTicket(store, {
+    subject: 'The invoice shows our old address',
+    description: 'We have moved to Mirpur 10. Where do I change the address on invoices?',
+    category: 'account',
+    priority: 'low',
+    person: owner,
+    email: owner.email,
+  });
+  write(store, solved, 'In the company settings, in the field “Address”.', false);
+  Object.assign(solved, { status: 'closed', seen: solved.messages.length });
+  return [open, solved];
+});
+
+function newTicket(store: Store, given: NewTicket): Ticket {
+  const ticket: Ticket = {
+    id: store.next('support-ticket'),
+    status: 'open',
+    assigned_to: null,
+    resolved_at: null,
+    chat_token: null,
+    messages: [],
+    seen: 0,
+    ...given,
+  };
+  write(store, ticket, given.description, true);
+  return ticket;
+}
+
+export function openTicket(store: Store, given: NewTicket): Ticket {
+  const ticket = newTicket(store, given);
+  if (!given.person) ticket.chat_token = randomUUID();
+  store.get(tickets).unshift(ticket);
+  return ticket;
+}
+
+export function ticketOf(store: Store, match: (ticket: Ticket) => boolean): Ticket {
+  const ticket = store.get(tickets).find(match);
+  if (!ticket) throw notFound('Ticket');
+  return ticket;
+}
+
+function write(store: Store, ticket: Ticket, body: string, is_from_user: boolean): Message {
+  const message = { id: store.next('support-message'), body, is_from_user, created_at: isoTime(Date.now()) };
+  ticket.messages.push(message);
+  if (is_from_user) ticket.seen = ticket.messages.length;
+  return message;
+}
+
+/** Adds a message and sends it to everybody who has this conversation open. */
+export function say(store: Store, ticket: Ticket, body: string, is_from_user: boolean): void {
+  const message = write(store, ticket, body, is_from_user);
+  if (!is_from_user && ticket.status === 'open') ticket.status = 'in_progress';
+  store.get(live).send('erp', { type: 'message', message }, (claims, topic) => {
+    if (topic !== ticket.id) return false;
+    if (claims.chat_token) return claims.chat_token === ticket.chat_token;
+    const reader = store.get(people).find(({ id }) => id === claims.person_id);
+    return reader === ticket.person || reader?.is_platform_staff === true;
+  });
+}
+
+export const ticketRecord = ({
+  person,
+  email,
+  messages: _,
+  seen: __,
+  chat_token: ___,
+  ...ticket
+}: Ticket) => ({
+  ...ticket,
+  customer_name: person?.full_name ?? null,
+  customer_email: email,
+});

@@ -1,0 +1,69 @@
+import { type Store, table } from '../core/store';
+import { accountFor, accounts } from './accounts';
+import type { Day } from './days';
+import { type Money, share } from './money';
+
+export interface TaxCode {
+  id: number;
+  code: string;
+  name: string;
+  tax_type: 'vat' | 'gst' | 'sales' | 'excise' | 'withholding';
+  /** Millionths: 150000 are 15 %. */
+  rate: number;
+  price_includes_tax: boolean;
+  classification: 'standard' | 'zero_rated' | 'exempt' | 'out_of_scope';
+  valid_from: Day | null;
+  valid_to: Day | null;
+  output_account_id: number | null;
+  input_account_id: number | null;
+}
+
+export const taxCodes = table((books): TaxCode[] => {
+  if (books.get(accounts).size === 0) return [];
+  const [output, input, withheld] = (['output_tax', 'input_tax', 'withheld_tax'] as const).map(
+    (purpose) => accountFor(books, purpose).id,
+  );
+  const rows: [string, string, number, Partial<TaxCode>?][] = [
+    ['VAT15', 'Standard VAT', 150_000],
+    ['VAT5', 'Reduced VAT', 50_000],
+    ['VAT0', 'Export', 0, { classification: 'zero_rated' }],
+    ['EXEMPT', 'Raw honey and other farm goods', 0, { classification: 'exempt' }],
+    [
+      'VDS7',
+      'VAT deducted from suppliers',
+      75_000,
+      { tax_type: 'withholding', output_account_id: withheld ?? null },
+    ],
+    [
+      'TDS3',
+      'Income tax deducted from suppliers',
+      30_000,
+      { tax_type: 'withholding', output_account_id: withheld ?? null },
+    ],
+  ];
+  return rows.map(([code, name, rate, more]) => ({
+    id: books.next('tax-code'),
+    code,
+    name,
+    rate,
+    tax_type: 'vat',
+    price_includes_tax: false,
+    classification: 'standard',
+    valid_from: null,
+    valid_to: null,
+    output_account_id: output ?? null,
+    input_account_id: input ?? null,
+    ...more,
+  }));
+});
+
+export const rateText = (rate: number): string => String(rate / 1_000_000);
+
+/** Net and tax of an amount, whether the tax comes on top or is inside. */
+export function taxOf(books: Store, taxCodeId: number | null, amount: Money): { net: Money; tax: Money } {
+  const code = books.get(taxCodes).find(({ id }) => id === taxCodeId);
+  if (!code) return { net: amount, tax: 0 };
+  if (!code.price_includes_tax) return { net: amount, tax: share(amount, code.rate, 1_000_000) };
+  const tax = share(amount, code.rate, 1_000_000 + code.rate);
+  return { net: amount - tax, tax };
+}

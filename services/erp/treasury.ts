@@ -1,0 +1,109 @@
+import { type Store, table } from '../core/store';
+import { accountFor } from './accounts';
+import { categoryOfAccount } from './categories';
+import type { Day } from './days';
+import { post, requireMoney } from './journal';
+import { type Money, share } from './money';
+import type { Period } from './periods';
+
+/** Loans with interest, taken from somebody or given to somebody. */
+export interface TreasuryLoan {
+  id: number;
+  name: string;
+  direction: 'taken' | 'given';
+  counterparty_party_id: number;
+  principal: Money;
+  repaid: Money;
+  /** Hundred-millionths: 12000000 are 12 % a year. */
+  annual_rate: number;
+  start_on: Day;
+  maturity_on: Day | null;
+  note: string | null;
+  status: 'active' | 'closed';
+  accruals: { id: number; period_id: number; amount: Money; journal_entry_id: number; status: 'posted' }[];
+}
+
+export const treasuryLoans = table((): TreasuryLoan[] => []);
+
+type Source = { date: Day; by?: number | null; at?: number };
+
+const account = (books: Store, { direction }: TreasuryLoan) =>
+  accountFor(books, direction === 'taken' ? 'loans_taken' : 'loans_given').id;
+
+export function startLoan(
+  books: Store,
+  given: Omit<TreasuryLoan, 'id' | 'repaid' | 'status' | 'accruals'>,
+  moneyAccount: number,
+  source: Source,
+): TreasuryLoan {
+  const loan: TreasuryLoan = {
+    id: (books.platform ?? books).next('treasury-loan'),
+    repaid: 0,
+    status: 'active',
+    accruals: [],
+    ...given,
+  };
+  const amount = loan.direction === 'taken' ? loan.principal : -loan.principal;
+  if (amount < 0) requireMoney(books, moneyAccount, -amount);
+  post(
+    books,
+    [
+      { account_id: moneyAccount, amount },
+      { account_id: account(books, loan), amount: -amount },
+    ],
+    { type: 'treasury_loan', id: loan.id, memo: loan.name, ...source },
+  );
+  books.get(treasuryLoans).push(loan);
+  return loan;
+}
+
+/** Interest of one month; a month is charged once. */
+export function accrueInterest(
+  books: Store,
+  loan: TreasuryLoan,
+  { id: period_id, ends_on }: Period,
+  source: Omit<Source, 'date'>,
+): boolean {
+  const known = loan.accruals.some((one) => one.period_id === period_id);
+  const amount = share(loan.principal - loan.repaid, loan.annual_rate, 12 * 100_000_000);
+  if (known || loan.status === 'closed' || loan.start_on > ends_on || amount === 0) return false;
+  const taken = loan.direction === 'taken';
+  const result = accountFor(books, taken ? 'interest_expense' : 'interest_income');
+  const signed = taken ? amount : -amount;
+  const entry = post(
+    books,
+    [
+      { account_id: result.id, amount: signed, category_id: categoryOfAccount(books, result)?.id ?? null },
+      { account_id: accountFor(books, 'accrued_interest').id, amount: -signed },
+    ],
+    { type: 'interest', id: loan.id, memo: `Interest: ${loan.name}`, date: ends_on, ...source },
+  );
+  loan.accruals.push({
+    id: books.next('accrual'),
+    period_id,
+    amount,
+    journal_entry_id: entry.id,
+    status: 'posted',
+  });
+  return true;
+}
+
+export function repayLoan(
+  books: Store,
+  loan: TreasuryLoan,
+  amount: Money,
+  moneyAccount: number,
+  source: Source,
+): void {
+  const signed = loan.direction === 'taken' ? amount : -amount;
+  if (signed > 0) requireMoney(books, moneyAccount, signed);
+  post(
+    books,
+    [
+      { account_id: account(books, loan), amount: signed },
+      { account_id: moneyAccount, amount: -signed },
+    ],
+    { type: 'treasury_loan', id: loan.id, memo: `Repayment: ${loan.name}`, ...source },
+  );
+  loan.repaid += amount;
+}
