@@ -3,7 +3,7 @@ import { useLocation } from 'react-router';
 import { FailureAlert } from './FailureAlert';
 import { failureText, failureWords, NotLoadedError } from './failureText';
 import { loadFailedAgain } from './lazily';
-import { reloadIfOutdated } from './reloadOnMissingChunk';
+import { reloadIfOutdated } from './reloadIfOutdated';
 import { nativeStorage } from './storage';
 
 interface PartBoundaryProps {

@@ -8,7 +8,6 @@ import { createRoot } from 'react-dom/client';
 import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
-import { reloadOnMissingChunk } from '../common/reloadOnMissingChunk';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
 import { registerServiceWorker } from './frame/worker';
@@ -24,7 +23,6 @@ installWebAppManifest({
   themeColor: '#0d9488',
   icon: '/merchant/logo.png',
 });
-reloadOnMissingChunk();
 void registerServiceWorker();
 keepFocus();
 

@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { APP_BASE_PATH } from '../frame/addresses';
-import { type AuthTokens, accountApiRequest, publicApiRequest } from '../frame/client';
+import { type AuthTokens, accountApiRequest } from '../frame/client';
+import { publicApiRequest } from '../frame/publicClient';
 import { del, get, patch, post } from './request';
 
 /** The signed-in member of staff, the staff directory's endpoints, and the way into the platform's products. */
@@ -160,7 +161,7 @@ export interface LinkSuggestions {
   hidden_products?: string[];
   erp?: ProductLink;
   customer?: ProductLink;
-  modules?: (ProductLink & { code: string })[];
+  modules?: (ProductLink & { code: string; display_name: string })[];
 }
 
 interface SwitchAnswer {
@@ -194,8 +195,12 @@ export const switchToCrm = () =>
   accountPost<SwitchAnswer>('/switch/crm', { return_via_path: returnsViaPath() });
 
 export const getLinkSuggestions = () => accountApiRequest<LinkSuggestions>('/link/suggestions');
-export const setProductHidden = (product: string, hidden: boolean) =>
-  accountPost('/link/hidden', { product, hidden });
+/** A product that is hidden stays out of the sidebar's switcher. */
+export const productVisibility = defineChange({
+  send: (choice: { product: string; hidden: boolean }) => accountPost('/link/hidden', choice),
+  touches: () => [LINK_SUGGESTIONS_KEY],
+  again: 'harmless',
+});
 
 /** The products that the sidebar's switcher can hide. */
 export const LINKABLE_PRODUCTS = [

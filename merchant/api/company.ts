@@ -1,3 +1,5 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { get, patch, post } from './request';
 
 /** What the company says of itself, and the switches that shape its inbox. */
@@ -44,6 +46,18 @@ export function uploadCompanyLogo(file: File) {
   form.append('file', file);
   return post<TenantCompanyProfile>(`${COMPANY_PROFILE}logo/`, form);
 }
+
+export const companyProfileQuery = () =>
+  queryOptions({ queryKey: ['settings', 'companyProfile'], queryFn: getCompanyProfile });
+
+/** The layout shows name and logo of the signed-in person's company. */
+const touchedByProfile = () => [['settings', 'companyProfile'], COMPANY_PROFILE_KEY, ['me']];
+
+export const companyChanges = {
+  update: defineChange({ send: updateCompanyProfile, touches: touchedByProfile, again: 'harmless' }),
+  setActive: defineChange({ send: setCompanyActive, touches: touchedByProfile, again: 'harmless' }),
+  uploadLogo: defineChange({ send: uploadCompanyLogo, touches: touchedByProfile, again: 'harmless' }),
+};
 
 export const COMPANY_TIMEZONES = [
   'Asia/Dhaka',

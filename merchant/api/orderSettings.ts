@@ -1,3 +1,5 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { get, patch } from './request';
 
 /** A company's own rules for entering and reviewing orders. */
@@ -29,6 +31,14 @@ export const getAdvancedSettings = () => get<AdvancedSettings>('/api/v1/advanced
 /** Takes what changed alone. */
 export const updateAdvancedSettings = (changes: Partial<AdvancedSettings>) =>
   patch<AdvancedSettings>('/api/v1/advanced-settings/', changes);
+
+export const advancedSettingsQuery = () =>
+  queryOptions({ queryKey: ADVANCED_SETTINGS_KEY, queryFn: getAdvancedSettings });
+export const advancedSettingsChange = defineChange({
+  send: updateAdvancedSettings,
+  touches: () => [ADVANCED_SETTINGS_KEY],
+  again: 'harmless',
+});
 
 /** Switches of `AdvancedSettings`, in groups; each is labelled `advancedSettings.<switch>`. */
 export const ORDER_CREATION_TOGGLES = [

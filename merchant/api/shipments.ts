@@ -105,25 +105,14 @@ export const shippingKeys = {
 const COURIERS = '/api/v1/couriers/';
 
 export const listCourierAdapters = () => get<CourierAdapter[]>(`${COURIERS}adapters/`);
-export const testCourierConnection = (courier: { adapter_code: string; credentials: Credentials }) =>
-  post<{ message?: string }>(`${COURIERS}test-connection/`, courier);
 export const listCouriers = ({ includeInactive = false } = {}) =>
   get<CourierConnection[]>(COURIERS + buildQuery({ include_inactive: flag(includeInactive) }));
-export const createCourier = (courier: {
-  adapter_code: string;
-  display_name: string;
-  credentials: Credentials;
-  is_preferred: boolean;
-}) => post<CourierConnection>(COURIERS, courier);
-export const updateCourier = (id: number, change: CourierChange) =>
-  patch<CourierConnection>(`${COURIERS}${id}/`, change);
-export const deleteCourier = (id: number) => del(`${COURIERS}${id}/`);
-
 export const listOrderShipments = (orderId: number) =>
   get<Shipment[]>(`/api/v1/orders/${orderId}/shipments/`);
 const getShipment = (id: number) => get<Shipment>(`/api/v1/shipments/${id}/`);
 
 export const shipmentQueries = {
+  adapters: () => queryOptions({ queryKey: shippingKeys.adapters(), queryFn: listCourierAdapters }),
   couriers: (includeInactive = false) =>
     queryOptions({
       queryKey: shippingKeys.couriers(includeInactive),
@@ -144,6 +133,43 @@ const touchedByParcel = ({ order_id }: { order_id: number }) => [
   orderKeys.detail(order_id),
   orderKeys.lists(),
 ];
+
+const touchedByCourier = () => [shippingKeys.couriersRoot()];
+
+export const courierChanges = {
+  /** Stores nothing. */
+  test: defineChange({
+    send: (courier: { adapter_code: string; credentials: Credentials }) =>
+      post<{ message?: string }>(`${COURIERS}test-connection/`, courier),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  connect: defineChange({
+    send: (courier: {
+      adapter_code: string;
+      display_name: string;
+      credentials: Credentials;
+      is_preferred: boolean;
+    }) => post<CourierConnection>(COURIERS, courier),
+    touches: touchedByCourier,
+    // Its secret is lost with the answer, and a rotation makes a new one.
+    again: async ({ adapter_code, display_name }) =>
+      (await listCouriers()).find(
+        (courier) => courier.adapter_code === adapter_code && courier.display_name === display_name,
+      ),
+  }),
+  update: defineChange({
+    send: ({ id, ...change }: CourierChange & { id: number }) =>
+      patch<CourierConnection>(`${COURIERS}${id}/`, change),
+    touches: touchedByCourier,
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${COURIERS}${id}/`),
+    touches: touchedByCourier,
+    again: 'harmless',
+  }),
+};
 
 export const shipmentChanges = {
   /**

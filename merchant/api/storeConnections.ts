@@ -1,3 +1,5 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag } from '../../common/office/calls/query';
 import { del, get, patch, post } from './request';
 
@@ -34,17 +36,6 @@ const CONNECTIONS = '/api/v1/store-connections/';
 
 export const listStoreConnections = ({ includeInactive = false } = {}) =>
   get<StoreConnection[]>(`${CONNECTIONS}${buildQuery({ include_inactive: flag(includeInactive) })}`);
-export const createStoreConnection = (
-  connection: StoreAccess & { display_name: string; register_webhook: boolean },
-) => post<StoreConnection>(CONNECTIONS, connection);
-export const updateStoreConnection = (id: number, change: StoreChange) =>
-  patch<StoreConnection>(`${CONNECTIONS}${id}/`, change);
-export const deleteStoreConnection = (id: number) => del(`${CONNECTIONS}${id}/`);
-/** The service reads the store's products in the background. */
-export const syncStoreProducts = (id: number) => post(`${CONNECTIONS}${id}/sync-products/`, {});
-export const testStoreConnection = (access: StoreAccess) =>
-  post<{ message?: string }>(`${CONNECTIONS}test/`, access);
-
 export interface StoreImportError {
   id: number;
   external_order_id: string | null;
@@ -61,11 +52,6 @@ const IMPORT_ERRORS = '/api/v1/store-import-errors/';
 /** The empty status asks for all of them. */
 export const listStoreImportErrors = ({ status = 'open' } = {}) =>
   get<StoreImportError[]>(status ? `${IMPORT_ERRORS}?status=${encodeURIComponent(status)}` : IMPORT_ERRORS);
-/** Names the order when there is one now. */
-export const retryStoreImportError = (id: number) =>
-  post<{ order_id?: number | null }>(`${IMPORT_ERRORS}${id}/retry/`, {});
-export const dismissStoreImportError = (id: number) => post(`${IMPORT_ERRORS}${id}/dismiss/`, {});
-
 export const storeKeys = {
   all: ['stores'],
   connectionsRoot: () => ['stores', 'connections'],
@@ -76,4 +62,64 @@ export const storeKeys = {
   ],
   importErrorsRoot: () => ['stores', 'import-errors'],
   importErrors: (status = 'open') => ['stores', 'import-errors', status],
+};
+
+export const storeQueries = {
+  connections: (includeInactive = false) =>
+    queryOptions({
+      queryKey: storeKeys.connections(includeInactive),
+      queryFn: () => listStoreConnections({ includeInactive }),
+    }),
+  importErrors: () =>
+    queryOptions({ queryKey: storeKeys.importErrors(), queryFn: () => listStoreImportErrors() }),
+};
+
+const touchedByStore = () => [storeKeys.connectionsRoot()];
+const touchedByError = () => [storeKeys.importErrorsRoot()];
+
+export const storeChanges = {
+  /** Stores nothing. */
+  test: defineChange({
+    send: (access: StoreAccess) => post<{ message?: string }>(`${CONNECTIONS}test/`, access),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  connect: defineChange({
+    send: (connection: StoreAccess & { display_name: string }) =>
+      post<StoreConnection>(CONNECTIONS, { ...connection, register_webhook: true }),
+    touches: touchedByStore,
+    // Its secret is lost with the answer, and a rotation makes a new one.
+    again: async ({ store_url, display_name }) =>
+      (await listStoreConnections()).find(
+        (store) => store.store_url === store_url && store.display_name === display_name,
+      ),
+  }),
+  update: defineChange({
+    send: ({ id, ...change }: StoreChange & { id: number }) =>
+      patch<StoreConnection>(`${CONNECTIONS}${id}/`, change),
+    touches: touchedByStore,
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${CONNECTIONS}${id}/`),
+    touches: touchedByStore,
+    again: 'harmless',
+  }),
+  /** The service reads the store's products in the background. */
+  sync: defineChange({
+    send: (id: number) => post(`${CONNECTIONS}${id}/sync-products/`, {}),
+    touches: touchedByStore,
+    again: 'harmless',
+  }),
+  /** Names the order when there is one now. */
+  retryImport: defineChange({
+    send: (id: number) => post<{ order_id?: number | null }>(`${IMPORT_ERRORS}${id}/retry/`, {}),
+    touches: touchedByError,
+    again: 'harmless',
+  }),
+  dismissImport: defineChange({
+    send: (id: number) => post(`${IMPORT_ERRORS}${id}/dismiss/`, {}),
+    touches: touchedByError,
+    again: 'harmless',
+  }),
 };

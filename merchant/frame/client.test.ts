@@ -62,7 +62,8 @@ test.each([
   ],
 ])('a failed answer where %s', async (_, response, message, code) => {
   answer = response;
-  await expect(client.publicApiRequest('/api/v1/x/')).rejects.toMatchObject({ message, code });
+  const { publicApiRequest } = await import('./publicClient');
+  await expect(publicApiRequest('/api/v1/x/')).rejects.toMatchObject({ message, code });
 });
 
 test.each([

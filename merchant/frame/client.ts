@@ -2,11 +2,11 @@ import { accountFetch } from '../../common/accountFetch';
 import { isNativePlatform } from '../../common/bridge';
 import { ExplainedError } from '../../common/failureText';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from '../../common/handoff';
-import { ApiError } from '../../common/office/calls/ApiError';
-import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/serviceClient';
+import { createServiceClient } from '../../common/serviceClient';
 import { loginPath, signingOut } from '../../common/signingOut';
 import { createTokenRenewal } from '../../common/tokenRenewal';
 import { ACCOUNT_BASE, API_BASE, APP_BASE_PATH, withBasePath } from './addresses';
+import { readAnswer, serviceFailure } from './publicClient';
 import {
   isSameOwner,
   storedAccessToken,
@@ -19,9 +19,6 @@ export interface AuthTokens {
   access_token: string;
   refresh_token: string;
 }
-
-const failure = async (response: Response, fallback: string) =>
-  new ApiError(response.status, await readJsonOrNull(response), fallback);
 
 const session = {
   token: () => useAuthStore.getState().token,
@@ -70,29 +67,14 @@ export const apiSend = createServiceClient({
   session,
   renew: renewToken,
   extraHeaders: buildHeader,
-  failure,
+  failure: serviceFailure,
   endSession,
   restart: () => window.location.assign(`${APP_BASE_PATH}/`),
 });
 
-const publicSend = createPublicClient({ base: API_BASE, failure });
-
 /** Calls the CRM service as the signed-in member of staff; gives nothing for an answer without content. */
 export async function apiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
   return readAnswer(await apiSend(path, init));
-}
-
-/** Calls the CRM service without a login, for the pages that need none. */
-export async function publicApiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
-  return readAnswer(await publicSend(path, init));
-}
-
-async function readAnswer<Answer>(response: Response): Promise<Answer> {
-  if (response.status === 204) return undefined as Answer;
-  const type = response.headers.get('Content-Type');
-  if (type && !type.includes('application/json'))
-    throw new ApiError(response.status, null, 'unexpected_response');
-  return response.json() as Promise<Answer>;
 }
 
 /** Calls the account service, whose login is a cookie. Paths begin after `/api`. */

@@ -4,3 +4,4 @@
 export const DUPLICATE_DETECTION_FUNCTION_KEY = 'orders.duplicate_detection';
 export const SCANNER_FUNCTION_KEY = 'orders.scanner';
 export const NEW_UPDATE_FUNCTION_KEY = 'settings.new_update';
+export const SMART_IMPORT_FUNCTION_KEY = 'orders.smart_import';

@@ -1,3 +1,4 @@
+import { sayFailuresWith } from '../../common/failureText';
 import { keepColumnsUnder } from '../../common/office/table/useColumns';
 import { type OfficeWord, sayWith } from '../../common/office/words';
 import { i18n } from './i18n';
@@ -31,6 +32,13 @@ const KEYS = {
   downloadList: 'inventory.export.button',
 } as const satisfies Record<OfficeWord, string>;
 
+sayFailuresWith(() => ({
+  noAnswer: i18n.t('common.noAnswer'),
+  serviceTrouble: i18n.t('common.serviceTrouble'),
+  notLoaded: i18n.t('common.notLoaded'),
+  notShown: i18n.t('common.notShown'),
+  retry: i18n.t('common.retry'),
+}));
 sayWith((word, values) => i18n.t(KEYS[word], values ?? {}));
 keepColumnsUnder((table) => ({
   key: `brimvale.crm.table_columns.${table}`,

@@ -3,7 +3,10 @@ import { flag, text } from '../core/fields';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { byId } from '../crm/byId';
+import { NOWHERE } from '../crm/contacts';
 import { filled } from '../crm/fields';
+import { placeOrder } from '../crm/ordering';
+import { products } from '../crm/products';
 import { minutesAgo } from '../crm/times';
 import { crm } from '../services';
 
@@ -78,6 +81,15 @@ function checkKeys({ consumer_key, consumer_secret }: z.output<typeof credential
   }
 }
 
+function findBySku(company: Store, sku: string) {
+  for (const product of company.get(products)) {
+    if (product.sku === sku) return { product_id: product.id, qty: 1 };
+    const variant = product.variants.find((one) => one.sku === sku);
+    if (variant) return { product_id: product.id, variant_id: variant.id, qty: 1 };
+  }
+  return null;
+}
+
 export default [
   crm.get(
     '/api/v1/store-connections/',
@@ -145,11 +157,41 @@ export default [
     all.splice(all.indexOf(storeOf(company, id)), 1);
   }),
 
+  crm.post(
+    '/api/v1/store-connections/:id/sync-products/',
+    { right: MANAGER, body: {} },
+    ({ company, id }) => {
+      storeOf(company, id);
+      return { queued: true };
+    },
+  ),
+
   crm.get(
     '/api/v1/store-import-errors/',
     { right: MANAGER, query: { status: text.optional() } },
     ({ company, query }) =>
       company.get(importErrors).filter(({ status }) => !query.status || status === query.status),
+  ),
+
+  crm.post(
+    '/api/v1/store-import-errors/:id/retry/',
+    { right: MANAGER, body: {} },
+    ({ company, id, user }) => {
+      const error = byId(company.get(importErrors), id, 'Import error');
+      const items = (error.missing_skus ?? []).map((sku) => findBySku(company, sku));
+      // Held until somebody has put every SKU into the catalogue.
+      if (items.length === 0 || items.includes(null)) return {};
+      const order = placeOrder(company, {
+        contact_id: 1,
+        receiver: { name: 'Web customer', phone: '01711000001', address: 'House 14', place: NOWHERE },
+        items: items.flatMap((item) => item ?? []),
+        source: 'WOOCOMMERCE',
+        status_code: 'preorder',
+        user_id: user.user_id,
+      });
+      error.status = 'imported';
+      return { order_id: order.id };
+    },
   ),
 
   crm.post('/api/v1/store-import-errors/:id/dismiss/', { right: MANAGER, body: {} }, ({ company, id }) =>

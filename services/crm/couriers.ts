@@ -40,6 +40,7 @@ export const ADAPTERS: readonly Adapter[] = [
   ]),
   adapter('jamuna_parcel', 'Jamuna Parcel', 'JP', 'refuses'),
   adapter('haor_express', 'Haor Express', 'HX', 'silent'),
+  adapter('steadfast', 'Steadfast', 'ST', 'steady'),
   { ...adapter('mock_courier', 'Trial courier', 'TR', 'steady', []), mock: true },
 ];
 

@@ -12,11 +12,23 @@ interface FormFrameProps {
   saveText?: ReactNode;
   /** With many fields, where Enter alone would save too soon. */
   isLong?: boolean;
+  /** While nothing can be saved yet. */
+  isIncomplete?: boolean;
+  /** For the line of buttons, such as to keep it at the foot of the window. */
+  footClassName?: string | undefined;
   children: ReactNode;
 }
 
 /** Fields with Save below them, and beside it why saving failed. Ctrl and Enter save from everywhere. */
-export function FormFrame({ form, cancel, saveText, isLong = false, children }: FormFrameProps) {
+export function FormFrame({
+  form,
+  cancel,
+  saveText,
+  isLong = false,
+  isIncomplete = false,
+  footClassName,
+  children,
+}: FormFrameProps) {
   const say = useSay();
   const element = useRef<HTMLFormElement>(null);
   const [attempts, setAttempts] = useState(0);
@@ -29,6 +41,7 @@ export function FormFrame({ form, cancel, saveText, isLong = false, children }: 
 
   function submit(event?: FormEvent | KeyboardEvent) {
     event?.preventDefault();
+    if (isIncomplete) return;
     setAttempts((count) => count + 1);
     form.submit();
   }
@@ -44,8 +57,8 @@ export function FormFrame({ form, cancel, saveText, isLong = false, children }: 
       <Stack gap="md">
         {children}
         <FailureAlert error={form.error} />
-        <Group gap="sm">
-          <Button type="submit" variant="filled" loading={form.isPending}>
+        <Group gap="sm" className={footClassName}>
+          <Button type="submit" variant="filled" disabled={isIncomplete} loading={form.isPending}>
             {saveText ?? say('save')}
           </Button>
           {typeof cancel === 'string' && (

@@ -23,6 +23,9 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
   emptyText?: string;
 }
 
+/** Wider tables are read in blocks there, one for each row. */
+const FITS_ON_PHONE = 480;
+
 /** A few records, one in each row. Long lists that can be sorted and selected are a `ListTable`. */
 export function DataTable<Row extends object>({
   columns,
@@ -40,7 +43,12 @@ export function DataTable<Row extends object>({
     );
   }
   return (
-    <Table.ScrollContainer minWidth={minWidth} type="native" tabIndex={0}>
+    <Table.ScrollContainer
+      minWidth={minWidth}
+      type="native"
+      tabIndex={0}
+      className={minWidth > FITS_ON_PHONE ? classes.stacked : undefined}
+    >
       <Table striped fz={dense ? 'xs' : 'sm'} horizontalSpacing={dense ? 6 : 'sm'} {...table}>
         <Table.Thead>
           <Table.Tr c="dimmed" fz="xs">
@@ -65,6 +73,7 @@ export function DataTable<Row extends object>({
                   key={head}
                   className={pinned ? classes.pinned : undefined}
                   ta={end ? 'end' : undefined}
+                  data-head={head}
                 >
                   {cell(row)}
                 </Table.Td>

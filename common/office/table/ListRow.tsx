@@ -1,3 +1,4 @@
+import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
 import { type CSSProperties, memo, type ReactNode } from 'react';
 import classes from './ListTable.module.css';
 import type { ListColumn } from './list';
@@ -15,16 +16,39 @@ interface ListRowProps<Row> {
   /** Cells speak it: another one draws them anew. */
   language: string;
   opened: ((row: Row) => ReactNode) | undefined;
+  /** Names the arrow that unfolds the row; without it there is none. */
+  unfoldLabel: string | undefined;
+  /** The row's own background. */
+  tint: string | undefined;
 }
 
-function Row<Row>({ row, place, name, columns, isSelected, beside, opened }: ListRowProps<Row>) {
-  const hasBox = isSelected !== null;
+function Row<Row>(props: ListRowProps<Row>) {
+  const { row, place, name, columns, isSelected, beside, opened, unfoldLabel, tint } = props;
+  const hasBox = isSelected !== null || unfoldLabel !== undefined;
   return (
     <>
-      <tr data-place={place} data-selected={isSelected || undefined} data-opened={opened ? true : undefined}>
+      <tr
+        data-place={place}
+        data-selected={isSelected || undefined}
+        data-opened={opened ? true : undefined}
+        style={tint ? ({ '--tint': tint } as CSSProperties) : undefined}
+      >
         {hasBox && (
           <td className={classes.box}>
-            <RowCheckbox checked={isSelected} aria-label={name} onChange={leaveItToTheTable} />
+            {unfoldLabel && (
+              <button
+                type="button"
+                className={classes.unfold}
+                aria-label={`${unfoldLabel}: ${name}`}
+                aria-expanded={opened !== undefined}
+                data-unfold
+              >
+                <IconChevronRight size={18} stroke={1.6} />
+              </button>
+            )}
+            {isSelected !== null && (
+              <RowCheckbox checked={isSelected} aria-label={name} onChange={leaveItToTheTable} />
+            )}
             {beside?.(row)}
           </td>
         )}
@@ -35,6 +59,7 @@ function Row<Row>({ row, place, name, columns, isSelected, beside, opened }: Lis
             data-end={column.end || undefined}
             data-center={column.center || undefined}
             data-stays={column.stays}
+            data-controls={column.holdsControls || undefined}
             style={phoneStyle(column, columns)}
           >
             {column.cell ? column.cell(row, place) : String(row[column.key as keyof Row] ?? '')}

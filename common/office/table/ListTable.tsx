@@ -40,8 +40,15 @@ interface ListTableProps<Row> {
   beside?: { width: number; content: (row: Row) => ReactNode };
   /** What a click on a row does; `inNewTab` when it was made with Ctrl. */
   onOpen?: (row: Row, inNewTab: boolean) => void;
-  /** The row that is unfolded, and what it shows then. */
-  opened?: { id: RowId | null; content: (row: Row) => ReactNode };
+  /** The row that is unfolded, and what it shows then. With `unfold` each row has an arrow for it. */
+  opened?: {
+    id: RowId | null;
+    /** A constant beside the page. */
+    content: (row: Row) => ReactNode;
+    unfold?: { label: string; onToggle: (row: Row) => void };
+  };
+  /** A row's own background, not a transparent one. */
+  tint?: (row: Row) => string | undefined;
 }
 
 /** A list of records that is sorted, selected, paged and, on the phone, read in blocks. */
@@ -57,13 +64,19 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
   useListPlace(area, drawn);
   const hasRows = list.rows.length > 0 && list.state !== 'loading' && list.state !== 'failed';
   const { visible } = columns;
-  const boxWidth = bulk ? BOX_WIDTH + (beside?.width ?? 0) : 0;
+  const unfold = opened?.unfold;
+  const hasBox = Boolean(bulk || unfold);
+  const boxWidth = (bulk ? BOX_WIDTH + (beside?.width ?? 0) : 0) + (unfold ? UNFOLD_WIDTH : 0);
+  const boxStart = { '--unfold': `${unfold ? UNFOLD_WIDTH : 0}px` } as CSSProperties;
   const widths = visible.map(({ width }) => `minmax(${width}px, ${width}fr)`);
 
   function openRow(event: React.MouseEvent) {
     const target = event.target as Element;
     const row = list.rows[Number(target.closest('tr')?.dataset.place)];
-    const isControl = target.closest('a, button, input, textarea, select, label, [role="menu"]');
+    if (row && target.closest('[data-unfold]')) unfold?.onToggle(row);
+    const isControl = target.closest(
+      'a, button, input, textarea, select, label, [role="menu"], [data-controls]',
+    );
     // Whoever drags over a phone number wants to copy it.
     const isMarkingText = getSelection()?.isCollapsed === false;
     if (row && !isControl && !isMarkingText) onOpen?.(row, event.ctrlKey || event.metaKey);
@@ -76,6 +89,7 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
         <SelectionBar
           selection={selection}
           headBox={boxes.head({ 'aria-hidden': true, tabIndex: -1 })}
+          style={boxStart}
           onKeyDown={boxes.onBarKeyDown}
         >
           {bulk(selection)}
@@ -87,22 +101,27 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
           className={classes.table}
           style={
             {
+              ...boxStart,
               '--box': `${boxWidth}px`,
-              '--columns': `${bulk ? 'var(--box) ' : ''}${widths.join(' ')}`,
+              '--columns': `${hasBox ? 'var(--box) ' : ''}${widths.join(' ')}`,
               '--table-width': `${visible.reduce((sum, column) => sum + column.width, boxWidth)}px`,
             } as CSSProperties
           }
           aria-busy={list.state === 'old'}
           data-openable={onOpen ? true : undefined}
-          onClick={onOpen && openRow}
+          onClick={onOpen || unfold ? openRow : undefined}
           onChange={boxes.onChange}
           onKeyDown={boxes.onKeyDown}
         >
           <thead>
             <tr>
-              {bulk && (
+              {hasBox && (
                 <th className={classes.box}>
-                  {boxes.head()} <span>{say('all')}</span>
+                  {bulk && (
+                    <>
+                      {boxes.head()} <span>{say('all')}</span>
+                    </>
+                  )}
                 </th>
               )}
               {visible.map((column) => (
@@ -125,11 +144,13 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
                     beside={beside?.content}
                     language={i18n.language}
                     opened={opened?.id === row.id ? opened.content : undefined}
+                    unfoldLabel={unfold?.label}
+                    tint={props.tint?.(row)}
                   />
                 ))
             ) : (
               <tr className={classes.message}>
-                <td colSpan={visible.length + (bulk ? 1 : 0)}>
+                <td colSpan={visible.length + Number(hasBox)}>
                   <div>
                     <Message list={list} texts={texts} emptyAction={props.emptyAction} />
                   </div>
@@ -139,12 +160,13 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
           </tbody>
         </table>
       </div>
-      {hasRows && <Footer list={list} many={texts.many} />}
+      {(hasRows || Boolean(list.rowsOnPage)) && <Footer list={list} many={texts.many} />}
     </>
   );
 }
 
 const BOX_WIDTH = 40;
+const UNFOLD_WIDTH = 28;
 
 interface HeadCellProps<Row> {
   column: ListColumn<Row>;
@@ -183,15 +205,21 @@ function HeadCell<Row>({ column, address }: HeadCellProps<Row>) {
 interface SelectionBarProps {
   selection: Selection;
   headBox: ReactNode;
+  style: CSSProperties;
   onKeyDown: (event: React.KeyboardEvent) => void;
   children: ReactNode;
 }
 
 /** Lies over the head, so that no row moves; on the phone at the bottom edge. */
-function SelectionBar({ selection, headBox, onKeyDown, children }: SelectionBarProps) {
+function SelectionBar({ selection, headBox, style, onKeyDown, children }: SelectionBarProps) {
   const say = useSay();
   return (
-    <div className={classes.bar} role="toolbar" aria-label={say('selected', { count: selection.ids.size })}>
+    <div
+      className={classes.bar}
+      style={style}
+      role="toolbar"
+      aria-label={say('selected', { count: selection.ids.size })}
+    >
       <span className={classes.copy}>{headBox}</span>
       <b>{say('selected', { count: selection.ids.size })}</b>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: Escape leads back to the rows */}
@@ -236,7 +264,8 @@ function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
 }
 
 function Footer<Row>({ list, many }: { list: List<Row>; many: string }) {
-  const { address, page, pageCount, rows, total } = list;
+  const { address, page, pageCount, total } = list;
+  const { rowsOnPage = list.rows.length } = list;
   const size = address.view.page_size;
   return (
     <TablePaginationFooter
@@ -245,7 +274,7 @@ function Footer<Row>({ list, many }: { list: List<Row>; many: string }) {
       pageSize={size}
       setPageSize={(page_size) => address.set({ page_size })}
       startItem={page * size + 1}
-      endItem={page * size + rows.length}
+      endItem={page * size + rowsOnPage}
       total={total}
       page={page}
       totalPages={pageCount}

@@ -1,49 +1,58 @@
 import { TextInput, type TextInputProps } from '@mantine/core';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 
 interface SearchFieldProps extends Omit<TextInputProps, 'value' | 'onChange'> {
   value: string;
   onChange: (text: string) => void;
+  /** How long the typing has to rest, in milliseconds. */
+  pause?: number;
 }
 
-const PAUSE_MS = 300;
-
 /** A filter that is typed: the list follows when the typing pauses, and never half a composed word. */
-export function SearchField({ value, onChange, ...field }: SearchFieldProps) {
-  const [typed, setTyped] = useState<{ text: string; over: string } | null>(null);
+export function SearchField({ value, onChange, pause = 300, ...input }: SearchFieldProps) {
+  /** `seen` is the filter as the field knows it, `told` what the field itself has last made of it. */
+  const [field, setField] = useState({ text: value, seen: value, told: value });
+  const { text } = field;
   const isComposing = useRef(false);
-  // Somebody else has changed the filter meanwhile: a link, Back, or "Clear".
-  const text = typed && typed.over === value ? typed.text : value;
-  const tell = useRef(onChange);
+  if (field.seen !== value) {
+    // Somebody else has changed the filter meanwhile: a link, Back, or "Clear".
+    const isOwn = value === field.told;
+    setField({ text: isOwn ? text : value, seen: value, told: value });
+  }
+  const latest = useRef(onChange);
   useEffect(() => {
-    tell.current = onChange;
+    latest.current = onChange;
   });
+  const tell = useCallback((told: string) => {
+    setField((now) => ({ ...now, told }));
+    latest.current(told);
+  }, []);
 
   useEffect(() => {
     if (text === value) return;
     const timer = setTimeout(() => {
-      if (!isComposing.current) tell.current(text);
-    }, PAUSE_MS);
+      if (!isComposing.current) tell(text);
+    }, pause);
     return () => clearTimeout(timer);
-  }, [text, value]);
+  }, [text, value, pause, tell]);
 
   return (
     <TextInput
       type="search"
       leftSection={<IconSearch size={16} stroke={1.6} />}
-      {...field}
+      {...input}
       value={text}
-      onChange={(event) => setTyped({ text: event.currentTarget.value, over: value })}
+      onChange={({ currentTarget }) => setField((now) => ({ ...now, text: currentTarget.value }))}
       onCompositionStart={() => {
         isComposing.current = true;
       }}
       onCompositionEnd={(event) => {
         isComposing.current = false;
-        tell.current(event.currentTarget.value);
+        tell(event.currentTarget.value);
       }}
       onKeyDown={(event) => {
-        if (event.key === 'Enter' && !event.nativeEvent.isComposing) tell.current(text);
+        if (event.key === 'Enter' && !event.nativeEvent.isComposing) tell(text);
       }}
     />
   );

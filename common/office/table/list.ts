@@ -12,6 +12,8 @@ export interface List<Row> {
   error: unknown;
   retry(): void;
   total: number;
+  /** How many rows the page has, where it leaves some of them out. */
+  rowsOnPage?: number;
   /** Counted from 0. */
   page: number;
   pageCount: number;
@@ -44,6 +46,8 @@ export interface ListColumn<Row> {
   center?: boolean;
   /** Stays in sight at that side while the table is scrolled sideways. */
   stays?: 'start' | 'end';
+  /** Holds controls of its own: a click beside them doesn't open the row. */
+  holdsControls?: boolean;
   /** Its place in the block that a row becomes on the phone: the line, counted from 1, and the end of it. */
   phone?: readonly [line: number, side: 'start' | 'end'];
   /** For the file, where the cell is more than a text. */

@@ -31,10 +31,14 @@ export interface ReadyQuery<Data> {
 const cursorAfter = (answer: Answer<unknown> | undefined) =>
   (answer && 'next_cursor' in answer && answer.next_cursor) || null;
 
-/** A list that the service gives page by page, with the total or with a cursor for the next page. */
+/**
+ * A list that the service gives page by page, with the total or with a cursor for the next page. `counted`: what the
+ * page knows of the total from elsewhere.
+ */
 export function usePagedList<Row, View extends ListView>(
   address: ListAddress<View>,
   pageQuery: (asked: Asked) => ReadyQuery<Answer<Row>>,
+  counted = 0,
 ): List<Row> {
   const queryClient = useQueryClient();
   const { place, turnTo } = address;
@@ -52,7 +56,13 @@ export function usePagedList<Row, View extends ListView>(
   const hasTotal = answer !== undefined && 'total' in answer;
   const total = hasTotal
     ? answer.total
-    : estimateCursorTotal({ page, pageSize: size, rowCount: rows.length, nextCursor: next });
+    : estimateCursorTotal({
+        page,
+        pageSize: size,
+        rowCount: rows.length,
+        nextCursor: next,
+        fallbackTotal: counted,
+      });
 
   // Whoever has moved all rows of the last page away goes on with those before.
   const isPastTheEnd = page > 0 && rows.length === 0 && query.isSuccess && !query.isPlaceholderData;

@@ -10,9 +10,7 @@ test('finds an order by its invoice and a customer by phone', async ({ page, pla
   const search = page.getByPlaceholder('Search orders…');
   platform.store.get(faults).add({ path: '/crm/api/v1/orders/', status: 500, times: 2 });
   await search.fill('INV-0209');
-  await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong at Brimvale' })).toBeVisible({
-    timeout: 10_000,
-  });
+  await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong at Brimvale' })).toBeVisible();
 
   await search.fill('INV-020901');
   await expect(page.getByRole('option')).toHaveText('#INV-020901 · Nusrat Jahan');

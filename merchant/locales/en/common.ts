@@ -13,6 +13,7 @@ export default {
   inactive: 'Inactive',
   status: 'Status',
   deactivate: 'Deactivate',
+  view: 'View',
   edit: 'Edit',
   remove: 'Remove',
   add: 'Add',
@@ -37,4 +38,8 @@ export default {
   collapse: 'Collapse',
   expand: 'Expand',
   loading: 'Loading…',
+  noAnswer: 'Brimvale cannot be reached. Check your internet connection and try again.',
+  serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',
+  notLoaded: 'This could not be loaded. Check your internet connection and try again.',
+  notShown: 'This page could not be shown. Try again, or open another page.',
 };

@@ -153,6 +153,8 @@ export default {
       found: 'Found extra',
     },
     current: 'System says {{qty}} on hand',
+    elsewhere:
+      'The count is saved for warehouse {{main}}, not for {{here}}. To correct {{here}}, transfer the goods.',
     reason: 'Reason',
     save: 'Save adjustment',
   },

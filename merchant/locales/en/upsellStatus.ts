@@ -117,6 +117,8 @@ export default {
   assignTo: 'Assign to employee',
   assignToDataQueue: 'Assign to Data queue',
   noAllowedDataQueues: 'No Data queues are allowed from this status. Enable them in status settings.',
+  noAllowedTargets: 'No transfers are allowed from this status. Enable them in status settings.',
+  noneAssignedHere: 'Nobody on this page has an assignee.',
   assignDataQueue: 'Assign',
   dataQueueAssignments: 'Data queue assignments',
   dataQueueSource: 'Data queue',

@@ -1,5 +1,18 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Stack, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { advancedSettingsQuery } from '../../../api/orderSettings';
+import { AdvancedSettingsForm } from './AdvancedSettingsForm';
 
+/** Rules that change the CRM for everybody in the company. */
 export default function AdvancedSettingsPage() {
-  return <ComingSoon titleKey="nav.advancedSettings" />;
+  const { t } = useTranslation();
+  const settings = useQuery(advancedSettingsQuery());
+  return (
+    <Stack className="crm-page" maw={840}>
+      <Title order={1}>{t('advancedSettings.title')}</Title>
+      <Loaded query={settings}>{(stored) => <AdvancedSettingsForm stored={stored} />}</Loaded>
+    </Stack>
+  );
 }

@@ -1,5 +1,79 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Anchor, Checkbox, Group, Stack, Text, Title } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type StoreConnection, storeQueries } from '../../../api/storeConnections';
+import { OnceShown } from '../shared/OnceShown';
+import { useOutcome } from '../shared/Outcome';
+import { ConnectStoreForm } from './ConnectStoreForm';
+import { StoreTable } from './StoreTable';
 
+/** The company's own web stores, whose orders flow in. */
 export default function WooCommerceSettingsPage() {
-  return <ComingSoon titleKey="nav.websiteIntegration" />;
+  const { t } = useTranslation();
+  const [withInactive, inactive] = useDisclosure();
+  const outcome = useOutcome();
+  const [revealed, setRevealed] = useState<StoreConnection | null>(null);
+  /** Why a store still signs with its old secret. */
+  const [syncWarning, setSyncWarning] = useState<string | null>(null);
+  const stores = useQuery(storeQueries.connections(withInactive));
+
+  function updated(store: StoreConnection) {
+    if (store.webhook_secret) setRevealed(store);
+    const { webhook_sync: sync } = store;
+    setSyncWarning(sync && sync !== 'ok' ? sync : null);
+  }
+
+  function removed() {
+    setRevealed(null);
+    setSyncWarning(null);
+  }
+
+  return (
+    <Stack className="crm-page">
+      <div>
+        <Title order={1}>{t('woo.title')}</Title>
+        <Text c="dimmed">{t('woo.subtitle')}</Text>
+      </div>
+      {outcome.alert}
+      <OnceShown
+        title={t('woo.webhookRevealTitle')}
+        hint={t('woo.webhookRevealHint')}
+        values={[
+          { label: t('woo.webhookToken'), value: revealed?.webhook_token },
+          { label: t('woo.webhookUrl'), value: revealed?.webhook_url },
+          { label: t('woo.webhookSecret'), value: revealed?.webhook_secret },
+        ]}
+      />
+      {syncWarning && (
+        <Alert color="orange" title={t('woo.webhookSyncWarnTitle')}>
+          {t('woo.webhookSyncWarn', { status: syncWarning })}
+        </Alert>
+      )}
+      <PageCard title={t('woo.connectTitle')}>
+        <ConnectStoreForm outcome={outcome} onConnected={setRevealed} />
+      </PageCard>
+      <PageCard
+        title={t('woo.connectedTitle')}
+        end={<Checkbox label={t('woo.includeInactive')} checked={withInactive} onChange={inactive.toggle} />}
+      >
+        <Loaded query={stores}>
+          {(all) => <StoreTable stores={all} outcome={outcome} onUpdated={updated} onRemoved={removed} />}
+        </Loaded>
+      </PageCard>
+      <Group gap="xs">
+        <Anchor component={Link} to="/settings/import-errors">
+          {t('woo.viewImportErrors')}
+        </Anchor>
+        ·
+        <Anchor component={Link} to="/products">
+          {t('woo.fixSkuMapping')}
+        </Anchor>
+      </Group>
+    </Stack>
+  );
 }

@@ -35,8 +35,3 @@ async function forgetKeptPage(): Promise<void> {
   const kept = await Promise.all(names.map((name) => caches.open(name)));
   await Promise.all(kept.map((cache) => cache.delete(window.location.href, { ignoreVary: true })));
 }
-
-/** For programs whose pages are not loaded by `lazily` yet. */
-export function reloadOnMissingChunk(): void {
-  window.addEventListener('vite:preloadError', () => void reloadIfOutdated());
-}

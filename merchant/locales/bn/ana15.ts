@@ -1,0 +1,15 @@
+export default {
+  title: 'ফলো-আপ বুকিং রেট',
+  subtitle: 'ANA-15 — সম্পন্ন ফলো-আপের কতগুলো থেকে নতুন অর্ডার হয়েছে (F10)।',
+  backFollowups: 'ফলো-আপে ফিরুন',
+  from: 'শুরু',
+  dateHint: 'completed_at-এর ISO তারিখ-সময় ফিল্টার',
+  to: 'শেষ',
+  apply: 'প্রয়োগ',
+  loading: 'রিপোর্ট লোড হচ্ছে…',
+  rate: 'বুকিং রেট {{rate}}%',
+  summary: '{{total}} সম্পন্নের মধ্যে {{booked}} order_created',
+  outcome: 'ফলাফল',
+  count: 'সংখ্যা',
+  noOutcomes: 'এই রেঞ্জে কোনো সম্পন্ন আউটকাম নেই।',
+};

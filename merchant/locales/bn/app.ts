@@ -1,0 +1,4 @@
+export default {
+  name: 'Brimvale CRM',
+  tagline: 'অর্ডার ঘিরেই CRM',
+};

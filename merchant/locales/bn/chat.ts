@@ -1,0 +1,17 @@
+export default {
+  openFailed: 'চ্যাট খোলা যায়নি',
+  sendFailed: 'মেসেজ পাঠানো যায়নি',
+  open: 'ওপেন',
+  resolved: 'রিজলভড',
+  empty: 'এখনও কোনো কথোপকথন নেই',
+  unknownUser: 'অজানা ইউজার',
+  'new': 'নতুন চ্যাট',
+  pickUser: 'কার সাথে চ্যাট করবেন…',
+  noUsers: 'কোনো স্টাফ নেই',
+  backToList: 'লিস্টে ফিরুন',
+  reopen: 'আবার খুলুন',
+  resolve: 'রিজলভ',
+  noMessages: 'এখনও কোনো মেসেজ নেই — কথা শুরু করুন',
+  composerPlaceholder: 'মেসেজ লিখুন…',
+  send: 'পাঠান',
+};

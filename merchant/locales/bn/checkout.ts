@@ -1,0 +1,17 @@
+export default {
+  loading: 'লোড হচ্ছে…',
+  notFound: 'অর্ডার পেজটি পাওয়া যায়নি',
+  name: 'নাম',
+  phone: 'ফোন',
+  address: 'ঠিকানা',
+  district: 'জেলা',
+  qty: 'পরিমাণ',
+  successTitle: 'অর্ডার পেয়েছি',
+  successBody: 'ধন্যবাদ। আপনার COD অর্ডারটি নেওয়া হয়েছে।',
+  orderLabel: 'অর্ডার',
+  orderStatus: 'স্ট্যাটাস',
+  fallbackHeadline: 'আপনার অর্ডার দিন',
+  submit: 'এখনই অর্ডার করুন',
+  requiredFields: 'নাম, ফোন ও ঠিকানা আবশ্যক',
+  missingProduct: 'এই পেজে কোনো পণ্য নেই — এখন অর্ডার করা যাচ্ছে না',
+};

@@ -1,0 +1,17 @@
+export default {
+  title: 'অটো-IVR',
+  subtitle: 'মক টেলিফোনিতে AIV অর্ডার-কনফার্ম IVR (আসল অডিও নেই)। DTMF → OrderTransitionService via=ivr।',
+  flow: 'IVR ফ্লো',
+  flowCode: 'ফ্লো',
+  flowHint: 'আগে থেকে দেওয়া order_confirm ম্যাপ (F12 ব্যাকএন্ডে লিস্টের API নেই)।',
+  legendRow: '{{digit}} চাপুন → {{action}} → অর্ডার {{status}}',
+  originate: 'IVR কল শুরু',
+  originateHint: 'অর্ডার pending বা no_response হতে হবে। কল PBX দিয়ে যায় (F11)।',
+  orderId: 'অর্ডার আইডি',
+  startCall: 'IVR কল শুরু করুন',
+  activeCall: 'চলমান IVR কল',
+  mockDtmf: 'মক DTMF',
+  pressDigit: '{{digit}} · {{action}}',
+  refresh: 'স্ট্যাটাস রিফ্রেশ',
+  lastDigit: 'সর্বশেষ মক ডিজিট: {{digit}}',
+};

@@ -1,0 +1,3 @@
+export default {
+  staffChat: 'স্টাফ চ্যাট',
+};

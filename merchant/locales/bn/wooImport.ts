@@ -1,0 +1,20 @@
+export default {
+  title: 'স্টোর ইমপোর্ট এরর',
+  subtitle:
+    'WooCommerce-এর SKU কোনো CRM প্রোডাক্টে ম্যাপ করা নেই (বা ফোন নম্বর ছিল না) বলে আটকে থাকা অর্ডার। ক্যাটালগের SKU ঠিক করুন, তারপর Retry চাপুন।',
+  fixHint: 'WooCommerce লাইনের SKU-এর সাথে হুবহু মেলে এমন SKU দিয়ে CRM প্রোডাক্ট তৈরি বা এডিট করুন, তারপর Retry চাপুন।',
+  wcOrder: 'WC অর্ডার',
+  when: 'সময়',
+  reason: 'কারণ',
+  missingSkus: 'যেসব SKU নেই',
+  status: 'স্ট্যাটাস',
+  actions: 'অ্যাকশন',
+  fixProducts: 'প্রোডাক্ট',
+  retry: 'আবার ইমপোর্ট',
+  retryOk: 'অর্ডার #{{orderId}} হিসেবে ইমপোর্ট হয়েছে',
+  retryHeld: 'এখনও আটকে আছে — যেসব SKU নেই সেগুলো দেখুন',
+  dismiss: 'বাদ দিন',
+  dismissedOk: 'ইমপোর্ট এরর বাদ দেওয়া হয়েছে',
+  empty: 'কোনো ইমপোর্ট এরর বাকি নেই।',
+  backToStores: 'WooCommerce স্টোরে ফিরে যান',
+};

@@ -1,0 +1,63 @@
+import { Avatar, Badge, Button, Card, FileButton, Group, Stack, Text, Title } from '@mantine/core';
+import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { nameInitials } from '../../../../common/office/values/names';
+import { companyChanges, type TenantCompanyProfile } from '../../../api/company';
+import { resolveMediaUrl } from '../../../frame/client';
+import { useMe } from '../../../shared/useMe';
+
+const PICTURE_TYPES = 'image/png,image/jpeg,image/webp';
+
+/** Logo, name and status as customers see them. */
+export function CompanyIdentity({ company }: { company: TenantCompanyProfile }) {
+  const { t } = useTranslation();
+  const { data: me } = useMe();
+  const name = company.name?.trim() || me?.company_name || '—';
+  const logo = resolveMediaUrl(company.logo_url);
+  const reset = useRef<() => void>(null);
+  const upload = useChange(companyChanges.uploadLogo, {
+    onDone: () => showSuccessToast(t('settings.companyProfile.saved')),
+  });
+
+  function choose(file: File | null) {
+    // The same file can be chosen again.
+    reset.current?.();
+    if (file) upload.press(file);
+  }
+
+  return (
+    <Card>
+      <Stack gap="xs">
+        <Group justify="space-between">
+          <Group wrap="nowrap">
+            <Avatar size={72} radius={12} color="teal" variant="filled" src={logo} alt={name}>
+              {nameInitials(name)}
+            </Avatar>
+            <div>
+              <Title order={2} dir="auto">
+                {name}
+              </Title>
+              <Badge color={company.active ? 'teal' : 'gray'}>
+                {t(company.active ? 'settings.companyProfile.active' : 'settings.companyProfile.inactive')}
+              </Badge>
+            </div>
+          </Group>
+          <FileButton accept={PICTURE_TYPES} resetRef={reset} onChange={choose}>
+            {(button) => (
+              <Button {...button} loading={upload.isPending}>
+                {t(logo ? 'settings.companyProfile.logoChange' : 'settings.companyProfile.logoUpload')}
+              </Button>
+            )}
+          </FileButton>
+        </Group>
+        <Text size="xs" c="dimmed" ta="end">
+          {t('settings.companyProfile.logoHint')}
+        </Text>
+        <FailureAlert error={upload.error} />
+      </Stack>
+    </Card>
+  );
+}

@@ -1,0 +1,159 @@
+import { Badge, Button, Text } from '@mantine/core';
+import IconStarFilled from '@tabler/icons-react/icons/IconStarFilled';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
+import { CopyButton } from '../../../../common/office/phoneButtons';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import {
+  type CourierAdapter,
+  type CourierConnection,
+  courierChanges,
+  shipmentQueries,
+} from '../../../api/shipments';
+import type { useOutcome } from '../shared/Outcome';
+import classes from '../shared/RowActions.module.css';
+import { EditCourierDialog } from './EditCourierDialog';
+
+interface CourierTableProps {
+  couriers: readonly CourierConnection[];
+  adapters: readonly CourierAdapter[];
+  withInactive: boolean;
+  outcome: ReturnType<typeof useOutcome>;
+  onUpdated: (connection: CourierConnection, isNew: false) => void;
+}
+
+export function CourierTable(props: CourierTableProps) {
+  const { couriers, adapters, withInactive, outcome, onUpdated } = props;
+  const { t } = useTranslation();
+  const [edited, setEdited] = useState<CourierConnection | null>(null);
+  const update = useChange(courierChanges.update, {
+    onDone(connection) {
+      outcome.succeed(t('couriers.updatedOk'));
+      setEdited(null);
+      onUpdated(connection, false);
+    },
+    onFailure: outcome.fail,
+  });
+  const remove = useChange(courierChanges.remove, {
+    onDone: () => outcome.succeed(t('couriers.deletedOk')),
+    onFailure: outcome.fail,
+  });
+  const adapterOf = ({ adapter_code: code }: CourierConnection) =>
+    adapters.find((adapter) => adapter.adapter_code === code);
+
+  if (couriers.length === 0) return <NoCouriers withInactive={withInactive} />;
+  return (
+    <>
+      <DataTable
+        minWidth={960}
+        rows={couriers}
+        columns={[
+          {
+            head: t('couriers.displayName'),
+            cell: ({ display_name, is_preferred }) => (
+              <b>
+                <bdi>{display_name}</bdi>{' '}
+                {is_preferred && (
+                  <IconStarFilled size={14} color="#ffb02e" aria-label={t('couriers.preferred')} />
+                )}
+              </b>
+            ),
+          },
+          {
+            head: t('couriers.adapter'),
+            cell: (courier) => adapterOf(courier)?.display_name ?? courier.adapter_code,
+          },
+          {
+            head: t('couriers.status'),
+            cell: ({ active }) => (
+              <Badge color={active ? 'teal' : 'gray'}>
+                {t(active ? 'couriers.active' : 'couriers.inactive')}
+              </Badge>
+            ),
+          },
+          {
+            head: t('couriers.webhookUrl'),
+            cell: ({ webhook_url: address }) =>
+              address ? (
+                <span className={classes.address} dir="ltr">
+                  {address} <CopyButton phone={address} />
+                </span>
+              ) : (
+                '—'
+              ),
+          },
+          {
+            head: t('couriers.actions'),
+            end: true,
+            cell: (courier) => {
+              const { id, display_name: name, active, is_preferred } = courier;
+              const button = { size: 'compact-sm', variant: 'subtle', color: 'gray', c: 'inherit' } as const;
+              return (
+                <div className={classes.actions}>
+                  <Button {...button} disabled={update.isPending} onClick={() => setEdited(courier)}>
+                    {t('couriers.edit')}
+                  </Button>
+                  {active && !is_preferred && (
+                    <Button
+                      {...button}
+                      disabled={update.isPending}
+                      onClick={() => update.press({ id, is_preferred: true })}
+                    >
+                      {t('couriers.setPreferred')}
+                    </Button>
+                  )}
+                  <Button
+                    {...button}
+                    disabled={update.isPending}
+                    onClick={() => update.press({ id, active: !active })}
+                  >
+                    {t(active ? 'couriers.deactivate' : 'couriers.activate')}
+                  </Button>
+                  <Button
+                    {...button}
+                    disabled={update.isPending}
+                    onClick={() => update.press({ id, rotate_webhook_secret: true })}
+                  >
+                    {t('couriers.rotateWebhook')}
+                  </Button>
+                  <Button
+                    {...button}
+                    c="red"
+                    disabled={remove.isPending}
+                    onClick={() =>
+                      openConfirmDialog(t('couriers.deleteConfirmBody', { name }), () => remove.press(id), {
+                        title: t('couriers.deleteConfirmTitle'),
+                      })
+                    }
+                  >
+                    {t('couriers.delete')}
+                  </Button>
+                </div>
+              );
+            },
+          },
+        ]}
+      />
+      {edited && (
+        <EditCourierDialog
+          key={edited.id}
+          courier={edited}
+          fields={adapterOf(edited)?.credential_fields ?? []}
+          update={update}
+          onClose={() => setEdited(null)}
+        />
+      )}
+    </>
+  );
+}
+
+/** Inactive connections don't count as none. */
+function NoCouriers({ withInactive }: { withInactive: boolean }) {
+  const { t } = useTranslation();
+  const { data } = useQuery({ ...shipmentQueries.couriers(true), enabled: !withInactive });
+  const isHidden = !withInactive && (data?.length ?? 0) > 0;
+  return <Text c="dimmed">{t(isHidden ? 'couriers.inactiveHiddenHint' : 'couriers.noneConnected')}</Text>;
+}

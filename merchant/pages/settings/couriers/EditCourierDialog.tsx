@@ -1,0 +1,61 @@
+import { Button, Group, Modal, Stack, Text, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import type { PressableChange } from '../../../../common/office/calls/useChange';
+import type { CourierAdapter, CourierConnection } from '../../../api/shipments';
+import { CredentialFields, type Credentials, trimmed } from './CredentialFields';
+
+interface EditCourierDialogProps {
+  courier: CourierConnection;
+  fields: CourierAdapter['credential_fields'];
+  update: Pick<
+    PressableChange<{ id: number; display_name?: string; credentials?: Record<string, string> }>,
+    'press' | 'isPending' | 'error'
+  >;
+  onClose: () => void;
+}
+
+/** Stored credentials are never shown: what stays blank stays as it is. */
+export function EditCourierDialog({ courier, fields, update, onClose }: EditCourierDialogProps) {
+  const { t } = useTranslation();
+  const [name, setName] = useState(courier.display_name);
+  const [credentials, setCredentials] = useState<Credentials>({});
+  const newName = name.trim() && name.trim() !== courier.display_name ? name.trim() : undefined;
+  const typed = Object.fromEntries(Object.entries(trimmed(credentials)).filter(([, text]) => text));
+  const hasTyped = Object.keys(typed).length > 0;
+
+  const save = () =>
+    update.press({
+      id: courier.id,
+      ...(newName && { display_name: newName }),
+      ...(hasTyped && { credentials: typed }),
+    });
+
+  return (
+    <Modal opened onClose={onClose} title={t('couriers.editConfirmTitle')}>
+      <Stack>
+        <Text>{t('couriers.editConfirmBody', { name: courier.display_name })}</Text>
+        <TextInput
+          data-autofocus
+          label={t('couriers.displayName')}
+          value={name}
+          onChange={(event) => setName(event.currentTarget.value)}
+        />
+        {fields.length > 0 && (
+          <Text size="sm" c="dimmed">
+            {t('couriers.editCredHint')}
+          </Text>
+        )}
+        <CredentialFields isStored fields={fields} value={credentials} onChange={setCredentials} />
+        <FailureAlert error={update.error} />
+        <Group justify="flex-end" gap="xs">
+          <Button onClick={onClose}>{t('orders.cancel')}</Button>
+          <Button variant="filled" disabled={!newName && !hasTyped} loading={update.isPending} onClick={save}>
+            {t('couriers.editConfirm')}
+          </Button>
+        </Group>
+      </Stack>
+    </Modal>
+  );
+}

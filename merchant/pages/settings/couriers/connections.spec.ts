@@ -1,0 +1,86 @@
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+
+test('a courier is tried and connected; its secret is shown a single time', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/settings/couriers');
+  const connect = page.getByRole('button', { name: 'Connect', exact: true });
+  await page.getByLabel('Display name').fill('Steadfast Main');
+  await page.getByLabel('API key').fill('key-1');
+  await page.getByLabel('Secret key').fill(' ');
+  await expect(connect).toBeDisabled();
+  await page.getByLabel('Secret key').fill('secret-1');
+  await page.getByRole('button', { name: 'Test connection' }).click();
+  await expect(page.getByText('Steadfast accepts these credentials.')).toBeVisible();
+
+  // The service connects it, but nobody hears of it: a second press makes no second connection.
+  platform.store.get(faults).add({ path: '/crm/api/v1/couriers/', method: 'POST', lost: true });
+  await connect.click();
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  platform.store.get(faults).clear();
+  await connect.click();
+  await expect(page.getByText('Courier connected')).toBeVisible();
+  const row = page.getByRole('row', { name: 'Steadfast Main' });
+  await expect(row).toHaveCount(1);
+
+  await row.getByRole('button', { name: 'Rotate webhook secret' }).click();
+  const secret = page.getByRole('alert').filter({ hasText: 'Webhook auth secret' });
+  await expect(secret).toBeVisible();
+  await page.reload();
+  await expect(row).toBeVisible();
+  await expect(secret).toBeHidden();
+});
+
+test('a store is connected and renamed; its held order is tried again', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/settings/woocommerce');
+  await page.getByLabel('Display name').fill('Gift shop');
+  await page.getByLabel('Store URL').fill('https://gifts.example');
+  await page.getByLabel('Consumer key').fill('ck_1');
+  await page.getByLabel('Consumer secret').fill('cs_1');
+  await page.getByRole('button', { name: 'Connect', exact: true }).click();
+  await expect(page.getByText('Save these webhook credentials now')).toBeVisible();
+
+  await page.getByRole('row', { name: 'Gift shop' }).getByRole('button', { name: 'Edit' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Display name').fill('Gifts');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('row', { name: 'Gifts' })).toBeVisible();
+
+  await page.getByRole('link', { name: 'View import errors' }).click();
+  await page.getByRole('button', { name: 'Retry import' }).first().click();
+  await expect(page.getByText(/Imported as order|Still held/)).toBeVisible();
+});
+
+test('fields, company and rules are kept; a refusal keeps what was typed', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/settings/custom-fields');
+  await page.getByLabel('Field key').fill('gift_text');
+  await page.getByLabel('Label (BN)').fill('উপহারের লেখা');
+  await page.getByRole('button', { name: 'Create' }).click();
+  await expect(page.getByRole('row', { name: 'gift_text' })).toBeVisible();
+
+  await page.goto('/crm/settings/company-profile');
+  await page.getByLabel('TIN').fill('998877');
+  platform.store.get(faults).add({ path: '/crm/api/v1/company-profile/', method: 'PATCH', status: 503 });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert')).toContainText('Something went wrong at Brimvale');
+  await expect(page.getByLabel('TIN')).toHaveValue('998877');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Saved')).toBeVisible();
+
+  await page.goto('/crm/settings/advanced');
+  await page.getByLabel('Discount review threshold').fill('1.5');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Threshold must be a number between 0 and 1.')).toBeVisible();
+  await page.getByLabel('Discount review threshold').fill('0.3');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+});
