@@ -2,7 +2,7 @@ import { createIdempotentCall } from '../../common/office/calls/idempotency';
 import { buildQuery, flag, whenSet } from '../../common/office/calls/query';
 import { localStore } from '../../common/storage';
 import { ACCOUNT_BASE, API_BASE } from '../frame/addresses';
-import { publicApiRequest } from '../frame/client';
+import { publicApiRequest } from '../frame/publicClient';
 import { get, patch, post } from './request';
 
 /** Sales funnels, and the two pages that customers open without a login: their checkout and order tracking. */
