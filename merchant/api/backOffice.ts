@@ -1,6 +1,8 @@
-import type { TFunction } from 'i18next';
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
+import { isSince } from './orders';
 import { del, get, patch, post } from './request';
 
 /** The couriers' settlements, what goes to the books, problem reports, and the watch over the web sites. */
@@ -33,19 +35,33 @@ export interface SettlementBatch {
 
 export const listSettlements = () => get<SettlementBatch[]>('/api/v1/settlements/');
 export const getSettlement = (id: number) => get<SettlementBatch>(`/api/v1/settlements/${id}/`);
-/** The statement goes as it was pasted: `awb_no,cod_stated,charge_stated` and a line for each parcel. */
-export const createSettlement = (batch: {
-  courier_id: number;
-  batch_ref: string;
-  statement_date: string;
-  csv_text: string;
-}) => post<SettlementBatch>('/api/v1/settlements/', batch);
-export const matchSettlement = (id: number) => post<SettlementBatch>(`/api/v1/settlements/${id}/match/`, {});
 
-export const settlementKeys = {
-  all: ['settlements'],
-  list: () => ['settlements', 'list'],
-  detail: (id: number) => ['settlements', 'detail', id],
+const settlementsKey = ['settlements'];
+export const settlementQueries = {
+  list: () => queryOptions({ queryKey: ['settlements', 'list'], queryFn: listSettlements }),
+  detail: (id: number) =>
+    queryOptions({ queryKey: ['settlements', 'detail', id], queryFn: () => getSettlement(id) }),
+};
+
+export const settlementChanges = {
+  /** The statement goes as it was pasted: `awb_no,cod_stated,charge_stated` and a line for each parcel. */
+  create: defineChange({
+    send: (batch: { courier_id: number; batch_ref: string; statement_date: string; csv_text: string }) =>
+      post<SettlementBatch>('/api/v1/settlements/', batch),
+    touches: () => [settlementsKey],
+    again: async ({ courier_id, batch_ref, statement_date }) =>
+      (await listSettlements()).find(
+        (batch) =>
+          batch.courier_id === courier_id &&
+          batch.batch_ref === batch_ref &&
+          batch.statement_date === statement_date,
+      ),
+  }),
+  match: defineChange({
+    send: (id: number) => post<SettlementBatch>(`/api/v1/settlements/${id}/match/`, {}),
+    touches: () => [settlementsKey],
+    again: 'harmless',
+  }),
 };
 
 export const settlementStatusColor = colorsOf(
@@ -77,7 +93,7 @@ export interface AccountingPostingList {
   mode?: 'erp' | 'local';
 }
 
-interface PostingDispatchResult {
+export interface PostingDispatchResult {
   candidates: number;
   posted: number;
   skipped: number;
@@ -91,15 +107,24 @@ export const listAccountingPostings = (filters: { status?: string | null; limit?
       limit: whenNotNull(filters.limit),
     })}`,
   );
-export const dispatchAccountingPostings = (limit = 100) =>
-  post<PostingDispatchResult>('/api/v1/accounting/postings/dispatch/', { limit });
 export const getErpSyncFlag = () => get<{ enabled: boolean }>('/api/v1/feature-flags/erp_sync_enabled/');
 
-export const accountingKeys = {
-  all: ['accounting'],
-  outbox: (status?: string | null) => ['accounting', 'outbox', status || 'all'],
-  erpFlag: () => ['accounting', 'erp_sync_enabled'],
+/** As many as are shown, and as are sent at a time. */
+const POSTINGS = 100;
+export const accountingQueries = {
+  outbox: (status: string | null) =>
+    queryOptions({
+      queryKey: ['accounting', 'outbox', status ?? 'all'],
+      queryFn: () => listAccountingPostings({ status, limit: POSTINGS }),
+    }),
+  erpFlag: () => queryOptions({ queryKey: ['accounting', 'erp_sync_enabled'], queryFn: getErpSyncFlag }),
 };
+/** Posts what waits and tries again what failed; what is posted already stays as it is. */
+export const postingDispatch = defineChange({
+  send: () => post<PostingDispatchResult>('/api/v1/accounting/postings/dispatch/', { limit: POSTINGS }),
+  touches: () => [['accounting']],
+  again: 'harmless',
+});
 
 export const postingDeliveryColor = colorsOf({
   delivered: 'teal',
@@ -125,16 +150,29 @@ export interface BugReport {
 
 export const listBugReports = (status?: string | null) =>
   get<{ results: BugReport[] /** Whose reports these are. */; scope?: 'mine' | 'all' }>(
-    `/api/v1/bug-reports/${status ? `?status=${encodeURIComponent(status)}` : ''}`,
+    `/api/v1/bug-reports/${buildQuery({ status: whenSet(status) })}`,
   );
-export const createBugReport = (report: Pick<BugReport, 'title' | 'description' | 'page_url'>) =>
-  post('/api/v1/bug-reports/', report);
-export const updateBugReport = (id: number, changes: { status: BugReportStatus; resolution_note?: string }) =>
-  patch(`/api/v1/bug-reports/${id}/`, changes);
+export const bugReportsQuery = (status: string | null) =>
+  queryOptions({ queryKey: ['bug-reports', status ?? 'all'], queryFn: () => listBugReports(status) });
 
-export const bugReportKeys = {
-  all: ['bug-reports'],
-  list: (status?: string | null) => ['bug-reports', status || 'all'],
+const touchedByReport = () => [['bug-reports']];
+export const bugReportChanges = {
+  create: defineChange({
+    send: (report: Pick<BugReport, 'title' | 'description' | 'page_url'>) =>
+      post('/api/v1/bug-reports/', report),
+    touches: touchedByReport,
+    again: async ({ title, description }, since) =>
+      (await listBugReports('open')).results.find(
+        (report) =>
+          report.title === title && report.description === description && isSince(report.created_at, since),
+      ),
+  }),
+  update: defineChange({
+    send: ({ id, ...changes }: { id: number; status: BugReportStatus; resolution_note?: string }) =>
+      patch(`/api/v1/bug-reports/${id}/`, changes),
+    touches: touchedByReport,
+    again: 'harmless',
+  }),
 };
 export const bugReportStatusColor = colorsOf({ open: 'red', in_progress: 'yellow', solved: 'teal' });
 
@@ -152,10 +190,23 @@ export interface MonitoredWebsite {
 
 export const listWebsites = () =>
   get<{ results: MonitoredWebsite[]; can_manage: boolean }>('/api/v1/websites/');
-export const createWebsite = (site: { name: string; url: string }) => post('/api/v1/websites/', site);
-export const deleteWebsite = (id: number) => del(`/api/v1/websites/${id}/`);
+export const websitesQuery = () => queryOptions({ queryKey: ['websites'], queryFn: listWebsites });
 
-export const WEBSITES_KEY = ['websites'];
+const touchedByWebsite = () => [['websites']];
+export const websiteChanges = {
+  create: defineChange({
+    send: (site: { name: string; url: string }) => post('/api/v1/websites/', site),
+    touches: touchedByWebsite,
+    again: async ({ name, url }) =>
+      (await listWebsites()).results.find((site) => site.name === name && site.url === url),
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`/api/v1/websites/${id}/`),
+    touches: touchedByWebsite,
+    again: 'harmless',
+  }),
+};
+
 export const WEBSITE_STATUS_COLORS = {
   live: 'var(--mantine-color-teal-6)',
   down: 'var(--mantine-color-red-6)',
@@ -166,5 +217,3 @@ export function websiteStatus({ is_live }: MonitoredWebsite): keyof typeof WEBSI
   if (is_live === null) return 'unknown';
   return is_live ? 'live' : 'down';
 }
-export const formatLastChecked = ({ last_checked_at }: MonitoredWebsite, t: TFunction): string =>
-  last_checked_at ? new Date(last_checked_at).toLocaleString() : t('websites.never');

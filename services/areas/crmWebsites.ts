@@ -35,6 +35,9 @@ function websites(company: Store) {
   return [...stores, ...own];
 }
 
+/** A name of a site is enough, as people type it. */
+const webAddress = z.string().refine((url) => URL.canParse(/^https?:/.test(url) ? url : `https://${url}`));
+
 const managesWebsites = (user: Member) => holds(user, 'feature.websites.manage');
 
 export default [
@@ -44,7 +47,7 @@ export default [
   })),
   crm.post(
     '/api/v1/websites/',
-    { right: 'feature.websites.manage', body: { name: filled, url: z.url({ protocol: /^https?$/ }) } },
+    { right: 'feature.websites.manage', body: { name: filled, url: webAddress } },
     ({ company, body }) => {
       const id = company.next('website', 101);
       company.get(ownWebsites).push({ id, ...body });

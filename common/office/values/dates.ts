@@ -18,13 +18,16 @@ const DAY = { year: 'numeric', month: 'numeric', day: 'numeric' } as const;
 const bengaliDay = new Intl.DateTimeFormat('bn-BD', DAY);
 const britishDay = new Intl.DateTimeFormat('en-GB');
 
-/** These two are in Bengali whatever the language of the screen. */
+/** These are in Bengali whatever the language of the screen. */
 export const formatBnDate = shownWith(bengaliDay);
 export const formatBnDateTime = shownWith(
   new Intl.DateTimeFormat('bn-BD', { ...DAY, hour: 'numeric', minute: '2-digit' }),
 );
-/** In the way of the browser's own language. */
+/** These two are in the way of the browser's own language. */
 export const formatContactDate = shownWith(new Intl.DateTimeFormat(undefined, DAY));
+export const formatMoment = shownWith(
+  new Intl.DateTimeFormat(undefined, { ...DAY, hour: 'numeric', minute: '2-digit' }),
+);
 
 const PROFILE_DAY = { day: 'numeric', month: 'short', year: 'numeric' } as const;
 const inProfile = {

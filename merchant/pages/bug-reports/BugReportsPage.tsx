@@ -1,5 +1,68 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Badge, Button, Group, Select, Stack, Text, Title } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageCard } from '../../../common/office/PageCard';
+import { BUG_REPORT_STATUSES, type BugReport, bugReportsQuery } from '../../api/backOffice';
+import { useAuthStore } from '../../frame/session';
+import { BugReportTable } from './BugReportTable';
+import { NewReportDialog } from './NewReportDialog';
+import { UpdateReportDialog } from './UpdateReportDialog';
 
+const ALL = 'all';
+const RESOLVING_ROLES = ['founder', 'admin'];
+
+/** What staff report about the CRM itself, until it is solved. */
 export default function BugReportsPage() {
-  return <ComingSoon titleKey="nav.bugReports" />;
+  const { t } = useTranslation();
+  const [status, setStatus] = useState<string>('open');
+  const [isReporting, newReport] = useDisclosure();
+  const [updated, setUpdated] = useState<BugReport | null>(null);
+  const reports = useQuery(bugReportsQuery(status === ALL ? null : status));
+  const resolves = useAuthStore(
+    ({ claims, permissions }) =>
+      permissions.has('feature.bug_reports.manage') || RESOLVING_ROLES.includes(claims?.role ?? ''),
+  );
+
+  return (
+    <Stack className="crm-page">
+      <Group justify="space-between">
+        <div>
+          <Title order={1}>{t('bugReports.title')}</Title>
+          <Text c="dimmed">{t('bugReports.subtitle')}</Text>
+        </div>
+        <Button variant="filled" onClick={newReport.open}>
+          {t('bugReports.newReport')}
+        </Button>
+      </Group>
+      <PageCard>
+        <Group mb="sm">
+          <Select
+            aria-label={t('bugReports.colStatus')}
+            allowDeselect={false}
+            data={[
+              { value: ALL, label: t('bugReports.filterAll') },
+              ...BUG_REPORT_STATUSES.map((value) => ({ value, label: t(`bugReports.status.${value}`) })),
+            ]}
+            value={status}
+            onChange={(value) => value && setStatus(value)}
+          />
+          {reports.data?.scope === 'all' && <Badge color="violet">{t('bugReports.resolverView')}</Badge>}
+        </Group>
+        <Loaded query={reports}>
+          {({ results, scope }) => (
+            <BugReportTable
+              reports={results}
+              withReporter={scope === 'all'}
+              onUpdate={resolves ? setUpdated : undefined}
+            />
+          )}
+        </Loaded>
+      </PageCard>
+      <NewReportDialog opened={isReporting} onClose={newReport.close} />
+      {updated && <UpdateReportDialog key={updated.id} report={updated} onClose={() => setUpdated(null)} />}
+    </Stack>
+  );
 }

@@ -1,5 +1,57 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { ActionIcon, Button, Group, Stack, Text, Title } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageCard } from '../../../common/office/PageCard';
+import { websitesQuery } from '../../api/backOffice';
+import { useAuthStore } from '../../frame/session';
+import { AddWebsiteDialog } from './AddWebsiteDialog';
+import { WebsiteTable } from './WebsiteTable';
 
+const EVERY_MINUTE = 60_000;
+const MANAGING_ROLES = ['founder', 'owner', 'admin'];
+
+/** Whether the company's own web sites answer. */
 export default function WebsitesPage() {
-  return <ComingSoon titleKey="nav.websites" />;
+  const { t } = useTranslation();
+  const [isAdding, dialog] = useDisclosure();
+  const websites = useQuery({ ...websitesQuery(), refetchInterval: EVERY_MINUTE });
+  const holdsRight = useAuthStore(
+    ({ claims, permissions }) =>
+      permissions.has('feature.websites.manage') || MANAGING_ROLES.includes(claims?.role ?? ''),
+  );
+  const canManage = holdsRight || websites.data?.can_manage === true;
+  return (
+    <Stack className="crm-page">
+      <Group justify="space-between">
+        <div>
+          <Title order={1}>{t('websites.title')}</Title>
+          <Text c="dimmed">{t('websites.subtitle')}</Text>
+        </div>
+        <Group gap="xs">
+          <ActionIcon
+            size="lg"
+            aria-label={t('websites.refresh')}
+            loading={websites.isFetching}
+            onClick={() => void websites.refetch()}
+          >
+            <IconRefresh size={18} stroke={1.6} />
+          </ActionIcon>
+          {canManage && (
+            <Button variant="filled" onClick={dialog.open}>
+              {t('websites.add')}
+            </Button>
+          )}
+        </Group>
+      </Group>
+      <PageCard>
+        <Loaded query={websites}>
+          {({ results }) => <WebsiteTable sites={results} canManage={canManage} />}
+        </Loaded>
+      </PageCard>
+      <AddWebsiteDialog opened={isAdding} onClose={dialog.close} />
+    </Stack>
+  );
 }

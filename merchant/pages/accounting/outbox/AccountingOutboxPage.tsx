@@ -1,5 +1,72 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Group, Select, Stack, Text, Title } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ChangeButton } from '../../../../common/office/calls/ChangeButton';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
+import { accountingQueries, type PostingDispatchResult, postingDispatch } from '../../../api/backOffice';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { PostingTable } from './PostingTable';
 
+/** Sales on their way to the books. */
 export default function AccountingOutboxPage() {
-  return <ComingSoon titleKey="nav.accountingOverview" />;
+  const { t } = useTranslation();
+  const [status, setStatus] = useState<string | null>(null);
+  const [last, setLast] = useState<PostingDispatchResult | null>(null);
+  const outbox = useQuery({ ...accountingQueries.outbox(status), placeholderData: keepPreviousData });
+  const flag = useQuery(accountingQueries.erpFlag());
+  const dispatch = useChange(postingDispatch, { onDone: setLast });
+
+  const isSynced = outbox.data?.erp_sync_enabled ?? flag.data?.enabled ?? false;
+  const mode = outbox.data?.mode ?? (isSynced ? 'erp' : 'local');
+  return (
+    <Stack className="crm-page">
+      <div>
+        <Title order={1}>{t('accounting.title')}</Title>
+        <Text c="dimmed">{t('accounting.subtitle')}</Text>
+      </div>
+      <Alert color={isSynced ? 'blue' : 'gray'} title={t('accounting.modeTitle')}>
+        <div>{t(isSynced ? 'accounting.modeErp' : 'accounting.modeLocal')}</div>
+        <div>
+          {t('accounting.modeLabel')}: <b>{mode}</b> · erp_sync_enabled=<b>{String(isSynced)}</b>
+        </div>
+        <Text size="sm" c="dimmed">
+          {t('accounting.readOnlyHint')}
+        </Text>
+      </Alert>
+      <PageCard>
+        <Stack gap="sm">
+          <Group justify="space-between" align="flex-end">
+            <Select
+              clearable
+              label={t('accounting.filterStatus')}
+              data={['pending', 'failed', 'delivered', 'dead']}
+              value={status}
+              onChange={setStatus}
+            />
+            <ShowIfPermitted code="feature.expense">
+              <div>
+                <ChangeButton variant="filled" change={dispatch} input={undefined}>
+                  {t('accounting.dispatch')}
+                </ChangeButton>
+              </div>
+            </ShowIfPermitted>
+          </Group>
+          <ShowIfPermitted code="feature.expense">
+            <Text size="sm" c="dimmed">
+              {t('accounting.dispatchHint')}
+            </Text>
+          </ShowIfPermitted>
+          {last && (
+            <Alert color="teal" role="status" title={t('accounting.lastDispatch')}>
+              {t('accounting.dispatchSummary', { ...last })}
+            </Alert>
+          )}
+          <Loaded query={outbox}>{({ items }) => <PostingTable postings={items} />}</Loaded>
+        </Stack>
+      </PageCard>
+    </Stack>
+  );
 }

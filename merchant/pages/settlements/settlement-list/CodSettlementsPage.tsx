@@ -1,5 +1,33 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Stack, Text, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { settlementQueries } from '../../../api/backOffice';
+import { shipmentQueries } from '../../../api/shipments';
+import { SettlementTable } from './SettlementTable';
+import { UploadForm } from './UploadForm';
 
+/** Compares what the couriers say that they have collected with the parcels. */
 export default function CodSettlementsPage() {
-  return <ComingSoon titleKey="nav.settlements" />;
+  const { t } = useTranslation();
+  const couriers = useQuery(shipmentQueries.couriers());
+  const batches = useQuery(settlementQueries.list());
+  return (
+    <Stack className="crm-page">
+      <div>
+        <Title order={1}>{t('settlements.title')}</Title>
+        <Text c="dimmed">{t('settlements.subtitle')}</Text>
+      </div>
+      <PageCard title={t('settlements.upload')}>
+        <Text size="sm" c="dimmed" mb="sm">
+          {t('settlements.uploadHint')}
+        </Text>
+        <Loaded query={couriers}>{(all) => <UploadForm couriers={all} />}</Loaded>
+      </PageCard>
+      <PageCard title={t('settlements.batches')}>
+        <Loaded query={batches}>{(all) => <SettlementTable batches={all} />}</Loaded>
+      </PageCard>
+    </Stack>
+  );
 }

@@ -1,0 +1,50 @@
+import { Anchor, Badge, Text } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { Ltr } from '../../../../common/office/Ltr';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { type AccountingPosting, postingDeliveryColor } from '../../../api/backOffice';
+
+export function PostingTable({ postings }: { postings: readonly AccountingPosting[] }) {
+  const { t } = useTranslation();
+  return (
+    <DataTable
+      withTableBorder
+      minWidth={860}
+      rows={postings.map((posting) => ({ id: posting.delivery_id, ...posting }))}
+      emptyText={t('accounting.empty')}
+      columns={[
+        {
+          head: t('accounting.order'),
+          cell: ({ order_id }) => (
+            <Anchor component={Link} to={`/orders/${order_id}`}>
+              <Ltr>#{order_id}</Ltr>
+            </Anchor>
+          ),
+        },
+        {
+          head: t('accounting.deliveryStatus'),
+          cell: ({ status }) => <Badge color={postingDeliveryColor(status)}>{status}</Badge>,
+        },
+        { head: t('accounting.attempts'), cell: ({ attempts }) => <Ltr>{attempts}</Ltr> },
+        {
+          head: t('accounting.journalEntry'),
+          cell: (posting) => <Ltr>{posting.journal_entry_id || '—'}</Ltr>,
+        },
+        { head: t('accounting.docNo'), cell: ({ doc_no }) => <Ltr>{doc_no || '—'}</Ltr> },
+        { head: t('accounting.postingMode'), cell: ({ posting_mode }) => posting_mode || '—' },
+        {
+          head: t('accounting.lastError'),
+          cell: ({ last_error }) =>
+            last_error ? (
+              <Text size="sm" lineClamp={2} title={last_error}>
+                {last_error}
+              </Text>
+            ) : (
+              '—'
+            ),
+        },
+      ]}
+    />
+  );
+}

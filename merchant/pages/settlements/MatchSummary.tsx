@@ -1,0 +1,13 @@
+import { useTranslation } from 'react-i18next';
+import type { SettlementBatch } from '../../api/backOffice';
+
+/** How many lines are right, and what is wrong with the others. */
+export function MatchSummary({ match }: Pick<SettlementBatch, 'match'>) {
+  const { t } = useTranslation();
+  return t('settlements.bucketSummary', {
+    matched: match?.matched ?? 0,
+    mismatch: match?.amount_mismatch ?? 0,
+    notFound: match?.not_found ?? 0,
+    duplicate: match?.duplicate ?? 0,
+  });
+}

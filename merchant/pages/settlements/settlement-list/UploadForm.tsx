@@ -1,0 +1,68 @@
+import { Alert, Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { settlementChanges } from '../../../api/backOffice';
+import type { CourierConnection } from '../../../api/shipments';
+
+const EMPTY = { courier: null as string | null, batch_ref: '', statement_date: '', csv_text: '' };
+
+export function UploadForm({ couriers }: { couriers: readonly CourierConnection[] }) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: EMPTY,
+    change: settlementChanges.create,
+    input: (_, { courier, batch_ref, statement_date, csv_text }) => ({
+      courier_id: Number(courier),
+      batch_ref: batch_ref.trim(),
+      statement_date: statement_date.trim(),
+      csv_text,
+    }),
+    // The next courier's statement is of the same day.
+    onSaved: ({ statement_date }) => form.set({ statement_date: statement_date ?? '' }),
+  });
+  const { courier, batch_ref, statement_date, csv_text } = form.values;
+  const isComplete =
+    courier !== null &&
+    batch_ref.trim() !== '' &&
+    /^\d{4}-\d{2}-\d{2}$/.test(statement_date.trim()) &&
+    csv_text.trim() !== '';
+
+  return (
+    <FormFrame form={form} isIncomplete={!isComplete} saveText={t('settlements.submitUpload')}>
+      <SimpleGrid cols={{ base: 1, sm: 3 }}>
+        {couriers.length === 0 ? (
+          <Alert color="yellow">{t('settlements.noCouriersRegistered')}</Alert>
+        ) : (
+          <Select
+            searchable
+            label={t('settlements.courier')}
+            placeholder={t('settlements.selectCourier')}
+            nothingFoundMessage={t('settlements.noCouriersRegistered')}
+            data={couriers.map(({ id, display_name, adapter_code, is_preferred }) => ({
+              value: String(id),
+              label: `${display_name} (${adapter_code})${is_preferred ? ' ★' : ''}`,
+            }))}
+            {...form.field('courier')}
+          />
+        )}
+        <TextInput label={t('settlements.batchRef')} {...form.field('batch_ref')} />
+        <TextInput
+          label={t('settlements.statementDate')}
+          placeholder="YYYY-MM-DD"
+          {...form.field('statement_date')}
+        />
+      </SimpleGrid>
+      <Textarea
+        autosize
+        minRows={4}
+        maxRows={14}
+        dir="ltr"
+        label={t('settlements.csv')}
+        description={t('settlements.csvHint')}
+        styles={{ input: { fontFamily: 'monospace' } }}
+        {...form.field('csv_text')}
+      />
+    </FormFrame>
+  );
+}

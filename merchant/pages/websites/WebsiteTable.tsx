@@ -1,0 +1,97 @@
+import { ActionIcon, Anchor, Center, Text, Tooltip } from '@mantine/core';
+import IconLink from '@tabler/icons-react/icons/IconLink';
+import IconTrash from '@tabler/icons-react/icons/IconTrash';
+import IconWorld from '@tabler/icons-react/icons/IconWorld';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../common/office/calls/errorText';
+import { useChange } from '../../../common/office/calls/useChange';
+import { Ltr } from '../../../common/office/Ltr';
+import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
+import { showErrorToast } from '../../../common/office/toasts';
+import { formatMoment } from '../../../common/office/values/dates';
+import { type MonitoredWebsite, websiteChanges } from '../../api/backOffice';
+import { WebsiteStatusDot } from './WebsiteStatusDot';
+
+/** Addresses are kept as they were typed, mostly as "shop.example". */
+const addressOf = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://${url}`);
+
+export function WebsiteTable({
+  sites,
+  canManage,
+}: {
+  sites: readonly MonitoredWebsite[];
+  canManage: boolean;
+}) {
+  const { t } = useTranslation();
+  const columns: DataColumn<MonitoredWebsite>[] = [
+    {
+      head: t('websites.colName'),
+      cell: ({ name }) => (
+        <b>
+          <bdi>{name}</bdi>
+        </b>
+      ),
+    },
+    {
+      head: t('websites.colUrl'),
+      cell: ({ url }) => (
+        <Anchor href={addressOf(url)} target="_blank" rel="noreferrer" style={{ overflowWrap: 'anywhere' }}>
+          <Ltr>{url}</Ltr>
+        </Anchor>
+      ),
+    },
+    { head: t('websites.colStatus'), cell: (site) => <WebsiteStatusDot site={site} /> },
+    {
+      head: t('websites.colLastChecked'),
+      cell: ({ last_checked_at }) => (
+        <Text span inherit c="dimmed">
+          {last_checked_at ? <Ltr>{formatMoment(last_checked_at)}</Ltr> : t('websites.never')}
+        </Text>
+      ),
+    },
+  ];
+  const last: DataColumn<MonitoredWebsite> = {
+    head: '',
+    end: true,
+    width: 48,
+    cell: ({ id, connected }) => (connected ? <FromStore /> : <RemoveButton id={id} />),
+  };
+  if (sites.length === 0) {
+    return (
+      <Center p="lg">
+        <Text c="dimmed" ta="center">
+          <IconWorld size={28} stroke={1.4} style={{ display: 'block', margin: '0 auto 8px' }} />
+          {t('websites.empty')}
+        </Text>
+      </Center>
+    );
+  }
+  return <DataTable minWidth={640} rows={sites} columns={canManage ? [...columns, last] : columns} />;
+}
+
+function FromStore() {
+  const { t } = useTranslation();
+  return (
+    <Tooltip label={t('websites.connectedHint')} multiline maw={260}>
+      <ActionIcon variant="transparent" color="gray" aria-label={t('websites.connectedHint')}>
+        <IconLink size={16} stroke={1.6} />
+      </ActionIcon>
+    </Tooltip>
+  );
+}
+
+function RemoveButton({ id }: { id: number }) {
+  const { t } = useTranslation();
+  const remove = useChange(websiteChanges.remove, { onFailure: (error) => showErrorToast(errorText(error)) });
+  return (
+    <ActionIcon
+      variant="subtle"
+      color="red"
+      aria-label={t('websites.delete')}
+      loading={remove.isPending}
+      onClick={() => remove.press(id)}
+    >
+      <IconTrash size={16} stroke={1.6} />
+    </ActionIcon>
+  );
+}
