@@ -1,3 +1,4 @@
+import { defineChange } from '../../common/office/calls/defineChange';
 import { MENU_CATALOG } from '../frame/menuCatalog';
 import { get, put } from './request';
 
@@ -7,9 +8,17 @@ export const HELP_LINKS_QUERY_KEY = ['help-links'] as const;
 
 /** Addresses that replace those of the documentation, by the menu key of the help row. */
 export const fetchHelpLinks = () => get<{ overrides?: Record<string, string> }>('/api/v1/help-links/');
-/** The empty address brings the documentation's back. */
-export const setHelpLink = (menuKey: string, url: string) =>
-  put('/api/v1/help-links/', { menu_key: menuKey, url: url.trim() });
+/**
+ * One after another: the first that is refused ends it, and those before it are stored. The empty address brings the
+ * documentation's back.
+ */
+export const helpLinksChange = defineChange({
+  async send(links: readonly { menu_key: string; url: string }[]) {
+    for (const link of links) await put('/api/v1/help-links/', link);
+  },
+  touches: () => [HELP_LINKS_QUERY_KEY],
+  again: 'harmless',
+});
 
 /** The help rows, each with the entry that it helps with. */
 export const HELP_LINK_DEFAULTS = MENU_CATALOG.flatMap(({ labelKey, submenus = [] }) =>

@@ -109,6 +109,19 @@ export function FunctionGate({ featureKey, children }: GateProps & { featureKey:
   );
 }
 
+/** For the platform's own staff, whatever their company lets them do. */
+export function FoundersOnly({ hint, children }: GateProps & { hint: string }) {
+  const { t } = useTranslation();
+  const isFounder = useAuthStore(({ claims }) => claims?.role === 'founder');
+  if (isFounder) return children;
+  return (
+    <Panel>
+      <Title order={2}>{t('shell.forbidden')}</Title>
+      <Text c="dimmed">{hint}</Text>
+    </Panel>
+  );
+}
+
 /** Tells the platform's own staff that others do not see a function yet. */
 export function FunctionStatusBadge({ featureKey }: { featureKey: string }) {
   const { t } = useTranslation();

@@ -7,7 +7,7 @@ export interface DataColumn<Row> {
   cell: (row: Row) => ReactNode;
   /** Amounts stand below each other at the end of the column. */
   end?: boolean;
-  width?: number;
+  width?: number | string;
   /** For the last column, when it holds the buttons. */
   pinned?: boolean;
 }
@@ -71,8 +71,7 @@ export function DataTable<Row extends object>({
               {columns.map(({ head, cell, end, pinned }) => (
                 <Table.Td
                   key={head}
-                  className={pinned ? classes.pinned : undefined}
-                  ta={end ? 'end' : undefined}
+                  className={[pinned && classes.pinned, end && classes.end].filter(Boolean).join(' ')}
                   data-head={head}
                 >
                   {cell(row)}

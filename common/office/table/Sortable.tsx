@@ -11,6 +11,7 @@ import {
   useSensors,
 } from '@dnd-kit/core';
 import {
+  rectSortingStrategy,
   SortableContext,
   type SortingStrategy,
   sortableKeyboardCoordinates,
@@ -23,7 +24,7 @@ interface SortableProps {
   ids: readonly string[];
   /** Gets the whole list when an item was dropped on another's place. */
   onReorder: (ids: string[]) => void;
-  direction: 'horizontal' | 'vertical';
+  direction: 'horizontal' | 'vertical' | 'grid';
   /** How far a pressed mouse moves, in pixels, before it drags. */
   distance?: number;
   children: ReactNode;
@@ -115,7 +116,8 @@ const makeRoom =
     return { x: 0, y: 0, scaleX: 1, scaleY: 1, [axis]: dragged[edge] - neighbour[edge] };
   };
 
-const AXES = {
+const AXES: Record<SortableProps['direction'], { modifier: Modifier; strategy: SortingStrategy }> = {
   horizontal: { modifier: alongRow, strategy: makeRoom('x', 'left', 'right') },
+  grid: { modifier: ({ transform }) => transform, strategy: rectSortingStrategy },
   vertical: { modifier: alongColumn, strategy: makeRoom('y', 'top', 'bottom') },
 };

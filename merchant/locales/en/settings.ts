@@ -312,6 +312,9 @@ export default {
   menuRevealBody:
     'Showing this item will also un-hide its parents: {{ancestors}} — their other submenus may become visible in this scope.',
   menuScopeGlobal: 'Global · all roles',
+  menuClosedTitle: 'This page is closed now',
+  menuClosedBody: 'You have hidden the way to Menu visibility. Nobody whom this concerns can switch it back.',
+  menuUndo: 'Undo',
   entityContact: 'Contact',
   entityOrder: 'Order',
   entityProduct: 'Product',

@@ -1,19 +1,17 @@
-import { ActionIcon, Anchor, Center, Text, Tooltip } from '@mantine/core';
+import { ActionIcon, Center, Text, Tooltip } from '@mantine/core';
 import IconLink from '@tabler/icons-react/icons/IconLink';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import IconWorld from '@tabler/icons-react/icons/IconWorld';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
+import { ExternalLink } from '../../../common/office/ExternalLink';
 import { Ltr } from '../../../common/office/Ltr';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { showErrorToast } from '../../../common/office/toasts';
 import { formatMoment } from '../../../common/office/values/dates';
 import { type MonitoredWebsite, websiteChanges } from '../../api/backOffice';
 import { WebsiteStatusDot } from './WebsiteStatusDot';
-
-/** Addresses are kept as they were typed, mostly as "shop.example". */
-const addressOf = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://${url}`);
 
 export function WebsiteTable({
   sites,
@@ -34,11 +32,7 @@ export function WebsiteTable({
     },
     {
       head: t('websites.colUrl'),
-      cell: ({ url }) => (
-        <Anchor href={addressOf(url)} target="_blank" rel="noreferrer" style={{ overflowWrap: 'anywhere' }}>
-          <Ltr>{url}</Ltr>
-        </Anchor>
-      ),
+      cell: ({ url }) => <ExternalLink address={url} />,
     },
     { head: t('websites.colStatus'), cell: (site) => <WebsiteStatusDot site={site} /> },
     {

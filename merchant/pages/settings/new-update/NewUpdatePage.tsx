@@ -1,5 +1,66 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Anchor, Stack, Text, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { ExternalLink } from '../../../../common/office/ExternalLink';
+import { type NewUpdateState, newUpdatesQuery } from '../../../api/newUpdates';
+import { FoundersOnly } from '../../../frame/Gates';
+import { UpdateList } from './UpdateList';
 
 export default function NewUpdatePage() {
-  return <ComingSoon titleKey="newUpdate.title" />;
+  const { t } = useTranslation();
+  return (
+    <FoundersOnly hint={t('newUpdate.foundersOnly')}>
+      <NewUpdates />
+    </FoundersOnly>
+  );
+}
+
+/** What was deployed, until a founder has looked through it. */
+function NewUpdates() {
+  const { t } = useTranslation();
+  const [tab, setTab] = useState<NewUpdateState>('pending');
+  const updates = useQuery(newUpdatesQuery(tab));
+  const promotes = updates.data?.promote_configured === true;
+  const { staging_url: staging, preview_url: preview } = updates.data ?? {};
+  return (
+    <Stack className="crm-page">
+      <div>
+        <Title order={1}>{t('newUpdate.title')}</Title>
+        <Text c="dimmed">{t('newUpdate.subtitle')}</Text>
+      </div>
+      <Alert color="teal" title={t('newUpdate.policyTitle')}>
+        {t('newUpdate.policyBody')}{' '}
+        <Anchor inherit component={Link} to="/settings/function-controller">
+          {t('functionController.title')}
+        </Anchor>
+      </Alert>
+      {updates.data && (
+        <Alert color={promotes ? 'teal' : 'gray'} title={t('newUpdate.publishOptionalTitle')}>
+          {t(promotes ? 'newUpdate.publishOptionalPromote' : 'newUpdate.publishOptionalManual')}
+          {!promotes && (
+            <Text size="sm" c="dimmed">
+              {t('newUpdate.publishOptionalSteps')}
+            </Text>
+          )}
+        </Alert>
+      )}
+      {(staging || preview) && (
+        <div>
+          {staging && (
+            <div>
+              {t('newUpdate.staging')}: <ExternalLink address={staging} />
+            </div>
+          )}
+          {preview && (
+            <div>
+              {t('newUpdate.founderPreview')}: <ExternalLink address={preview} />
+            </div>
+          )}
+        </div>
+      )}
+      <UpdateList tab={tab} onTab={setTab} updates={updates} promotes={promotes} />
+    </Stack>
+  );
 }

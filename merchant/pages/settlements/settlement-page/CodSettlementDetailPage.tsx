@@ -41,7 +41,7 @@ function SettlementPage({ id }: { id: number }) {
           </Title>
         </div>
         <div>
-          <RunMatchButton id={id} />
+          <RunMatchButton id={id} variant="filled" />
         </div>
       </Group>
       <Loaded query={batch}>{(loaded) => <SettlementView batch={loaded} />}</Loaded>

@@ -1,4 +1,4 @@
-import { Badge, Group, Text } from '@mantine/core';
+import { Badge, Group, Progress, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -6,28 +6,49 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { type SettlementBatch, settlementLineColor } from '../../../api/backOffice';
 import { MatchSummary } from '../MatchSummary';
 
+const BUCKETS = ['matched', 'amount_mismatch', 'not_found', 'duplicate'] as const;
+
 export function SettlementView({ batch }: { batch: SettlementBatch }) {
   const { t } = useTranslation();
   const { courier_id, statement_date, status, match, lines = [] } = batch;
   return (
     <>
-      <div>
-        <Group gap="md">
+      <PageCard>
+        <Group gap="lg">
           <span>
-            {t('settlements.courier')}: <Ltr>#{courier_id}</Ltr>
+            {t('settlements.courier')}:{' '}
+            <b>
+              <Ltr>#{courier_id}</Ltr>
+            </b>
           </span>
           <span>
-            {t('settlements.statementDate')}: <Ltr>{statement_date || '—'}</Ltr>
+            {t('settlements.statementDate')}:{' '}
+            <b>
+              <Ltr>{statement_date || '—'}</Ltr>
+            </b>
           </span>
           <Badge>{status}</Badge>
           <span>
-            {t('settlements.matchRate')}: <Ltr>{match?.match_rate_pct ?? '—'}%</Ltr>
+            {t('settlements.matchRate')}:{' '}
+            <b>
+              <Ltr>{match?.match_rate_pct ?? '—'}%</Ltr>
+            </b>
           </span>
         </Group>
-        <Text size="sm" c="dimmed" mt="xs">
+        <Progress.Root size={8} my="sm" aria-hidden>
+          {BUCKETS.map((bucket) => (
+            <Progress.Section
+              key={bucket}
+              value={((match?.[bucket] ?? 0) / lines.length) * 100}
+              color={settlementLineColor(bucket)}
+              withAria={false}
+            />
+          ))}
+        </Progress.Root>
+        <Text size="sm" c="dimmed">
           <MatchSummary match={match} />
         </Text>
-      </div>
+      </PageCard>
       <PageCard title={t('settlements.lines')}>
         <DataTable
           withTableBorder

@@ -1,0 +1,69 @@
+import type { Icon } from '@tabler/icons-react';
+import IconRocket from '@tabler/icons-react/icons/IconRocket';
+import IconShieldLock from '@tabler/icons-react/icons/IconShieldLock';
+import IconToggleRight from '@tabler/icons-react/icons/IconToggleRight';
+import IconUserCog from '@tabler/icons-react/icons/IconUserCog';
+import { NEW_UPDATE_FUNCTION_KEY } from '../../../frame/functionKeys';
+import type { MenuAccess } from '../../../frame/menuAccess';
+import { isReleasedAlongChain, isVisibleAlongChain } from '../../../frame/menuTree';
+import type { PermissionCode } from '../../../frame/permissionCode';
+import type { SessionClaims } from '../../../frame/session';
+import type { TextKey } from '../../../frame/textKey';
+
+/** Every condition that a card has must hold. */
+interface SettingsCard {
+  path: string;
+  titleKey: TextKey;
+  descriptionKey: TextKey;
+  icon: Icon;
+  menuKey?: string;
+  permission?: PermissionCode;
+  featureKey?: string;
+  founderOnly?: boolean;
+}
+
+export const SETTINGS_HUB_CARDS: readonly SettingsCard[] = [
+  {
+    path: '/settings/security',
+    titleKey: 'nav.security',
+    descriptionKey: 'settings.securityDescription',
+    icon: IconShieldLock,
+    menuKey: 'BUSINESS.security',
+    permission: 'feature.hrm_manager',
+  },
+  {
+    path: '/settings/roles',
+    titleKey: 'nav.hrm',
+    descriptionKey: 'settings.rolesDescription',
+    icon: IconUserCog,
+    menuKey: 'BUSINESS.hrm',
+    permission: 'feature.hrm_manager',
+  },
+  {
+    path: '/settings/function-controller',
+    titleKey: 'functionController.title',
+    descriptionKey: 'settings.functionControllerDescription',
+    icon: IconToggleRight,
+    founderOnly: true,
+  },
+  {
+    path: '/settings/new-update',
+    titleKey: 'newUpdate.title',
+    descriptionKey: 'settings.newUpdateDescription',
+    icon: IconRocket,
+    founderOnly: true,
+    featureKey: NEW_UPDATE_FUNCTION_KEY,
+  },
+];
+
+export function isCardOpen(card: SettingsCard, session: MenuAccess & { claims: SessionClaims | null }) {
+  const { menuKey, permission, featureKey, founderOnly } = card;
+  return (
+    (!founderOnly || session.claims?.role === 'founder') &&
+    (!menuKey ||
+      (isVisibleAlongChain(menuKey, session.isMenuVisible) &&
+        isReleasedAlongChain(menuKey, session.hasFunctionAccess))) &&
+    (!featureKey || session.hasFunctionAccess(featureKey)) &&
+    (!permission || session.hasPermission(permission))
+  );
+}

@@ -1,0 +1,73 @@
+import { ActionIcon } from '@mantine/core';
+import { useResizeObserver } from '@mantine/hooks';
+import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
+import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
+import { useTranslation } from 'react-i18next';
+import { useSortableItem } from '../../../../common/office/table/Sortable';
+import type { MenuItem } from '../../../frame/menuCatalog';
+import classes from './MenuSettings.module.css';
+import { type MenuTreeControls, MenuTreeLevel, MenuTreeRow } from './MenuTree';
+
+interface MenuGroupCardProps {
+  item: MenuItem;
+  controls: MenuTreeControls;
+  isExpanded: boolean;
+  /** Absent while a search decides it. */
+  onExpand: (() => void) | undefined;
+}
+
+/** Height of the grid's rows, and the room below a card. */
+const ROW = 4;
+const GAP = 14;
+
+/** An entry of the menu's top with all below it. An open card pushes down only its own column. */
+export function MenuGroupCard({ item, controls, isExpanded, onExpand }: MenuGroupCardProps) {
+  const { t } = useTranslation();
+  const { item: place, handle, isDragging } = useSortableItem(item.menuKey, { disabled: !controls.canDrag });
+  const [measured, { height }] = useResizeObserver<HTMLDivElement>();
+  const children = item.submenus ?? [];
+  const hasChildren = children.length > 0;
+  const Chevron = isExpanded ? IconChevronDown : IconChevronRight;
+
+  return (
+    <div
+      className={classes.card}
+      data-dragging={isDragging || undefined}
+      data-layout={controls.canDrag || undefined}
+      {...handle}
+      {...place}
+      // Two pixels of border.
+      style={{ ...place.style, gridRowEnd: `span ${Math.ceil((height + 2 + GAP) / ROW)}` }}
+    >
+      <div ref={measured}>
+        <MenuTreeRow
+          item={item}
+          level={0}
+          controls={controls}
+          start={
+            hasChildren ? (
+              <ActionIcon
+                variant="subtle"
+                color="gray"
+                size={24}
+                aria-label={t(isExpanded ? 'settings.menuCollapse' : 'settings.menuExpand')}
+                aria-expanded={isExpanded}
+                disabled={!onExpand}
+                onClick={onExpand}
+              >
+                <Chevron size={16} stroke={1.8} className={isExpanded ? undefined : 'crm-arrow'} />
+              </ActionIcon>
+            ) : (
+              <span className={classes.noChevron} />
+            )
+          }
+        />
+        {hasChildren && isExpanded && (
+          <div className={classes.below}>
+            <MenuTreeLevel items={children} level={1} controls={controls} />
+          </div>
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,63 @@
+import { Button, Text } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { sendChange } from '../../../../common/office/calls/sendChange';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showErrorToast } from '../../../../common/office/toasts';
+import type { HrmRole } from '../../../api/hrm';
+import { menuChanges } from '../../../api/menuSettings';
+import { expandMenuKeyAliases } from '../../../frame/menuAliases';
+import { menuChain } from '../../../frame/menuTree';
+import { useAuthStore } from '../../../frame/session';
+
+const { setVisibility } = menuChanges;
+type Input = Parameters<typeof setVisibility.run>[0];
+
+/** Without any of these the page with the switches is closed, and nothing else can open it again. */
+const WAY_HERE = new Set(menuChain('BUSINESS.menu').flatMap(expandMenuKeyAliases));
+
+/** Shows or hides entries. Whoever shuts this very page can take it back. */
+export function useVisibilityChange(role: HrmRole | null) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const myRole = useAuthStore(({ claims }) => claims?.role);
+  const isMine = role === null || role.code === myRole;
+
+  function offerWayBack(input: Input) {
+    const id = 'menu-closed';
+    const undo = () => {
+      notifications.hide(id);
+      sendChange(queryClient, setVisibility, { ...input, visible: true }).catch((error: unknown) => {
+        showErrorToast(errorText(error));
+        offerWayBack(input);
+      });
+    };
+    notifications.show({
+      id,
+      color: 'yellow',
+      autoClose: false,
+      withCloseButton: false,
+      title: t('settings.menuClosedTitle'),
+      message: (
+        <>
+          <Text size="sm">{t('settings.menuClosedBody')}</Text>
+          <Button mt="xs" onClick={undo}>
+            {t('settings.menuUndo')}
+          </Button>
+        </>
+      ),
+    });
+  }
+
+  return useChange({
+    ...setVisibility,
+    async run(input) {
+      const answer = await setVisibility.run(input);
+      // Before the rights are read again: the page is gone then.
+      if (isMine && !input.visible && input.keys.some((key) => WAY_HERE.has(key))) offerWayBack(input);
+      return answer;
+    },
+  });
+}

@@ -1,0 +1,100 @@
+import { Button, Center, Group, SegmentedControl, Stack, Text, TextInput } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconSearch from '@tabler/icons-react/icons/IconSearch';
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import type { NewUpdateNote, NewUpdateState } from '../../../api/newUpdates';
+import { AddUpdateDialog } from './AddUpdateDialog';
+import { PublishDialog } from './PublishDialog';
+import { UpdateTable } from './UpdateTable';
+
+interface UpdateListProps {
+  tab: NewUpdateState;
+  onTab(tab: NewUpdateState): void;
+  updates: UseQueryResult<{ items: NewUpdateNote[] }>;
+  promotes: boolean;
+}
+
+const isMatch = (query: string) => (note: NewUpdateNote) =>
+  [note.title, note.description, note.feature_key, note.build_ref].some((text) =>
+    text?.toLowerCase().includes(query),
+  );
+
+export function UpdateList({ tab, onTab, updates, promotes }: UpdateListProps) {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState('');
+  const [selected, setSelected] = useState<readonly number[]>([]);
+  const [isAdding, adding] = useDisclosure();
+  const [isPublishing, publishing] = useDisclosure();
+  const query = search.trim().toLowerCase();
+  const isPending = tab === 'pending';
+
+  function openTab(next: NewUpdateState) {
+    setSelected([]);
+    onTab(next);
+  }
+
+  return (
+    <>
+      <Group justify="space-between">
+        <SegmentedControl
+          data={[
+            { value: 'pending', label: t('newUpdate.tabPending') },
+            { value: 'finished', label: t('newUpdate.tabFinished') },
+          ]}
+          value={tab}
+          onChange={(value) => openTab(value as NewUpdateState)}
+        />
+        <Group gap="xs">
+          <Button onClick={adding.open}>{t('newUpdate.add')}</Button>
+          {isPending && (
+            <Button variant="filled" color="teal" disabled={selected.length === 0} onClick={publishing.open}>
+              {t('newUpdate.publishSelected', { count: selected.length })}
+            </Button>
+          )}
+        </Group>
+      </Group>
+      <TextInput
+        maw={480}
+        aria-label={t('newUpdate.searchPlaceholder')}
+        placeholder={t('newUpdate.searchPlaceholder')}
+        leftSection={<IconSearch size={16} stroke={1.6} />}
+        value={search}
+        onChange={(event) => setSearch(event.currentTarget.value)}
+      />
+      <Loaded query={updates}>
+        {({ items }) => {
+          const shown = items.filter(isMatch(query));
+          return shown.length > 0 ? (
+            <UpdateTable notes={shown} selected={isPending ? selected : null} onSelect={setSelected} />
+          ) : (
+            <Center p="xl">
+              <Stack align="center">
+                <Text c="dimmed">
+                  {t(
+                    !isPending
+                      ? 'newUpdate.emptyFinished'
+                      : query
+                        ? 'newUpdate.emptySearch'
+                        : 'newUpdate.emptyPending',
+                  )}
+                </Text>
+                {isPending && !query && <Button onClick={adding.open}>{t('newUpdate.add')}</Button>}
+              </Stack>
+            </Center>
+          );
+        }}
+      </Loaded>
+      <AddUpdateDialog opened={isAdding} onClose={adding.close} onAdded={() => openTab('pending')} />
+      <PublishDialog
+        opened={isPublishing}
+        onClose={publishing.close}
+        ids={selected}
+        promotes={promotes}
+        onPublished={() => setSelected([])}
+      />
+    </>
+  );
+}
