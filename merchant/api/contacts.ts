@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
-import { type Order, orderKeys } from './orders';
+import { isSince, type Order, orderKeys } from './orders';
 import { del, get, patch, post } from './request';
 import type { ContactArea } from './storedAddress';
 
@@ -132,6 +132,19 @@ export const listContacts = (params: ContactListParams = {}) =>
 export const contactQueries = {
   list: (params: ContactListParams) =>
     queryOptions({ queryKey: contactKeys.list(params), queryFn: () => listContacts(params) }),
+  detail: (id: number) => queryOptions({ queryKey: contactKeys.detail(id), queryFn: () => getContact(id) }),
+  /** Those in use. */
+  subStatuses: () =>
+    queryOptions({
+      queryKey: contactKeys.subStatuses(),
+      queryFn: listContactSubStatuses,
+      staleTime: 60_000,
+    }),
+  /** Those that are switched off too. */
+  allSubStatuses: () =>
+    queryOptions({ queryKey: contactKeys.allSubStatuses(), queryFn: listAllContactSubStatuses }),
+  subStatusTransitions: () =>
+    queryOptions({ queryKey: contactKeys.subStatusTransitions(), queryFn: listSubStatusTransitions }),
 };
 
 const contactPath = (id: number) => `/api/v1/contacts/${id}/`;
@@ -139,58 +152,114 @@ const contactPath = (id: number) => `/api/v1/contacts/${id}/`;
 export const getContact = (id: number) => get<Contact>(contactPath(id));
 /** A phone that another contact has is refused: see `existingContactId`. */
 export const createContact = (contact: NewContact) => post<Contact>('/api/v1/contacts/', contact);
-export const updateContact = (id: number, changes: Partial<ContactFields>) =>
-  patch<Contact>(contactPath(id), changes);
-/** The first contact survives and is the answer. */
-export const mergeContacts = (id: number, mergeId: number) =>
-  post<Contact>(`${contactPath(id)}merge/`, { merge_id: mergeId });
-
-/** A contact's stage stands in every list of orders and contacts. */
-const touchedByStage = () => [contactKeys.all, orderKeys.all];
-
-export const stageChanges = {
-  move: defineChange({
-    send: ({ id, statusId }: { id: number; statusId: number }) => setContactSubStatus(id, statusId),
-    touches: touchedByStage,
-    again: 'harmless',
-  }),
-  setType: defineChange({
-    send: ({ id, customer_type }: { id: number; customer_type: CustomerType }) =>
-      updateContact(id, { customer_type }),
-    touches: touchedByStage,
-    again: 'harmless',
-  }),
-};
 
 /** The phone goes out as typed; the service reads through blanks, signs and the country code. */
 export const searchContactByPhone = (phone: string) =>
   get<PhoneSearchResult>(`/api/v1/contacts/search/${buildQuery({ phone: always(phone) })}`);
-export const importContactsCsv = (csvText: string) =>
-  post<ContactImportResult>('/api/v1/contacts/import/', { csv_text: csvText });
 /** Whether the contact has an account in the consumer portal too. */
 export const getContactPortalStatus = (id: number) =>
   get<{ has_portal_account: boolean }>(`${contactPath(id)}portal-status/`);
+
+/** A contact's name and stage stand in every list of orders and contacts. */
+const touchedByContact = () => [contactKeys.all, orderKeys.all];
+
+const update = ({ id, ...changes }: Partial<ContactFields> & { id: number }) =>
+  patch<Contact>(contactPath(id), changes);
+
+type SavedContact = ContactFields & { id?: number; roles?: string[] };
+
+/** The contact that an unanswered attempt may have made. */
+async function findCreated(contact: SavedContact, since: Date): Promise<Contact | undefined> {
+  const { results } = await listContacts({ q: contact.full_name, limit: 25 });
+  return results.find(
+    (one) =>
+      isSince(one.created_at, since) &&
+      one.full_name === contact.full_name.trim() &&
+      (one.primary_phone ?? '') === (contact.primary_phone ?? ''),
+  );
+}
+
+export const contactChanges = {
+  /** Without an id it makes a new one. */
+  save: defineChange({
+    send: ({ id, ...contact }: SavedContact) =>
+      id === undefined ? post<Contact>('/api/v1/contacts/', contact) : update({ id, ...contact }),
+    touches: touchedByContact,
+    again: async (contact, since) => (contact.id === undefined ? findCreated(contact, since) : undefined),
+  }),
+  /** The first contact survives and is the answer. */
+  merge: defineChange({
+    send: ({ id, mergeId }: { id: number; mergeId: number }) =>
+      post<Contact>(`${contactPath(id)}merge/`, { merge_id: mergeId }),
+    touches: touchedByContact,
+    // The absorbed contact says into which one it went.
+    async again({ id, mergeId }) {
+      const absorbed = await getContact(mergeId);
+      return absorbed.merged_into === id ? getContact(id) : undefined;
+    },
+  }),
+  /** Rows whose phone is known already make no second contact. */
+  importCsv: defineChange({
+    send: (csvText: string) => post<ContactImportResult>('/api/v1/contacts/import/', { csv_text: csvText }),
+    touches: () => [contactKeys.lists()],
+    again: 'harmless',
+  }),
+};
+
+export const stageChanges = {
+  move: defineChange({
+    send: ({ id, statusId }: { id: number; statusId: number }) =>
+      post(`${contactPath(id)}sub-status/`, { to_status_id: statusId }),
+    touches: touchedByContact,
+    again: 'harmless',
+  }),
+  setType: defineChange({
+    send: (contact: { id: number; customer_type: CustomerType }) => update(contact),
+    touches: touchedByContact,
+    again: 'harmless',
+  }),
+};
 
 const SUB_STATUSES = '/api/v1/contacts/sub-statuses/';
 
 export const listContactSubStatuses = () => get<ContactSubStatus[]>(SUB_STATUSES);
 export const listAllContactSubStatuses = () => get<ContactSubStatus[]>(`${SUB_STATUSES}?active_only=0`);
-export const createContactSubStatus = (status: { code: string; label_bn: string; color: string }) =>
-  post<ContactSubStatus>(SUB_STATUSES, status);
-export const updateContactSubStatus = (
-  id: number,
-  changes: { label_bn?: string; color?: string; active?: boolean },
-) => patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, changes);
-export const deleteContactSubStatus = (id: number) => del(`${SUB_STATUSES}${id}/`);
-
 export const listSubStatusTransitions = () => get<SubStatusTransition[]>(`${SUB_STATUSES}transitions/`);
-export const toggleSubStatusTransition = (move: {
-  from_status_id: number;
-  to_status_id: number;
-  enabled: boolean;
-}) => post(`${SUB_STATUSES}transitions/toggle/`, move);
-export const setContactSubStatus = (id: number, toStatusId: number) =>
-  post(`${contactPath(id)}sub-status/`, { to_status_id: toStatusId });
+
+/** Badges, menus and strips show the stages; under their key lie the allowed moves too. */
+const touchedByStages = () => [contactKeys.subStatuses(), contactKeys.lists(), contactKeys.details()];
+
+/** The merchant's own stages, and the moves between them. */
+export const subStatusChanges = {
+  create: defineChange({
+    send: (status: Pick<ContactSubStatus, 'code' | 'label_bn' | 'color'>) =>
+      post<ContactSubStatus>(SUB_STATUSES, status),
+    touches: touchedByStages,
+    again: async ({ code, label_bn }) =>
+      (await listAllContactSubStatuses()).find((one) => one.code === code && one.label_bn === label_bn),
+  }),
+  update: defineChange({
+    send: ({
+      id,
+      ...changes
+    }: Partial<Pick<ContactSubStatus, 'label_bn' | 'color' | 'active'>> & { id: number }) =>
+      patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, changes),
+    touches: touchedByStages,
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: ({ id }: { id: number }) => del(`${SUB_STATUSES}${id}/`),
+    touches: touchedByStages,
+    again: async ({ id }) =>
+      (await listAllContactSubStatuses()).some((one) => one.id === id) ? undefined : true,
+  }),
+  allowMove: defineChange({
+    send: (move: { from_status_id: number; to_status_id: number; enabled: boolean }) =>
+      post(`${SUB_STATUSES}transitions/toggle/`, move),
+    touches: () => [contactKeys.subStatusTransitions()],
+    again: 'harmless',
+  }),
+};
 
 /** The contact that already has the phone, when that is why a contact was refused and the service names it. */
 export function existingContactId(error: unknown): number | null {

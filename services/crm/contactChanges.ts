@@ -53,10 +53,12 @@ export function deleteSubStatus(company: Store, status: SubStatus): void {
 const COLUMNS = ['full_name', 'primary_phone', 'district', 'area', 'address', 'customer_type', 'tags'];
 const TYPES = ['regular', 'vip', 'blacklisted'] as const;
 
-/** Makes a contact of every row that can be one, and tells of the others why not. Row 1 holds the headings. */
+/**
+ * Makes a contact of every row that can be one, and tells of the others why not. Row 1 holds the headings, which count
+ * only when written exactly so.
+ */
 export function importContacts(company: Store, csv: string) {
-  const [headings = [], ...rows] = readCsv(csv);
-  const names = headings.map((heading) => heading.trim().toLowerCase());
+  const [names = [], ...rows] = readCsv(csv);
   const strange = names.find((name) => !COLUMNS.includes(name));
   if (strange) throw new Refusal(400, `There is no column "${strange}".`, 'unknown_column');
   for (const name of ['full_name', 'primary_phone']) {

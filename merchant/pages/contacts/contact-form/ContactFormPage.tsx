@@ -1,5 +1,110 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Button, Select, Stack, Textarea, TextInput, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Link, useNavigate, useParams } from 'react-router';
+import { ApiError } from '../../../../common/office/calls/ApiError';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type Contact, contactChanges, contactQueries, existingContactId } from '../../../api/contacts';
+import { CUSTOMER_TYPE_OPTIONS } from '../../../api/contactVocabulary';
+import { AddressPicker } from '../../../shared/address/AddressPicker';
+import { ContactNotFound } from '../shared/ContactNotFound';
+import { contactAddressLabels } from './contactAddressLabels';
+import { contactOf, valuesOf } from './contactForm';
 
 export default function ContactFormPage() {
-  return <ComingSoon titleKey="nav.contacts" />;
+  const { t } = useTranslation();
+  const { id } = useParams();
+  return (
+    <Stack maw={600} mx="auto">
+      <Title order={1}>{t(id ? 'contacts.edit' : 'contacts.new')}</Title>
+      {id ? <StoredContact id={Number(id)} /> : <ContactForm />}
+    </Stack>
+  );
+}
+
+function StoredContact({ id }: { id: number }) {
+  const isId = Number.isFinite(id);
+  const query = useQuery({ ...contactQueries.detail(id), enabled: isId });
+  if (!isId) return <ContactNotFound />;
+  return <Loaded query={query}>{(contact) => <ContactForm key={contact.id} contact={contact} />}</Loaded>;
+}
+
+function ContactForm({ contact }: { contact?: Contact }) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const form = useRecordForm({
+    record: valuesOf(contact),
+    change: contactChanges.save,
+    input: (_, values) => ({ ...contactOf(values, contact), ...(contact && { id: contact.id }) }),
+    // Back leads to where the form was opened, not into it.
+    onSaved: ({ id }) => void navigate(`/contacts/${id}`, { replace: true }),
+  });
+  const isDuplicate = form.error instanceof ApiError && form.error.code === 'duplicate_contact';
+
+  return (
+    <PageCard>
+      <FormFrame
+        form={{ ...form, error: isDuplicate ? null : form.error }}
+        cancel={contact ? `/contacts/${contact.id}` : '/contacts'}
+      >
+        <TextInput required autoComplete="off" label={t('contacts.fullName')} {...form.field('full_name')} />
+        <TextInput
+          type="tel"
+          autoComplete="off"
+          label={t('contacts.phone')}
+          {...form.field('primary_phone')}
+        />
+        <TextInput
+          type="email"
+          autoComplete="off"
+          label={t('contacts.email')}
+          {...form.field('primary_email')}
+        />
+        <AddressPicker
+          value={form.values.area}
+          onChange={(area) => form.set({ area })}
+          labels={contactAddressLabels(t)}
+        />
+        <Textarea
+          autosize
+          label={t('contacts.address')}
+          description={t('contacts.addressDescription')}
+          placeholder={t('contacts.addressPlaceholder')}
+          {...form.field('address')}
+        />
+        <Select
+          allowDeselect={false}
+          label={t('contacts.customerType')}
+          data={CUSTOMER_TYPE_OPTIONS.filter(({ value }) => value).map(({ value, labelKey }) => ({
+            value,
+            label: t(labelKey),
+          }))}
+          {...form.field('customer_type')}
+        />
+        <TextInput label={t('contacts.tags')} {...form.field('tags')} />
+        {!contact && <TextInput label={t('contacts.roles')} {...form.field('roles')} />}
+        {isDuplicate && <DuplicateAlert id={existingContactId(form.error)} />}
+      </FormFrame>
+    </PageCard>
+  );
+}
+
+const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
+
+/** The phone belongs to somebody whom the merchant knows already. */
+function DuplicateAlert({ id }: { id: number | null }) {
+  const { t } = useTranslation();
+  return (
+    <Alert color="red" ref={reveal}>
+      {t('contacts.duplicate', { id: id ?? '?' })}
+      {id && (
+        <Button component={Link} to={`/contacts/${id}`} size="xs" ms="sm">
+          #{id}
+        </Button>
+      )}
+    </Alert>
+  );
 }

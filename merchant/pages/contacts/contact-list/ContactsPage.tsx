@@ -1,75 +1,81 @@
-import { Button, Card, Select, Title } from '@mantine/core';
+import { Alert, Button, Card, VisuallyHidden } from '@mantine/core';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Link } from 'react-router';
-import { ListBar } from '../../../../common/office/table/ListBar';
+import { Link, useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { ListTable } from '../../../../common/office/table/ListTable';
-import type { ListColumn } from '../../../../common/office/table/list';
-import { SearchField } from '../../../../common/office/table/SearchField';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { usePagedList } from '../../../../common/office/table/usePagedList';
-import { type Contact, contactQueries } from '../../../api/contacts';
-import { i18n } from '../../../frame/i18n';
-
-const START = { q: '', customer_type: '', ordering: '-created_at', page_size: 50 };
-
-const COLUMNS: ListColumn<Contact>[] = [
-  {
-    key: 'full_name',
-    label: () => i18n.t('contacts.fullName'),
-    width: 240,
-    sort: 'full_name',
-    stays: 'start',
-    phone: [1, 'start'],
-    cell: (contact) => <Link to={`/contacts/${contact.id}`}>{contact.full_name}</Link>,
-    csv: (contact) => contact.full_name,
-  },
-  { key: 'primary_phone', label: () => i18n.t('contacts.phone'), width: 150, phone: [2, 'start'] },
-  { key: 'district', label: () => i18n.t('contacts.district'), width: 150, phone: [2, 'end'] },
-  {
-    key: 'delivered_order_count',
-    label: () => i18n.t('contacts.columnOrders'),
-    width: 130,
-    end: true,
-    phone: [1, 'end'],
-  },
-];
+import { contactQueries } from '../../../api/contacts';
+import { withBasePath } from '../../../frame/addresses';
+import board from '../../../shared/table/board.module.css';
+import { ContactFilterPanel } from './ContactFilterPanel';
+import classes from './ContactsPage.module.css';
+import { ContactToolbar } from './ContactToolbar';
+import { CONTACT_COLUMNS } from './contactColumns';
+import { contactListParams, START } from './contactFilter';
+import { ContactRowContext } from './contactRow';
+import { GroupBar, StageStrip } from './StageStrip';
+import { usePhoneJump } from './usePhoneJump';
 
 export default function ContactsPage() {
   const { t } = useTranslation();
+  const navigate = useNavigate();
   const address = useListAddress(START);
-  const columns = useColumns('contacts', COLUMNS);
+  const columns = useColumns('contacts.list', CONTACT_COLUMNS);
   const list = usePagedList(address, ({ offset, size }) =>
-    contactQueries.list({ ...address.filter, offset, limit: size }),
+    contactQueries.list({ ...contactListParams(address.filter), offset, limit: size }),
   );
+  const [filtersShown, setFiltersShown] = useState(false);
+  const { notice, jump } = usePhoneJump();
+  const [moveError, setMoveError] = useState<unknown>(null);
+  const firstPlace = list.page * address.view.page_size;
+  const row = useMemo(() => ({ firstPlace, onMoved: setMoveError }), [firstPlace]);
+  const stage = { value: address.view.sub_status, onChange: address.field('sub_status').onChange };
+
   return (
-    <Card padding={0}>
-      <Title order={1} p="md" pb={0}>
-        {t('nav.contacts')}
-      </Title>
-      <ListBar list={list} columns={columns} file="contacts.csv">
-        <SearchField label={t('contacts.filterSearch')} {...address.field('q')} />
-        <Select
-          label={t('contacts.customerType')}
-          data={[
-            { value: '', label: t('contacts.customerTypeAll') },
-            { value: 'regular', label: t('contacts.customerTypeRegular') },
-            { value: 'vip', label: t('contacts.customerTypeVip') },
-          ]}
-          {...address.field('customer_type')}
-        />
-      </ListBar>
-      <ListTable
-        list={list}
+    <>
+      <VisuallyHidden component="h1">{t('nav.contacts')}</VisuallyHidden>
+      <ContactToolbar
+        search={address.field('q')}
+        count={list.state === 'ready' ? list.total : list.state === 'failed' ? undefined : '…'}
         columns={columns}
-        rowName={(contact) => contact.full_name}
-        texts={{ empty: t('contacts.empty'), many: t('contacts.statusAll') }}
-        bulk={(selection) => (
-          <Button size="xs" onClick={selection.clear}>
-            {t('contacts.merge')}
-          </Button>
-        )}
+        filtersShown={filtersShown}
+        onToggleFilters={() => setFiltersShown(!filtersShown)}
+        onEnter={jump}
       />
-    </Card>
+      <GroupBar {...stage} />
+      {notice && (
+        <Alert color="yellow" mb="sm" role="status">
+          {notice}
+        </Alert>
+      )}
+      {filtersShown && <ContactFilterPanel address={address} />}
+      <div className={classes.failure}>
+        <FailureAlert error={moveError} onClose={() => setMoveError(null)} />
+      </div>
+      <Card padding={0} className={board.board}>
+        <StageStrip {...stage} />
+        <ContactRowContext value={row}>
+          <ListTable
+            list={list}
+            columns={columns}
+            rowName={(contact) => contact.full_name}
+            emptyAction={
+              <Button component={Link} to="/contacts/new">
+                {t('contacts.new')}
+              </Button>
+            }
+            texts={{ empty: t('contacts.empty'), many: 'contacts' }}
+            onOpen={({ id }, inNewTab) => {
+              const path = `/contacts/${id}`;
+              if (inNewTab) window.open(withBasePath(path), '_blank', 'noopener');
+              else void navigate(path);
+            }}
+          />
+        </ContactRowContext>
+      </Card>
+    </>
   );
 }

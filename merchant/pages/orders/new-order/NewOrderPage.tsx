@@ -1,26 +1,17 @@
 import { VisuallyHidden } from '@mantine/core';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSearchParams } from 'react-router';
-import { createOrderDraftStore, OrderDraftContext } from './draft/useOrderDraft';
-import { NewOrderForm } from './NewOrderForm';
+import { useLocation, useSearchParams } from 'react-router';
+import { NewOrder } from '../../../shared/orders/newOrder/NewOrder';
 
-interface NewOrderPageProps {
-  /** The customer, where the page stands below a contact; else the address may name one. */
-  embeddedContactId?: number;
-}
-
-/** Takes an order by hand. */
-export default function NewOrderPage({ embeddedContactId }: NewOrderPageProps) {
+/** The address may name the customer; a link from a lead carries what is known of somebody new. */
+export default function NewOrderPage() {
   const { t } = useTranslation();
   const [search] = useSearchParams();
-  const [draft] = useState(createOrderDraftStore);
+  const { state } = useLocation();
   return (
-    <OrderDraftContext value={draft}>
-      {embeddedContactId === undefined && (
-        <VisuallyHidden component="h1">{t('header.createOrder')}</VisuallyHidden>
-      )}
-      <NewOrderForm contactId={embeddedContactId ?? Number(search.get('contact'))} />
-    </OrderDraftContext>
+    <>
+      <VisuallyHidden component="h1">{t('header.createOrder')}</VisuallyHidden>
+      <NewOrder contactId={Number(search.get('contact'))} customer={state?.customer} />
+    </>
   );
 }

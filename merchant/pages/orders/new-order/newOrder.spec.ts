@@ -76,8 +76,10 @@ test('a phone fills in its customer, and a late answer for another one changes n
 
   platform.store.get(faults).add({ path: search, delay: 600 });
   const late = page.waitForResponse((response) => response.url().includes(search));
-  await phone.fill('01711000001');
-  await page.waitForRequest((request) => request.url().includes(search));
+  await Promise.all([
+    page.waitForRequest((request) => request.url().includes(search)),
+    phone.fill('01711000001'),
+  ]);
   await phone.fill('0171100001');
   await (await late).finished();
   await name.fill('Somebody else');

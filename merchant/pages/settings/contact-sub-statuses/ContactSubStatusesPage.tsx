@@ -1,5 +1,49 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Button, Group, Stack, Title } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type ContactSubStatus, contactQueries } from '../../../api/contacts';
+import { MoveMatrix } from './MoveMatrix';
+import { SubStatusDialog } from './SubStatusDialog';
+import { SubStatusTable } from './SubStatusTable';
 
+/** The stages that contacts go through, and which moves between them are allowed. */
 export default function ContactSubStatusesPage() {
-  return <ComingSoon titleKey="nav.contactSubStatuses" />;
+  const { t } = useTranslation();
+  // With those that are switched off, or nobody could switch them on again.
+  const statuses = useQuery(contactQueries.allSubStatuses());
+  const transitions = useQuery(contactQueries.subStatusTransitions());
+  const [dialog, setDialog] = useState<ContactSubStatus | 'new' | null>(null);
+  return (
+    <Stack className="crm-page">
+      <Group justify="space-between">
+        <Title order={1}>{t('contacts.subStatusesTitle')}</Title>
+        <Button
+          variant="filled"
+          leftSection={<IconPlus size={16} stroke={1.6} />}
+          onClick={() => setDialog('new')}
+        >
+          {t('contacts.createSubStatus')}
+        </Button>
+      </Group>
+      <Loaded query={statuses}>
+        {(all) => (
+          <Stack>
+            <PageCard>
+              <SubStatusTable statuses={all} onEdit={setDialog} />
+            </PageCard>
+            <PageCard title={t('contacts.subStatusTransitions')}>
+              <Loaded query={transitions}>
+                {(moves) => <MoveMatrix statuses={all.filter(({ active }) => active)} moves={moves} />}
+              </Loaded>
+            </PageCard>
+          </Stack>
+        )}
+      </Loaded>
+      <SubStatusDialog status={dialog} onClose={() => setDialog(null)} />
+    </Stack>
+  );
 }

@@ -14,8 +14,8 @@ import {
   unitSellPrice,
 } from '../../../../api/products';
 import { contactAddress, contactArea, shipArea } from '../../../../api/storedAddress';
-import { newOrderLine, type OrderLine } from '../../../../shared/orders/newOrderLine';
-import { type Advance, NO_ADVANCE } from '../../../../shared/orders/payments/advance';
+import { newOrderLine, type OrderLine } from '../../newOrderLine';
+import { type Advance, NO_ADVANCE } from '../../payments/advance';
 
 /** Where a new order lands, by the status that it is given. */
 export const LANDINGS = [

@@ -1,10 +1,10 @@
 import { Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { AdvanceFields } from '../../../../shared/orders/payments/AdvanceFields';
-import { LinkPaymentFields } from '../../../../shared/orders/payments/LinkPaymentFields';
-import { PaymentMatchBadge } from '../../../../shared/orders/payments/PaymentMatchBadge';
-import { PaymentMatchFigures } from '../../../../shared/orders/payments/PaymentMatchFigures';
+import { AdvanceFields } from '../../payments/AdvanceFields';
+import { LinkPaymentFields } from '../../payments/LinkPaymentFields';
+import { PaymentMatchBadge } from '../../payments/PaymentMatchBadge';
+import { PaymentMatchFigures } from '../../payments/PaymentMatchFigures';
 import { advancePaid, matchAdvance } from '../draft/orderDraft';
 import { useDraftField, useOrderDraft } from '../draft/useOrderDraft';
 import { usePrice } from './usePrice';

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { AmountInput } from '../../../../../common/office/AmountInput';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { ADVANCED_SETTINGS_KEY, getAdvancedSettings } from '../../../../api/orderSettings';
-import { OrderTotalsBox } from '../../../../shared/orders/OrderTotalsBox';
+import { OrderTotalsBox } from '../../OrderTotalsBox';
 import { useDraftField, useOrderDraftStore } from '../draft/useOrderDraft';
 import { usePrice } from './usePrice';
 

@@ -1,5 +1,5 @@
-import { orderTotals } from '../../../../shared/orders/orderTotals';
-import { useProducts } from '../../../../shared/orders/products/useProducts';
+import { orderTotals } from '../../orderTotals';
+import { useProducts } from '../../products/useProducts';
 import { advancePaid, subtotalOf } from '../draft/orderDraft';
 import { useOrderDraft } from '../draft/useOrderDraft';
 

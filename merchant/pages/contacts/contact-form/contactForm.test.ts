@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import type { Contact } from '../../../api/contacts';
+import { contactOf, valuesOf } from './contactForm';
+
+const STORED = {
+  id: 7,
+  full_name: 'Nusrat Jahan',
+  primary_phone: '01711000001',
+  primary_email: 'nusrat@mail.example',
+  division: 'Dhaka',
+  district: 'Dhaka',
+  city_corporation: 'Dhaka North City Corporation',
+  thana: 'Mirpur',
+  customer_type: 'vip',
+  tags: ['eid'],
+  roles: [{ id: 1, role: 'reseller' }],
+} as Contact;
+
+test('a new contact has roles and whole tags, and nothing that was left empty', () => {
+  const values = { ...valuesOf(), full_name: ' Karim ', tags: ' eid,, wholesale , ' };
+  expect(contactOf(values)).toEqual({
+    full_name: ' Karim ',
+    customer_type: 'regular',
+    tags: ['eid', 'wholesale'],
+    roles: ['customer'],
+  });
+  expect(contactOf({ ...values, roles: ' ' }).roles).toEqual([]);
+});
+
+test('an address elsewhere leaves no level of the old one behind, and an emptied e-mail stays', () => {
+  const area = { division: 'Sylhet', district: 'Sylhet', thana: 'Beanibazar', union: '' };
+  expect(contactOf({ ...valuesOf(STORED), primary_email: '', area }, STORED)).toEqual({
+    full_name: 'Nusrat Jahan',
+    primary_phone: '01711000001',
+    division: 'Sylhet',
+    district: 'Sylhet',
+    city_corporation: null,
+    thana: 'Beanibazar',
+    customer_type: 'vip',
+    tags: ['eid'],
+  });
+});

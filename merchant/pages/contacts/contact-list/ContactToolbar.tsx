@@ -1,0 +1,86 @@
+import { ActionIcon, Button } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconFileImport from '@tabler/icons-react/icons/IconFileImport';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import IconSettings from '@tabler/icons-react/icons/IconSettings';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { ColumnSettingsPopover } from '../../../../common/office/table/ColumnSettingsPopover';
+import type { Columns } from '../../../../common/office/table/useColumns';
+import type { Contact } from '../../../api/contacts';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { BoardSearch } from '../../../shared/table/BoardSearch';
+import toolbar from '../../../shared/table/toolbar.module.css';
+import { ContactImportModal } from './import/ContactImportModal';
+import { SubStatusDrawer } from './sub-statuses/SubStatusDrawer';
+
+interface ContactToolbarProps {
+  search: { value: string; onChange: (text: string) => void };
+  count: number | string | undefined;
+  columns: Columns<Contact>;
+  filtersShown: boolean;
+  onToggleFilters: () => void;
+  /** In the search. */
+  onEnter: (field: HTMLInputElement) => void;
+}
+
+export function ContactToolbar({ search, count, columns, onEnter, ...filters }: ContactToolbarProps) {
+  const { t } = useTranslation();
+  const [importOpened, importing] = useDisclosure();
+  const [settingsOpened, settings] = useDisclosure();
+  return (
+    <div className={toolbar.toolbar}>
+      <Button
+        component={Link}
+        to="/contacts/new"
+        px={NARROW}
+        leftSection={<IconPlus size={16} stroke={1.6} />}
+      >
+        {t('contacts.new')}
+      </Button>
+      <search style={{ display: 'contents' }}>
+        <form
+          style={{ display: 'contents' }}
+          onSubmit={(event) => {
+            event.preventDefault();
+            const field = event.currentTarget.querySelector('input');
+            if (field) onEnter(field);
+          }}
+        >
+          <BoardSearch label={t('contacts.filterSearchPlaceholder')} count={count} {...search} {...filters} />
+        </form>
+      </search>
+      <Button px={NARROW} leftSection={<IconFileImport size={16} stroke={1.6} />} onClick={importing.open}>
+        {t('contacts.bulkImport')}
+      </Button>
+      <div className={toolbar.settings}>
+        <ShowIfPermitted code="feature.contact_sub_status">
+          <ActionIcon
+            variant="default"
+            title={t('contacts.statusSettings')}
+            aria-label={t('contacts.statusSettings')}
+            onClick={settings.open}
+          >
+            <IconSettings size={18} stroke={1.6} />
+          </ActionIcon>
+        </ShowIfPermitted>
+        <ColumnSettingsPopover
+          columns={columns.orderedColumns}
+          hiddenTableColumns={columns.hiddenTableColumns}
+          onToggleHidden={columns.toggleHidden}
+          onReorder={columns.setColumnOrder}
+          onReset={columns.resetLayout}
+          labelKey={(column) => column.label()}
+          lockedKeys={LOCKED}
+          activeHighlight={columns.hasCustomLayout}
+        />
+      </div>
+      <ContactImportModal opened={importOpened} onClose={importing.close} />
+      <SubStatusDrawer opened={settingsOpened} onClose={settings.close} />
+    </div>
+  );
+}
+
+/** On the phone all buttons share a line. */
+const NARROW = { base: 10, xs: 'md' };
+const LOCKED = ['sub_status'];

@@ -1,0 +1,63 @@
+import { Loader, Menu } from '@mantine/core';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { use } from 'react';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { RowMenu } from '../../../../common/office/table/RowMenu';
+import { type Contact, contactQueries, stageChanges } from '../../../api/contacts';
+import { stagesToMoveTo } from '../../../api/contactVocabulary';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { i18n } from '../../../frame/i18n';
+import { StageBadge } from '../shared/StageBadge';
+import classes from './contactCells.module.css';
+import { ContactRowContext } from './contactRow';
+
+/** The contact's stage, and the menu that moves it to another one. */
+export const StageCell = ({ contact }: { contact: Contact }) => (
+  <span className={classes.stage}>
+    <StageBadge stage={contact.sub_status} />
+    <ShowIfPermitted code="action.contact.change_sub_status">
+      <MoveMenu id={contact.id} />
+    </ShowIfPermitted>
+  </span>
+);
+
+function MoveMenu({ id }: { id: number }) {
+  const queryClient = useQueryClient();
+  const { onMoved } = use(ContactRowContext);
+  const { press, isPending } = useChange(stageChanges.move, {
+    onDone: () => onMoved(null),
+    onFailure: onMoved,
+  });
+  return (
+    <RowMenu
+      label={i18n.t('contacts.changeSubStatus')}
+      className={classes.change}
+      onApproach={() => void queryClient.prefetchQuery(contactQueries.subStatuses())}
+    >
+      {() => <Stages isMoving={isPending} onChoose={(statusId) => press({ id, statusId })} />}
+    </RowMenu>
+  );
+}
+
+interface StagesProps {
+  /** The last choice is still on its way. */
+  isMoving: boolean;
+  onChoose: (statusId: number) => void;
+}
+
+function Stages({ isMoving, onChoose }: StagesProps) {
+  const { data, error, isPending } = useQuery(contactQueries.subStatuses());
+  return (
+    <>
+      <Menu.Label>{i18n.t('contacts.moveSubStatus')}</Menu.Label>
+      {isPending && <Loader size="xs" m="xs" />}
+      {error && <Menu.Label c="red">{errorText(error)}</Menu.Label>}
+      {stagesToMoveTo(data ?? []).map(({ id, label_bn }) => (
+        <Menu.Item key={id} disabled={isMoving} onClick={() => onChoose(id)}>
+          {label_bn}
+        </Menu.Item>
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { SegmentedControl } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { contactQueries } from '../../../api/contacts';
+import { CONTACT_MOTHER_STATUSES, motherStatusOf } from '../../../api/contactVocabulary';
+import { BoardTabs } from '../../../shared/table/BoardTabs';
+import tabs from '../../../shared/table/boardTabs.module.css';
+import { ALL_CONTACTS, stageLeaves } from './stageLeaves';
+
+interface StageProps {
+  /** The code of a stage or of a group; empty for every contact. */
+  value: string;
+  onChange: (code: string) => void;
+}
+
+export function GroupBar({ value, onChange }: StageProps) {
+  const { t } = useTranslation();
+  return (
+    <SegmentedControl
+      mb="sm"
+      bg="light-dark(var(--crm-border), var(--mantine-color-dark-8))"
+      aria-label={t('contacts.subStatus')}
+      data={[
+        { value: '', label: t('contacts.statusAll') },
+        ...CONTACT_MOTHER_STATUSES.map(({ code, labelKey }) => ({ value: code, label: t(labelKey) })),
+      ]}
+      value={motherStatusOf(value)?.code ?? ''}
+      onChange={onChange}
+    />
+  );
+}
+
+/** The stages of the chosen group as tabs of the table. */
+export function StageStrip({ value, onChange }: StageProps) {
+  const { t } = useTranslation();
+  const { data = [], isPending, error, refetch } = useQuery(contactQueries.subStatuses());
+  const current = value || ALL_CONTACTS;
+  return (
+    <BoardTabs
+      label={t('contacts.subStatus')}
+      current={current}
+      tolerance={4}
+      isLoading={isPending}
+      error={error}
+      onRetry={() => void refetch()}
+    >
+      {!isPending &&
+        stageLeaves(value, data).map(({ code, label }) => (
+          <button
+            key={code}
+            type="button"
+            className={tabs.tab}
+            aria-current={code === current || undefined}
+            onClick={() => onChange(code)}
+          >
+            {label}
+          </button>
+        ))}
+    </BoardTabs>
+  );
+}

@@ -1,0 +1,31 @@
+import type { ContactListParams } from '../../../api/contacts';
+
+/** What the list shows by itself. Filters have the service's names; the stage of the strip is `sub_status`. */
+export const START = {
+  sub_status: '',
+  q: '',
+  phone: '',
+  district: '',
+  customer_type: '',
+  sub_status_code: '',
+  tags_contains: '',
+  created_at_gte: '',
+  created_at_lte: '',
+  updated_at_gte: '',
+  updated_at_lte: '',
+  ordering: '-created_at',
+  page_size: 50,
+};
+
+export type ContactView = typeof START;
+
+/** A stage chosen among the filters counts for more than the strip's. */
+export const contactListParams = ({
+  sub_status,
+  ordering,
+  ...filters
+}: Omit<ContactView, 'page_size'>): ContactListParams => ({
+  ...filters,
+  sub_status_code: filters.sub_status_code || sub_status,
+  ordering: ordering === START.ordering ? '' : ordering,
+});

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import type { ContactSubStatus } from '../../../api/contacts';
+import { contactListParams, START } from './contactFilter';
+import { stageLeaves } from './stageLeaves';
+import { suggestCode } from './sub-statuses/suggestCode';
+
+const status = (code: string, active = true) => ({ code, label_bn: `<${code}>`, active }) as ContactSubStatus;
+const STATUSES = [
+  status('all_contacts'),
+  status('reseller'),
+  status('eid'),
+  status('winners'),
+  status('supplier'),
+  status('old', false),
+];
+
+test.each([
+  ['', ['all_contacts', 'eid']],
+  ['eid', ['all_contacts', 'eid']],
+  ['customer', ['customer', 'reseller', 'winners']],
+  ['winners', ['customer', 'reseller', 'winners']],
+  ['all_vendors', ['all_vendors', 'supplier']],
+])('the strip of "%s" holds %j', (code, codes) => {
+  expect(stageLeaves(code, STATUSES).map((leaf) => leaf.code)).toEqual(codes);
+});
+
+test('a stage among the filters counts for more than the strip’s, and the usual order is not sent', () => {
+  expect(contactListParams({ ...START, sub_status: 'customer' })).toMatchObject({
+    sub_status_code: 'customer',
+    ordering: '',
+  });
+  expect(
+    contactListParams({ ...START, sub_status: 'customer', sub_status_code: 'dealer', ordering: 'full_name' }),
+  ).toMatchObject({ sub_status_code: 'dealer', ordering: 'full_name' });
+});
+
+test.each([
+  ['VIP Gold', [], 'vip_gold'],
+  ['উইনার্স', [], 'status'],
+  ['উইনার্স', ['status'], 'status_2'],
+  ['VIP', ['vip', 'vip_2'], 'vip_2_3'],
+])('%s beside %j gets the code %s', (label, taken, code) => {
+  expect(suggestCode(label, taken)).toBe(code);
+});

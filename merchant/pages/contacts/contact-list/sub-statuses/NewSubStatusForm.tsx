@@ -1,0 +1,81 @@
+import { ActionIcon, Card, Group, Stack, Text, TextInput } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { subStatusChanges } from '../../../../api/contacts';
+import { ColorField } from '../../../../shared/ColorField';
+import { suggestCode } from './suggestCode';
+
+/** The code follows the label until somebody types one. */
+const EMPTY = { label_bn: '', code: '', isCodeTyped: false, color: '#888888' };
+
+export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: EMPTY,
+    change: subStatusChanges.create,
+    input: (_, { label_bn, code, color }) => ({
+      code: code.trim() || 'status',
+      label_bn: label_bn.trim(),
+      color,
+    }),
+    check: ({ label_bn }) => ({ label_bn: label_bn.trim() ? null : t('contacts.subStatusLabelRequired') }),
+  });
+  const { code, isCodeTyped } = form.values;
+  const create = t('contacts.createSubStatus');
+
+  return (
+    <Card padding="md">
+      <form
+        noValidate
+        onSubmit={(event) => {
+          event.preventDefault();
+          form.submit();
+        }}
+      >
+        <Stack gap="sm">
+          <Text fw={600}>{create}</Text>
+          <TextInput
+            dir="auto"
+            placeholder={t('contacts.subStatusLabel')}
+            aria-label={t('contacts.subStatusLabel')}
+            {...form.field('label_bn')}
+            onChange={({ currentTarget: { value } }) =>
+              // Worked out while typing: after a lost answer the code is taken, by this very sub-status.
+              form.set({
+                label_bn: value,
+                ...(!isCodeTyped && { code: value && suggestCode(value, taken) }),
+              })
+            }
+          />
+          <Group gap="xs" wrap="nowrap">
+            <TextInput
+              flex={1}
+              dir="ltr"
+              placeholder={t('contacts.subStatusCode')}
+              aria-label={t('contacts.subStatusCode')}
+              value={code}
+              onChange={(event) => form.set({ code: event.currentTarget.value, isCodeTyped: true })}
+            />
+            <ColorField aria-label={t('contacts.subStatusColor')} {...form.field('color')} />
+            <ActionIcon
+              type="submit"
+              variant="filled"
+              color="brand"
+              title={create}
+              aria-label={create}
+              loading={form.isPending}
+            >
+              <IconPlus size={18} stroke={1.6} />
+            </ActionIcon>
+          </Group>
+          <FailureAlert error={form.error} />
+          <Text size="xs" c="dimmed">
+            {t('contacts.subStatusAutoTransitionsHint')}
+          </Text>
+        </Stack>
+      </form>
+    </Card>
+  );
+}

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { searchContactByPhone } from '../../../api/contacts';
+import { i18n } from '../../../frame/i18n';
+import { useAuthStore } from '../../../frame/session';
+
+/** Eight signs at least, as people write numbers. */
+const PHONE = /^\+?\d[\d -]{7,}$/;
+
+/** Whoever types a whole number and presses Enter wants that contact, not a list. */
+export function usePhoneJump() {
+  const navigate = useNavigate();
+  const maySearch = useAuthStore((state) => state.permissions.has('feature.search'));
+  const [notice, setNotice] = useState('');
+
+  async function jump(field: HTMLInputElement) {
+    const phone = field.value.trim();
+    setNotice('');
+    if (!maySearch || !PHONE.test(phone)) return;
+    // Not for those who have typed on or left.
+    const isWanted = () => field.isConnected && field.value.trim() === phone;
+    try {
+      const { contact } = await searchContactByPhone(phone);
+      if (!isWanted()) return;
+      if (contact) void navigate(`/contacts/${contact.id}`);
+      else setNotice(i18n.t('contacts.notFound'));
+    } catch (error) {
+      if (isWanted()) setNotice(errorText(error));
+    }
+  }
+
+  return { notice, jump };
+}

@@ -1,0 +1,56 @@
+import { Button, Modal, NumberInput, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconGitMerge from '@tabler/icons-react/icons/IconGitMerge';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { contactChanges } from '../../../api/contacts';
+
+/** Lets the contact absorb another entry of the same person. */
+export function MergeButton({ contactId }: { contactId: number }) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const [opened, dialog] = useDisclosure();
+  const [mergeId, setMergeId] = useState<number | string>('');
+  const { press, isPending, error } = useChange(contactChanges.merge, {
+    onDone({ id }) {
+      dialog.close();
+      setMergeId('');
+      void navigate(`/contacts/${id}`);
+    },
+  });
+  return (
+    <>
+      <Button leftSection={<IconGitMerge size={16} stroke={1.6} />} onClick={dialog.open}>
+        {t('contacts.merge')}
+      </Button>
+      <Modal opened={opened} onClose={dialog.close} title={t('contacts.mergeTitle')}>
+        <form
+          noValidate
+          onSubmit={(event) => {
+            event.preventDefault();
+            press({ id: contactId, mergeId: Number(mergeId) });
+          }}
+        >
+          <Stack gap="sm">
+            <Text size="sm">{t('contacts.mergeHint')}</Text>
+            <NumberInput
+              data-autofocus
+              min={1}
+              allowDecimal={false}
+              label={t('contacts.mergeId')}
+              value={mergeId}
+              onChange={setMergeId}
+            />
+            <FailureAlert error={error} />
+            <Button type="submit" variant="filled" loading={isPending} style={{ alignSelf: 'end' }}>
+              {t('contacts.confirmMerge')}
+            </Button>
+          </Stack>
+        </form>
+      </Modal>
+    </>
+  );
+}

@@ -1,0 +1,47 @@
+import { Group, Select } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { type Contact, contactQueries, stageChanges } from '../../../api/contacts';
+import { stagesToMoveTo } from '../../../api/contactVocabulary';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { StageBadge } from '../shared/StageBadge';
+
+/** The stage that the contact has reached, and the way to another one. */
+export const StageFact = ({ contact: { id, sub_status } }: { contact: Contact }) => (
+  <ShowIfPermitted code="action.contact.change_sub_status" fallback={<StageBadge stage={sub_status} />}>
+    <MovableStage id={id} stage={sub_status} />
+  </ShowIfPermitted>
+);
+
+function MovableStage({ id, stage }: { id: number; stage: Contact['sub_status'] }) {
+  const { t } = useTranslation();
+  const stages = useQuery(contactQueries.subStatuses());
+  const { press, isPending, error } = useChange(stageChanges.move);
+  const label = t('contacts.moveSubStatus');
+  return (
+    <>
+      <Group gap="xs" wrap="nowrap">
+        <StageBadge stage={stage} />
+        <Select
+          flex="0 1 170px"
+          aria-label={label}
+          data={[
+            { value: '', label },
+            ...stagesToMoveTo(stages.data ?? []).map((one) => ({
+              value: String(one.id),
+              label: one.label_bn,
+            })),
+          ]}
+          value=""
+          // Keeps the focus, other than a disabled field.
+          readOnly={isPending}
+          onChange={(statusId) => statusId && press({ id, statusId: Number(statusId) })}
+        />
+      </Group>
+      <FailureAlert error={error} />
+      <FailureAlert error={stages.error} onRetry={stages.refetch} />
+    </>
+  );
+}

@@ -1,0 +1,228 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { contacts } from '../../../services/crm/contacts';
+import { orders } from '../../../services/crm/orders';
+import { subStatuses } from '../../../services/crm/subStatuses';
+import type { Platform } from '../../../services/platform';
+
+const OWNER = 'rahima@honey.example';
+const PATH = '/crm/api/v1/contacts/';
+
+const book = ({ store }: Platform) => store.company(1).get(contacts);
+const idOf = ({ store }: Platform, code: string) =>
+  store
+    .company(1)
+    .get(subStatuses)
+    .find((one) => one.code === code)?.id ?? 0;
+const rows = (page: Page) => page.locator('tbody tr[data-place]');
+const row = (page: Page, name: string) => page.getByRole('row', { name });
+
+test('a contact is found by name, by stage and by filters, and a whole number leads straight to it', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/contacts?sub_status=winners');
+  const strip = page.getByRole('navigation', { name: 'Sub-status' });
+  await expect(page.getByRole('radio', { name: 'Customers' })).toBeChecked();
+  await expect(strip.getByRole('button').first()).toHaveText('All Customers');
+  await expect(strip.getByRole('button', { name: 'উইনার্স' })).toHaveAttribute('aria-current', 'true');
+  await page.getByRole('radiogroup').getByText('Contacts').click();
+  await expect(page).toHaveURL(/\/crm\/contacts$/);
+
+  const search = page.getByPlaceholder('Name or phone…').first();
+  platform.store.get(faults).add({ path: PATH, status: 503, times: 2 });
+  await search.fill('customer');
+  await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
+  await expect(page.getByText('No contacts yet')).toBeHidden();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(rows(page)).toHaveCount(3);
+
+  await page.getByRole('button', { name: 'Toggle filters' }).click();
+  await page.getByLabel('Primary phone').fill('12');
+  await expect(rows(page)).toHaveCount(1);
+  await expect(row(page, 'Good Customer')).toBeVisible();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await expect(search).toHaveValue('');
+
+  await search.fill('01799999900');
+  await search.press('Enter');
+  await expect(page.getByText('Contact not found')).toBeVisible();
+  await search.fill('+880 1711-000012');
+  await search.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Good Customer' })).toBeVisible();
+  await page.goBack();
+  await expect(search).toHaveValue('+880 1711-000012');
+});
+
+test('a row moves to another stage, and a refused move says why', async ({ page, platform, enterCrm }) => {
+  const contact = book(platform).create({
+    full_name: 'Padma Traders',
+    sub_status_id: idOf(platform, 'supplier'),
+  });
+  await enterCrm(OWNER, '/contacts?q=Padma%20Traders');
+  const move = async (stage: string) => {
+    await row(page, 'Padma Traders').getByRole('button', { name: 'Change' }).click();
+    await page.getByRole('menuitem', { name: stage }).click();
+  };
+  await move('উইনার্স');
+  await expect(page.getByRole('alert')).toContainText('This move between sub-statuses is not allowed.');
+  await move('ডিলার');
+  await expect(row(page, 'Padma Traders')).toContainText('Dealer');
+  await expect(page.getByRole('alert')).toBeHidden();
+  expect(contact.sub_status_id).toBe(idOf(platform, 'dealer'));
+});
+
+test('a new contact is made once, and a phone that is taken leads to its owner', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/contacts');
+  const before = book(platform).all.length;
+  await page.getByRole('link', { name: 'New contact' }).click();
+  await page.getByLabel('Full name').fill('Mousumi Nazneen');
+  await page.getByLabel('Primary phone').fill('01711000001');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Duplicate contact — existing id 1')).toBeVisible();
+  await expect(page.getByRole('link', { name: '#1' })).toHaveAttribute('href', '/crm/contacts/1');
+
+  await page.getByLabel('Primary phone').fill('01819555777');
+  platform.store.get(faults).add({ path: PATH, method: 'POST', lost: true });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('heading', { name: 'Mousumi Nazneen' })).toBeVisible();
+  expect(book(platform).all).toHaveLength(before + 1);
+
+  await page.getByRole('link', { name: 'Edit' }).click();
+  // The contact's own page has such a field too.
+  await expect(page.getByRole('heading', { name: 'Edit' })).toBeVisible();
+  await page.getByRole('combobox', { name: 'Search location' }).fill('bandarkhola');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Tags').fill('eid, , wholesale');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('wholesale', { exact: true })).toBeVisible();
+  expect(book(platform).all.at(-1)).toMatchObject({
+    tags: ['eid', 'wholesale'],
+    place: { district: 'Madaripur', union: 'Bandarkhola' },
+  });
+});
+
+test('two entries of one person become one, and an order is taken from their page', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const double = book(platform).create({
+    full_name: 'Nusrat J.',
+    primary_phone: '01819555779',
+    tags: ['eid'],
+  });
+  await enterCrm(OWNER, '/contacts/1');
+  await page.getByRole('button', { name: 'Merge' }).click();
+  const dialog = page.getByRole('dialog');
+  const confirm = dialog.getByRole('button', { name: 'Confirm merge' });
+  await dialog.getByLabel('Merge id').fill('1');
+  await confirm.click();
+  await expect(dialog.getByRole('alert')).toContainText('cannot be merged with itself');
+  await dialog.getByLabel('Merge id').fill(String(double.id));
+  platform.store.get(faults).add({ path: `${PATH}1/merge/`, lost: true });
+  await confirm.click();
+  await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
+  await confirm.click();
+  await expect(dialog).toBeHidden();
+  await expect(page.getByText('eid', { exact: true })).toBeVisible();
+  expect(double.merged_into).toBe(1);
+
+  await expect(page.getByLabel('Ship name')).toHaveValue('Nusrat Jahan');
+  const choose = async (name: string, option: string) => {
+    await page.getByRole('combobox', { name }).fill(option);
+    await page.keyboard.press('Enter');
+  };
+  await choose('Source', 'Call');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'product' })).toBeVisible();
+  await choose('Product', 'GHE-COW-1KG');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.waitForURL(/\/orders\/\d+$/);
+  expect(platform.store.company(1).get(orders).all.at(-1)).toMatchObject({ contact_id: 1, source: 'CALL' });
+
+  await page.goto(`/crm/contacts/${double.id}`);
+  await page.getByRole('link', { name: 'Merged into #1' }).click();
+  await expect(page.getByRole('heading', { name: 'Nusrat Jahan' })).toBeVisible();
+});
+
+test('a file brings in new contacts and says what is wrong with the others', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/contacts');
+  await page.getByRole('button', { name: 'CSV import' }).click();
+  const dialog = page.getByRole('dialog');
+  const send = dialog.getByRole('button', { name: 'CSV import' });
+  const choose = async (...lines: string[]) => {
+    const buffer = Buffer.from(lines.join('\r\n'));
+    await dialog.locator('input[type=file]').setInputFiles({ name: 'c.csv', mimeType: 'text/csv', buffer });
+  };
+  await dialog.getByRole('textbox').fill(' \n ');
+  await expect(send).toBeDisabled();
+  await choose('Full_Name,primary_phone', 'Kamal Uddin,01819555001');
+  await send.click();
+  await expect(dialog.getByRole('alert')).toContainText('There is no column "Full_Name"');
+
+  await choose(
+    'full_name,primary_phone,tags',
+    'Kamal Uddin,01819555001,eid|gift',
+    'Nusrat,+8801711000001,',
+    'No Number,,',
+  );
+  await send.click();
+  await expect(dialog.getByText('Created 1 · errors 2')).toBeVisible();
+  await expect(dialog.getByRole('row', { name: 'Duplicate contact — existing id 1' })).toContainText('3');
+  await expect(dialog.getByRole('row', { name: 'not a Bangladesh mobile number' })).toContainText('—');
+  await dialog.getByRole('button', { name: 'Back' }).click();
+  await expect(rows(page).first()).toContainText('Kamal Uddin');
+});
+
+test('stages are made and changed in the drawer, and their moves on the settings page', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/contacts');
+  await page.getByRole('button', { name: 'Status settings' }).click();
+  const drawer = page.getByRole('dialog');
+  const create = drawer.getByRole('button', { name: 'Create sub-status' });
+  await create.click();
+  await expect(drawer.getByText('Label is required')).toBeVisible();
+  await drawer.getByPlaceholder('Label').fill('VIP Gold');
+  await expect(drawer.getByPlaceholder('Code')).toHaveValue('vip_gold');
+  platform.store.get(faults).add({ path: `${PATH}sub-statuses/`, method: 'POST', lost: true });
+  await create.click();
+  await expect(drawer.getByRole('alert')).toContainText('cannot be reached');
+  await create.click();
+  const gold = drawer.getByRole('group', { name: 'VIP Gold' });
+  await expect(gold).toBeVisible();
+  await expect(drawer.getByPlaceholder('Label')).toHaveValue('');
+  await gold.getByRole('textbox', { name: 'Label' }).fill('Gold');
+  await gold.getByRole('button', { name: 'Save' }).click();
+  await expect(drawer.getByRole('group', { name: 'Gold', exact: true })).toBeVisible();
+  await expect(page.getByRole('navigation', { name: 'Sub-status', includeHidden: true })).toContainText(
+    'Gold',
+  );
+
+  await drawer.getByRole('link', { name: 'Status transitions' }).click();
+  const move = page.getByRole('switch', { name: 'ডিলার → Gold' });
+  await expect(move).toBeChecked();
+  platform.store.get(faults).add({ path: `${PATH}sub-statuses/transitions/toggle/`, status: 503 });
+  await move.uncheck({ force: true });
+  await expect(page.getByRole('alert')).toContainText('Something went wrong at Brimvale');
+  await expect(move).toBeChecked();
+  await move.click({ force: true });
+  await expect(move).not.toBeChecked();
+
+  const line = page.getByRole('row', { name: 'vip_gold' });
+  await line.getByRole('switch').click({ force: true });
+  await expect(move).toBeHidden();
+  await line.getByRole('button', { name: 'Delete' }).click();
+  await expect(line).toBeHidden();
+});

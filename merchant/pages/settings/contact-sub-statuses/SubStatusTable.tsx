@@ -1,0 +1,75 @@
+import { Button, ColorSwatch, Group, Switch } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { type ContactSubStatus, subStatusChanges } from '../../../api/contacts';
+
+interface SubStatusTableProps {
+  statuses: readonly ContactSubStatus[];
+  onEdit: (status: ContactSubStatus) => void;
+}
+
+export function SubStatusTable({ statuses, onEdit }: SubStatusTableProps) {
+  const { t } = useTranslation();
+  return (
+    <DataTable
+      minWidth={560}
+      striped={false}
+      rows={statuses}
+      columns={[
+        {
+          head: t('contacts.subStatus'),
+          cell: ({ label_bn, color }) => <b style={{ color: readable(color) }}>{label_bn}</b>,
+        },
+        { head: t('contacts.subStatusCode'), cell: ({ code }) => <Ltr>{code}</Ltr> },
+        {
+          head: t('contacts.subStatusColor'),
+          cell: ({ color }) => <ColorSwatch color={color} size={24} radius="sm" withShadow={false} />,
+        },
+        { head: t('common.active'), cell: (status) => <ActiveSwitch status={status} /> },
+        {
+          head: t('common.actions'),
+          cell: (status) => (
+            <Group gap="xs" wrap="nowrap">
+              <Button size="xs" onClick={() => onEdit(status)}>
+                {t('common.edit')}
+              </Button>
+              {!status.is_system && <DeleteButton id={status.id} />}
+            </Group>
+          ),
+        },
+      ]}
+    />
+  );
+}
+
+/** People choose any colour; this page is dark or light. */
+const readable = (color: string) => `color-mix(in srgb, ${color} 50%, var(--crm-text))`;
+
+const tellFailure = { onFailure: (error: unknown) => showErrorToast(errorText(error)) };
+
+function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status: ContactSubStatus }) {
+  const { t } = useTranslation();
+  const { press, pending } = useChange(subStatusChanges.update, tellFailure);
+  return (
+    <Switch
+      aria-label={`${t('common.active')}: ${label_bn}`}
+      disabled={is_system}
+      checked={pending?.active ?? active}
+      onChange={() => press({ id, active: !active })}
+    />
+  );
+}
+
+function DeleteButton({ id }: { id: number }) {
+  const { t } = useTranslation();
+  const { press, isPending } = useChange(subStatusChanges.remove, tellFailure);
+  return (
+    <Button size="xs" variant="light" color="red" loading={isPending} onClick={() => press({ id })}>
+      {t('common.delete')}
+    </Button>
+  );
+}
