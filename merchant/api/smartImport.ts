@@ -1,5 +1,9 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../common/office/calls/query';
 import { authorizedDownload } from '../frame/download';
+import { contactKeys } from './contacts';
+import { orderKeys } from './orders';
 import { get, patch, post, put } from './request';
 
 /** Orders from a spreadsheet: the service reads it, proposes what each column means, and imports the rows. */
@@ -87,6 +91,13 @@ export interface ImportPreviewRow {
   problems: { problem: string }[];
 }
 
+export interface ImportPreview {
+  rows: ImportPreviewRow[];
+  /** How many rows the filter finds. */
+  total: number;
+  job: SmartImportJob;
+}
+
 export interface ImportExecution {
   /** The import goes on in the background. */
   async?: boolean;
@@ -109,44 +120,162 @@ export interface ImportProgress {
 const IMPORT = '/api/v1/contacts/smart-import/';
 const jobPath = (id: number) => `${IMPORT}jobs/${id}/`;
 
-export function createImportJob(upload: {
+/** How many rows a preview shows of a filter. */
+const PREVIEW_SIZE = 50;
+
+const importKeys = {
+  job: (id: number) => ['smart-import', 'job', id],
+  rows: (id: number) => ['smart-import', 'rows', id],
+  progress: (id: number) => ['smart-import', 'progress', id],
+  profiles: () => ['smart-import', 'profiles'],
+  history: () => ['smart-import', 'history'],
+};
+
+const getImportJob = (id: number) => get<SmartImportJob>(jobPath(id));
+const getProgress = (id: number) => get<ImportProgress>(`${jobPath(id)}progress/`);
+
+export const importQueries = {
+  job: (id: number) => queryOptions({ queryKey: importKeys.job(id), queryFn: () => getImportJob(id) }),
+  /** The first rows of a filter, and how many there are. */
+  rows: (id: number, filter: PreviewFilter) =>
+    queryOptions({
+      queryKey: [...importKeys.rows(id), filter],
+      queryFn: () => get<ImportPreview>(previewPath(id, filter)),
+    }),
+  progress: (id: number) =>
+    queryOptions({ queryKey: importKeys.progress(id), queryFn: () => getProgress(id) }),
+  profiles: () =>
+    queryOptions({
+      queryKey: importKeys.profiles(),
+      queryFn: async () => (await get<{ results: ImportProfile[] }>(`${IMPORT}profiles/`)).results,
+    }),
+  /** The latest first. */
+  history: () =>
+    queryOptions({
+      queryKey: importKeys.history(),
+      queryFn: async () => (await get<{ results: SmartImportJob[] }>(`${IMPORT}history/`)).results,
+    }),
+};
+
+const previewPath = (id: number, filter: PreviewFilter) =>
+  `${jobPath(id)}preview/${buildQuery({
+    filter: always(filter),
+    page: always(1),
+    page_size: always(PREVIEW_SIZE),
+  })}`;
+
+export const isFinalImport = (status: string) =>
+  status.startsWith('completed') || status === 'failed' || status === 'cancelled';
+
+/** Everything that shows imported orders and their customers; the sales boards lie under the orders. */
+export const touchedByImport = () => [orderKeys.all, contactKeys.all];
+
+const touchesJob = ({ id }: { id: number }) => [importKeys.job(id), importKeys.rows(id)];
+
+interface Upload {
   file: File;
   target_bucket: string;
   mode: ImportMode;
-  profile_id?: number;
-}) {
+}
+
+function createJob({ file, target_bucket, mode }: Upload) {
   const form = new FormData();
-  form.append('file', upload.file);
-  form.append('target_bucket', upload.target_bucket);
-  form.append('mode', upload.mode);
-  if (upload.profile_id !== undefined) form.append('profile_id', String(upload.profile_id));
+  form.append('file', file);
+  form.append('target_bucket', target_bucket);
+  form.append('mode', mode);
   return post<SmartImportJob>(`${IMPORT}jobs/`, form);
 }
-export const getImportJob = (id: number) => get<SmartImportJob>(jobPath(id));
-export const analyzeImportJob = (id: number) => post<SmartImportJob>(`${jobPath(id)}analyze/`, {});
-export const updateImportJob = (
-  id: number,
-  change: { selected_sheet: string } | { header_row_index: number } | { profile_id: number },
-) => patch<SmartImportJob>(jobPath(id), change);
-export const setImportMapping = (id: number, mapping: readonly ColumnMapping[], remember: boolean) =>
-  put(`${jobPath(id)}mapping/`, { mapping, remember_mapping: remember });
-export const validateImportJob = (id: number) => post<SmartImportJob>(`${jobPath(id)}validate/`, {});
-export const previewImportRows = (id: number, filter: PreviewFilter, page: number) =>
-  get<{ rows: ImportPreviewRow[]; total: number; job: SmartImportJob }>(
-    `${jobPath(id)}preview/${buildQuery({ filter: always(filter), page: always(page), page_size: '50' })}`,
-  );
-export const executeImport = (id: number, scope: 'valid' | 'all', actions?: DuplicateActions) =>
-  post<ImportExecution>(`${jobPath(id)}execute/`, { scope, row_duplicate_actions: actions });
-export const getImportProgress = (id: number) => get<ImportProgress>(`${jobPath(id)}progress/`);
-export const cancelImport = (id: number) => post<SmartImportJob>(`${jobPath(id)}cancel/`, {});
+
+const analyze = (id: number) => post<SmartImportJob>(`${jobPath(id)}analyze/`, {});
+
+export const importChanges = {
+  /** Nothing is imported yet: a file that goes out twice is one more line in the history. */
+  upload: defineChange({
+    async send(upload: Upload) {
+      const job = await createJob(upload);
+      // A file that cannot be made out can still be mapped by hand.
+      return analyze(job.id).catch(() => job);
+    },
+    touches: () => [importKeys.history()],
+    again: 'harmless',
+  }),
+  /** The service works out the columns anew. */
+  chooseTable: defineChange({
+    send: ({ id, ...choice }: { id: number } & ({ selected_sheet: string } | { header_row_index: number })) =>
+      patch<SmartImportJob>(jobPath(id), choice),
+    touches: touchesJob,
+    again: 'harmless',
+  }),
+  applyProfile: defineChange({
+    async send({ id, profile_id }: { id: number; profile_id: number }) {
+      await patch(jobPath(id), { profile_id });
+      return analyze(id);
+    },
+    touches: touchesJob,
+    again: 'harmless',
+  }),
+  /** The service remembers the mapping for the next file. */
+  map: defineChange({
+    send: ({ id, mapping }: { id: number; mapping: readonly ColumnMapping[] }) =>
+      put(`${jobPath(id)}mapping/`, { mapping, remember_mapping: true }),
+    touches: touchesJob,
+    again: 'harmless',
+  }),
+  validate: defineChange({
+    send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}validate/`, {}),
+    touches: touchesJob,
+    again: 'harmless',
+  }),
+  /** `valid` takes what is ready, `all` whatever can become an order. */
+  execute: defineChange({
+    send: ({ id, ...order }: Execution) => post<ImportExecution>(`${jobPath(id)}execute/`, order),
+    touches: ({ id }) => [
+      ...touchesJob({ id }),
+      importKeys.progress(id),
+      importKeys.history(),
+      ...touchedByImport(),
+    ],
+    // Whoever has begun is not validated any more.
+    async again({ id }) {
+      const { status, counts, result } = await getProgress(id);
+      if (status === 'validated') return undefined;
+      return result ?? { status, ...(counts && { counts }), async: !isFinalImport(status) };
+    },
+  }),
+  /** What was imported by then stays. */
+  cancel: defineChange({
+    send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}cancel/`, {}),
+    touches: ({ id }) => [...touchesJob({ id }), importKeys.progress(id), importKeys.history()],
+    again: 'harmless',
+  }),
+  saveProfile: defineChange({
+    send: (profile: NewProfile) => post<ImportProfile>(`${IMPORT}profiles/`, profile),
+    touches: () => [importKeys.profiles()],
+    async again({ name }) {
+      const { results } = await get<{ results: ImportProfile[] }>(`${IMPORT}profiles/`);
+      return results.find((one) => one.name === name);
+    },
+  }),
+};
+
+interface Execution {
+  id: number;
+  scope: 'valid' | 'all';
+  row_duplicate_actions: DuplicateActions;
+}
+
+interface NewProfile {
+  name: string;
+  /** The confidence in whole percent. */
+  mappings: { source_header: string; target_field: string; confidence: number }[];
+}
+
 /** Saves the rows that failed as a workbook. */
 export const downloadImportErrors = (id: number) =>
-  authorizedDownload(`${jobPath(id)}errors.xlsx`, {
-    fallbackName: `errors_${id}.xlsx`,
-    fallbackError: 'error_download_failed',
-  });
+  authorizedDownload(`${jobPath(id)}errors.xlsx`, { fallbackName: `errors_${id}.xlsx` });
 
-export const listImportProfiles = () => get<{ results: ImportProfile[] }>(`${IMPORT}profiles/`);
-export const createImportProfile = (profile: { name: string; mappings: readonly ColumnMapping[] }) =>
-  post<ImportProfile>(`${IMPORT}profiles/`, profile);
-export const listImportHistory = () => get<{ results: SmartImportJob[] }>(`${IMPORT}history/`);
+/** Saves the rows of a bucket or data queue as a workbook. */
+export const downloadBucket = (bucket: string) =>
+  authorizedDownload(`/api/v1/contacts/upsell-status-io/export/${buildQuery({ bucket: always(bucket) })}`, {
+    fallbackName: `${bucket}_export.xlsx`,
+  });

@@ -4,6 +4,7 @@ interface ImportTileProps {
   label: string;
   /** A figure is drawn large and in the locale's way; a text takes at most two lines. */
   value: number | string;
+  /** Of a figure above 0. */
   color?: string;
 }
 
@@ -14,8 +15,14 @@ export function ImportTile({ label, value, color }: ImportTileProps) {
       <Text size="xs" c="dimmed">
         {label}
       </Text>
-      <Text fw={600} size={isFigure ? 'xl' : 'sm'} c={color} lineClamp={2}>
-        {isFigure ? value.toLocaleString() : value}
+      <Text
+        fw={600}
+        size={isFigure ? 'xl' : 'sm'}
+        c={value ? color : undefined}
+        lineClamp={2}
+        style={{ overflowWrap: 'anywhere' }}
+      >
+        <bdi>{isFigure ? value.toLocaleString() : value}</bdi>
       </Text>
     </Card>
   );

@@ -1,0 +1,80 @@
+import { Button, Card, Group, NumberInput, Select, SimpleGrid, Text } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../common/office/calls/useChange';
+import { countValue } from '../../api/importDisplay';
+import { importChanges, isFinalImport, type SmartImportJob } from '../../api/smartImport';
+import { ImportTile } from './ImportTile';
+import { WizardFooter } from './WizardFooter';
+
+/** Where in the file the table stands, for when it was found in the wrong place. */
+export function AnalyzeStep({ job, onNext }: { job: SmartImportJob; onNext: () => void }) {
+  const { t } = useTranslation();
+  const choose = useChange(importChanges.chooseTable);
+  const isOver = isFinalImport(job.status);
+  return (
+    <>
+      <Text c="dimmed">{t('smartImport.analyzeReady')}</Text>
+      <SimpleGrid cols={{ base: 2, sm: 3 }} spacing="xs">
+        <ImportTile label={t('smartImport.infoFile')} value={job.file_name} />
+        <ImportTile label={t('smartImport.infoSheet')} value={job.selected_sheet ?? '—'} />
+        <ImportTile label={t('smartImport.infoRows')} value={countValue(job.counts, 'detected_rows')} />
+        <ImportTile label={t('smartImport.infoColumns')} value={job.detected_columns.length} />
+        <ImportTile label={t('smartImport.infoHeaderRow')} value={job.header_row_index} />
+        <ImportTile label={t('smartImport.infoType')} value={job.file_type} />
+      </SimpleGrid>
+      <Card padding="md">
+        <Group align="flex-end">
+          {job.sheet_names.length > 1 && (
+            <Select
+              label={t('smartImport.selectedSheet')}
+              allowDeselect={false}
+              data={job.sheet_names}
+              value={job.selected_sheet}
+              disabled={choose.isPending || isOver}
+              onChange={(sheet) => sheet && choose.press({ id: job.id, selected_sheet: sheet })}
+            />
+          )}
+          <HeaderRow
+            key={job.header_row_index}
+            row={job.header_row_index}
+            disabled={choose.isPending || isOver}
+            onChange={(row) => choose.press({ id: job.id, header_row_index: row })}
+          />
+        </Group>
+      </Card>
+      <WizardFooter error={choose.error}>
+        <Button variant="filled" loading={choose.isPending} onClick={onNext}>
+          {t('smartImport.continueMapping')}
+        </Button>
+      </WizardFooter>
+    </>
+  );
+}
+
+interface HeaderRowProps {
+  row: number;
+  disabled: boolean;
+  onChange: (row: number) => void;
+}
+
+/** The file is read anew when the number is complete, not with every digit. */
+function HeaderRow({ row, disabled, onChange }: HeaderRowProps) {
+  const { t } = useTranslation();
+  const [typed, setTyped] = useState<string | number>(row);
+  const tell = () => {
+    if (Number(typed) >= 1 && Number(typed) !== row) onChange(Number(typed));
+  };
+  return (
+    <NumberInput
+      label={t('smartImport.headerRowNumber')}
+      min={1}
+      allowDecimal={false}
+      value={typed}
+      onChange={setTyped}
+      onBlur={tell}
+      onKeyDown={(event) => event.key === 'Enter' && tell()}
+      disabled={disabled}
+    />
+  );
+}

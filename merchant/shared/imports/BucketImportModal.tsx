@@ -1,0 +1,111 @@
+import { Modal, Tabs } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Suspense, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { lazily } from '../../../common/lazily';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageLoader } from '../../../common/office/PageLoader';
+import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
+import { PartBoundary } from '../../../common/PageBoundary';
+import { dataQueueQueries } from '../../api/dataQueues';
+import { type BoardModule, bucketQueries, statusDefinitionLabel } from '../../api/statusDefinitions';
+import { SMART_IMPORT_FUNCTION_KEY } from '../../frame/functionKeys';
+import { FunctionGate, useFunctionAccess } from '../../frame/Gates';
+import { BucketExport } from './BucketExport';
+import classes from './BucketImportModal.module.css';
+
+const SmartImportWizard = lazily(() => import('./SmartImportWizard'));
+
+interface BucketImportModalProps {
+  module: BoardModule;
+  /** The bucket or data queue that is chosen at first. */
+  bucket: string;
+  opened: boolean;
+  onClose: () => void;
+  /** Shows the rows of the bucket into which an import went. */
+  onView?: (bucket: string) => void;
+}
+
+/** Brings orders from a file into a bucket of a sales board, and takes a bucket's rows along as a workbook. */
+export function BucketImportModal({ opened, onClose, ...content }: BucketImportModalProps) {
+  const { t } = useTranslation();
+  const isPhone = useScreenUpTo('phone');
+  const [isHistoryOpen, setIsHistoryOpen] = useState(false);
+  return (
+    <Modal
+      opened={opened}
+      onClose={onClose}
+      title={t('upsellStatus.dataQueueImportExport')}
+      size={1080}
+      fullScreen={isPhone ?? false}
+      classNames={{ content: classes.content, header: classes.header, body: classes.body }}
+      // A press beside the dialog would throw away where somebody stands in it.
+      closeOnClickOutside={false}
+      // Escape closes the history first.
+      closeOnEscape={!isHistoryOpen}
+    >
+      <Content {...content} onClose={onClose} isHistoryOpen={isHistoryOpen} onHistory={setIsHistoryOpen} />
+    </Modal>
+  );
+}
+
+interface ContentProps extends Omit<BucketImportModalProps, 'opened'> {
+  isHistoryOpen: boolean;
+  onHistory: (isOpen: boolean) => void;
+}
+
+function Content({ module, bucket: first, onClose, onView, isHistoryOpen, onHistory }: ContentProps) {
+  const { t } = useTranslation();
+  const { allowed } = useFunctionAccess(SMART_IMPORT_FUNCTION_KEY);
+  const [bucket, setBucket] = useState(first);
+  const definitions = useQuery(bucketQueries.active(module));
+  const queues = useQuery(dataQueueQueries.all());
+  return (
+    <Loaded query={[definitions, queues]}>
+      {([definitions, queues]) => {
+        const buckets = [
+          ...definitions
+            .filter(({ active }) => active)
+            .map((one) => ({ value: one.code, label: statusDefinitionLabel(one, t, module) || one.code })),
+          ...queues
+            .filter(({ active }) => active)
+            .map(({ code, label, sub_label }) => ({
+              value: code,
+              label: sub_label ? `${label} — ${sub_label}` : label,
+            })),
+        ];
+        const choice = { buckets, bucket, onBucket: setBucket };
+        return (
+          <Tabs defaultValue={allowed ? 'import' : 'export'} key={String(allowed)} className={classes.tabs}>
+            <Tabs.List mb="md">
+              {allowed && <Tabs.Tab value="import">{t('upsellStatus.import')}</Tabs.Tab>}
+              <Tabs.Tab value="export">{t('upsellStatus.export')}</Tabs.Tab>
+            </Tabs.List>
+            {allowed && (
+              <Tabs.Panel value="import" className={classes.panel}>
+                <FunctionGate featureKey={SMART_IMPORT_FUNCTION_KEY}>
+                  <PartBoundary>
+                    <Suspense fallback={<PageLoader />}>
+                      <SmartImportWizard
+                        {...choice}
+                        isHistoryOpen={isHistoryOpen}
+                        onHistory={onHistory}
+                        onView={(target) => {
+                          onView?.(target);
+                          onClose();
+                        }}
+                      />
+                    </Suspense>
+                  </PartBoundary>
+                </FunctionGate>
+              </Tabs.Panel>
+            )}
+            <Tabs.Panel value="export">
+              <BucketExport {...choice} />
+            </Tabs.Panel>
+          </Tabs>
+        );
+      }}
+    </Loaded>
+  );
+}

@@ -1,0 +1,18 @@
+import { Badge, type BadgeProps } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+
+interface CodeBadgeProps extends BadgeProps {
+  /** The key of the code's text; a code without one is shown as it is. */
+  labelKey: string;
+}
+
+/** The state of a column, a row or an import. */
+export function CodeBadge({ labelKey, ...badge }: CodeBadgeProps) {
+  const { t } = useTranslation();
+  const label = t(labelKey as 'common.error', { defaultValue: labelKey });
+  return (
+    <Badge {...badge} role="img" aria-label={`${t('smartImport.colStatus')}: ${label}`}>
+      {label}
+    </Badge>
+  );
+}

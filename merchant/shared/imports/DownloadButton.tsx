@@ -1,0 +1,39 @@
+import { Button, type ButtonProps } from '@mantine/core';
+import { type ReactNode, useRef, useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+
+interface DownloadButtonProps extends ButtonProps {
+  download: () => Promise<unknown>;
+  onDone?: () => void;
+  /** Above the reason of a failure. */
+  failureTitle?: string;
+  children: ReactNode;
+}
+
+/** Fetches a file and saves it; a failure shows below the button. */
+export function DownloadButton({ download, onDone, failureTitle, children, ...button }: DownloadButtonProps) {
+  const [state, setState] = useState<{ isPending: boolean; error?: unknown }>({ isPending: false });
+  const isRunning = useRef(false);
+  async function press() {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setState({ isPending: true });
+    try {
+      await download();
+      setState({ isPending: false });
+      onDone?.();
+    } catch (error) {
+      setState({ isPending: false, error });
+    } finally {
+      isRunning.current = false;
+    }
+  }
+  return (
+    <>
+      <Button {...button} loading={state.isPending} onClick={press}>
+        {children}
+      </Button>
+      <FailureAlert error={state.error} title={failureTitle} />
+    </>
+  );
+}

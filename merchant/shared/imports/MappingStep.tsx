@@ -1,0 +1,162 @@
+import { Alert, Button, Card, Group, Stack, Text, TextInput } from '@mantine/core';
+import IconSearch from '@tabler/icons-react/icons/IconSearch';
+import { useQuery } from '@tanstack/react-query';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../common/office/calls/useChange';
+import { FactLine } from '../../../common/office/FactLine';
+import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
+import {
+  type ColumnMapping,
+  importChanges,
+  importQueries,
+  isFinalImport,
+  type SmartImportJob,
+} from '../../api/smartImport';
+import { ImportMappingCard } from './ImportMappingCard';
+import { IGNORED_FIELD, mapColumn, mappingSummary, suggestProfile } from './importRules';
+import classes from './imports.module.css';
+import { WizardFooter } from './WizardFooter';
+
+interface MappingStepProps {
+  job: SmartImportJob;
+  /** Whether a saved mapping may still be offered. */
+  offersProfile: boolean;
+  onProfileDecided: () => void;
+  onBack: () => void;
+  onNext: () => void;
+}
+
+export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNext }: MappingStepProps) {
+  const { t, i18n } = useTranslation();
+  const compact = useScreenUpTo('uprightTablet') ?? false;
+  const [search, setSearch] = useState('');
+  const map = useChange(importChanges.map);
+  const validate = useChange(importChanges.validate, { onDone: onNext });
+  const isOver = isFinalImport(job.status) || job.status === 'processing';
+  // What was chosen shows at once.
+  const mapping = map.pending?.mapping ?? job.mapping;
+
+  const fields = useMemo(
+    () =>
+      job.mappable_fields.map(({ key, label_bn, label_en }) => ({
+        value: key,
+        label: i18n.language.startsWith('bn') ? label_bn : label_en,
+      })),
+    [job.mappable_fields, i18n.language],
+  );
+  const fieldLabel = (key: string | null) =>
+    key && key !== IGNORED_FIELD
+      ? (fields.find(({ value }) => value === key)?.label ?? key)
+      : t('smartImport.notMapped');
+
+  return (
+    <>
+      {offersProfile && <ProfileOffer job={job} onDecided={onProfileDecided} />}
+      <Group justify="space-between">
+        <Text size="sm" c="dimmed" flex="1 1 300px">
+          {t('smartImport.mappingHint')}
+        </Text>
+        <TextInput
+          type="search"
+          w={{ base: '100%', sm: 280 }}
+          leftSection={<IconSearch size={16} stroke={1.6} />}
+          placeholder={t('smartImport.searchMappings')}
+          aria-label={t('smartImport.searchMappings')}
+          value={search}
+          onChange={(event) => setSearch(event.currentTarget.value)}
+        />
+      </Group>
+      <div className={classes.mappingAndSummary}>
+        <Stack component="ul" gap="xs" m={0} p={0} style={{ listStyle: 'none' }}>
+          {mapping.filter(mentions(search)).map((column) => (
+            <ImportMappingCard
+              key={column.source_header}
+              column={column}
+              fields={fields}
+              fieldLabel={fieldLabel}
+              compact={compact}
+              disabled={map.isPending || validate.isPending || isOver}
+              onChange={(header, field) =>
+                map.press({ id: job.id, mapping: mapColumn(job.mapping, header, field) })
+              }
+            />
+          ))}
+        </Stack>
+        <Summary mapping={mapping} />
+      </div>
+      <WizardFooter onBack={onBack} error={map.error ?? validate.error}>
+        <Button
+          variant="filled"
+          loading={validate.isPending}
+          disabled={map.isPending}
+          onClick={() => (isOver ? onNext() : validate.press({ id: job.id }))}
+        >
+          {t('smartImport.continueReview')}
+        </Button>
+      </WizardFooter>
+    </>
+  );
+}
+
+/** Whether a column, its field or one of its values has the text. */
+function mentions(search: string) {
+  const text = search.trim().toLowerCase();
+  return ({ source_header, target_field, sample_values = [] }: ColumnMapping) =>
+    [source_header, target_field ?? '', ...sample_values].some((one) => one.toLowerCase().includes(text));
+}
+
+function Summary({ mapping }: { mapping: readonly ColumnMapping[] }) {
+  const { t } = useTranslation();
+  const { total, auto, review, ignored, notMapped } = mappingSummary(mapping);
+  return (
+    <Card padding="md" className={classes.summary}>
+      <Text fw={600}>{t('smartImport.properties')}</Text>
+      <Text size="sm" c="dimmed" mb="xs">
+        {t('smartImport.propertiesHint')}
+      </Text>
+      <FactLine label={t('smartImport.totalColumnsLabel')}>{total}</FactLine>
+      <FactLine label={t('smartImport.autoMappedLabel')} color="teal">
+        {auto}
+      </FactLine>
+      <FactLine label={t('smartImport.reviewCountLabel')} color={review > 0 ? 'orange' : undefined}>
+        {review}
+      </FactLine>
+      <FactLine label={t('smartImport.ignoredCountLabel')}>{ignored}</FactLine>
+      <FactLine label={t('smartImport.notMappedCountLabel')}>{notMapped}</FactLine>
+    </Card>
+  );
+}
+
+/** A mapping that was saved for files like this one. */
+function ProfileOffer({ job, onDecided }: { job: SmartImportJob; onDecided: () => void }) {
+  const { t } = useTranslation();
+  const { data: profiles = [] } = useQuery(importQueries.profiles());
+  const apply = useChange(importChanges.applyProfile, { onDone: onDecided });
+  const profile = suggestProfile(profiles, job.detected_columns);
+  if (!profile) return null;
+  return (
+    <Alert title={t('smartImport.profileMatchTitle')}>
+      <Group justify="space-between">
+        <Text size="sm">{t('smartImport.profileMatchBody', { name: profile.name })}</Text>
+        <Group gap="xs">
+          <Button onClick={onDecided} disabled={apply.isPending}>
+            {t('smartImport.profileMatchNo')}
+          </Button>
+          <Button
+            variant="light"
+            loading={apply.isPending}
+            onClick={() => apply.press({ id: job.id, profile_id: profile.id })}
+          >
+            {t('smartImport.profileMatchYes')}
+          </Button>
+        </Group>
+      </Group>
+      {apply.failure && (
+        <Text size="sm" c="red" role="alert">
+          {apply.failure}
+        </Text>
+      )}
+    </Alert>
+  );
+}

@@ -1,0 +1,59 @@
+import { Button, Group, Loader, Progress, Stack, Text } from '@mantine/core';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { PressableChange } from '../../../common/office/calls/useChange';
+import { importQueries, isFinalImport, touchedByImport } from '../../api/smartImport';
+import { WizardFooter } from './WizardFooter';
+
+interface ProgressStepProps {
+  jobId: number;
+  cancel: PressableChange<{ id: number }>;
+  onFinished: () => void;
+}
+
+const PAUSE = 1200;
+
+/** The import goes on without this screen too; a reading that fails is followed by the next one. */
+export function ProgressStep({ jobId, cancel, onFinished }: ProgressStepProps) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const { data } = useQuery({ ...importQueries.progress(jobId), refetchInterval: PAUSE });
+  const isFinished = data !== undefined && isFinalImport(data.status);
+  const tell = useRef(onFinished);
+  useEffect(() => {
+    tell.current = onFinished;
+  });
+
+  useEffect(() => {
+    if (!isFinished) return;
+    for (const queryKey of [importQueries.job(jobId).queryKey, importQueries.history().queryKey]) {
+      void queryClient.invalidateQueries({ queryKey });
+    }
+    for (const queryKey of touchedByImport()) void queryClient.invalidateQueries({ queryKey });
+    tell.current();
+  }, [isFinished, jobId, queryClient]);
+
+  const { done = 0, total = 0 } = data?.progress ?? {};
+  const percent = total ? Math.round((done / total) * 100) : 5;
+  return (
+    <>
+      <Stack gap="sm" py="lg">
+        <Group gap="sm">
+          <Loader size="sm" />
+          <Text fw={600}>{t('smartImport.importing')}</Text>
+        </Group>
+        <Progress value={percent} aria-label={t('smartImport.importing')} size="lg" />
+        <Text size="sm">{total ? t('smartImport.progressDetail', { done, total }) : `${percent}%`}</Text>
+        <Text size="sm" c="dimmed">
+          {t('smartImport.progressHint')}
+        </Text>
+      </Stack>
+      <WizardFooter error={cancel.error}>
+        <Button loading={cancel.isPending} onClick={() => cancel.press({ id: jobId })}>
+          {t('smartImport.cancel')}
+        </Button>
+      </WizardFooter>
+    </>
+  );
+}

@@ -1,0 +1,191 @@
+import { Center, Loader, Stack, Text } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import {
+  type DuplicateActions,
+  type ImportMode,
+  importChanges,
+  importQueries,
+  isFinalImport,
+  type PreviewFilter,
+  type SmartImportJob,
+} from '../../api/smartImport';
+import { AnalyzeStep } from './AnalyzeStep';
+import { ConfirmStep } from './ConfirmStep';
+import { DuplicatesStep } from './DuplicatesStep';
+import { ImportHeader } from './ImportHeader';
+import { ImportHistoryDrawer } from './ImportHistoryDrawer';
+import { type ImportStep, stepOfJob } from './importRules';
+import classes from './imports.module.css';
+import { MappingStep } from './MappingStep';
+import { PreviewStep } from './PreviewStep';
+import { ProgressStep } from './ProgressStep';
+import { ResultStep } from './ResultStep';
+import { ReviewStep } from './ReviewStep';
+import { type Bucket, UploadStep } from './UploadStep';
+
+interface SmartImportWizardProps {
+  buckets: readonly Bucket[];
+  /** Where the rows go. */
+  bucket: string;
+  onBucket: (bucket: string) => void;
+  /** Leaves for the rows of the bucket. */
+  onView: (bucket: string) => void;
+  isHistoryOpen: boolean;
+  onHistory: (isOpen: boolean) => void;
+}
+
+/** Leads from a merchant's own table to orders on the board. The service keeps the import; this only steers it. */
+export default function SmartImportWizard(props: SmartImportWizardProps) {
+  const { buckets, bucket, onBucket, onView, isHistoryOpen, onHistory } = props;
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const [step, setStep] = useState<ImportStep>('upload');
+  const [jobId, setJobId] = useState<number | null>(null);
+  const [file, setFile] = useState<File | null>(null);
+  const [mode, setMode] = useState<ImportMode>('smart');
+  const [filter, setFilter] = useState<PreviewFilter>('all');
+  const [actions, setActions] = useState<DuplicateActions>({});
+  const [isProfileDecided, setIsProfileDecided] = useState(false);
+
+  const show = (job: SmartImportJob, next: ImportStep) => {
+    setJobId(job.id);
+    setActions(job.settings_snapshot?.row_duplicate_actions ?? {});
+    setStep(next);
+  };
+  const upload = useChange(importChanges.upload, { onDone: (job) => show(job, 'mapping') });
+  const execute = useChange(importChanges.execute, {
+    onDone: (answer) => setStep(answer.async ? 'progress' : 'result'),
+    // Its answer may have got lost, or a colleague was faster: then the import goes on, and so does this.
+    onFailure: (_, { id }) => {
+      const read = queryClient.fetchQuery(importQueries.job(id));
+      read.then((job) => job.status !== 'validated' && setStep(stepOfJob(job))).catch(() => {});
+    },
+  });
+  const cancel = useChange(importChanges.cancel, {
+    onDone: () => notifications.show({ color: 'gray', message: t('smartImport.cancelled') }),
+  });
+
+  const startOver = () => {
+    setStep('upload');
+    setJobId(null);
+    setFile(null);
+    setActions({});
+    setIsProfileDecided(false);
+  };
+  const reopen = (job: SmartImportJob) => {
+    setFile(null);
+    if (job.target_bucket) onBucket(job.target_bucket);
+    show(job, stepOfJob(job));
+  };
+
+  // While something is on its way the step after it shows; when it fails, the one with its button is back.
+  const shown = upload.isPending ? 'analyze' : execute.isPending ? 'progress' : step;
+  const isUnderWay = upload.isPending || shown === 'progress';
+
+  const screen = (job: SmartImportJob) => {
+    const open = (next: ImportStep) => () => setStep(next);
+    switch (shown) {
+      case 'analyze':
+        return <AnalyzeStep job={job} onNext={open('mapping')} />;
+      case 'mapping':
+        return (
+          <MappingStep
+            job={job}
+            offersProfile={!isProfileDecided && !isFinalImport(job.status)}
+            onProfileDecided={() => setIsProfileDecided(true)}
+            onBack={open('analyze')}
+            onNext={open('review')}
+          />
+        );
+      case 'review':
+        return (
+          <ReviewStep
+            job={job}
+            filter={filter}
+            onFilter={setFilter}
+            onBack={open('mapping')}
+            onNext={open('preview')}
+          />
+        );
+      case 'preview':
+        return <PreviewStep job={job} filter={filter} onBack={open('review')} onNext={open('duplicates')} />;
+      case 'duplicates':
+        return (
+          <DuplicatesStep
+            job={job}
+            actions={actions}
+            onActions={setActions}
+            onBack={open('preview')}
+            onNext={open('confirm')}
+          />
+        );
+      case 'confirm':
+        return (
+          <ConfirmStep
+            job={job}
+            cancel={cancel}
+            error={execute.error}
+            onImport={(scope) => execute.press({ id: job.id, scope, row_duplicate_actions: actions })}
+            onStartOver={startOver}
+          />
+        );
+      case 'progress':
+        return <ProgressStep jobId={job.id} cancel={cancel} onFinished={open('result')} />;
+      default:
+        return (
+          <ResultStep
+            job={job}
+            onView={() => onView(job.target_bucket || bucket)}
+            onErrors={() => {
+              setFilter('error');
+              setStep('preview');
+            }}
+            onHistory={() => onHistory(true)}
+            onStartOver={startOver}
+          />
+        );
+    }
+  };
+
+  return (
+    <div className={classes.body}>
+      <ImportHeader
+        step={shown}
+        onStep={isUnderWay ? undefined : setStep}
+        onHistory={() => onHistory(true)}
+      />
+      {upload.isPending ? (
+        <Center py="xl">
+          <Stack align="center">
+            <Loader />
+            <Text>{t('smartImport.analyzing')}</Text>
+          </Stack>
+        </Center>
+      ) : step === 'upload' || jobId === null ? (
+        <UploadStep
+          buckets={buckets}
+          bucket={bucket}
+          onBucket={onBucket}
+          mode={mode}
+          onMode={setMode}
+          file={file}
+          onFile={setFile}
+          onUpload={() => file && upload.press({ file, target_bucket: bucket, mode })}
+          error={upload.error}
+        />
+      ) : (
+        <CurrentJob id={jobId}>{screen}</CurrentJob>
+      )}
+      <ImportHistoryDrawer opened={isHistoryOpen} onClose={() => onHistory(false)} onOpenJob={reopen} />
+    </div>
+  );
+}
+
+function CurrentJob({ id, children }: { id: number; children: (job: SmartImportJob) => React.ReactNode }) {
+  return <Loaded query={useQuery(importQueries.job(id))}>{children}</Loaded>;
+}

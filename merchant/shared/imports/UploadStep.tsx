@@ -1,0 +1,133 @@
+import { Button, Card, FileButton, SegmentedControl, Select, SimpleGrid, Stack, Text } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { saveBlob } from '../../../common/office/saveBlob';
+import { formatFileSize, SMART_IMPORT_SAMPLE_CSV } from '../../api/importDisplay';
+import type { ImportMode } from '../../api/smartImport';
+import { MAX_FILE_MB } from './importRules';
+import classes from './imports.module.css';
+import { WizardFooter } from './WizardFooter';
+
+export interface Bucket {
+  value: string;
+  label: string;
+}
+
+interface UploadStepProps {
+  buckets: readonly Bucket[];
+  bucket: string;
+  onBucket: (bucket: string) => void;
+  mode: ImportMode;
+  onMode: (mode: ImportMode) => void;
+  file: File | null;
+  onFile: (file: File) => void;
+  onUpload: () => void;
+  error: unknown;
+}
+
+export function UploadStep(props: UploadStepProps) {
+  const { buckets, bucket, onBucket, mode, onMode, file, onFile, onUpload, error } = props;
+  const { t } = useTranslation();
+  const isTooLarge = file !== null && file.size > MAX_FILE_MB * 1024 ** 2;
+  return (
+    <>
+      <Select
+        label={t('upsellStatus.targetBucket')}
+        required
+        searchable
+        allowDeselect={false}
+        data={buckets}
+        value={bucket || null}
+        onChange={(value) => value && onBucket(value)}
+      />
+      <div>
+        <Text size="sm" fw={500} mb={4} id="import-mode">
+          {t('smartImport.mode')}
+        </Text>
+        <SegmentedControl
+          fullWidth
+          aria-labelledby="import-mode"
+          value={mode}
+          onChange={(value) => onMode(value as ImportMode)}
+          data={[
+            { value: 'smart', label: t('smartImport.modeSmartShort') },
+            { value: 'strict', label: t('smartImport.modeStrictShort') },
+          ]}
+        />
+      </div>
+      <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="md">
+        <Card padding="md">
+          <Stack gap="xs">
+            <Text fw={600}>{t('smartImport.uploadExcelCsv')}</Text>
+            <Text size="sm" c="dimmed">
+              {t('smartImport.supportedFormats')}
+            </Text>
+            <FileDrop file={file} onFile={onFile} />
+            <Text size="xs" c="dimmed">
+              {t('smartImport.uploadLimitsHint')}
+            </Text>
+          </Stack>
+        </Card>
+        <Card padding="md">
+          <Stack gap="xs" align="flex-start">
+            <Text fw={600}>{t('smartImport.recommendedTemplate')}</Text>
+            <Text size="sm" c="dimmed">
+              {t('smartImport.ownFormatHint')}
+            </Text>
+            <Button onClick={saveTemplate}>{t('smartImport.downloadRecommendedTemplate')}</Button>
+          </Stack>
+        </Card>
+      </SimpleGrid>
+      <WizardFooter error={isTooLarge ? t('smartImport.fileTooLargeClient', { maxMb: MAX_FILE_MB }) : error}>
+        <Button variant="filled" disabled={!file || isTooLarge || !bucket} onClick={onUpload}>
+          {t('smartImport.continueAnalyze')}
+        </Button>
+      </WizardFooter>
+    </>
+  );
+}
+
+const saveTemplate = () =>
+  saveBlob(
+    new Blob([SMART_IMPORT_SAMPLE_CSV], { type: 'text/csv;charset=utf-8' }),
+    'brimvale-recommended-order-import.csv',
+  );
+
+function FileDrop({ file, onFile }: Pick<UploadStepProps, 'file' | 'onFile'>) {
+  const { t } = useTranslation();
+  const [isOver, setIsOver] = useState(false);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: dropping is a shortcut; the button inside does the same
+    <div
+      className={classes.drop}
+      data-over={isOver || undefined}
+      onDragOver={(event) => {
+        event.preventDefault();
+        setIsOver(true);
+      }}
+      onDragLeave={() => setIsOver(false)}
+      onDrop={(event) => {
+        event.preventDefault();
+        setIsOver(false);
+        const dropped = event.dataTransfer.files[0];
+        if (dropped) onFile(dropped);
+      }}
+    >
+      <Text size="sm" c="dimmed">
+        {t('smartImport.dropHint')}
+      </Text>
+      <FileButton accept=".csv,.xlsx,.xls" onChange={(chosen) => chosen && onFile(chosen)}>
+        {(button) => (
+          <Button {...button} maw="100%">
+            {file?.name ?? t('smartImport.pickFile')}
+          </Button>
+        )}
+      </FileButton>
+      {file && (
+        <Text size="xs" c="dimmed" dir="ltr" className={classes.typed}>
+          {formatFileSize(file.size)} · {file.type || t('smartImport.unknownType')}
+        </Text>
+      )}
+    </div>
+  );
+}

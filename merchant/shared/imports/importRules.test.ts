@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest';
+import type { ColumnMapping, ImportPreviewRow, ImportProfile } from '../../api/smartImport';
+import {
+  mapColumn,
+  mappingSummary,
+  originalValue,
+  resultFigures,
+  stepOfJob,
+  suggestProfile,
+} from './importRules';
+
+const profile = (id: number, headers: string[], is_default = false): ImportProfile => ({
+  id,
+  name: String(id),
+  is_default,
+  mappings: headers.map((source_header) => ({ source_header, target_field: 'phone' })),
+});
+
+test('a saved mapping is offered when the file has half of its columns, else the usual one', () => {
+  const profiles = [profile(1, ['Phone', 'a', 'b']), profile(2, ['phone no', 'x']), profile(3, [], true)];
+  expect(suggestProfile(profiles, ['Phone-No'])?.id).toBe(2);
+  expect(suggestProfile(profiles, ['Phone'])?.id).toBe(3);
+  expect(suggestProfile(profiles.slice(0, 2), ['Phone'])).toBeUndefined();
+});
+
+test('a choice replaces what the service has guessed', () => {
+  const columns: ColumnMapping[] = [
+    { source_header: 'Tel', target_field: 'phone', status: 'review_required', requires_review: true },
+    { source_header: 'No', target_field: '__ignore__', status: 'ignored' },
+  ];
+  const chosen = mapColumn(columns, 'Tel', 'order_ref');
+  expect(chosen[0]).toMatchObject({ target_field: 'order_ref', status: 'manual', confidence_percent: 100 });
+  expect(chosen[1]).toBe(columns[1]);
+  expect(mappingSummary(columns)).toEqual({ total: 2, auto: 0, review: 1, ignored: 1, notMapped: 0 });
+  expect(mappingSummary(mapColumn(columns, 'Tel', null)).notMapped).toBe(1);
+});
+
+test('a row shows what stood in the column that was mapped, whatever its heading', () => {
+  const raw_data = { মোবাইল: '017', 'Full Name': 'Rahim' };
+  const row: ImportPreviewRow = {
+    row_number: 2,
+    status: 'valid',
+    raw_data,
+    normalized_data: {},
+    problems: [],
+  };
+  const mapping = [{ source_header: 'মোবাইল', target_field: 'phone', status: 'manual' }];
+  expect(['phone', 'full_name', 'qty'].map((field) => originalValue(row, mapping, field))).toEqual([
+    '017',
+    'Rahim',
+    '',
+  ]);
+});
+
+test('an import from the history goes on where it stands, and tells what became of it', () => {
+  const steps = [
+    'uploaded',
+    'mapped',
+    'validated',
+    'processing',
+    'completed_with_errors',
+    'cancelled',
+    'new',
+  ];
+  expect(steps.map((status) => stepOfJob({ status }))).toEqual([
+    'analyze',
+    'mapping',
+    'review',
+    'progress',
+    'result',
+    'result',
+    'mapping',
+  ]);
+  const result = { status: 'completed', created_orders: 0 };
+  const figures = resultFigures({ result, counts: { imported: 12, skipped: '3' } });
+  expect(figures.map(({ value }) => value)).toEqual([0, 0, 0, 3, 0, 0]);
+});

@@ -1,0 +1,115 @@
+import {
+  countValue,
+  mappingConfidencePercent,
+  profileMatchScore,
+  rawValueForField,
+} from '../../api/importDisplay';
+import {
+  type ColumnMapping,
+  type ImportPreviewRow,
+  type ImportProfile,
+  type ImportProgress,
+  isFinalImport,
+  type SMART_IMPORT_STEPS,
+  type SmartImportJob,
+} from '../../api/smartImport';
+
+/** What the import decides by itself between two answers of the service. */
+
+export type ImportStep = (typeof SMART_IMPORT_STEPS)[number];
+
+/** A column that is left out on purpose. */
+export const IGNORED_FIELD = '__ignore__';
+
+export const MAX_FILE_MB = 25;
+
+/** Where a job goes on that is opened from the history. */
+export function stepOfJob({ status }: Pick<SmartImportJob, 'status'>): ImportStep {
+  if (isFinalImport(status)) return 'result';
+  const steps: Record<string, ImportStep> = {
+    uploaded: 'analyze',
+    analyzing: 'analyze',
+    validated: 'review',
+    processing: 'progress',
+  };
+  return steps[status] ?? 'mapping';
+}
+
+/** The saved mapping that fits a file best, when it has half of its columns; else the usual one. */
+export function suggestProfile(
+  profiles: readonly ImportProfile[],
+  columns: readonly string[],
+): ImportProfile | undefined {
+  const scores = profiles.map((profile) => profileMatchScore(profile, columns));
+  const best = Math.max(0, ...scores);
+  return best >= 0.5 ? profiles[scores.indexOf(best)] : profiles.find(({ is_default }) => is_default);
+}
+
+/** The mapping after a person has chosen a field for a column, or none. */
+export const mapColumn = (
+  mapping: readonly ColumnMapping[],
+  header: string,
+  field: string | null,
+): ColumnMapping[] =>
+  mapping.map((column) =>
+    column.source_header === header
+      ? {
+          ...column,
+          uploaded_column: column.uploaded_column ?? header,
+          target_field: field,
+          status: field ? 'manual' : 'not_mapped',
+          confidence: field ? 1 : 0,
+          confidence_percent: field ? 100 : 0,
+          requires_review: false,
+          match_method: 'manual',
+          reasons: ['manual override'],
+        }
+      : column,
+  );
+
+export const needsReview = ({ requires_review, status }: ColumnMapping): boolean =>
+  requires_review === true || status === 'review_required';
+
+const isIgnored = ({ status, target_field }: ColumnMapping) =>
+  status === 'ignored' || target_field === IGNORED_FIELD;
+
+/** How many columns stand how. Counted here, since the service's figures are those of its last answer. */
+export const mappingSummary = (mapping: readonly ColumnMapping[]) => ({
+  total: mapping.length,
+  auto: mapping.filter((one) => one.status === 'auto_matched' && !one.requires_review).length,
+  review: mapping.filter(needsReview).length,
+  ignored: mapping.filter(isIgnored).length,
+  notMapped: mapping.filter((one) => !one.target_field && !isIgnored(one)).length,
+});
+
+/** What a profile keeps of a mapping. */
+export const profileMappings = (mapping: readonly ColumnMapping[]) =>
+  mapping.flatMap(({ source_header, target_field, ...column }) =>
+    target_field
+      ? [{ source_header, target_field, confidence: mappingConfidencePercent({ target_field, ...column }) }]
+      : [],
+  );
+
+/** What stood in the file for a field: under the column that is mapped to it, else under one that sounds like it. */
+export function originalValue(
+  row: ImportPreviewRow,
+  mapping: readonly ColumnMapping[],
+  field: string,
+): string {
+  const column = mapping.find(({ target_field }) => target_field === field);
+  const value = column && row.raw_data[column.source_header];
+  return value ? String(value) : rawValueForField(row, field);
+}
+
+/** The figures of a finished import; one that the service left out is looked for in its counts. */
+export function resultFigures({ result, counts }: Pick<ImportProgress, 'result' | 'counts'>) {
+  const all = result?.counts ?? counts;
+  return [
+    { key: 'metricImported', value: result?.created_orders ?? countValue(all, 'imported') },
+    { key: 'metricUpdated', value: result?.updated_existing ?? countValue(all, 'updated_existing') },
+    { key: 'metricContacts', value: result?.created_contacts ?? 0 },
+    { key: 'metricSkipped', value: result?.skipped ?? countValue(all, 'skipped') },
+    { key: 'metricErrors', value: countValue(all, 'error') },
+    { key: 'metricDuplicates', value: countValue(all, 'duplicate') },
+  ] as const;
+}

@@ -1,0 +1,149 @@
+import type { Locator, Page } from '@playwright/test';
+import { readSheet } from 'read-excel-file/node';
+import writeWorkbook from 'write-excel-file/node';
+import { expect, test } from '../../../e2e/fixtures';
+
+const HEADINGS = ['ক্রমিক', 'মোবাইল নম্বর', 'গ্রাহকের নাম', 'ঠিকানা', 'পণ্য', 'পরিমাণ', 'দাম', 'অন্যান্য'];
+
+const workbook = async (name: string, rows: (string | number)[][]) => ({
+  name,
+  mimeType: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  buffer: await writeWorkbook([HEADINGS, ...rows]).toBuffer(),
+});
+
+/** A line of the merchant's own table; a spreadsheet has taken the phone for a number. */
+const line = (index: number): (string | number)[] => [
+  index,
+  1_555_000_000 + index,
+  `ক্রেতা ${index}`,
+  'কলেজ রোড',
+  'HNY-COM',
+  '২',
+  '৯৫০',
+  '',
+];
+
+async function openImport(page: Page): Promise<Locator> {
+  await page.getByRole('button', { name: 'Import / Export' }).click();
+  return page.getByRole('dialog', { name: 'Import / Export' });
+}
+
+test('a table with Bengali headings becomes orders, and its wrong rows come back', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm('rahima@honey.example', '/upsell-status');
+  const dialog = await openImport(page);
+  const press = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
+  const fault = (path: string, kind: object) =>
+    page.request.post(`${platform.origin}/_control/faults`, {
+      data: { path: `/crm/api/v1/contacts/smart-import/${path}`, ...kind },
+    });
+
+  const file = await workbook('বিক্রি.xlsx', [
+    line(1),
+    line(2),
+    [3, '0171', 'রহিম', 'ঢাকা', 'HNY-COM', '১', '৯৫০', ''],
+    [4, '01555000004', 'করিম', 'ঢাকা', 'HNY-COM', 'অনেক', '৯৫০', ''],
+    line(1),
+  ]);
+  await dialog.locator('input[type=file]').setInputFiles(file);
+
+  // The file survives an upload that fails.
+  await fault('jobs/', { status: 500 });
+  await press('Upload & Analyze');
+  await expect(dialog.getByRole('alert')).toContainText('Import error');
+  await press('Upload & Analyze');
+
+  const column = (name: string) => dialog.getByRole('listitem', { name: new RegExp(`^${name} maps to`) });
+  await expect(column('মোবাইল নম্বর')).toHaveAccessibleName(/Phone$/);
+  await expect(column('দাম')).toHaveAccessibleName(/Unit price$/);
+  await column('অন্যান্য').getByRole('combobox').click();
+  await page.getByRole('option', { name: 'Shipping note' }).click();
+  await expect(column('অন্যান্য')).toContainText('Manual');
+
+  await press('Validate & Review');
+  await press('Continue to Preview');
+  const row = (number: number) => dialog.getByRole('row', { name: new RegExp(`^${number} `) });
+  await expect(row(2)).toContainText('01555000001');
+  await expect(row(4)).toContainText('not a Bangladesh mobile number');
+  await expect(row(5)).toContainText('"অনেক" is not a number');
+  await press('Continue to Duplicates');
+  await expect(dialog.getByRole('radiogroup')).toHaveAccessibleName('Action — Imported row #6');
+  await press('Continue to Confirm');
+
+  await dialog.getByLabel('Save mapping as profile').fill('Winter sales');
+  await press('Save Mapping as Profile');
+  await expect(page.getByText('Import profile saved')).toBeVisible();
+
+  // The answer gets lost, but the import has begun and is followed to its end.
+  await fault('jobs/1/execute/', { lost: true });
+  await press('Import Now');
+  await expect(dialog.getByText('Import Completed')).toBeVisible();
+  const tile = (name: string) => dialog.getByText(name, { exact: true }).locator('..');
+  await expect(tile('Imported')).toContainText('2');
+  await expect(tile('Skipped')).toContainText('1');
+
+  const download = page.waitForEvent('download');
+  await press('Download Error Report');
+  const report = await readSheet(await (await download).path());
+  expect(report.map((cells) => cells[0])).toEqual(['Row', '4', '5']);
+  expect(report[1]).toContain('0171');
+
+  // The board shows who has come.
+  await press('Done');
+  await expect(page.getByRole('row').filter({ hasText: '01555000002' })).toContainText('ক্রেতা 2');
+
+  // The next file of this kind is mapped as the first one was.
+  await openImport(page);
+  await dialog.locator('input[type=file]').setInputFiles(file);
+  await press('Upload & Analyze');
+  await expect(dialog.getByText('Apply “Winter sales” automatically?')).toBeVisible();
+  await press('Yes');
+  await expect(dialog.getByText('Apply “Winter sales” automatically?')).toBeHidden();
+  await expect(column('অন্যান্য')).toHaveAccessibleName(/Shipping note$/);
+
+  await dialog.getByRole('tab', { name: 'Export' }).click();
+  await page.request.post(`${platform.origin}/_control/faults`, {
+    data: { path: '/crm/api/v1/contacts/upsell-status-io/export/', status: 500 },
+  });
+  await press('Download XLSX');
+  await expect(dialog.getByRole('alert')).toContainText('Download failed');
+  const exported = page.waitForEvent('download');
+  await press('Download XLSX');
+  const bucket = await readSheet(await (await exported).path());
+  expect(bucket.map((cells) => cells[1])).toContain('01555000002');
+});
+
+test('ten thousand rows are imported beside the work, and can be stopped', async ({ page, enterCrm }) => {
+  await enterCrm('rahima@honey.example', '/upsell-status');
+  const dialog = await openImport(page);
+  const press = (name: string) => dialog.getByRole('button', { name, exact: true }).click();
+  const rows = Array.from({ length: 10_000 }, (_, index) => line(index));
+  await dialog.locator('input[type=file]').setInputFiles(await workbook('year.xlsx', rows));
+  for (const name of [
+    'Upload & Analyze',
+    'Validate & Review',
+    'Continue to Preview',
+    'Continue to Duplicates',
+  ])
+    await press(name);
+  await press('Continue to Confirm');
+  await press('Import Now');
+  await expect(dialog.getByText('/ 10000')).toBeVisible();
+
+  await press('Cancel');
+  await expect(dialog.getByText('Import cancelled')).toBeVisible();
+  const imported = dialog.getByText('Imported', { exact: true }).locator('..');
+  await expect(imported).not.toContainText('10,000');
+
+  // Whoever leaves finds the import again.
+  await page.reload();
+  await openImport(page);
+  await press('View Import History');
+  const history = page.getByRole('dialog', { name: 'Import History' });
+  await history.getByRole('button', { name: 'year.xlsx cancelled' }).click();
+  await history.getByRole('button', { name: 'Open job' }).click();
+  await expect(dialog.getByText('Import cancelled')).toBeVisible();
+});
