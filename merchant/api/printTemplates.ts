@@ -4,6 +4,7 @@ import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
 import { API_BASE } from '../frame/addresses';
 import { useAuthStore } from '../frame/session';
+import { readOrderCustomFields } from './customFields';
 import { type Order, type OrderItem, orderKeys } from './orders';
 import type { PrintLayout, TemplateCategory } from './printLayout';
 import { del, get, patch, post } from './request';
@@ -98,6 +99,14 @@ export const printOrdersQuery = (orderIds: readonly number[]) =>
     staleTime: 300_000,
   });
 
+/** What the orders' own fields hold, by the order's id. */
+export const printedCustomFieldsQuery = (orderIds: readonly number[]) =>
+  queryOptions({
+    queryKey: [...orderKeys.all, 'print custom fields', orderIds],
+    queryFn: () => readOrderCustomFields(orderIds),
+    staleTime: 300_000,
+  });
+
 const TEMPLATES = '/api/v1/print-templates/';
 const templatePath = (id: number) => `${TEMPLATES}${id}/`;
 
@@ -120,6 +129,14 @@ export type NewPrintTemplate = Pick<PrintTemplate, 'category' | 'size_key' | 'na
   Partial<Pick<PrintTemplate, 'style' | 'field_selection' | 'logo_url' | 'status'>>;
 export type PrintTemplateFields = Omit<PrintTemplate, 'id' | 'category'>;
 
+type Customization = Partial<Omit<PrintTemplateFields, 'size_key' | 'status'>> & { id: number };
+
+export interface PdfRequest extends PdfOptions {
+  templateId: number;
+  templateName: string;
+  orderIds: readonly number[];
+}
+
 /** Every list and every template: one that becomes the default takes that from another. */
 const touches = () => [['settings', 'printTemplates']];
 
@@ -141,6 +158,19 @@ export const printTemplateChanges = {
     touches,
     again: 'harmless',
   }),
+  /** Changes parts of the look. The rest is read just before: somebody may have saved a new design meanwhile. */
+  customize: defineChange({
+    async send({ id, style, field_selection, ...fields }: Customization) {
+      const stored = await getPrintTemplate(id);
+      return patch<PrintTemplate>(templatePath(id), {
+        ...fields,
+        style: { ...stored.style, ...style },
+        field_selection: { ...stored.field_selection, ...field_selection },
+      });
+    },
+    touches,
+    again: 'harmless',
+  }),
   remove: defineChange({
     send: async ({ id }: { id: number }) => {
       await del(templatePath(id));
@@ -150,6 +180,13 @@ export const printTemplateChanges = {
     // Gone already when the first attempt has counted.
     again: async ({ id }) =>
       (await listPrintTemplates()).some((template) => template.id === id) ? undefined : { id },
+  }),
+  /** One file for all the orders. */
+  drawPdf: defineChange({
+    send: ({ templateId, orderIds, scale, grayscale }: PdfRequest) =>
+      fetchTemplatePdfForOrders(templateId, orderIds, { scale, grayscale }),
+    touches: () => [],
+    again: 'harmless',
   }),
   /** The answer's address belongs to the template only when it is saved there. */
   uploadLogo: defineChange({

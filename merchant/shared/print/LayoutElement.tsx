@@ -183,7 +183,7 @@ const PicturePlaceholder = ({ word }: { word: string }) => (
       width: '100%',
       height: '100%',
       border: '0.3mm dashed #94a3b8',
-      color: '#94a3b8',
+      color: '#64748b',
       fontSize: '8pt',
     }}
   >

@@ -14,7 +14,7 @@ import { LabelSheet } from './LabelSheet';
 import { LayoutPage } from './LayoutPage';
 import classes from './print.module.css';
 
-interface PrintInput {
+export interface PrintInput {
   orders: readonly PrintOrder[];
   settings: PrintSettings;
   /** The paper of documents without a template. */
@@ -35,7 +35,7 @@ export interface PrintableOrdersProps extends PrintInput {
 
 /**
  * All pages of some orders: label sheets first, then each order's invoice and sticker. They are drawn when there is
- * time, so that typing in the settings stays quick; until then the root is busy.
+ * time, so that the page around them can be used; until then the root is busy.
  */
 export function PrintableOrders({ ref, inline = false, ...given }: PrintableOrdersProps) {
   const {
@@ -59,21 +59,16 @@ export function PrintableOrders({ ref, inline = false, ...given }: PrintableOrde
     }),
     [orders, settings, sizeKey, invoiceOverride, stickerOverride, customFieldsByOrder, resolveOverride],
   );
-  const drawn = useDeferredValue(input);
-  const root = (
-    <div
-      ref={ref}
-      className={`printable-orders-root ${classes.root} ${inline ? classes.inline : ''}`}
-      aria-busy={drawn !== input}
-    >
-      <Pages input={drawn} />
-    </div>
-  );
-  return inline ? (
-    root
-  ) : (
-    <div className={classes.offScreen} aria-hidden="true">
-      {root}
+  const drawn = useDeferredValue(input, null);
+  return (
+    <div className={inline ? undefined : classes.offScreen} aria-hidden={!inline}>
+      <div
+        ref={ref}
+        className={`printable-orders-root ${classes.root} ${inline ? classes.inline : ''}`}
+        aria-busy={drawn !== input}
+      >
+        {drawn && <Pages input={drawn} />}
+      </div>
     </div>
   );
 }

@@ -3,6 +3,7 @@ import { test as base, expect, type Page } from '@playwright/test';
 import react from '@vitejs/plugin-react';
 import { build, type Rolldown } from 'vite';
 import type { PrintPageSetup } from '../../api/printLayout';
+import { defaultLayout } from './engine/defaultLayout';
 import { PRINT_LAYOUT_PRESETS } from './engine/layoutPresets';
 import { INVOICE_PAPER_SIZES } from './engine/paper';
 import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from './engine/sampleOrder';
@@ -204,6 +205,15 @@ test.describe('designed documents', () => {
     expect(closeUp(sheets[1]?.text ?? '')).toContain('40মধু40');
     expect(sheets[2]?.codes).toEqual(['Code128 HNY-5']);
     expect(closeUp(sheets[2]?.text ?? '')).toContain('সুন্দরবনেরমধু');
+  });
+
+  test('can be scanned, with the ready label as with the first draft of a new one', async ({ print }) => {
+    const orders = ordersOf(1);
+    const draft = { ...templateOf('courier_label'), style: { designer: defaultLayout('sticker', 'custom') } };
+    for (const stickerOverride of [templateOf('courier_label'), draft]) {
+      const [label] = await print({ orders, stickerOverride }, { documentType: 'sticker' });
+      expect(label?.codes.sort()).toEqual(['Code128 INV-1001', 'QRCode INV-1001']);
+    }
   });
 
   test('share A4 sheets as labels, before the invoices', async ({ print }) => {

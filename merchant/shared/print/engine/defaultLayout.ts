@@ -137,6 +137,8 @@ function stickerElements(page: PrintPageSetup): Draft[] {
       hMm: 12,
       binding: 'order.invoice_no',
       showText: true,
+      // Together with the next one's place at the very bottom, so that both can be read.
+      style: { fontSizePt: 6 },
     },
     {
       kind: 'field',
@@ -145,7 +147,7 @@ function stickerElements(page: PrintPageSetup): Draft[] {
       wMm: w,
       hMm: 5,
       text: '{payment.due} COD',
-      style: { fontSizePt: 9, bold: true, align: 'center' },
+      style: { fontSizePt: 9, bold: true, align: 'center', valign: 'bottom', lineHeight: 1 },
     },
   ];
 }
@@ -170,7 +172,7 @@ function invoiceElements(page: PrintPageSetup): Draft[] {
       wMm: w - 34,
       hMm: 6,
       text: '{company.address}\n{company.phone}',
-      style: { fontSizePt: 9, wrap: true },
+      style: { fontSizePt: 9, wrap: true, autoFit: true },
     },
     { kind: 'line', xMm: x, yMm: y + 21, wMm: w, hMm: 0.5, direction: 'h', thicknessMm: 0.5 },
     {
@@ -180,7 +182,7 @@ function invoiceElements(page: PrintPageSetup): Draft[] {
       wMm: w / 2 - 4,
       hMm: 18,
       text: 'Bill To\n{customer.name}\n{customer.phone}\n{customer.address}',
-      style: { fontSizePt: 9, wrap: true },
+      style: { fontSizePt: 9, wrap: true, autoFit: true },
     },
     {
       kind: 'field',
@@ -189,7 +191,7 @@ function invoiceElements(page: PrintPageSetup): Draft[] {
       wMm: w / 2 - 4,
       hMm: 18,
       text: 'Ship To\n{shipping.name}\n{shipping.phone}\n{shipping.address}',
-      style: { fontSizePt: 9, wrap: true },
+      style: { fontSizePt: 9, wrap: true, autoFit: true },
     },
     {
       kind: 'field',

@@ -196,7 +196,8 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
           bold: true,
           wrap: true,
         }),
-        element('barcode', [8, 55, 85, 22], { ...INVOICE_NO, barcodeType: 'code128', showText: true }),
+        // Scanners need white at both ends of the bars, before the frame.
+        element('barcode', [12, 55, 78, 22], { ...INVOICE_NO, barcodeType: 'code128', showText: true }),
         field([8, 80, 85, 10], 'COD: ৳{payment.due}', { fontSizePt: 18, bold: true, align: 'center' }),
         element('qr', [38, 95, 25, 25], INVOICE_NO),
         field([8, 125, 85, 5], 'Order: {order.invoice_no}  |  {order.source}', {

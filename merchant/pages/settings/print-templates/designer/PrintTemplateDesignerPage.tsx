@@ -1,5 +1,22 @@
-import { ComingSoon } from '../../../../shared/ComingSoon';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { useParams } from 'react-router';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { printTemplateQueries } from '../../../../api/printTemplates';
+import { Designer } from './Designer';
+import classes from './designer.module.css';
 
 export default function PrintTemplateDesignerPage() {
-  return <ComingSoon titleKey="nav.settingsPrintTemplates" />;
+  const { t } = useTranslation();
+  const id = Number(useParams().id);
+  const isId = Number.isFinite(id);
+  const query = useQuery({ ...printTemplateQueries.detail(id), enabled: isId });
+  if (!isId) return <FailureAlert error={t('common.error')} />;
+  return (
+    <div className={classes.place}>
+      {/* Keyed by the record alone: reading it again must never replace what is being drawn. */}
+      <Loaded query={query}>{(template) => <Designer key={template.id} template={template} />}</Loaded>
+    </div>
+  );
 }

@@ -1,5 +1,31 @@
-import { ComingSoon } from '../../../../shared/ComingSoon';
+import { Stack, Text, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Navigate, useParams } from 'react-router';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { printTemplateQueries } from '../../../../api/printTemplates';
+import { CustomizeForm } from './CustomizeForm';
+import classes from './customize.module.css';
 
 export default function PrintTemplateCustomizePage() {
-  return <ComingSoon titleKey="nav.settingsPrintTemplates" />;
+  const { t } = useTranslation();
+  const id = Number(useParams().id);
+  const isId = Number.isFinite(id);
+  const query = useQuery({ ...printTemplateQueries.detail(id), enabled: isId });
+  if (!isId) return <Navigate to="/settings/print-templates" replace />;
+  return (
+    <div className={classes.page}>
+      <Loaded query={query}>
+        {(template) => (
+          <Stack>
+            <div>
+              <Title order={1}>{t('settings.printTemplatesCustomizeTitle', { name: template.name })}</Title>
+              <Text c="dimmed">{t('settings.printTemplatesCustomizeSubtitle')}</Text>
+            </div>
+            <CustomizeForm key={template.id} template={template} />
+          </Stack>
+        )}
+      </Loaded>
+    </div>
+  );
 }

@@ -1,0 +1,60 @@
+import { defineChange } from '../../common/office/calls/defineChange';
+import type { PrintLayout } from './printLayout';
+import type { AssignRule, BrandInfo, PrintTemplate, TemplateStyle } from './printTemplates';
+import { get, patch } from './request';
+
+/** What the designer writes into a template. */
+export interface Design {
+  layout: PrintLayout;
+  rules: readonly AssignRule[];
+  /** A detail that the template leaves out, prints as the print dialog says. */
+  brand: Partial<BrandInfo>;
+}
+
+const HISTORY_LIMIT = 5;
+
+const path = (id: number) => `/api/v1/print-templates/${id}/`;
+
+/** The template's fields with the new design; the one that it replaces goes to the head of the history. */
+export function designedFields(
+  { style, size_key }: Pick<PrintTemplate, 'style' | 'size_key'>,
+  { layout, rules, brand: { logoUrl, ...business } }: Design,
+  at: string,
+): Pick<PrintTemplate, 'style' | 'size_key' | 'logo_url'> {
+  const { designer, designer_history = [], assignRules: _, ...others } = style ?? {};
+  const replaced = designer ? [{ at, layout: designer }] : [];
+  const history = [...replaced, ...designer_history].slice(0, HISTORY_LIMIT);
+  const next: TemplateStyle = { ...others, ...business, designer: layout };
+  if (history.length > 0) next.designer_history = history;
+  if (rules.length > 0) next.assignRules = [...rules];
+  const { sizeKey } = layout.page;
+  return { style: next, size_key: sizeKey === 'custom' ? size_key : sizeKey, logo_url: logoUrl || null };
+}
+
+export const saveDesign = defineChange({
+  /** The rest is read just before: somebody may have changed the template's look meanwhile. */
+  async send({ id, ...design }: Design & { id: number }) {
+    const stored = await get<PrintTemplate>(path(id));
+    const fields = designedFields(stored, design, new Date().toISOString());
+    return patch<PrintTemplate>(path(id), fields);
+  },
+  touches: () => [['settings', 'printTemplates']],
+  /** Saved twice, the same design would push an older one out of the history. */
+  async again({ id, ...design }) {
+    const stored = await get<PrintTemplate>(path(id));
+    const isThere = isSame(designedFields(stored, design, ''), stored);
+    return isThere ? stored : undefined;
+  },
+});
+
+type Fields = Pick<PrintTemplate, 'style' | 'size_key' | 'logo_url'>;
+
+const isSame = (one: Fields, other: Fields) => textOf(one) === textOf(other);
+
+/** Without the history, and whatever order the service keeps its keys in. */
+const textOf = ({ style: { designer_history, ...style }, size_key, logo_url }: Fields) =>
+  JSON.stringify({ style, size_key, logo_url }, (_, value) =>
+    typeof value === 'object' && value !== null && !Array.isArray(value)
+      ? Object.fromEntries(Object.entries(value).sort(([one], [another]) => (one < another ? -1 : 1)))
+      : value,
+  );

@@ -1,0 +1,46 @@
+import { Button, Popover, Text, UnstyledButton } from '@mantine/core';
+import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { preflightLayout } from '../../../../shared/print/engine/preflightLayout';
+import classes from './designer.module.css';
+import { useDesign, useDesignEditor } from './useDesign';
+
+/** What will print badly. The list stays open while one goes through it. */
+export function Preflight() {
+  const { t } = useTranslation();
+  const { show } = useDesignEditor();
+  const layout = useDesign((editing) => editing.layout);
+  const issues = useMemo(() => preflightLayout(layout), [layout]);
+  const icon = (
+    <IconAlertTriangle size={16} stroke={1.6} className={classes.warning} data-issues={issues.length > 0} />
+  );
+  return (
+    <Popover width={360} position="bottom-end" trapFocus>
+      <Popover.Target>
+        <Button leftSection={icon}>
+          {issues.length > 0
+            ? `${issues.length} ${t('settings.designer.issues')}`
+            : t('settings.designer.preflightOk')}
+        </Button>
+      </Popover.Target>
+      <Popover.Dropdown className={classes.issues}>
+        <Text fw={600} size="sm">
+          {t('settings.designer.preflightTitle')}
+        </Text>
+        {issues.length === 0 && <Text size="sm">{t('settings.designer.preflightOk')}</Text>}
+        {issues.map(({ elementId, message }, place) => (
+          <UnstyledButton
+            // biome-ignore lint/suspicious/noArrayIndexKey: an element may have the same issue twice
+            key={place}
+            className={classes.issue}
+            onClick={() => elementId && show(elementId)}
+          >
+            <IconAlertTriangle size={16} stroke={1.6} className={classes.warning} data-issues />
+            <span>{message}</span>
+          </UnstyledButton>
+        ))}
+      </Popover.Dropdown>
+    </Popover>
+  );
+}

@@ -1,0 +1,66 @@
+import type { PrintElement } from '../../../../api/printLayout';
+import { boxOf } from '../../../../shared/print/engine/geometry';
+import { orientedPageSize } from '../../../../shared/print/engine/paper';
+import classes from './canvas.module.css';
+import { RESIZE_HANDLES } from './gesture';
+import { useDesign } from './useDesign';
+
+/** Where the tag still fits below an element. */
+const TAG_PX = 36;
+/** A side shorter than this has handles at its corners only: something must be left to take hold of. */
+const SHORTEST_SIDE_PX = 16;
+
+/** Outlines and handles lie above all elements; the elements keep their places in the stack. */
+export function SelectionLayer({ scale }: { scale: number }) {
+  const { elements, page } = useDesign(({ layout }) => layout);
+  const selection = useDesign((editing) => editing.selection);
+  const held = useDesign((editing) => editing.held);
+  const pageHeight = orientedPageSize(page).hMm * scale;
+  return selection.map((id, place) => {
+    const element = elements.find((one) => one.id === id);
+    if (!element) return null;
+    const box = held?.boxes.get(id) ?? boxOf(element);
+    const isPrimary = place === selection.length - 1;
+    const [width, height] = [box.wMm * scale, box.hMm * scale];
+    const bottom = box.yMm * scale + height;
+    return (
+      <div
+        key={id}
+        className={classes.outline}
+        data-primary={isPrimary || undefined}
+        style={{
+          left: box.xMm * scale,
+          top: box.yMm * scale,
+          width,
+          height,
+          transform: element.rotationDeg ? `rotate(${element.rotationDeg}deg)` : undefined,
+        }}
+      >
+        {isPrimary && !element.locked && <Handles element={element} width={width} height={height} />}
+        {isPrimary && held?.boxes.has(id) && (
+          <span className={classes.tag} data-above={bottom + TAG_PX > pageHeight || undefined}>
+            {held.isResized
+              ? `${shown(box.wMm)} × ${shown(box.hMm)} mm`
+              : `${shown(box.xMm)}, ${shown(box.yMm)} mm`}
+          </span>
+        )}
+      </div>
+    );
+  });
+}
+
+const shown = (mm: number) => Number(mm.toFixed(1));
+
+function Handles({ element, width, height }: { element: PrintElement; width: number; height: number }) {
+  return RESIZE_HANDLES.filter(
+    ({ dx, dy }) => (dx !== 0 || height >= SHORTEST_SIDE_PX) && (dy !== 0 || width >= SHORTEST_SIDE_PX),
+  ).map(({ key, dx, dy }) => (
+    <span
+      key={key}
+      data-handle={key}
+      data-of={element.id}
+      className={classes.handle}
+      style={{ left: `${(dx + 1) * 50}%`, top: `${(dy + 1) * 50}%` }}
+    />
+  ));
+}

@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { tabStore } from '../../../../../common/storage';
+import type { Design } from '../../../../api/printDesigns';
+import type { DesignEditor } from './useDesign';
+
+/** Unsaved work outlives its page in this tab: a reload, a phone that needs its memory, the browser's way back. */
+
+export function readDraft(key: string): Design | undefined {
+  try {
+    const draft: Design | null = JSON.parse(tabStore.get(key) ?? 'null');
+    return Array.isArray(draft?.layout?.elements) ? draft : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const PAUSE = 500;
+
+export function useKeptDraft(key: string, { store }: DesignEditor): void {
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    function keep() {
+      clearTimeout(timer);
+      const { layout, rules, brand, isDirty } = store.getState();
+      if (isDirty) tabStore.set(key, JSON.stringify({ layout, rules, brand }));
+      else tabStore.remove(key);
+    }
+    const unsubscribe = store.subscribe((now, before) => {
+      if (!now.isDirty) {
+        if (before.isDirty) keep();
+      } else if (now.layout !== before.layout || now.rules !== before.rules || now.brand !== before.brand) {
+        clearTimeout(timer);
+        timer = setTimeout(keep, PAUSE);
+      }
+    });
+    addEventListener('pagehide', keep);
+    return () => {
+      unsubscribe();
+      removeEventListener('pagehide', keep);
+      keep();
+    };
+  }, [key, store]);
+}

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import type { TemplateCategory } from '../../../../../api/printLayout';
+import { useDesign } from '../useDesign';
+import { ElementProperties } from './ElementProperties';
+import classes from './inspector.module.css';
+import { Layers } from './Layers';
+import { PageSetup } from './PageSetup';
+
+/** The properties of the primary element, or of the page when nothing is selected. */
+export function Inspector({ category }: { category: TemplateCategory }) {
+  const selected = useDesign(({ selection }) => selection.at(-1));
+  const isHeld = useDesign(({ held }) => held !== null);
+  const [id, setId] = useState(selected);
+  // The many fields of another element wait until it is put down, so that it follows the pointer at once.
+  if (!isHeld && id !== selected) setId(selected);
+  const element = useDesign(({ layout }) => layout.elements.find((one) => one.id === id));
+  return (
+    <>
+      <div className={classes.properties}>
+        {element ? <ElementProperties element={element} /> : <PageSetup category={category} />}
+      </div>
+      <Layers />
+    </>
+  );
+}

@@ -1,0 +1,99 @@
+import {
+  ColorInput,
+  NativeSelect,
+  type NativeSelectProps,
+  SegmentedControl,
+  Switch,
+  type SwitchProps,
+} from '@mantine/core';
+import type { ComponentProps } from 'react';
+import { NumberField } from '../../../../../shared/print/NumberField';
+import classes from './inspector.module.css';
+
+/** The inspector's fields: one line each, or pairs of numbers that belong together. */
+
+const LINE = { root: classes.line, label: classes.lineLabel, description: classes.lineHint };
+
+interface NumberLineProps extends Omit<ComponentProps<typeof NumberField>, 'label'> {
+  label: string;
+  decimals?: number;
+}
+
+const rounded = ({ value, decimals = 0, ...field }: NumberLineProps) => ({
+  ...field,
+  value: Number(value.toFixed(decimals)),
+  decimalScale: decimals,
+});
+
+export const NumberLine = (field: NumberLineProps) => (
+  <NumberField {...rounded(field)} classNames={{ ...LINE, input: classes.figure }} />
+);
+
+/** With its label inside, to stand beside another one. */
+export const PairedNumber = (field: NumberLineProps) => (
+  <NumberField
+    {...rounded(field)}
+    classNames={{ root: classes.paired, label: classes.pairedLabel, input: classes.pairedInput }}
+  />
+);
+
+interface ChoiceLineProps extends Omit<NativeSelectProps, 'onChange' | 'value'> {
+  value: string;
+  onChange(value: string): void;
+}
+
+export const ChoiceLine = ({ onChange, ...field }: ChoiceLineProps) => (
+  <NativeSelect {...field} classNames={LINE} onChange={(event) => onChange(event.currentTarget.value)} />
+);
+
+/** Below its label, for long texts. */
+export const Choice = ({ onChange, ...field }: ChoiceLineProps) => (
+  <NativeSelect
+    {...field}
+    classNames={{ label: classes.lineLabel }}
+    onChange={(event) => onChange(event.currentTarget.value)}
+  />
+);
+
+interface ColorLineProps {
+  label: string;
+  value: string;
+  onChange(color: string): void;
+}
+
+export const ColorLine = (field: ColorLineProps) => (
+  <ColorInput {...field} withEyeDropper={false} classNames={LINE} />
+);
+
+interface SwitchLineProps extends Omit<SwitchProps, 'onChange'> {
+  onChange(checked: boolean): void;
+}
+
+export const SwitchLine = ({ onChange, ...field }: SwitchLineProps) => (
+  <Switch
+    {...field}
+    labelPosition="left"
+    size="sm"
+    classNames={{ body: classes.switchBody, labelWrapper: classes.switchText, label: classes.lineLabel }}
+    onChange={(event) => onChange(event.currentTarget.checked)}
+  />
+);
+
+interface SegmentsProps<Value extends string> {
+  label: string;
+  data: readonly { value: Value; label: string }[];
+  value: Value;
+  onChange(value: Value): void;
+}
+
+export const Segments = <Value extends string>({ label, data, value, onChange }: SegmentsProps<Value>) => (
+  <SegmentedControl
+    fullWidth
+    size="xs"
+    aria-label={label}
+    className={classes.segments}
+    data={[...data]}
+    value={value}
+    onChange={(next) => onChange(next as Value)}
+  />
+);

@@ -1,0 +1,136 @@
+import type {
+  PrintElement,
+  PrintElementStyle,
+  PrintLayout,
+  PrintPageSetup,
+} from '../../../../api/printLayout';
+import { newElementId } from '../../../../shared/print/engine/defaultLayout';
+import { type Area, boxOf, printableArea } from '../../../../shared/print/engine/geometry';
+import { orientedPageSize } from '../../../../shared/print/engine/paper';
+
+/** What can be done to a layout. Nothing here changes what it is given; what stays the same keeps its identity. */
+
+/** A value that is undefined takes its key away. */
+export type Changes<Value> = { [Key in keyof Value]?: Value[Key] | undefined };
+
+export function merge<Value extends object>(value: Value, changes: Changes<Value>): Value {
+  const entries = Object.entries({ ...value, ...changes }).filter(([, one]) => one !== undefined);
+  return Object.fromEntries(entries) as Value;
+}
+
+export const updatePage = (layout: PrintLayout, changes: Changes<PrintPageSetup>): PrintLayout => ({
+  ...layout,
+  page: merge(layout.page, changes),
+});
+
+function mapElements(
+  layout: PrintLayout,
+  ids: ReadonlySet<string>,
+  change: (element: PrintElement) => PrintElement,
+): PrintLayout {
+  if (!layout.elements.some(({ id }) => ids.has(id))) return layout;
+  return {
+    ...layout,
+    elements: layout.elements.map((element) => (ids.has(element.id) ? change(element) : element)),
+  };
+}
+
+/** By its id, so that a late picture never brings an old copy of its element back. */
+export const updateElement = (layout: PrintLayout, id: string, changes: Changes<PrintElement>): PrintLayout =>
+  mapElements(layout, new Set([id]), (element) => merge(element, changes));
+
+export const updateStyle = (
+  layout: PrintLayout,
+  id: string,
+  changes: Changes<PrintElementStyle>,
+): PrintLayout =>
+  mapElements(layout, new Set([id]), (element) => ({
+    ...element,
+    style: merge<PrintElementStyle>(element.style ?? {}, changes),
+  }));
+
+export const nextZ = ({ elements }: PrintLayout): number =>
+  elements.length === 0 ? 0 : Math.max(...elements.map(({ z }) => z)) + 1;
+
+export const appendElements = (layout: PrintLayout, added: readonly PrintElement[]): PrintLayout =>
+  added.length === 0 ? layout : { ...layout, elements: [...layout.elements, ...added] };
+
+export const removeElements = (layout: PrintLayout, ids: ReadonlySet<string>): PrintLayout =>
+  layout.elements.some(({ id }) => ids.has(id))
+    ? { ...layout, elements: layout.elements.filter(({ id }) => !ids.has(id)) }
+    : layout;
+
+/** Copies lie a little lower and on top of everything, and belong to no group. */
+export function copiesOf(layout: PrintLayout, ids: ReadonlySet<string>): PrintElement[] {
+  const first = nextZ(layout);
+  return layout.elements
+    .filter(({ id }) => ids.has(id))
+    .map((element, place) =>
+      merge(element, {
+        id: newElementId(),
+        groupId: undefined,
+        xMm: element.xMm + 3,
+        yMm: element.yMm + 3,
+        z: first + place,
+      }),
+    );
+}
+
+/** A field of the order, written where new things begin. */
+export function newFieldElement(layout: PrintLayout, key: string): PrintElement {
+  const area = printableArea(layout.page);
+  return {
+    id: newElementId(),
+    kind: 'field',
+    xMm: area.xMm + 4,
+    yMm: area.yMm + 4,
+    wMm: Math.min(50, area.wMm - 8),
+    hMm: 6,
+    z: nextZ(layout),
+    text: `{${key}}`,
+    style: { fontSizePt: 10 },
+  };
+}
+
+export type Boxes = ReadonlyMap<string, Area>;
+
+export function placeElements(layout: PrintLayout, boxes: Boxes): PrintLayout {
+  const moved = layout.elements.filter((element) => {
+    const box = boxes.get(element.id);
+    const { xMm, yMm, wMm, hMm } = boxOf(element);
+    return box && (box.xMm !== xMm || box.yMm !== yMm || box.wMm !== wMm || box.hMm !== hMm);
+  });
+  return mapElements(layout, new Set(moved.map(({ id }) => id)), (element) => ({
+    ...element,
+    ...boxes.get(element.id),
+  }));
+}
+
+/** One press of an arrow key. Nothing leaves the page, and locked elements stay. */
+export function nudgeElements(
+  layout: PrintLayout,
+  ids: ReadonlySet<string>,
+  [right, down]: readonly [number, number],
+  isFar: boolean,
+): PrintLayout {
+  const { gridMm, snapToGrid } = layout.page;
+  const step = isFar ? 5 : snapToGrid && gridMm > 0 ? gridMm : 1;
+  const page = orientedPageSize(layout.page);
+  const boxes = layout.elements
+    .filter(({ id, locked }) => ids.has(id) && !locked)
+    .map((element): [string, Area] => {
+      const { xMm, yMm, wMm, hMm } = boxOf(element);
+      const x = right ? Math.max(0, Math.min(xMm + right * step, page.wMm - wMm)) : xMm;
+      const y = down ? Math.max(0, Math.min(yMm + down * step, page.hMm - hMm)) : yMm;
+      return [element.id, { xMm: x, yMm: y, wMm, hMm }];
+    });
+  return placeElements(layout, new Map(boxes));
+}
+
+export function groupElements(layout: PrintLayout, ids: ReadonlySet<string>): PrintLayout {
+  const groupId = newElementId();
+  return mapElements(layout, ids, (element) => ({ ...element, groupId }));
+}
+
+export const ungroupElements = (layout: PrintLayout, ids: ReadonlySet<string>): PrintLayout =>
+  mapElements(layout, ids, (element) => merge(element, { groupId: undefined }));

@@ -1,0 +1,91 @@
+import { createContext, useContext } from 'react';
+import { createStore, useStore } from 'zustand';
+import type { Design } from '../../../../api/printDesigns';
+import type { ElementKind, PrintElement, PrintLayout } from '../../../../api/printLayout';
+import { type Editing, putDown, redone, startEditing, undone, withLayout } from './editing';
+import { newElementOfKind } from './newElement';
+import {
+  appendElements,
+  type Changes,
+  copiesOf,
+  newFieldElement,
+  removeElements,
+  updateElement,
+  updateStyle,
+} from './operations';
+
+/** What the parts of the designer do to the design; each call is one step that can be undone. */
+export type DesignEditor = ReturnType<typeof createDesignEditor>;
+
+export function createDesignEditor(design: Design, unsaved?: Design) {
+  const start = startEditing(design);
+  // What was drawn before the page was loaded again; one step back is what is saved.
+  const store = createStore<Editing>()(() =>
+    unsaved ? { ...withLayout(start, unsaved.layout), ...unsaved, isDirty: true } : start,
+  );
+  const { getState, setState } = store;
+  const edit = (change: (layout: PrintLayout) => PrintLayout) =>
+    setState((editing) => withLayout(editing, change(editing.layout)));
+  const select = (selection: readonly string[]) => setState({ selection });
+  const selected = (): ReadonlySet<string> => new Set(getState().selection);
+
+  function add(elements: readonly PrintElement[]) {
+    if (elements.length === 0) return;
+    edit((layout) => appendElements(layout, elements));
+    select(elements.map(({ id }) => id));
+    reveal(elements[0]?.id);
+  }
+
+  return {
+    store,
+    edit,
+    select,
+    selected,
+    /** For those who do not point at it on the paper. */
+    show(id: string) {
+      select([id]);
+      reveal(id);
+    },
+    addKind: (kind: ElementKind) => add([newElementOfKind(kind, getState().layout)]),
+    /** Into the selected code, else as a new field. */
+    insertBinding(key: string) {
+      const { layout, selection } = getState();
+      const primary = layout.elements.find(({ id }) => id === selection.at(-1));
+      if (primary?.kind === 'qr' || primary?.kind === 'barcode') {
+        edit((now) => updateElement(now, primary.id, { binding: key }));
+      } else add([newFieldElement(layout, key)]);
+    },
+    updateElement: (id: string, changes: Changes<PrintElement>) =>
+      edit((layout) => updateElement(layout, id, changes)),
+    updateStyle: (id: string, changes: Changes<NonNullable<PrintElement['style']>>) =>
+      edit((layout) => updateStyle(layout, id, changes)),
+    duplicate: () => add(copiesOf(getState().layout, selected())),
+    remove: () => edit((layout) => removeElements(layout, selected())),
+    putDown: () => setState(putDown),
+    undo: () => setState(undone),
+    redo: () => setState(redone),
+  };
+}
+
+/** Once it has been drawn. */
+function reveal(id = '') {
+  requestAnimationFrame(() => {
+    const element = document.querySelector(`[data-element="${CSS.escape(id)}"]`);
+    element?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  });
+}
+
+export const DesignContext = createContext<DesignEditor | null>(null);
+
+export function useDesignEditor(): DesignEditor {
+  const editor = useContext(DesignContext);
+  if (!editor) throw new Error('There is no design around this component');
+  return editor;
+}
+
+/** Draws anew only when the chosen part has changed. */
+export const useDesign = <Part>(choose: (editing: Editing) => Part): Part =>
+  useStore(useDesignEditor().store, choose);
+
+export const primaryElement = ({ layout, selection }: Editing): PrintElement | undefined =>
+  layout.elements.find(({ id }) => id === selection.at(-1));

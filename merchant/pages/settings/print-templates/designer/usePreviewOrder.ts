@@ -1,0 +1,50 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { type CustomFieldValues, readOrderCustomFields } from '../../../../api/customFields';
+import { getOrder } from '../../../../api/orders';
+import { type PrintOrder, printOrdersQuery } from '../../../../api/printTemplates';
+
+interface Loaded {
+  order: PrintOrder | null;
+  customFields: CustomFieldValues;
+  error: string | null;
+  isLoading: boolean;
+}
+
+const SAMPLE: Loaded = { order: null, customFields: {}, error: null, isLoading: false };
+
+export type PreviewOrder = ReturnType<typeof usePreviewOrder>;
+
+/** The real order with which the design is looked at; without one the sample shows. */
+export function usePreviewOrder() {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const [loaded, setLoaded] = useState(SAMPLE);
+  const latest = useRef(0);
+
+  async function load(typed: string) {
+    latest.current += 1;
+    const attempt = latest.current;
+    const id = Number(typed.trim());
+    if (!typed.trim()) return setLoaded(SAMPLE);
+    if (!Number.isFinite(id)) return setLoaded({ ...SAMPLE, error: t('settings.designer.previewBadId') });
+    setLoaded({ ...SAMPLE, isLoading: true });
+    const answer = await readOrder(id).catch((error) => ({ ...SAMPLE, error: errorText(error) }));
+    // Somebody may have asked for another one meanwhile.
+    if (latest.current === attempt) setLoaded(answer);
+  }
+
+  async function readOrder(id: number): Promise<Loaded> {
+    const order: PrintOrder = await getOrder(id);
+    const [printed, customFields] = await Promise.all([
+      // Knows more of the customer and the parcel; the order itself is enough.
+      queryClient.fetchQuery(printOrdersQuery([id])).catch(() => []),
+      readOrderCustomFields([id]),
+    ]);
+    return { ...SAMPLE, order: { ...order, ...printed[0] }, customFields: customFields[id] ?? {} };
+  }
+
+  return { ...loaded, load };
+}

@@ -1,0 +1,13 @@
+import type { PrintPageSetup } from '../../../../api/printLayout';
+import { fromMm, orientedPageSize } from '../../../../shared/print/engine/paper';
+
+export const ZOOMS = [0.5, 0.75, 1, 1.5, 2];
+
+const DESK_MARGINS = 48;
+
+/** On a phone the page is seen in its whole width where that is possible. */
+export function fittingZoom(page: PrintPageSetup): number {
+  const width = fromMm(orientedPageSize(page).wMm, 'px');
+  const room = window.innerWidth - DESK_MARGINS;
+  return ZOOMS.findLast((zoom) => zoom <= 1 && width * zoom <= room) ?? 0.5;
+}

@@ -1,0 +1,35 @@
+import { NumberInput } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import classes from './templates.module.css';
+
+/** As typed: a field may be empty. */
+export type CustomSize = Record<'widthMm' | 'heightMm' | 'dpi', number | string>;
+
+interface CustomSizeFieldsProps {
+  size: CustomSize;
+  onChange(changes: Partial<CustomSize>): void;
+}
+
+const FIELDS = [
+  { name: 'widthMm', min: 1 },
+  { name: 'heightMm', min: 1 },
+  { name: 'dpi', min: 72 },
+] as const;
+
+export function CustomSizeFields({ size, onChange }: CustomSizeFieldsProps) {
+  const { t } = useTranslation();
+  return (
+    <div className={classes.custom}>
+      {FIELDS.map(({ name, min }) => (
+        <NumberInput
+          key={name}
+          label={t(`settings.designer.${name}`)}
+          min={min}
+          max={1200}
+          value={size[name]}
+          onChange={(value) => onChange({ [name]: value })}
+        />
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,100 @@
+import { ColorInput, Select, SimpleGrid } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import type { TemplateStyle } from '../../../../api/printTemplates';
+import { NumberField } from '../../../../shared/print/NumberField';
+
+interface StyleFieldsProps {
+  style: TemplateStyle;
+  onChange(changes: Partial<TemplateStyle>): void;
+}
+
+const CLASSIC_FONTS = [
+  { value: 'Arial, sans-serif', label: 'Arial' },
+  { value: 'Georgia, serif', label: 'Georgia' },
+  { value: '"Times New Roman", serif', label: 'Times New Roman' },
+  { value: 'Verdana, sans-serif', label: 'Verdana' },
+  { value: '"Courier New", monospace', label: 'Courier New' },
+];
+const CLASSIC_BORDER_STYLES = [
+  { value: 'none', label: 'None' },
+  { value: 'solid', label: 'Solid' },
+  { value: 'dashed', label: 'Dashed' },
+];
+
+/** What a template leaves out shows as the built-in documents draw it, and stays out until it is changed. */
+export function AppearanceFields({ style, onChange }: StyleFieldsProps) {
+  const { t } = useTranslation();
+  return (
+    <SimpleGrid cols={2} spacing="sm">
+      <Select
+        label={t('settings.printTemplatesFontFamily')}
+        allowDeselect={false}
+        data={CLASSIC_FONTS}
+        value={style.fontFamily ?? 'Arial, sans-serif'}
+        onChange={(value) => value && onChange({ fontFamily: value })}
+      />
+      <NumberField
+        label={t('settings.printTemplatesFontSize')}
+        value={style.fontSizePt ?? 11}
+        fallback={11}
+        min={6}
+        max={72}
+        onChange={(fontSizePt) => onChange({ fontSizePt })}
+      />
+      <ColorInput
+        withEyeDropper={false}
+        label={t('settings.printTemplatesTextColor')}
+        value={style.textColor ?? '#1f2937'}
+        onChange={(textColor) => onChange({ textColor })}
+      />
+      <ColorInput
+        withEyeDropper={false}
+        label={t('settings.printTemplatesBackgroundColor')}
+        value={style.backgroundColor ?? '#ffffff'}
+        onChange={(backgroundColor) => onChange({ backgroundColor })}
+      />
+    </SimpleGrid>
+  );
+}
+
+export function BorderFields({ style, onChange }: StyleFieldsProps) {
+  const { t } = useTranslation();
+  const { borderStyle = 'none' } = style;
+  return (
+    <SimpleGrid cols={2} spacing="sm">
+      <Select
+        label={t('settings.printTemplatesBorderStyle')}
+        allowDeselect={false}
+        data={CLASSIC_BORDER_STYLES}
+        value={borderStyle}
+        onChange={(value) => onChange({ borderStyle: (value ?? 'none') as TemplateStyle['borderStyle'] })}
+      />
+      {borderStyle !== 'none' && (
+        <>
+          <NumberField
+            label={t('settings.printTemplatesBorderWidth')}
+            value={style.borderWidthPx ?? 1}
+            fallback={1}
+            min={1}
+            max={20}
+            onChange={(borderWidthPx) => onChange({ borderWidthPx })}
+          />
+          <ColorInput
+            withEyeDropper={false}
+            label={t('settings.printTemplatesBorderColor')}
+            value={style.borderColor ?? '#000000'}
+            onChange={(borderColor) => onChange({ borderColor })}
+          />
+        </>
+      )}
+      <NumberField
+        label={t('settings.printTemplatesMargin')}
+        value={style.marginMm ?? 16}
+        fallback={0}
+        min={0}
+        max={50}
+        onChange={(marginMm) => onChange({ marginMm })}
+      />
+    </SimpleGrid>
+  );
+}

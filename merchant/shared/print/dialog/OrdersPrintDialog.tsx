@@ -1,0 +1,23 @@
+import { Suspense, useState } from 'react';
+import { lazily } from '../../../../common/lazily';
+import { PartBoundary } from '../../../../common/PageBoundary';
+import type { PrintDialogProps } from './PrintDialog';
+
+const PrintDialog = lazily(() => import('./PrintDialog'));
+
+/**
+ * Prints orders as invoices and stickers. Loaded when it is first opened; from then on closing only hides it, so that
+ * the next orders print with what was chosen for the last.
+ */
+export function OrdersPrintDialog(props: PrintDialogProps) {
+  const [wasOpened, setWasOpened] = useState(props.opened);
+  if (props.opened && !wasOpened) setWasOpened(true);
+  if (!wasOpened) return null;
+  return (
+    <PartBoundary>
+      <Suspense>
+        <PrintDialog {...props} />
+      </Suspense>
+    </PartBoundary>
+  );
+}

@@ -1,0 +1,146 @@
+import { Button, Group, Loader, Tabs, Text } from '@mantine/core';
+import IconEye from '@tabler/icons-react/icons/IconEye';
+import IconEyeOff from '@tabler/icons-react/icons/IconEyeOff';
+import IconFileTypePdf from '@tabler/icons-react/icons/IconFileTypePdf';
+import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import type { PressableChange } from '../../../../common/office/calls/useChange';
+import { type PdfRequest, printOrdersQuery } from '../../../api/printTemplates';
+import { canPrintPages } from '../printPages';
+import { BusinessTab } from './BusinessTab';
+import { DocumentTab } from './DocumentTab';
+import classes from './dialog.module.css';
+import { FieldsTab } from './FieldsTab';
+import { NoPrinterNotice } from './NoPrinterNotice';
+import { PrintJob } from './PrintJob';
+import { PrintPreview } from './PrintPreview';
+import { usePrintSettings } from './usePrintSettings';
+import { type HandPicked, useTemplateChoice } from './useTemplateChoice';
+
+interface PrintFormProps {
+  orderIds: readonly number[];
+  picked: HandPicked;
+  onPick(picked: HandPicked): void;
+  showsPreview: boolean;
+  onShowPreview(shows: boolean): void;
+  pdf: PressableChange<PdfRequest>;
+  onClose(): void;
+}
+
+export function PrintForm(props: PrintFormProps) {
+  const { orderIds, picked, onPick, showsPreview, onShowPreview, pdf, onClose } = props;
+  const { t } = useTranslation();
+  const [settings, change] = usePrintSettings();
+  const choice = useTemplateChoice(orderIds, settings, picked);
+  const records = useQuery({ ...printOrdersQuery(orderIds), enabled: orderIds.length > 0 });
+  const orders = records.data ?? [];
+  const [isPrinting, setIsPrinting] = useState(false);
+
+  const { documentType, scalePct, grayscale } = settings;
+  const pdfChoice = documentType === 'sticker' ? choice.sticker : choice.invoice;
+  const pdfTemplate = pdfChoice.isDesigned ? pdfChoice.selected : undefined;
+  const canPrint = canPrintPages();
+  const isWaiting = choice.isLoading || orders.length === 0;
+
+  const pages = {
+    orders,
+    settings,
+    customFieldsByOrder: choice.customFields,
+    resolveOverride: choice.templateOf,
+  };
+
+  return (
+    <>
+      <Group gap="sm">
+        <Text size="sm" c="dimmed">
+          {t('orders.print.count', { count: orderIds.length })}
+        </Text>
+        {choice.isLoading && (
+          <Group gap={6} role="status">
+            <Loader size={14} />
+            <Text size="sm" c="dimmed">
+              {t('common.loading')}
+            </Text>
+          </Group>
+        )}
+      </Group>
+      <FailureAlert title={t('common.error')} error={choice.error} onRetry={choice.retry} />
+
+      <Tabs defaultValue="document" keepMounted={false}>
+        <Tabs.List className={classes.tabs}>
+          <Tabs.Tab value="document">{t('orders.print.documentTab')}</Tabs.Tab>
+          <Tabs.Tab value="business">{t('orders.print.businessTab')}</Tabs.Tab>
+          <Tabs.Tab value="fields">{t('orders.print.fieldsTab')}</Tabs.Tab>
+        </Tabs.List>
+        <Tabs.Panel value="document" pt="md">
+          <DocumentTab
+            settings={settings}
+            onChange={change}
+            choice={choice}
+            onPick={(category, id) => onPick({ ...picked, [category]: id })}
+          />
+        </Tabs.Panel>
+        <Tabs.Panel value="business" pt="md">
+          <BusinessTab settings={settings} onChange={change} />
+        </Tabs.Panel>
+        <Tabs.Panel value="fields" pt="md">
+          <FieldsTab settings={settings} onChange={change} choice={choice} />
+        </Tabs.Panel>
+      </Tabs>
+
+      <FailureAlert title={t('common.error')} error={records.error} onRetry={records.refetch} />
+      {!canPrint && <NoPrinterNotice hasPdf={pdfTemplate !== undefined} />}
+      <div className={classes.actions}>
+        <FailureAlert title={t('common.error')} error={pdf.error} />
+        <div className={classes.buttons}>
+          <Button onClick={onClose}>{t('common.cancel')}</Button>
+          {pdfTemplate && (
+            <Button
+              variant={canPrint ? undefined : 'filled'}
+              leftSection={<IconFileTypePdf size={16} stroke={1.6} />}
+              loading={pdf.isPending}
+              disabled={choice.isLoading}
+              onClick={() =>
+                pdf.press({
+                  templateId: pdfTemplate.id,
+                  templateName: pdfTemplate.name,
+                  orderIds,
+                  scale: scalePct,
+                  grayscale,
+                })
+              }
+            >
+              {t('orders.print.serverPdf')}
+            </Button>
+          )}
+          <Button
+            leftSection={
+              showsPreview ? <IconEyeOff size={16} stroke={1.6} /> : <IconEye size={16} stroke={1.6} />
+            }
+            disabled={isWaiting}
+            onClick={() => onShowPreview(!showsPreview)}
+          >
+            {t(showsPreview ? 'orders.print.hidePreview' : 'orders.print.showPreview')}
+          </Button>
+          {canPrint && (
+            <Button
+              variant="filled"
+              leftSection={<IconPrinter size={16} stroke={1.6} />}
+              loading={records.isLoading || isPrinting}
+              disabled={isWaiting}
+              onClick={() => setIsPrinting(true)}
+            >
+              {t('orders.print.print')}
+            </Button>
+          )}
+        </div>
+      </div>
+
+      {showsPreview && !isWaiting && <PrintPreview {...pages} />}
+      {isPrinting && <PrintJob {...pages} onDone={() => setIsPrinting(false)} />}
+    </>
+  );
+}

@@ -1,0 +1,30 @@
+import { Title } from '@mantine/core';
+import { useDeferredValue, useId, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useShownInSteps } from '../../../../common/office/useShownInSteps';
+import { PrintableOrders, type PrintInput } from '../PrintableOrders';
+import classes from './dialog.module.css';
+
+/** The pages at less than half their size; those of many orders come as one scrolls. */
+export function PrintPreview({ orders, ...pages }: PrintInput) {
+  const { t } = useTranslation();
+  const titleId = useId();
+  const { shown, end } = useShownInSteps(orders.length);
+  const first = useMemo(() => orders.slice(0, shown), [orders, shown]);
+  // Comes together with the first pages: above it there was nothing, and it would ask for more at once.
+  const endOfPages = useDeferredValue(end, null);
+  return (
+    <section className={classes.preview} aria-labelledby={titleId}>
+      <Title order={3} size="h5" id={titleId}>
+        {t('orders.print.preview')}
+      </Title>
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: scrolls by keyboard */}
+      <div className={classes.stage} tabIndex={0}>
+        <div className={classes.scaled}>
+          <PrintableOrders inline orders={first} {...pages} />
+        </div>
+        <div ref={endOfPages} />
+      </div>
+    </section>
+  );
+}

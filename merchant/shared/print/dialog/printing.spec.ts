@@ -1,0 +1,151 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+import { printTemplates } from '../../../../services/crm/printTemplates';
+
+const OWNER = 'rahima@honey.example';
+const LOGO = {
+  name: 'logo.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
+/** What lies at the printer when its dialog would open. */
+async function catchPrints(page: Page) {
+  await page.addInitScript(() => {
+    window.print = () => {
+      const sheets = [...document.querySelectorAll<HTMLElement>('html > :not(head, body) [class*=sheet]')];
+      const texts = sheets.map((sheet) => sheet.textContent);
+      Object.assign(window, {
+        printed: { title: document.title, texts, widths: sheets.map((one) => one.style.width) },
+      });
+    };
+  });
+}
+
+interface Printed {
+  title: string;
+  texts: string[];
+  widths: string[];
+}
+
+async function print(page: Page): Promise<Printed> {
+  await page.evaluate(() => Object.assign(window, { printed: null }));
+  await page.getByRole('dialog').getByRole('button', { name: 'Print', exact: true }).click();
+  const printed = await page.waitForFunction(
+    () => (window as unknown as { printed: Printed | null }).printed,
+  );
+  return printed.jsonValue() as Promise<Printed>;
+}
+
+async function choose(page: Page, select: string, option: string) {
+  await page.getByRole('combobox', { name: select }).click();
+  await page.getByRole('option', { name: option, exact: true }).click();
+}
+
+test('two hundred orders go to the printer as invoices and labels', async ({ page, platform, enterCrm }) => {
+  await catchPrints(page);
+  await enterCrm(OWNER, '/orders?column=processing&page_size=200');
+  await page.getByRole('checkbox', { name: 'All' }).click();
+  const rule = { path: '/crm/api/v1/orders/print/', status: 500, times: 2 };
+  platform.store.get(faults).add(rule);
+  await page.getByRole('button', { name: 'Print', exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByText('200 orders selected')).toBeVisible();
+  // Nothing can be printed of orders that could not be read.
+  await expect(dialog.getByRole('button', { name: 'Print', exact: true })).toBeDisabled();
+  await dialog.getByRole('button', { name: 'Retry' }).click();
+
+  await choose(page, 'Document type', 'Invoice + Sticker');
+  const { title, texts, widths } = await print(page);
+  expect(title).toMatch(/^brimvale-invoices-\d{4}-\d\d-\d\d$/);
+  expect(widths).toHaveLength(400);
+  expect(widths.slice(0, 2)).toEqual(['210mm', '101.6mm']);
+  expect(texts[0]).toContain('Sundarban Honey');
+
+  // Chosen by hand it holds for all, and after closing, too.
+  await choose(page, 'Invoice template', 'Plain invoice');
+  await choose(page, 'Document type', 'Invoice');
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await expect(dialog).toBeHidden();
+  await page.getByRole('button', { name: 'Print', exact: true }).click();
+  await expect(dialog.getByRole('combobox', { name: 'Invoice template' })).toHaveValue('Plain invoice');
+  expect(new Set((await print(page)).widths)).toEqual(new Set(['148mm']));
+});
+
+test('the order page prints its order', async ({ page, enterCrm }) => {
+  await catchPrints(page);
+  await enterCrm(OWNER, '/orders/20995');
+  await page.getByRole('button', { name: 'Print', exact: true }).click();
+  expect((await print(page)).texts).toEqual([expect.stringContaining('INV-020995')]);
+});
+
+test('where pages cannot be printed, the service draws a file', async ({ page, platform, enterCrm }) => {
+  // As in the web view of a phone's app.
+  await page.addInitScript(() => Object.assign(window, { print: undefined }));
+  await enterCrm(OWNER, '/orders/20995');
+  await page.getByRole('button', { name: 'Print', exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  const pdf = dialog.getByRole('button', { name: 'Server PDF' });
+  platform.store.get(faults).add({ path: '/crm/api/v1/print-templates/1/pdf/', status: 500 });
+  await pdf.click();
+  await expect(dialog.getByRole('alert').filter({ hasText: 'Something went wrong' })).toBeVisible();
+  const [file] = await Promise.all([page.waitForEvent('download'), pdf.click()]);
+  expect(file.suggestedFilename()).toBe('Sundarban invoice-bulk-1.pdf');
+
+  await expect(dialog.getByRole('button', { name: 'Print', exact: true })).toBeHidden();
+  await choose(page, 'Invoice template', 'Built-in default');
+  await dialog.getByRole('link', { name: 'Invoice & sticker templates' }).click();
+  await page.getByRole('button', { name: 'Use this template: Courier Label (4×6in)' }).click();
+  await expect(page).toHaveURL(/print-templates\/\d+\/designer$/);
+});
+
+test('a template gets a logo and a look of its own, and keeps its design', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const stored = () => platform.store.company(1).get(printTemplates);
+  await catchPrints(page);
+  await enterCrm(OWNER, '/settings/print-templates');
+  const row = page.getByRole('row', { name: 'Plain invoice' }).first();
+  await row.getByRole('link', { name: 'Customize' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload logo' }).click();
+  await (await chooser).setFiles(LOGO);
+  await page.getByLabel('Business phone').fill('01800-112233');
+  await choose(page, 'Border style', 'Dashed');
+  await page.getByRole('checkbox', { name: 'Prices' }).click();
+  await page.getByRole('checkbox', { name: /Set as default/ }).click();
+
+  // A colleague's design of the same minute stays.
+  const [designed, plain] = stored();
+  if (plain) plain.style = { ...plain.style, designer: designed?.style.designer };
+  platform.store.get(faults).add({ path: '/crm/api/v1/print-templates/2/', method: 'PATCH', status: 500 });
+  const save = page.getByRole('button', { name: 'Save' });
+  await save.click();
+  await expect(page.getByRole('alert')).toBeInViewport();
+  await expect(page.getByLabel('Business phone')).toHaveValue('01800-112233');
+  await save.click();
+  await expect(page.getByText('Template saved.')).toBeVisible();
+  expect(stored()[1]).toMatchObject({
+    is_default: true,
+    logo_url: expect.stringContaining('/media/print-logos/'),
+    field_selection: { prices: false },
+    style: { businessPhone: '01800-112233', borderStyle: 'dashed', designer: designed?.style.designer },
+  });
+  expect(stored()[1]?.style).not.toHaveProperty('fontFamily');
+
+  await page.getByRole('link', { name: 'Cancel' }).click();
+  await expect(row.getByText('Default', { exact: true })).toBeVisible();
+  platform.store.get(faults).add({ path: '/crm/api/v1/print-templates/2/', method: 'DELETE', status: 500 });
+  await row.getByRole('button', { name: 'Delete' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Delete' }).click();
+  await expect(dialog.getByRole('alert')).toBeVisible();
+  await dialog.getByRole('button', { name: 'Delete' }).click();
+  await expect(row).toBeHidden();
+});

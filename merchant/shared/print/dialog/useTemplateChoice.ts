@@ -1,0 +1,81 @@
+import { useQuery } from '@tanstack/react-query';
+import { useCallback } from 'react';
+import type { TemplateCategory } from '../../../api/printLayout';
+import {
+  type PrintOrder,
+  type PrintTemplate,
+  printedCustomFieldsQuery,
+  printTemplateQueries,
+} from '../../../api/printTemplates';
+import { pickTemplateForOrder } from '../engine/conditions';
+import { BUILT_IN_TEMPLATE, type PrintSettings, toTemplateOverride } from '../engine/settings';
+
+/** The templates that somebody has chosen, by their id as a text; until then each order has its own. */
+export type HandPicked = Partial<Record<TemplateCategory, string>>;
+
+const FRESH_FOR = 60_000;
+const NONE: readonly PrintTemplate[] = [];
+
+const isDesigned = (template: PrintTemplate | undefined) => Boolean(template?.style?.designer);
+const hasRules = ({ style }: PrintTemplate) => Boolean(style?.assignRules?.length);
+
+/** Which template each document is printed with. */
+export function useTemplateChoice(orderIds: readonly number[], settings: PrintSettings, picked: HandPicked) {
+  const invoices = useQuery({ ...printTemplateQueries.list('invoice'), staleTime: FRESH_FOR });
+  const stickers = useQuery({ ...printTemplateQueries.list('sticker'), staleTime: FRESH_FOR });
+  const choiceOf = (category: TemplateCategory, templates = NONE) => {
+    const id = picked[category];
+    const selected = templates.find((one) => (id === undefined ? one.is_default : String(one.id) === id));
+    return {
+      templates,
+      selected,
+      value: selected ? String(selected.id) : BUILT_IN_TEMPLATE,
+      isDesigned: isDesigned(selected),
+    };
+  };
+  const invoice = choiceOf('invoice', invoices.data);
+  const sticker = choiceOf('sticker', stickers.data);
+
+  const readsCustomFields =
+    invoice.isDesigned ||
+    sticker.isDesigned ||
+    [...invoice.templates, ...sticker.templates].some((one) => isDesigned(one) && hasRules(one));
+  const customFields = useQuery({
+    ...printedCustomFieldsQuery(orderIds),
+    enabled: readsCustomFields && orderIds.length > 0,
+  });
+
+  const { templates: invoiceTemplates } = invoice;
+  const { templates: stickerTemplates } = sticker;
+  const templateOf = useCallback(
+    (category: TemplateCategory, order: PrintOrder) => {
+      const templates = category === 'invoice' ? invoiceTemplates : stickerTemplates;
+      const id = picked[category];
+      return toTemplateOverride(
+        id === undefined
+          ? pickTemplateForOrder(templates, {
+              order,
+              settings,
+              customFields: customFields.data?.[order.id],
+              pageIndex: 0,
+              pageCount: 0,
+            })
+          : templates.find((template) => String(template.id) === id),
+      );
+    },
+    [invoiceTemplates, stickerTemplates, picked, settings, customFields.data],
+  );
+
+  const queries = [invoices, stickers, customFields];
+  return {
+    invoice,
+    sticker,
+    customFields: customFields.data,
+    templateOf,
+    isLoading: queries.some((query) => query.isLoading),
+    error: queries.find((query) => query.isError)?.error,
+    retry: () => Promise.all(queries.filter((query) => query.isError).map((query) => query.refetch())),
+  };
+}
+
+export type TemplateChoice = ReturnType<typeof useTemplateChoice>;
