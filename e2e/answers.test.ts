@@ -14,6 +14,15 @@ import type {
   ScheduledReport,
 } from '../merchant/api/analytics';
 import type {
+  AttendanceCell,
+  AttendanceSettings,
+  AttendanceSheet,
+  Holiday,
+  LeaveRequest,
+  MyAttendance,
+  Shift,
+} from '../merchant/api/attendance';
+import type {
   AutomationRecipe,
   AutomationRun,
   Campaign,
@@ -77,23 +86,8 @@ import type {
   WfaFiring,
   WfaRule,
 } from '../merchant/api/followUps';
-import type { Funnel, PublicFunnel, PublicTracking } from '../merchant/api/funnels';
-import type {
-  AttendanceCell,
-  AttendanceSettings,
-  AttendanceSheet,
-  CompensationRow,
-  Holiday,
-  HrmPermission,
-  HrmRole,
-  LeaveRequest,
-  MyAttendance,
-  PayrollRow,
-  RolePermissionEntry,
-  Shift,
-  StaffMember,
-  WalletAdjustment,
-} from '../merchant/api/hrm';
+import type { Funnel } from '../merchant/api/funnels';
+import type { HrmPermission, HrmRole, RolePermissionEntry, StaffMember } from '../merchant/api/hrm';
 import type {
   CostingMethod,
   Kit,
@@ -122,7 +116,9 @@ import type {
   WorkflowColumnList,
 } from '../merchant/api/orderWorkflows';
 import type { OrderReturn, Payment, PaymentMatch, ReturnInspectionResult } from '../merchant/api/payments';
+import type { CompensationRow, PayrollRow, WalletAdjustment } from '../merchant/api/payroll';
 import type { Product, ProductVariant } from '../merchant/api/products';
+import type { FunnelOrder, PublicFunnel, PublicTracking } from '../merchant/api/publicPages';
 import type {
   PayablesSummary,
   PurchaseOrderDetail,
@@ -132,6 +128,13 @@ import type {
   SupplierPayment,
 } from '../merchant/api/purchasing';
 import type { CourierAdapter, CourierConnection, ScanResult, Shipment } from '../merchant/api/shipments';
+import type {
+  ImportExecution,
+  ImportPreview,
+  ImportProfile,
+  ImportProgress,
+  SmartImportJob,
+} from '../merchant/api/smartImport';
 import type { BucketDefinition } from '../merchant/api/statusDefinitions';
 import type { StoreConnection, StoreImportError } from '../merchant/api/storeConnections';
 import type {
@@ -140,7 +143,12 @@ import type {
   TellysalesRow,
   TellysalesTargetDetail,
 } from '../merchant/api/telesales';
-import type { UpsellOffer, UpsellTracking } from '../merchant/api/upsellOffers';
+import type {
+  PostOrderMessage,
+  UpsellAcceptance,
+  UpsellOffer,
+  UpsellTracking,
+} from '../merchant/api/upsellOffers';
 import type {
   SalesEmployee,
   UpsellStatusContactDetail,
@@ -189,7 +197,9 @@ import roles from '../services/areas/crmRoles';
 import salesBuckets from '../services/areas/crmSalesBuckets';
 import settlements from '../services/areas/crmSettlements';
 import shipping from '../services/areas/crmShipping';
+import smartImport from '../services/areas/crmSmartImport';
 import staffChat from '../services/areas/crmStaffChat';
+import stockSettings from '../services/areas/crmStockSettings';
 import stores from '../services/areas/crmStores';
 import telesales from '../services/areas/crmTelesales';
 import tracking from '../services/areas/crmTracking';
@@ -269,6 +279,12 @@ test('contacts and sales boards', () => {
   answer(telesales, 'GET /api/v1/contacts/tellysales-status/:type/:id/') satisfies TellysalesTargetDetail;
   answer(telesales, 'GET /api/v1/contacts/tellysales-status/lead-statuses/') satisfies TellysalesLeadStatus[];
   answer(telesales, 'GET /api/v1/contacts/tellysales-status/kpi/') satisfies { rows: TellysalesKpiRow[] };
+  answer(smartImport, 'GET /api/v1/contacts/smart-import/jobs/:id/') satisfies SmartImportJob;
+  answer(smartImport, 'GET /api/v1/contacts/smart-import/jobs/:id/preview/') satisfies ImportPreview;
+  answer(smartImport, 'POST /api/v1/contacts/smart-import/jobs/:id/execute/') satisfies ImportExecution;
+  answer(smartImport, 'GET /api/v1/contacts/smart-import/jobs/:id/progress/') satisfies ImportProgress;
+  answer(smartImport, 'GET /api/v1/contacts/smart-import/profiles/') satisfies { results: ImportProfile[] };
+  answer(smartImport, 'GET /api/v1/contacts/smart-import/history/') satisfies { results: SmartImportJob[] };
 });
 
 test('goods and stock', () => {
@@ -278,8 +294,12 @@ test('goods and stock', () => {
   answer(bundles, 'GET /api/v1/bundles/performance/') satisfies BundlePerformanceRow[];
   answer(upsellOffers, 'GET /api/v1/upsell/offers/') satisfies UpsellOffer[];
   answer(upsellOffers, 'GET /api/v1/upsell/tracking/') satisfies UpsellTracking;
+  answer(upsellOffers, 'POST /api/v1/upsell/resolve/') satisfies UpsellOffer[];
+  answer(upsellOffers, 'POST /api/v1/upsell/accept/') satisfies UpsellAcceptance;
+  answer(upsellOffers, 'POST /api/v1/upsell/post-order-wa/') satisfies PostOrderMessage;
   answer(funnels, 'GET /api/v1/funnels/') satisfies Funnel[];
   answer(funnels, 'GET /api/v1/public/funnels/:slug/') satisfies PublicFunnel;
+  answer(funnels, 'POST /api/v1/public/funnels/:slug/checkout/') satisfies { order: FunnelOrder };
   answer(inventory, 'GET /api/v1/inventory/stock/') satisfies StockRow[];
   answer(inventory, 'GET /api/v1/inventory/low-stock/') satisfies LowStockItem[];
   answer(inventory, 'GET /api/v1/inventory/moves/') satisfies { count: number; results: StockMove[] };
@@ -287,10 +307,10 @@ test('goods and stock', () => {
   answer(inventory, 'GET /api/v1/inventory/products/') satisfies PickerProduct[];
   answer(inventory, 'GET /api/v1/inventory/lookup/') satisfies StockLookupResult;
   answer(inventory, 'GET /api/v1/inventory/valuation/') satisfies StockValuation;
-  answer(inventory, 'GET /api/v1/inventory/kits/') satisfies Kit[];
-  answer(inventory, 'GET /api/v1/inventory/warehouses/') satisfies Warehouse[];
-  answer(inventory, 'GET /api/v1/inventory/settings/') satisfies { mode?: StockTrackingMode };
-  answer(inventory, 'GET /api/v1/inventory/costing/') satisfies { method: CostingMethod };
+  answer(stockSettings, 'GET /api/v1/inventory/kits/') satisfies Kit[];
+  answer(stockSettings, 'GET /api/v1/inventory/warehouses/') satisfies Warehouse[];
+  answer(stockSettings, 'GET /api/v1/inventory/settings/') satisfies { mode?: StockTrackingMode };
+  answer(stockSettings, 'GET /api/v1/inventory/costing/') satisfies { method: CostingMethod };
   answer(purchasing, 'GET /api/v1/purchasing/suppliers/') satisfies Supplier[];
   answer(purchasing, 'GET /api/v1/purchasing/orders/') satisfies { results: PurchaseOrderRow[] };
   answer(purchasing, 'GET /api/v1/purchasing/orders/:id/') satisfies PurchaseOrderDetail;

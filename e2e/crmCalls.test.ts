@@ -137,9 +137,11 @@ const read = {
     ];
   },
   staff: async () => {
-    const [wallet, hrm] = await Promise.all([
+    const [wallet, hrm, payroll, attendance] = await Promise.all([
       import('../merchant/api/wallet'),
       import('../merchant/api/hrm'),
+      import('../merchant/api/payroll'),
+      import('../merchant/api/attendance'),
     ]);
     return [
       wallet.getMyWallet(),
@@ -151,15 +153,15 @@ const read = {
       hrm.getHrmRolePermissions('agent'),
       hrm.listHrmUsers(),
       hrm.listPermissionOverrides(3),
-      hrm.listCompensation(),
-      hrm.listPayroll('2026-01'),
-      hrm.listWalletAdjustments(),
-      hrm.getMyAttendance('2026-01'),
-      hrm.getAttendanceSheet('2026-01'),
-      hrm.getAttendanceSettings(),
-      hrm.listHolidays(2026),
-      hrm.listShifts({ all: true }),
-      hrm.listLeaveRequests({ mine: true, status: 'pending' }),
+      payroll.listCompensation(),
+      payroll.listPayroll('2026-01'),
+      payroll.listWalletAdjustments(),
+      attendance.getMyAttendance('2026-01'),
+      attendance.getAttendanceSheet('2026-01'),
+      attendance.getAttendanceSettings(),
+      attendance.listHolidays(2026),
+      attendance.listShifts({ all: true }),
+      attendance.listLeaveRequests({ mine: true, status: 'pending' }),
     ];
   },
   commissions: async () => {
@@ -176,8 +178,9 @@ const read = {
     ];
   },
   catalogue: async () => {
-    const [funnels, stores, bundles, offers] = await Promise.all([
+    const [funnels, publicPages, stores, bundles, offers] = await Promise.all([
       import('../merchant/api/funnels'),
+      import('../merchant/api/publicPages'),
       import('../merchant/api/storeConnections'),
       import('../merchant/api/bundles'),
       import('../merchant/api/upsellOffers'),
@@ -185,7 +188,7 @@ const read = {
     return [
       funnels.listFunnels({ active_only: true }),
       funnels.getFunnel(1),
-      funnels.getPublicFunnel('khalisha-honey'),
+      publicPages.getPublicFunnel('khalisha-honey'),
       stores.listStoreConnections({ includeInactive: true }),
       stores.listStoreImportErrors(),
       stores.listStoreImportErrors({ status: '' }),
@@ -201,24 +204,27 @@ const read = {
       import('../merchant/api/inventory'),
       import('../merchant/api/purchasing'),
     ]);
+    const { stockQueries: stock } = inventory;
     return [
-      inventory.getStock(),
-      inventory.getStock({ include_empty: true, warehouse_id: 0 }),
-      inventory.listLowStock(),
-      inventory.listInventoryMoves({ product_id: 1, move_type: 'sale_out', lot_no: ' L1 ' }),
-      inventory.listInventoryLots({ product_id: 5, variant_id: 0 }),
-      inventory.listExpiringLots(30),
-      inventory.getCogs(5, '2.5'),
-      inventory.searchInventoryProducts('  '),
-      inventory.lookupInventoryCode(' HNY-SUN '),
-      inventory.listWarehouses(),
-      inventory.listKits(),
-      inventory.getStockValuation(),
-      inventory.getInventorySettings(),
-      inventory.getCostingMethod(),
-      inventory.getWooStockPush(),
-      inventory.getStockNotificationLanguage(),
-      inventory.setReorderPoint({ product_id: 5, variant_id: 0, reorder_point: null }),
+      ...[
+        stock.levels(),
+        stock.low(),
+        stock.moves({ product_id: 1, move_type: 'sale_out', lot_no: ' L1 ' }, 0),
+        stock.lots(),
+        stock.lotsOf({ product_id: 5, variant_id: 0, warehouse_id: 1 }),
+        stock.expiring(30),
+        stock.products('  '),
+        stock.byCode('HNY-SUN'),
+        stock.warehouses(),
+        stock.kits(),
+        stock.valuation(),
+        stock.tracking(),
+        stock.costing(),
+        stock.storePush(),
+        stock.alertLanguage(),
+      ].map(({ queryFn }) => (queryFn as () => Promise<unknown>)()),
+      inventory.askForCogs.run({ product_id: 5, qty: '2.5' }),
+      inventory.stockChanges.setReorderPoint.run({ product_id: 5, variant_id: 0, reorder_point: null }),
       purchasing.listSuppliers({ includeInactive: true }),
       purchasing.listPurchaseOrders({ status: 'draft' }),
       purchasing.getPurchaseOrder(1),
@@ -305,7 +311,8 @@ test.each(Object.entries(read))('the services accept what %s ask', async (_, cal
 });
 
 test('money that is moved twice by a lost answer is moved once', async () => {
-  const { createWalletAdjustment, listWalletAdjustments } = await import('../merchant/api/hrm');
+  const { payrollChanges, listWalletAdjustments } = await import('../merchant/api/payroll');
+  const { adjustWallet } = payrollChanges;
   const before = (await listWalletAdjustments()).length;
   const bonus = { user_id: 3, direction: 'credit', amount: 100, reason: 'Bonus' } as const;
   const send = globalThis.fetch;
@@ -313,10 +320,10 @@ test('money that is moved twice by a lost answer is moved once', async () => {
     await send(...request);
     throw new TypeError('Failed to fetch');
   });
-  await expect(createWalletAdjustment(bonus)).rejects.toThrow();
+  await expect(adjustWallet.run(bonus)).rejects.toThrow();
   vi.stubGlobal('fetch', send);
-  await createWalletAdjustment(bonus);
+  await adjustWallet.run(bonus);
   expect(await listWalletAdjustments()).toHaveLength(before + 1);
-  await createWalletAdjustment(bonus);
+  await adjustWallet.run(bonus);
   expect(await listWalletAdjustments()).toHaveLength(before + 2);
 });

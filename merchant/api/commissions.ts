@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { buildQuery, flag, whenSet } from '../../common/office/calls/query';
 import type { Order, OrderItem } from './orders';
 import { get, patch, post } from './request';
@@ -319,10 +320,11 @@ interface IncentiveFilters {
 export const listMyIncentives = ({ status, type }: IncentiveFilters = {}) =>
   get<MyIncentives>(`/api/v1/my/incentives/${buildQuery({ status: whenSet(status), type: whenSet(type) })}`);
 
-export const incentiveKeys = {
-  all: ['myIncentives'],
-  list: ({ status, type }: IncentiveFilters = {}) => ['myIncentives', 'list', status ?? '', type ?? ''],
-};
+export const incentivesQuery = ({ status, type }: IncentiveFilters = {}) =>
+  queryOptions({
+    queryKey: ['myIncentives', 'list', status ?? '', type ?? ''],
+    queryFn: () => listMyIncentives({ status, type }),
+  });
 
 export const INCENTIVE_TYPE_COLORS: Readonly<Record<IncentiveType, string>> = {
   ...COMMISSION_TYPE_COLORS,

@@ -1,4 +1,7 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { formatBnDate } from '../../common/office/values/dates';
+import { isSince } from './orders';
 import { get, patch, post } from './request';
 
 /** The money that staff have earned and draw out, and the managers' side of it. */
@@ -48,27 +51,58 @@ export const getMyWallet = () => get<WalletSummary>('/api/v1/my/wallet/');
 export const listWalletTransactions = (limit = 50) =>
   get<Results<WalletTransaction>>(`/api/v1/my/wallet/transactions/?limit=${limit}`);
 export const listMyWithdrawals = () => get<Results<WithdrawalRequest>>('/api/v1/my/wallet/withdrawals/');
-export const requestWithdrawal = (request: { amount: string; method?: string; note: string }) =>
-  post('/api/v1/my/wallet/withdrawals/', request);
-export const cancelWithdrawal = (id: number) => post(`/api/v1/my/wallet/withdrawals/${id}/cancel/`);
-
 /** `status` may join several with commas. */
 export const listWithdrawalRequests = (status?: string) =>
   get<Results<WithdrawalRequest>>(`/api/v1/wallet/withdrawals/${status ? `?status=${status}` : ''}`);
-export const decideWithdrawal = (id: number, action: 'approve' | 'paid' | 'reject') =>
-  post(`/api/v1/wallet/withdrawals/${id}/decision/`, { action });
-export const updateWalletSettings = (settings: {
-  min_withdraw_amount?: string;
-  withdrawals_enabled: boolean;
-}) => patch('/api/v1/wallet/settings/', settings);
 
-export const walletKeys = {
-  all: ['wallet'],
-  mine: () => ['wallet', 'mine'],
-  transactions: (limit?: number) => ['wallet', 'txns', limit ?? ''],
-  withdrawals: () => ['wallet', 'withdrawals'],
-  adminWithdrawals: (status = '') => ['wallet', 'admin', status],
-  settings: () => ['wallet', 'settings'],
+const DECIDED = { approve: 'approved', paid: 'paid', reject: 'rejected' } as const;
+/** Requests that managers still have to do something about. */
+const OPEN = 'pending,approved';
+
+export const walletQueries = {
+  mine: () => queryOptions({ queryKey: ['wallet', 'mine'], queryFn: getMyWallet }),
+  transactions: () => queryOptions({ queryKey: ['wallet', 'txns'], queryFn: () => listWalletTransactions() }),
+  myWithdrawals: () => queryOptions({ queryKey: ['wallet', 'withdrawals'], queryFn: listMyWithdrawals }),
+  queue: () => queryOptions({ queryKey: ['wallet', 'admin'], queryFn: () => listWithdrawalRequests(OPEN) }),
+};
+
+const touches = () => [['wallet']];
+export const walletChanges = {
+  withdraw: defineChange({
+    send: (request: { amount: string; method?: string; note: string }): Promise<unknown> =>
+      post('/api/v1/my/wallet/withdrawals/', request),
+    touches,
+    again: async ({ amount, note }, since) =>
+      (await listMyWithdrawals()).results.find(
+        (request) =>
+          Number(request.amount) === Number(amount) &&
+          request.note === note &&
+          isSince(request.created_at, since),
+      ),
+  }),
+  cancel: defineChange({
+    send: (id: number): Promise<unknown> => post(`/api/v1/my/wallet/withdrawals/${id}/cancel/`),
+    touches,
+    again: async (id) =>
+      (await listMyWithdrawals()).results.find(
+        (request) => request.id === id && request.status === 'cancelled',
+      ),
+  }),
+  decide: defineChange({
+    send: ({ id, action }: { id: number; action: keyof typeof DECIDED }): Promise<unknown> =>
+      post(`/api/v1/wallet/withdrawals/${id}/decision/`, { action }),
+    touches,
+    again: async ({ id, action }) =>
+      (await listWithdrawalRequests()).results.find(
+        (request) => request.id === id && request.status === DECIDED[action],
+      ),
+  }),
+  saveSettings: defineChange({
+    send: (settings: { min_withdraw_amount?: string; withdrawals_enabled: boolean }) =>
+      patch('/api/v1/wallet/settings/', settings),
+    touches,
+    again: 'harmless',
+  }),
 };
 
 export const WITHDRAWAL_STATUS_COLORS: Readonly<Record<WithdrawalStatus, string>> = {

@@ -1,5 +1,65 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Badge, Stack } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { formatMoment } from '../../../../common/office/values/dates';
+import { formatPayrollAmount, payrollQueries } from '../../../api/payroll';
+import { AdjustmentForm } from './AdjustmentForm';
 
+/** A bonus, an advance or a deduction, beside the monthly salary. */
 export default function AdvancesPage() {
-  return <ComingSoon titleKey="nav.hrmAdvances" />;
+  const { t } = useTranslation();
+  const staff = useQuery(payrollQueries.compensation());
+  const adjustments = useQuery(payrollQueries.adjustments());
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('hrm.advances.title')} note={t('hrm.advances.subtitle')} />
+      <PageCard>
+        <Loaded query={staff}>{(rows) => <AdjustmentForm staff={rows} />}</Loaded>
+      </PageCard>
+      <PageCard>
+        <Loaded query={adjustments}>
+          {(rows) => (
+            <DataTable
+              minWidth={760}
+              rows={rows}
+              emptyText={t('hrm.advances.empty')}
+              columns={[
+                {
+                  head: t('hrm.advances.employee'),
+                  cell: ({ full_name, user_id }) => <bdi>{full_name || `#${user_id}`}</bdi>,
+                },
+                {
+                  head: t('hrm.advances.direction'),
+                  cell: ({ type }) => (
+                    <Badge color={type === 'credit' ? 'green' : 'red'}>
+                      {t(type === 'credit' ? 'hrm.advances.credit' : 'hrm.advances.debit')}
+                    </Badge>
+                  ),
+                },
+                {
+                  head: t('hrm.advances.amount'),
+                  end: true,
+                  cell: ({ type, amount }) => (
+                    <Ltr>
+                      {type === 'debit' && '−'}৳{formatPayrollAmount(amount)}
+                    </Ltr>
+                  ),
+                },
+                { head: t('hrm.advances.reason'), cell: ({ reason }) => <bdi>{reason}</bdi> },
+                {
+                  head: t('hrm.advances.date'),
+                  cell: ({ created_at }) => <Ltr>{formatMoment(created_at)}</Ltr>,
+                },
+              ]}
+            />
+          )}
+        </Loaded>
+      </PageCard>
+    </Stack>
+  );
 }

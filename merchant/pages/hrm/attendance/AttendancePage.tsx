@@ -1,5 +1,53 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Grid, Stack, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageHead } from '../../../../common/office/PageHead';
+import { attendanceQueries, currentMonthKey } from '../../../api/attendance';
+import { Holidays } from './Holidays';
+import { LeaveQueue } from './LeaveQueue';
+import { MonthSheet } from './MonthSheet';
+import { OfficeHours } from './OfficeHours';
+import { Shifts } from './Shifts';
 
+/** Who came when, who is away, and when people work. */
 export default function AttendancePage() {
-  return <ComingSoon titleKey="nav.hrmAttendance" />;
+  const { t } = useTranslation();
+  const [month, setMonth] = useState(currentMonthKey);
+  /** Ticked and not saved yet: the sheet shows already what it will look like. */
+  const [weekend, setWeekend] = useState<readonly string[] | null>(null);
+  const sheet = useQuery(attendanceQueries.sheet(month));
+  const settings = useQuery(attendanceQueries.settings());
+  const weekendDays = weekend ?? settings.data?.weekend_days ?? [];
+
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('hrm.attendance.title')} note={t('hrm.attendance.subtitle')}>
+        <TextInput
+          type="month"
+          aria-label={t('hrm.payroll.period')}
+          value={month}
+          onChange={(event) => event.currentTarget.value && setMonth(event.currentTarget.value)}
+        />
+      </PageHead>
+      <Loaded query={sheet}>
+        {(loaded) => <MonthSheet sheet={loaded} month={month} weekendDays={weekendDays} />}
+      </Loaded>
+      <Grid>
+        <Grid.Col span={{ base: 12, md: 7 }}>
+          <LeaveQueue />
+        </Grid.Col>
+        <Grid.Col span={{ base: 12, md: 5 }}>
+          <Stack>
+            <Loaded query={settings}>
+              {(stored) => <OfficeHours stored={stored} weekend={weekendDays} onWeekend={setWeekend} />}
+            </Loaded>
+            <Shifts />
+            <Holidays year={Number(month.slice(0, 4))} />
+          </Stack>
+        </Grid.Col>
+      </Grid>
+    </Stack>
+  );
 }

@@ -1,5 +1,127 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Badge, Button, Card, Group, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { colorsOf } from '../../../../common/office/values/colors';
+import { formatMoment } from '../../../../common/office/values/dates';
+import { currentMonthKey } from '../../../api/attendance';
+import { formatPayrollAmount, type PayrollRow, payrollChanges, payrollQueries } from '../../../api/payroll';
 
+const statusColor = colorsOf({ pending: 'orange', paid: 'green', cancelled: 'gray' });
+const sumOf = (rows: readonly PayrollRow[], status: PayrollRow['status']) =>
+  rows.reduce((sum, row) => sum + (row.status === status ? Number(row.amount) : 0), 0);
+
+/** Salaries of a month: they are made for all at once, and paid into the wallets one by one. */
 export default function PayrollPage() {
-  return <ComingSoon titleKey="nav.hrmPayroll" />;
+  const { t } = useTranslation();
+  const [period, setPeriod] = useState(currentMonthKey);
+  const payroll = useQuery(payrollQueries.payroll(period));
+  const run = useChange(payrollChanges.run);
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('hrm.payroll.title')} note={t('hrm.payroll.subtitle')}>
+        <TextInput
+          type="month"
+          aria-label={t('hrm.payroll.period')}
+          value={period}
+          onChange={(event) => setPeriod(event.currentTarget.value)}
+        />
+        <Button variant="filled" disabled={!period} loading={run.isPending} onClick={() => run.press(period)}>
+          {t('hrm.payroll.run')}
+        </Button>
+      </PageHead>
+      <FailureAlert error={run.error} />
+      <Loaded query={payroll}>{(rows) => <Payroll rows={rows} />}</Loaded>
+    </Stack>
+  );
+}
+
+function Payroll({ rows }: { rows: readonly PayrollRow[] }) {
+  const { t } = useTranslation();
+  const decide = useChange(payrollChanges.decide);
+  const buttons = (id: number) =>
+    (['pay', 'cancel'] as const).map((action) => {
+      const isThis = decide.pending?.id === id && decide.pending.action === action;
+      return (
+        <Button
+          key={action}
+          size="compact-sm"
+          variant="light"
+          color={action === 'pay' ? 'green' : 'red'}
+          disabled={decide.isPending && !isThis}
+          loading={isThis}
+          onClick={() => decide.press({ id, action })}
+        >
+          {t(action === 'pay' ? 'hrm.payroll.pay' : 'common.cancel')}
+        </Button>
+      );
+    });
+
+  return (
+    <>
+      <SimpleGrid cols={{ base: 2, sm: 4 }}>
+        <Total label={t('hrm.payroll.pendingTotal')} color="orange" amount={sumOf(rows, 'pending')} />
+        <Total label={t('hrm.payroll.paidTotal')} color="green" amount={sumOf(rows, 'paid')} />
+      </SimpleGrid>
+      <FailureAlert error={decide.error} />
+      <PageCard>
+        <DataTable
+          minWidth={720}
+          rows={rows}
+          emptyText={t('hrm.payroll.empty')}
+          columns={[
+            {
+              head: t('hrm.employees.name'),
+              cell: ({ full_name, user_id }) => <bdi>{full_name || `#${user_id}`}</bdi>,
+            },
+            { head: t('hrm.payroll.period'), cell: (row) => <Ltr>{row.period}</Ltr> },
+            {
+              head: t('hrm.payroll.amount'),
+              end: true,
+              cell: ({ amount }) => <Ltr>৳{formatPayrollAmount(amount)}</Ltr>,
+            },
+            {
+              head: t('hrm.employees.status'),
+              cell: ({ status }) => (
+                <Badge color={statusColor(status)}>
+                  {t(`hrm.payroll.status.${status}`, { defaultValue: status })}
+                </Badge>
+              ),
+            },
+            { head: t('hrm.payroll.paidAt'), cell: ({ paid_at }) => <Ltr>{formatMoment(paid_at)}</Ltr> },
+            {
+              head: '',
+              end: true,
+              cell: ({ id, status }) =>
+                status === 'pending' && (
+                  <Group gap="xs" justify="flex-end">
+                    {buttons(id)}
+                  </Group>
+                ),
+            },
+          ]}
+        />
+      </PageCard>
+    </>
+  );
+}
+
+function Total({ label, color, amount }: { label: string; color: string; amount: number }) {
+  return (
+    <Card padding="sm">
+      <Text size="sm" c="dimmed">
+        {label}
+      </Text>
+      <Text fz={20} fw={600} c={`var(--mantine-color-${color}-text)`}>
+        <Ltr>৳{formatPayrollAmount(amount)}</Ltr>
+      </Text>
+    </Card>
+  );
 }

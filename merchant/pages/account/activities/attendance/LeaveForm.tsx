@@ -1,0 +1,73 @@
+import { Group, NumberInput, Select, TextInput } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { LEAVE_PERIODS, LEAVE_TYPES, leaveChanges } from '../../../../api/attendance';
+import { LEAVE_PERIOD_TEXTS } from '../../../../shared/attendance/attendanceWords';
+
+const EMPTY = {
+  type: 'casual' as (typeof LEAVE_TYPES)[number],
+  period: 'full_day' as (typeof LEAVE_PERIODS)[number],
+  from: '',
+  to: '',
+  start_time: '',
+  hours: '' as number | string,
+  reason: '',
+};
+
+export function LeaveForm() {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: EMPTY,
+    change: leaveChanges.apply,
+    input: (_, { type, period, from, to, start_time, hours, reason }) => ({
+      type,
+      period,
+      from_date: from,
+      to_date: period === 'full_day' ? to : from,
+      reason,
+      ...(period === 'hours' && { hours: Number(hours), ...(start_time && { start_time }) }),
+    }),
+    onSaved: () => form.set({ type, period }),
+  });
+  const { type, period, from, to, hours } = form.values;
+  const isComplete =
+    from !== '' && (period !== 'full_day' || to !== '') && (period !== 'hours' || Number(hours) >= 1);
+  return (
+    <FormFrame form={form} isIncomplete={!isComplete} saveText={t('hrm.attendance.apply')}>
+      <Group align="flex-end">
+        <Select
+          w={130}
+          allowDeselect={false}
+          label={t('hrm.attendance.leaveKind')}
+          data={LEAVE_TYPES.map((value) => ({ value, label: t(`hrm.attendance.leaveType.${value}`) }))}
+          {...form.field('type')}
+        />
+        <Select
+          w={140}
+          allowDeselect={false}
+          label="Period"
+          data={LEAVE_PERIODS.map((value) => ({ value, label: LEAVE_PERIOD_TEXTS[value] }))}
+          {...form.field('period')}
+        />
+        <TextInput type="date" label={t('hrm.attendance.from')} {...form.field('from')} />
+        {period === 'full_day' && (
+          <TextInput type="date" min={from} label={t('hrm.attendance.to')} {...form.field('to')} />
+        )}
+        {period === 'hours' && (
+          <>
+            <TextInput type="time" label="From time" {...form.field('start_time')} />
+            <NumberInput w={90} min={1} max={24} label={LEAVE_PERIOD_TEXTS.hours} {...form.field('hours')} />
+          </>
+        )}
+        <TextInput
+          flex={1}
+          miw={200}
+          dir="auto"
+          label={t('hrm.attendance.reason')}
+          {...form.field('reason')}
+        />
+      </Group>
+    </FormFrame>
+  );
+}

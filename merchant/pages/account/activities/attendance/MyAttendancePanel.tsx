@@ -1,0 +1,98 @@
+import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../../common/office/Ltr';
+import { PageCard } from '../../../../../common/office/PageCard';
+import {
+  ATTENDANCE_STATUS_COLORS,
+  attendanceChanges,
+  attendanceQueries,
+  currentMonthKey,
+  formatPunchTime,
+  type MyAttendance,
+} from '../../../../api/attendance';
+import { LeaveForm } from './LeaveForm';
+import { MyLeaveRequests } from './MyLeaveRequests';
+
+const COUNTED = ['present', 'late', 'absent', 'half_day', 'on_leave'] as const;
+
+/** Coming, going and asking for leave. */
+export function MyAttendancePanel() {
+  const { t } = useTranslation();
+  const [month] = useState(currentMonthKey);
+  const attendance = useQuery(attendanceQueries.mine(month));
+  return (
+    <>
+      <Loaded query={attendance}>
+        {({ today, totals }) => (
+          <Stack>
+            <Today today={today} />
+            <PageCard title={t('hrm.attendance.monthTotals')}>
+              <Group gap="xs">
+                {COUNTED.map((status) => (
+                  <Badge key={status} size="lg" color={ATTENDANCE_STATUS_COLORS[status]}>
+                    {t(`hrm.attendance.status.${status}`)} {totals[status] ?? 0}
+                  </Badge>
+                ))}
+              </Group>
+            </PageCard>
+          </Stack>
+        )}
+      </Loaded>
+      <PageCard title={t('hrm.attendance.applyLeave')}>
+        <LeaveForm />
+      </PageCard>
+      <MyLeaveRequests />
+    </>
+  );
+}
+
+function Today({ today }: Pick<MyAttendance, 'today'>) {
+  const { t } = useTranslation();
+  const punch = useChange(attendanceChanges.punch);
+  const { status, check_in_at: came, check_out_at: left, late_minutes, work_minutes } = today ?? {};
+  const next = !came ? 'check_in' : !left ? 'check_out' : null;
+  return (
+    <Card component="section" aria-label={t('hrm.attendance.today')}>
+      <Group justify="space-between">
+        <Group gap="sm">
+          <Text fw={600}>{t('hrm.attendance.today')}</Text>
+          <Badge size="lg" color={(status && ATTENDANCE_STATUS_COLORS[status]) || 'gray'}>
+            {status
+              ? t(`hrm.attendance.status.${status}`, { defaultValue: status })
+              : t('hrm.attendance.notMarked')}
+          </Badge>
+          {came && (
+            <Ltr>
+              {formatPunchTime(came)}
+              {left && ` → ${formatPunchTime(left)}`}
+            </Ltr>
+          )}
+          {Boolean(late_minutes) && (
+            <Text c="var(--mantine-color-orange-text)">
+              {t('hrm.attendance.lateBy', { mins: late_minutes })}
+            </Text>
+          )}
+          {Boolean(work_minutes) && (
+            <Text c="dimmed">{t('hrm.attendance.worked', { mins: work_minutes })}</Text>
+          )}
+        </Group>
+        {next && (
+          <Button
+            variant="filled"
+            color={next === 'check_in' ? 'teal' : 'orange'}
+            loading={punch.isPending}
+            onClick={() => punch.press(next)}
+          >
+            {t(next === 'check_in' ? 'hrm.attendance.checkIn' : 'hrm.attendance.checkOut')}
+          </Button>
+        )}
+      </Group>
+      <FailureAlert error={punch.error} />
+    </Card>
+  );
+}

@@ -1,0 +1,36 @@
+import { Switch } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { AmountInput } from '../../../../../common/office/AmountInput';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../../../common/office/PageCard';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import { type WalletSummary, walletChanges } from '../../../../api/wallet';
+
+export function WalletSettings({ wallet }: { wallet: WalletSummary }) {
+  const { t } = useTranslation();
+  const stored = Number(wallet.min_withdraw_amount);
+  const form = useRecordForm({
+    record: { least: stored as number | string, isEnabled: wallet.withdrawals_enabled },
+    change: walletChanges.saveSettings,
+    input: ({ least }, { isEnabled }) => ({
+      ...(least && { min_withdraw_amount: String(least) }),
+      withdrawals_enabled: isEnabled,
+    }),
+    onSaved: () => showSuccessToast(t('wallet.settingsSaved')),
+  });
+  return (
+    <PageCard title={t('wallet.settings')}>
+      <FormFrame form={form} saveText={t('wallet.save')}>
+        <AmountInput
+          w={200}
+          min={1}
+          label={t('wallet.minWithdraw')}
+          {...form.field('least')}
+          onBlur={() => form.values.least === '' && form.set({ least: stored })}
+        />
+        <Switch label={t('wallet.withdrawToggle')} {...form.field('isEnabled')} />
+      </FormFrame>
+    </PageCard>
+  );
+}

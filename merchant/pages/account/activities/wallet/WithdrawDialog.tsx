@@ -1,0 +1,55 @@
+import { Modal, Select, Text, TextInput } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { AmountInput } from '../../../../../common/office/AmountInput';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
+import { formatTaka } from '../../../../../common/office/values/amounts';
+import { type WalletSummary, WITHDRAWAL_METHODS, walletChanges } from '../../../../api/wallet';
+
+interface WithdrawDialogProps {
+  wallet: WalletSummary;
+  opened: boolean;
+  onClose: () => void;
+}
+
+const EMPTY = { amount: '' as number | string, method: null as string | null, note: '' };
+
+export function WithdrawDialog({ wallet, opened, onClose }: WithdrawDialogProps) {
+  const { t } = useTranslation();
+  const isNarrow = useScreenUpTo('uprightTablet');
+  const balance = Number(wallet.balance);
+  const least = Number(wallet.min_withdraw_amount);
+  const form = useRecordForm({
+    record: EMPTY,
+    change: walletChanges.withdraw,
+    input: (_, { amount, method, note }) => ({ amount: String(amount), ...(method && { method }), note }),
+    onSaved() {
+      showSuccessToast(t('wallet.withdrawRequested'));
+      onClose();
+    },
+  });
+  const amount = Number(form.values.amount);
+  const isIncomplete = form.values.amount === '' || amount < least || amount > balance;
+  return (
+    <Modal opened={opened} onClose={onClose} fullScreen={isNarrow} title={t('wallet.withdraw')}>
+      <FormFrame form={form} isIncomplete={isIncomplete} saveText={t('wallet.submit')}>
+        <Text c="dimmed">
+          {t('wallet.withdrawHint', { balance: formatTaka(balance), min: formatTaka(least) })}
+        </Text>
+        <AmountInput
+          data-autofocus
+          min={least}
+          max={balance}
+          // Correcting 50 to the minimum would ask for more than was typed.
+          clampBehavior="none"
+          label={t('wallet.amount')}
+          {...form.field('amount')}
+        />
+        <Select clearable label={t('wallet.method')} data={WITHDRAWAL_METHODS} {...form.field('method')} />
+        <TextInput dir="auto" label={t('wallet.note')} {...form.field('note')} />
+      </FormFrame>
+    </Modal>
+  );
+}

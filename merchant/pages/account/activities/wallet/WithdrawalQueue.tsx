@@ -1,0 +1,90 @@
+import { Badge, Button, Group } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../../common/office/Ltr';
+import { PageCard } from '../../../../../common/office/PageCard';
+import { DataTable } from '../../../../../common/office/table/DataTable';
+import { formatTaka } from '../../../../../common/office/values/amounts';
+import {
+  formatDateBnOrDash,
+  WITHDRAWAL_STATUS_COLORS,
+  type WithdrawalStatus,
+  walletChanges,
+  walletQueries,
+} from '../../../../api/wallet';
+
+const ACTIONS = {
+  approve: { textKey: 'wallet.approve', color: 'blue' },
+  paid: { textKey: 'wallet.markPaid', color: 'teal' },
+  reject: { textKey: 'wallet.reject', color: 'red' },
+} as const;
+
+const actionsFor = (status: WithdrawalStatus) => [
+  ...(status === 'pending' ? (['approve'] as const) : []),
+  ...(status === 'approved' ? (['paid'] as const) : []),
+  'reject' as const,
+];
+
+/** Requests of all members that wait for a decision or for the money. */
+export function WithdrawalQueue() {
+  const { t } = useTranslation();
+  const queue = useQuery(walletQueries.queue());
+  const decide = useChange(walletChanges.decide);
+  return (
+    <PageCard title={t('wallet.pendingQueue')}>
+      <FailureAlert error={decide.error} />
+      <Loaded query={queue}>
+        {({ results }) => (
+          <DataTable
+            minWidth={820}
+            rows={results}
+            emptyText={t('wallet.queueEmpty')}
+            columns={[
+              {
+                head: t('wallet.user'),
+                cell: ({ user_name, user_id }) => (
+                  <b>
+                    <bdi>{user_name || `#${user_id}`}</bdi>
+                  </b>
+                ),
+              },
+              { head: t('wallet.amount'), end: true, cell: ({ amount }) => <Ltr>{formatTaka(amount)}</Ltr> },
+              { head: t('wallet.method'), cell: ({ method }) => method || '—' },
+              { head: t('wallet.note'), cell: ({ note }) => <bdi>{note || '—'}</bdi> },
+              {
+                head: t('wallet.statusLabel'),
+                cell: ({ status }) => (
+                  <Badge color={WITHDRAWAL_STATUS_COLORS[status]}>{t(`wallet.status.${status}`)}</Badge>
+                ),
+              },
+              { head: t('wallet.date'), cell: ({ created_at }) => formatDateBnOrDash(created_at) },
+              {
+                head: '',
+                end: true,
+                cell: ({ id, status }) => (
+                  <Group gap="xs" justify="flex-end" wrap="nowrap">
+                    {actionsFor(status).map((action) => (
+                      <Button
+                        key={action}
+                        size="compact-sm"
+                        variant="light"
+                        color={ACTIONS[action].color}
+                        loading={decide.isPending}
+                        onClick={() => decide.press({ id, action })}
+                      >
+                        {t(ACTIONS[action].textKey)}
+                      </Button>
+                    ))}
+                  </Group>
+                ),
+              },
+            ]}
+          />
+        )}
+      </Loaded>
+    </PageCard>
+  );
+}

@@ -1,0 +1,80 @@
+import { ActionIcon, SimpleGrid, Text, TextInput } from '@mantine/core';
+import IconPencil from '@tabler/icons-react/icons/IconPencil';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { attendanceChanges, attendanceQueries, type Holiday } from '../../../api/attendance';
+import { RuleLine } from './RuleLine';
+
+export function Holidays({ year }: { year: number }) {
+  const { t } = useTranslation();
+  const holidays = useQuery(attendanceQueries.holidays(year));
+  const remove = useChange(attendanceChanges.removeHoliday);
+  const [edited, setEdited] = useState<Holiday | null>(null);
+  return (
+    <PageCard title={t('hrm.attendance.holidays', { year })}>
+      <FailureAlert error={remove.error} />
+      <Loaded query={holidays}>
+        {(all) => (
+          <>
+            {all.length === 0 && <Text c="dimmed">{t('hrm.attendance.holidaysEmpty')}</Text>}
+            {all.map((holiday) => (
+              <RuleLine
+                key={holiday.id}
+                id={holiday.id}
+                remove={remove}
+                buttons={
+                  <ActionIcon
+                    variant="subtle"
+                    title={t('common.edit')}
+                    aria-label={t('common.edit')}
+                    onClick={() => setEdited(holiday)}
+                  >
+                    <IconPencil size={16} stroke={1.6} />
+                  </ActionIcon>
+                }
+              >
+                <Text span c="dimmed">
+                  <Ltr>{holiday.date}</Ltr>
+                </Text>{' '}
+                <bdi>{holiday.name}</bdi>
+              </RuleLine>
+            ))}
+          </>
+        )}
+      </Loaded>
+      <HolidayForm key={edited?.id} holiday={edited} onClose={() => setEdited(null)} />
+    </PageCard>
+  );
+}
+
+function HolidayForm({ holiday, onClose }: { holiday: Holiday | null; onClose: () => void }) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: { date: holiday?.date ?? '', name: holiday?.name ?? '' },
+    change: attendanceChanges.saveHoliday,
+    input: (_, values) => values,
+    onSaved: onClose,
+  });
+  const { date, name } = form.values;
+  return (
+    <FormFrame
+      form={form}
+      isIncomplete={!date || !name.trim()}
+      {...(holiday && { cancel: onClose })}
+      saveText={t(holiday ? 'common.save' : 'common.add')}
+    >
+      <SimpleGrid cols={2}>
+        <TextInput type="date" label={t('hrm.attendance.holidayDate')} {...form.field('date')} />
+        <TextInput dir="auto" label={t('hrm.attendance.holidayName')} {...form.field('name')} />
+      </SimpleGrid>
+    </FormFrame>
+  );
+}

@@ -1,0 +1,110 @@
+import { Badge, Card, Group, Text } from '@mantine/core';
+import { type CSSProperties, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollStrip } from '../../../../common/office/ScrollStrip';
+import {
+  ATTENDANCE_STATUS_COLORS,
+  ATTENDANCE_STATUSES,
+  type AttendanceSheet,
+  type AttendanceStatus,
+} from '../../../api/attendance';
+import { MarkDialog, type MarkTarget } from './MarkDialog';
+import classes from './MonthSheet.module.css';
+import { SheetRow } from './SheetRow';
+import { dateOfDay, type SheetDay, STATUS_CODES, weekdayOf } from './sheetDays';
+
+interface MonthSheetProps {
+  sheet: AttendanceSheet;
+  month: string;
+  weekendDays: readonly string[];
+}
+
+/** One row for each employee and one column for each day. Arrows move between the days. */
+export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
+  const { t } = useTranslation();
+  const grid = useRef<HTMLDivElement>(null);
+  const [target, setTarget] = useState<MarkTarget | null>(null);
+  const { users, today } = sheet;
+  const days = Array.from({ length: sheet.days_in_month }, (_, index): SheetDay => {
+    const date = dateOfDay(month, index + 1);
+    const kind = date === today ? 'today' : weekendDays.includes(weekdayOf(date)) ? 'weekend' : undefined;
+    return { day: index + 1, date, kind };
+  });
+  const totalOf = (status: AttendanceStatus) =>
+    users.reduce((sum, { totals }) => sum + (totals[status] ?? 0), 0);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every month opens with today in sight
+  useEffect(() => {
+    const scroller = grid.current;
+    const column = scroller?.querySelector<HTMLElement>('[data-kind="today"]');
+    if (scroller && column) scroller.scrollLeft = column.offsetLeft - scroller.clientWidth / 2;
+  }, [month]);
+
+  function move(event: KeyboardEvent<HTMLDivElement>) {
+    const cell = event.target as HTMLElement;
+    const place = cell.dataset.place?.split(':').map(Number);
+    const forward = getComputedStyle(cell).direction === 'rtl' ? -1 : 1;
+    const step = {
+      ArrowRight: [0, forward],
+      ArrowLeft: [0, -forward],
+      ArrowDown: [1, 0],
+      ArrowUp: [-1, 0],
+    }[event.key];
+    if (!place || !step) return;
+    event.preventDefault();
+    const [row = 0, day = 0] = place.map((number, index) => number + (step[index] ?? 0));
+    const next = grid.current?.querySelector<HTMLElement>(`[data-place="${row}:${day}"]`);
+    if (!next) return;
+    cell.tabIndex = -1;
+    next.tabIndex = 0;
+    next.focus();
+  }
+
+  return (
+    <>
+      <ScrollStrip>
+        <Group gap={6} wrap="nowrap">
+          {ATTENDANCE_STATUSES.map((status) => (
+            <Badge key={status} size="lg" color={ATTENDANCE_STATUS_COLORS[status]}>
+              {STATUS_CODES[status]} · {t(`hrm.attendance.status.${status}`)} ({totalOf(status)})
+            </Badge>
+          ))}
+        </Group>
+      </ScrollStrip>
+      <Card padding={0}>
+        <section ref={grid} aria-label={t('hrm.attendance.title')} className={classes.sheet} onKeyDown={move}>
+          <table style={{ '--days': days.length } as CSSProperties}>
+            <thead>
+              <tr className={classes.head}>
+                <th className={classes.name}>{t('hrm.attendance.employee')}</th>
+                {days.map(({ day, date, kind }) => (
+                  <th
+                    key={day}
+                    data-kind={kind}
+                    title={new Date(`${date}T00:00`).toLocaleDateString(undefined, { weekday: 'short' })}
+                  >
+                    {day}
+                  </th>
+                ))}
+                <th className={classes.totals} title={t('hrm.attendance.totalsHint')}>
+                  P/L/A
+                </th>
+              </tr>
+            </thead>
+            <tbody>
+              {users.map((user, index) => (
+                <SheetRow key={user.user_id} user={user} row={index} days={days} onOpen={setTarget} />
+              ))}
+            </tbody>
+          </table>
+        </section>
+        {users.length === 0 && (
+          <Text c="dimmed" p="md">
+            {t('hrm.attendance.empty')}
+          </Text>
+        )}
+      </Card>
+      {target && <MarkDialog {...target} onClose={() => setTarget(null)} />}
+    </>
+  );
+}

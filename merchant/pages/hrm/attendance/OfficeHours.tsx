@@ -1,0 +1,40 @@
+import { NumberInput, SimpleGrid, TextInput } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type AttendanceSettings, attendanceChanges } from '../../../api/attendance';
+import { WeekdayBoxes } from './WeekdayBoxes';
+
+interface OfficeHoursProps {
+  stored: AttendanceSettings;
+  weekend: readonly string[];
+  onWeekend(days: readonly string[] | null): void;
+}
+
+export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
+  const { t } = useTranslation();
+  const { work_start, work_end, grace_minutes } = stored;
+  const form = useRecordForm({
+    record: { work_start, work_end, grace: grace_minutes as number | string },
+    change: attendanceChanges.saveSettings,
+    input: (_, { grace, ...hours }) => ({
+      ...hours,
+      grace_minutes: Number(grace),
+      weekend_days: [...weekend],
+    }),
+    onSaved: () => onWeekend(null),
+  });
+  return (
+    <PageCard title={t('hrm.attendance.settings')}>
+      <FormFrame form={form} saveText={t('common.save')}>
+        <SimpleGrid cols={3}>
+          <TextInput type="time" label={t('hrm.attendance.workStart')} {...form.field('work_start')} />
+          <TextInput type="time" label={t('hrm.attendance.workEnd')} {...form.field('work_end')} />
+          <NumberInput min={0} max={240} label={t('hrm.attendance.grace')} {...form.field('grace')} />
+        </SimpleGrid>
+        <WeekdayBoxes label={t('hrm.attendance.weekend')} days={weekend} onChange={onWeekend} />
+      </FormFrame>
+    </PageCard>
+  );
+}

@@ -1,0 +1,91 @@
+import { Badge, Button, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { AmountInput } from '../../../../common/office/AmountInput';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { type CompensationRow, payrollChanges } from '../../../api/payroll';
+
+type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;
+
+export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
+  const { t } = useTranslation();
+  /** By user, what was typed and not saved yet. */
+  const [typed, setTyped] = useState<Readonly<Record<number, Salary>>>({});
+  const save = useChange(payrollChanges.setSalary, {
+    onDone: (_, { user_id }) => setTyped(({ [user_id]: _saved, ...others }) => others),
+  });
+  const shown = (row: CompensationRow): Salary => typed[row.user_id] ?? row;
+  const type = (row: CompensationRow, change: Partial<Salary>) => {
+    const { monthly_salary, note } = shown(row);
+    setTyped({ ...typed, [row.user_id]: { monthly_salary, note, ...change } });
+  };
+  const nameOf = ({ full_name, user_id }: CompensationRow) => full_name || `#${user_id}`;
+
+  return (
+    <>
+      <FailureAlert error={save.error} />
+      <DataTable
+        minWidth={900}
+        rows={rows}
+        emptyText={t('hrm.employees.empty')}
+        columns={[
+          { head: t('hrm.employees.name'), cell: (row) => <bdi>{nameOf(row)}</bdi> },
+          { head: t('hrm.employees.email'), cell: ({ email }) => <bdi>{email || '—'}</bdi> },
+          { head: t('hrm.employees.role'), cell: ({ role }) => <Badge color="teal">{role}</Badge> },
+          {
+            head: t('hrm.employees.status'),
+            cell: ({ status }) => <Badge color={status === 'active' ? 'green' : 'gray'}>{status}</Badge>,
+          },
+          {
+            head: t('hrm.employees.salary'),
+            width: 140,
+            cell: (row) => (
+              <AmountInput
+                size="xs"
+                aria-label={`${t('hrm.employees.salary')}: ${nameOf(row)}`}
+                value={shown(row).monthly_salary}
+                onChange={(salary) => type(row, { monthly_salary: String(salary) })}
+              />
+            ),
+          },
+          {
+            head: t('hrm.employees.note'),
+            cell: (row) => (
+              <TextInput
+                size="xs"
+                dir="auto"
+                aria-label={`${t('hrm.employees.note')}: ${nameOf(row)}`}
+                value={shown(row).note}
+                onChange={(event) => type(row, { note: event.currentTarget.value })}
+              />
+            ),
+          },
+          {
+            head: '',
+            end: true,
+            cell: (row) => {
+              const { monthly_salary, note } = shown(row);
+              const isChanged = monthly_salary !== row.monthly_salary || note !== row.note;
+              const isSaving = save.pending?.user_id === row.user_id;
+              return (
+                <Button
+                  size="compact-sm"
+                  variant={isChanged ? 'light' : 'default'}
+                  disabled={!isChanged || (save.isPending && !isSaving)}
+                  loading={isSaving}
+                  onClick={() =>
+                    save.press({ user_id: row.user_id, monthly_salary: monthly_salary || '0', note })
+                  }
+                >
+                  {t('common.save')}
+                </Button>
+              );
+            },
+          },
+        ]}
+      />
+    </>
+  );
+}

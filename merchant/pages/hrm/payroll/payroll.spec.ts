@@ -1,0 +1,91 @@
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+const AGENT = 'arif@honey.example';
+/** Advances are not released to everybody yet. */
+const FOUNDER = 'founder@brimvale.example';
+
+test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, '/hrm/employees');
+  const salary = page.getByLabel('Monthly salary: Arif Hossain');
+  await salary.fill('18500');
+  await page
+    .getByRole('row', { name: /Arif Hossain/ })
+    .getByRole('button', { name: 'Save' })
+    .click();
+  await expect(
+    page.getByRole('row', { name: /Arif Hossain/ }).getByRole('button', { name: 'Save' }),
+  ).toBeDisabled();
+
+  await page.goto('/crm/hrm/payroll');
+  await page.getByLabel('Period').fill('2027-01');
+  await expect(page.getByText('No payroll rows for this month')).toBeVisible();
+  await page.getByRole('button', { name: 'Run salary' }).click();
+  const row = page.getByRole('row', { name: /Arif Hossain/ });
+  await expect(row).toContainText('৳18500.00');
+  platform.store.get(faults).add({ path: '/crm/api/v1/hrm/payroll/', method: 'POST', lost: true });
+  await row.getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  platform.store.get(faults).clear();
+  await expect(row).toContainText('Paid');
+});
+
+test('a bonus whose answer was lost is added once', async ({ page, platform, enterCrm }) => {
+  await enterCrm(FOUNDER, '/hrm/advances');
+  await page.getByRole('combobox', { name: 'Employee' }).click();
+  await page.getByRole('option', { name: /Arif Hossain/ }).click();
+  await page.getByLabel('Amount').fill('500');
+  await page.getByLabel('Reason').fill('Bonus for December');
+  platform.store.get(faults).add({ path: '/crm/api/v1/hrm/wallet-adjust/', method: 'POST', lost: true });
+  await page.getByRole('button', { name: 'Add credit' }).click();
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  platform.store.get(faults).clear();
+  await page.getByRole('button', { name: 'Add credit' }).click();
+  await expect(page.getByLabel('Reason')).toHaveValue('');
+  await expect(page.getByRole('row', { name: /Bonus for December/ })).toHaveCount(1);
+});
+
+test('a member comes, asks for leave and draws money; the manager sees and decides it', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(AGENT, '/account/activities');
+  await page.getByText('Attendance', { exact: true }).click();
+  await page.getByRole('button', { name: 'Check out' }).click();
+  await expect(page.getByRole('button', { name: /^Check/ })).toHaveCount(0);
+  await page.getByLabel('From').fill('2027-02-01');
+  await page.getByLabel('To', { exact: true }).fill('2027-02-03');
+  await page.getByLabel('Reason').fill('Wedding');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByText('Casual · 2027-02-01→2027-02-03 (3d)')).toBeVisible();
+
+  await page.getByText('Wallet', { exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Withdraw' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Withdraw' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Amount').fill('1');
+  await expect(dialog.getByRole('button', { name: 'Submit request' })).toBeDisabled();
+  await dialog.getByLabel('Amount').fill('500');
+  await dialog.getByRole('button', { name: 'Submit request' }).click();
+  await expect(page.getByText('A withdrawal is already pending')).toBeVisible();
+});
+
+test('a manager marks a day by keyboard and decides a leave request', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/hrm/attendance');
+  const first = page.locator('[data-place][tabindex="0"]');
+  await first.focus();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('combobox', { name: 'Status' }).click();
+  await page.getByRole('option', { name: 'Half day' }).click();
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(page.locator('[data-place^="1:"]').filter({ hasText: 'HD' }).first()).toBeVisible();
+
+  const approve = page.getByRole('button', { name: 'Approve' });
+  const waiting = await approve.count();
+  await approve.first().click();
+  await expect(approve).toHaveCount(waiting - 1);
+});

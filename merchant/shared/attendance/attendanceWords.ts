@@ -1,0 +1,32 @@
+import type { TFunction } from 'i18next';
+import type { LeaveRequest } from '../../api/attendance';
+
+/** No dictionary has these: they are in English on every screen. */
+export const LEAVE_PERIOD_TEXTS = {
+  full_day: 'Full day(s)',
+  first_half: 'First half',
+  second_half: 'Second half',
+  hours: 'Hours',
+} as const;
+
+export const SHIFT_TEXTS = {
+  title: 'Shifts',
+  empty: 'No shifts — everyone follows office hours.',
+  code: 'Code',
+  name: 'Name',
+  weekend: 'Weekend override (optional)',
+  inactive: 'off',
+} as const;
+
+/** Casual · 2025-03-10→2025-03-12 (3d) */
+export function formatLeaveRequest(leave: LeaveRequest, t: TFunction): string {
+  const { type, from_date: from, to_date: to, period, start_time, hours, days } = leave;
+  const dates = from === to ? from : `${from}→${to}`;
+  const length =
+    period === 'hours'
+      ? `${hours ?? '?'}h${start_time ? ` @${start_time}` : ''}`
+      : period === 'first_half' || period === 'second_half'
+        ? LEAVE_PERIOD_TEXTS[period]
+        : `${days ?? '?'}d`;
+  return `${t(`hrm.attendance.leaveType.${type}`, { defaultValue: type })} · ${dates} (${length})`;
+}
