@@ -28,7 +28,8 @@ function mayImport(from, to) {
   if (!PROGRAMS.includes(from.program)) return true;
   if (from.floor !== to.floor) return from.floor > to.floor;
   if (from.folder !== to.folder || from.area !== to.area) return false;
-  return from.folder !== 'pages' || from.page === to.page || to.page === 'shared';
+  // An area that is one page has that page's parts in its folders.
+  return from.folder !== 'pages' || [from.page, 'shared'].includes(to.page) || from.page === '';
 }
 
 const files = [...PROGRAMS, 'common', 'services']

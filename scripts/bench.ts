@@ -1,5 +1,6 @@
 import { chromium, type Page } from '@playwright/test';
 import { handoffs } from '../services/core/handoffs';
+import { printTemplates } from '../services/crm/printTemplates';
 import { startPlatform } from '../services/platform';
 import { findChromium } from './chromium.mjs';
 import { DIST } from './dist.mjs';
@@ -60,15 +61,16 @@ function countRenderedRows() {
 const readRenderedRows = (page: Page) =>
   page.evaluate(() => (window as unknown as { renderedRows: number }).renderedRows);
 
-async function rowsRedrawnOnSelection() {
+/** Of 200 rows, when the sixth is selected, or unfolded where the list can do that. */
+async function rowsRedrawn(list: string, unfold = false) {
   const { page } = await enterCrm();
-  await page.goto(`${platform.origin}/crm/orders?column=all&page_size=200`);
+  await page.goto(`${platform.origin}/crm/${list}`);
   const boxes = page.locator('tbody input[type=checkbox]');
   await boxes.nth(199).waitFor();
   await boxes.first().click();
   await page.waitForLoadState('networkidle');
   const before = await readRenderedRows(page);
-  await boxes.nth(5).click();
+  await (unfold ? page.locator('[data-unfold]') : boxes).nth(5).click();
   await page.waitForTimeout(300);
   const redrawn = (await readRenderedRows(page)) - before;
   await page.context().close();
@@ -97,13 +99,8 @@ async function timeToFirstRows() {
   return time;
 }
 
-/** The longest that the page could not answer while an order was typed; the browser tells of 50 ms and more. */
-async function longestTaskWhileTyping(slowedTimes: number) {
-  const { page, slowDown } = await enterCrm();
-  await page.goto(`${platform.origin}/crm/orders/new`);
-  await page.getByLabel('Ship name').waitFor();
-  await page.waitForLoadState('networkidle');
-  await slowDown(slowedTimes);
+/** The longest that the page could not answer while something was typed; the browser tells of 50 ms and more. */
+async function longestTask(page: Page, type: () => Promise<void>) {
   await page.evaluate(() => {
     const tasks: number[] = [];
     Object.assign(window, { tasks });
@@ -111,20 +108,107 @@ async function longestTaskWhileTyping(slowedTimes: number) {
       tasks.push(...list.getEntries().map((entry) => entry.duration)),
     ).observe({ type: 'longtask' });
   });
-  await page.getByLabel('Ship name').pressSequentially('Nusrat Jahan', { delay: 120 });
-  await page.getByRole('textbox', { name: 'Address' }).pressSequentially('House 14, Road 7', { delay: 120 });
+  await type();
   const tasks = await page.evaluate(() => (window as unknown as { tasks: number[] }).tasks);
-  await page.context().close();
   return tasks.length > 0 ? `${Math.max(...tasks)} ms` : 'below 50 ms';
 }
 
-console.log('Rows redrawn when one of 200 is selected:', await rowsRedrawnOnSelection());
+async function longestTaskWhileTyping(slowedTimes: number) {
+  const { page, slowDown } = await enterCrm();
+  await page.goto(`${platform.origin}/crm/orders/new`);
+  await page.getByLabel('Ship name').waitFor();
+  await page.waitForLoadState('networkidle');
+  await slowDown(slowedTimes);
+  const longest = await longestTask(page, async () => {
+    await page.getByLabel('Ship name').pressSequentially('Nusrat Jahan', { delay: 120 });
+    await page
+      .getByRole('textbox', { name: 'Address' })
+      .pressSequentially('House 14, Road 7', { delay: 120 });
+  });
+  await page.context().close();
+  return longest;
+}
+
+/** Two hundred invoices and labels: until they are at the printer, and what they do to the typing in their settings. */
+async function printingManyOrders() {
+  const { page } = await enterCrm();
+  await page.goto(`${platform.origin}/crm/orders?column=all&page_size=200`);
+  await page.locator('tbody input[type=checkbox]').nth(199).waitFor();
+  await page.getByRole('checkbox', { name: 'All' }).click();
+  await page.getByRole('button', { name: 'Print', exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('combobox', { name: 'Document type' }).click();
+  await page.getByRole('option', { name: 'Invoice + Sticker' }).click();
+  const print = dialog.getByRole('button', { name: 'Print', exact: true });
+  await print.click({ trial: true });
+  const ready = await print.evaluate(
+    (button: HTMLElement) =>
+      new Promise<number>((resolve) => {
+        const start = performance.now();
+        window.print = () => resolve(performance.now() - start);
+        button.click();
+      }),
+  );
+  await dialog.getByRole('tab', { name: 'Business info' }).click();
+  const type = () => dialog.getByLabel('Business name').pressSequentially('Sundarban Honey', { delay: 120 });
+  const hidden = await longestTask(page, type);
+  await dialog.getByRole('button', { name: 'Show preview' }).click();
+  await dialog.locator('[aria-busy=false] > div').first().waitFor();
+  await page.waitForTimeout(1000);
+  const shown = await longestTask(page, type);
+  await page.context().close();
+  return { ready: Math.round(ready), hidden, shown };
+}
+
+/** One of a hundred elements of a label follows the mouse. */
+async function draggingAnElement() {
+  const label = platform.store.company(1).get(printTemplates)[3];
+  const [first, ...others] = label?.style.designer?.elements ?? [];
+  if (!label || !first) throw new Error('There is no label to draw on');
+  const copies = Array.from({ length: 100 - others.length }, (_, place) => ({
+    ...first,
+    id: `copy_${place}`,
+    xMm: place % 80,
+  }));
+  label.style.designer?.elements.splice(0, 1, ...copies);
+  const { page, slowDown } = await enterCrm();
+  await page.goto(`${platform.origin}/crm/settings/print-templates/${label.id}/designer`);
+  const box = await page.locator('[data-element]', { hasText: 'COD' }).boundingBox();
+  await slowDown(CHEAP_MACHINE);
+  await page.mouse.move((box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
+  await page.mouse.down();
+  const longest = await longestTask(page, () =>
+    page.mouse.move((box?.x ?? 0) + 120, (box?.y ?? 0) - 120, { steps: 100 }),
+  );
+  await page.context().close();
+  return longest;
+}
+
+for (const list of ['orders?column=all', 'upsell-status?bucket=re_orders'])
+  console.log(
+    `Rows redrawn when one of 200 is selected, ${list}:`,
+    await rowsRedrawn(`${list}&page_size=200`),
+  );
+console.log(
+  'Rows redrawn when one of 200 contacts is opened:',
+  await rowsRedrawn('upsell-status?bucket=re_orders&page_size=200', true),
+);
 const times = [];
 for (let round = 0; round < 3; round++) times.push(Math.round(await timeToFirstRows()));
 console.log(`First orders after the menu, processor slowed ${CHEAP_MACHINE} times: ${times.join(', ')} ms`);
 
 console.log('Longest task while typing a new order:', await longestTaskWhileTyping(1));
 console.log(`The same slowed ${CHEAP_MACHINE} times:`, await longestTaskWhileTyping(CHEAP_MACHINE));
+
+const printing = await printingManyOrders();
+console.log('Invoices and labels of 200 orders at the printer after:', printing.ready, 'ms');
+console.log('Longest task while typing in their settings:', printing.hidden);
+console.log('The same with the preview open:', printing.shown);
+
+console.log(
+  `Longest task while dragging one of 100 elements, slowed ${CHEAP_MACHINE} times:`,
+  await draggingAnElement(),
+);
 
 await browser.close();
 await platform.close();

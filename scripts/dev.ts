@@ -17,7 +17,11 @@ const platform = await startPlatform({
 vite = await createServer({ server: { middlewareMode: true, hmr: { server: platform.server } } });
 console.log(`\n  Brimvale for development   ${platform.origin}\n`);
 
-const PAGES = ['/index.html', ...PROGRAMS.map((program) => `/${program}/index.html`)];
+const PAGES = [
+  '/index.html',
+  '/merchant/public.html',
+  ...PROGRAMS.map((program) => `/${program}/index.html`),
+];
 
 async function servePage(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const { pathname, search } = new URL(request.url ?? '/', platform.origin);

@@ -4,6 +4,7 @@ import { gzipSync } from 'node:zlib';
 /** The most JavaScript, in KiB after gzip, that a program may load before its first page shows. */
 const BUDGETS = {
   'merchant/index.html': 330,
+  'merchant/public.html': 100,
   'erp/index.html': 290,
   'account/index.html': 240,
   'customer/index.html': 240,

@@ -8,13 +8,16 @@ import { compress } from './compression';
 export type WebAnswer = { file: string } | { redirect: string } | { missing: true };
 
 const PROGRAMS = ['account', 'customer', 'erp', 'merchant'];
-const FILE_ENDING = /\.(js|css|json|map|png|jpe?g|gif|svg|webp|ico|woff2?|ttf)$/i;
+/** The CRM's two pages for customers, who load nothing of the staff's. */
+const FOR_CUSTOMERS = /^\/(crm|merchant)\/(f|track)\/[^/]+\/?$/;
+const FILE_ENDING = /\.(js|css|json|map|png|jpe?g|gif|svg|webp|ico|woff2?|ttf|wasm)$/i;
 
 /** What a browser gets for a path that no service answers; the first rule that fits decides. */
 export function webRoute(path: string, query: string, isFile: (path: string) => boolean): WebAnswer {
   if (isFile(path)) return { file: path };
   // Never a page in the place of a missing file: the service workers would keep it as that file.
   if (FILE_ENDING.test(path)) return { missing: true };
+  if (FOR_CUSTOMERS.test(path)) return { file: '/merchant/public.html' };
   const [, top = ''] = path.split('/');
   const program = top === 'crm' ? 'merchant' : top;
   if (PROGRAMS.includes(program)) {
@@ -41,10 +44,11 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
   '.woff': 'font/woff',
   '.map': 'application/json',
+  '.wasm': 'application/wasm',
 };
 
 /** Pictures and fonts are compressed by themselves. */
-const SHRINKING = ['.html', '.js', '.css', '.json', '.svg', '.map'];
+const SHRINKING = ['.html', '.js', '.css', '.json', '.svg', '.map', '.wasm'];
 
 interface FilesOptions {
   folder: string;
@@ -108,7 +112,8 @@ export function contentPolicy(page: string, serviceOrigin: string): string {
   const socketOrigin = serviceOrigin.replace(/^http/, 'ws');
   const directives = {
     'default-src': ["'self'"],
-    'script-src': ["'self'", ...inline],
+    // The barcode reader of phones whose browser has none is a WebAssembly file of ours.
+    'script-src': ["'self'", "'wasm-unsafe-eval'", ...inline],
     'style-src': ["'self'", "'unsafe-inline'"],
     'img-src': ["'self'", 'data:', 'blob:', 'https:', serviceOrigin],
     'font-src': ["'self'"],

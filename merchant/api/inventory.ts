@@ -1,6 +1,8 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { del, get, patch, post, put } from './request';
-import type { parseCountRows, parseOpeningStockRows, parseTransferRows } from './stockRows';
+import { type Booking, isBooked, rememberBooking } from './stockBookings';
 
 /** Stock by warehouse, with its lots, kits and movements. Quantities and money are decimal texts. */
 
@@ -16,7 +18,7 @@ export const withoutNoVariant = <Item extends StockItem>({ variant_id, ...rest }
   ...(variant_id && { variant_id }),
 });
 
-interface ItemNames {
+export interface ItemNames {
   product_sku: string;
   variant_sku?: string | null;
   product_name_bn: string;
@@ -100,131 +102,6 @@ export interface StockMoveFilters {
   lot_no?: string;
 }
 
-const INVENTORY = '/api/v1/inventory/';
-
-export const getStock = ({
-  include_empty = false,
-  warehouse_id = null,
-}: {
-  include_empty?: boolean;
-  warehouse_id?: number | null;
-} = {}) =>
-  get<StockRow[]>(
-    `${INVENTORY}stock/${buildQuery({
-      include_empty: flag(include_empty),
-      warehouse_id: whenNotNull(warehouse_id),
-    })}`,
-  );
-export const listLowStock = () => get<LowStockItem[]>(`${INVENTORY}low-stock/`);
-
-export const listInventoryMoves = (filters: StockMoveFilters = {}, { limit = 50, offset = 0 } = {}) =>
-  get<{ count: number; results: StockMove[] }>(
-    `${INVENTORY}moves/${buildQuery({
-      product_id: whenSet(filters.product_id),
-      warehouse_id: whenSet(filters.warehouse_id),
-      move_type: whenSet(filters.move_type),
-      date_from: whenSet(filters.date_from),
-      date_to: whenSet(filters.date_to),
-      lot_no: whenSet(filters.lot_no?.trim()),
-      limit: always(limit),
-      offset: always(offset),
-    })}`,
-  );
-
-export const STOCK_HISTORY_PAGE_SIZE = 50;
-/** Movements of one request while exporting, and of one export at most. */
-export const STOCK_HISTORY_EXPORT_BATCH = 200;
-export const STOCK_HISTORY_EXPORT_MAX = 5000;
-
-interface LotFilters {
-  product_id?: number;
-  /** 0 asks for the lots of an item without variants. */
-  variant_id?: number;
-  warehouse_id?: number;
-  include_empty?: boolean;
-}
-
-export const listInventoryLots = (filters: LotFilters = {}) =>
-  get<StockLot[]>(
-    `${INVENTORY}lots/${buildQuery({
-      product_id: whenSet(filters.product_id),
-      variant_id: whenNotNull(filters.variant_id),
-      warehouse_id: whenSet(filters.warehouse_id),
-      include_empty: flag(filters.include_empty),
-    })}`,
-  );
-export const listExpiringLots = (days: number) => get<StockLot[]>(`${INVENTORY}expiring/?days=${days}`);
-export const setLotTracking = (item: { product_id: number; variant_id: number; enabled: boolean }) =>
-  put(`${INVENTORY}lot-tracking/`, item);
-
-/** A lot that comes with the goods. */
-interface NewLot {
-  lot_no?: string;
-  expiry_date?: string;
-}
-
-export const stockIn = (goods: StockItem & NewLot & { qty: string; unit_cost: string; note?: string }) =>
-  post(`${INVENTORY}stock-in/`, withoutNoVariant(goods));
-export const adjustStock = (
-  count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number },
-) => post(`${INVENTORY}adjust/`, withoutNoVariant(count));
-export const transferStock = (
-  transfer: StockItem & { from_warehouse_id: number; to_warehouse_id: number; qty: string; note?: string },
-) => post(`${INVENTORY}transfer/`, withoutNoVariant(transfer));
-/** Null takes the reorder point away. */
-export const setReorderPoint = (item: StockItem & { reorder_point: string | null }) =>
-  put(`${INVENTORY}reorder/`, withoutNoVariant(item));
-
-/** What the goods of a sale would have cost. */
-export const getCogs = (productId: number, qty: string, variantId = 0) =>
-  get<{ cogs: string; avg_unit_cost: string }>(
-    `${INVENTORY}cogs/${buildQuery({
-      product_id: always(productId),
-      qty: always(qty),
-      variant_id: whenSet(variantId),
-    })}`,
-  );
-
-/** Lists of lines are saved whole or not at all; with `dry_run` nothing is saved. */
-interface BulkAnswer {
-  written: boolean;
-  rows: number;
-}
-/** What is wrong with single lines, in the `details.errors` of a refused list. */
-export interface BulkRowError {
-  row: number;
-  sku?: string | null;
-  message: string;
-}
-export interface BulkCountResult extends BulkAnswer {
-  changes: {
-    row: number;
-    sku: string;
-    before: string;
-    counted: string;
-    difference: string;
-    changed: boolean;
-  }[];
-}
-export interface BulkTransferResult extends BulkAnswer {
-  moved: { row: number; sku: string; qty: string; unit_cost: string }[];
-}
-
-export const importStock = (list: { rows: ReturnType<typeof parseOpeningStockRows>; dry_run: boolean }) =>
-  post<BulkAnswer>(`${INVENTORY}stock-import/`, list);
-export const bulkCountStock = (list: {
-  rows: ReturnType<typeof parseCountRows>;
-  reason: string;
-  dry_run: boolean;
-}) => post<BulkCountResult>(`${INVENTORY}bulk-count/`, list);
-export const bulkTransferStock = (list: {
-  from_warehouse_id: number;
-  to_warehouse_id: number;
-  note?: string;
-  rows: ReturnType<typeof parseTransferRows>;
-  dry_run: boolean;
-}) => post<BulkTransferResult>(`${INVENTORY}bulk-transfer/`, list);
-
 type Attributes = Record<string, unknown>;
 
 export interface PickerProduct {
@@ -247,19 +124,6 @@ export interface StockLookupResult extends StockItem {
   variants?: { sku: string; attrs: Attributes }[];
 }
 
-export function searchInventoryProducts(text: string) {
-  const q = text.trim();
-  return get<PickerProduct[]>(`${INVENTORY}products/${q && `?q=${encodeURIComponent(q)}`}`);
-}
-export const lookupInventoryCode = (code: string) =>
-  get<StockLookupResult>(`${INVENTORY}lookup/?code=${encodeURIComponent(code.trim())}`);
-
-export const listWarehouses = () => get<Warehouse[]>(`${INVENTORY}warehouses/`);
-export const createWarehouse = (warehouse: { code: string; name_bn: string }) =>
-  post(`${INVENTORY}warehouses/`, warehouse);
-export const updateWarehouse = (id: number, change: { is_default: true } | { active: boolean }) =>
-  patch(`${INVENTORY}warehouses/${id}/`, change);
-
 export interface Kit extends StockItem {
   sku: string;
   name_bn: string;
@@ -268,14 +132,6 @@ export interface Kit extends StockItem {
   available: string;
   components: (StockItem & { sku: string; qty: string })[];
 }
-
-const kitPath = ({ product_id, variant_id }: StockItem) =>
-  `${INVENTORY}kits/${product_id}/${buildQuery({ variant_id: whenSet(variant_id) })}`;
-
-export const listKits = () => get<Kit[]>(`${INVENTORY}kits/`);
-export const saveKit = (kit: StockItem, components: (StockItem & { qty: string })[]) =>
-  put(kitPath(kit), { components: components.map(withoutNoVariant) });
-export const deleteKit = (kit: StockItem) => del(kitPath(kit));
 
 export type StockTrackingMode = 'off' | 'warn' | 'enforce';
 export type CostingMethod = 'avg' | 'fifo';
@@ -295,59 +151,261 @@ export interface StockValuation {
   uncosted_items: number;
 }
 
-export const getStockValuation = () => get<StockValuation>(`${INVENTORY}valuation/`);
-export const getInventorySettings = () => get<{ mode?: StockTrackingMode }>(`${INVENTORY}settings/`);
-export const setInventoryMode = (mode: StockTrackingMode) => put(`${INVENTORY}settings/`, { mode });
-export const getCostingMethod = () => get<{ method: CostingMethod }>(`${INVENTORY}costing/`);
-export const setCostingMethod = (method: CostingMethod) => put(`${INVENTORY}costing/`, { method });
+export const INVENTORY = '/api/v1/inventory/';
 
-/** Whether the connected web stores are told the stock. */
-export const getWooStockPush = () =>
-  get<{ enabled: boolean; stores: number; tracking_mode: StockTrackingMode }>(`${INVENTORY}woo-push/`);
-export const setWooStockPush = (enabled: boolean) => put(`${INVENTORY}woo-push/`, { enabled });
-export const pushAllStockToWoo = () => post(`${INVENTORY}woo-push/send-all/`);
-export const getStockNotificationLanguage = () =>
-  get<{ language: 'en' | 'bn' }>(`${INVENTORY}notification-language/`);
-export const setStockNotificationLanguage = (language: 'en' | 'bn') =>
-  put(`${INVENTORY}notification-language/`, { language });
+export const listStockMoves = (filters: StockMoveFilters, { limit = 50, offset = 0 } = {}) =>
+  get<{ count: number; results: StockMove[] }>(
+    `${INVENTORY}moves/${buildQuery({
+      product_id: whenSet(filters.product_id),
+      warehouse_id: whenSet(filters.warehouse_id),
+      move_type: whenSet(filters.move_type),
+      date_from: whenSet(filters.date_from),
+      date_to: whenSet(filters.date_to),
+      lot_no: whenSet(filters.lot_no?.trim()),
+      limit: always(limit),
+      offset: always(offset),
+    })}`,
+  );
+
+const listLots = (filters: StockItem & { warehouse_id: number }) =>
+  get<StockLot[]>(
+    `${INVENTORY}lots/${buildQuery({
+      product_id: whenSet(filters.product_id),
+      variant_id: whenNotNull(filters.variant_id ?? 0),
+      warehouse_id: whenSet(filters.warehouse_id),
+      // An empty one can be counted up again.
+      include_empty: flag(true),
+    })}`,
+  );
+
+function searchProducts(text: string) {
+  const q = text.trim();
+  return get<PickerProduct[]>(`${INVENTORY}products/${q && `?q=${encodeURIComponent(q)}`}`);
+}
+
+const getCogs = ({ product_id, variant_id, qty }: StockItem & { qty: string }) =>
+  get<{ cogs: string; avg_unit_cost: string }>(
+    `${INVENTORY}cogs/${buildQuery({
+      product_id: always(product_id),
+      qty: always(qty),
+      variant_id: whenSet(variant_id),
+    })}`,
+  );
+
+const listWarehouses = () => get<Warehouse[]>(`${INVENTORY}warehouses/`);
+const listKits = () => get<Kit[]>(`${INVENTORY}kits/`);
 
 /** Purchasing lies under the same root, since goods that arrive change the stock. */
-export const inventoryKeys = {
-  all: ['inventory'],
-  stock: (warehouse?: number | null) => ['inventory', 'stock', warehouse || 'all', 'with-empty'],
-  lowStock: () => ['inventory', 'low-stock'],
-  moves: (filters: StockMoveFilters, offset: number) => ['inventory', 'moves', filters, offset],
-  lots: (product?: number, warehouse?: number) => ['inventory', 'lots', product || 'all', warehouse || 'all'],
-  expiring: (days: number) => ['inventory', 'expiring', days],
-  warehouses: () => ['inventory', 'warehouses'],
-  valuation: () => ['inventory', 'valuation'],
-  costing: () => ['inventory', 'costing'],
-  cogs: (item: string, qty: string) => ['inventory', 'cogs', item, qty],
-  kits: () => ['inventory', 'kits'],
-  settings: () => ['inventory', 'settings'],
-  wooPush: () => ['inventory', 'woo-push'],
-  notificationLanguage: () => ['inventory', 'notification-language'],
-  suppliers: () => ['inventory', 'suppliers'],
-  orders: (status: string, offset: number) => ['inventory', 'po', status || 'all', offset],
-  order: (id: number) => ['inventory', 'po-detail', id],
-  billing: () => ['inventory', 'billing'],
-  bills: (filters: object, offset: number) => ['inventory', 'billing', 'bills', filters, offset],
-  payments: (supplier: number | null, offset: number) => [
-    'inventory',
-    'billing',
-    'payments',
-    supplier,
-    offset,
-  ],
-  payables: () => ['inventory', 'billing', 'payables'],
+const ROOT = 'inventory';
+export const touchesStock = () => [[ROOT]];
+
+export const stockQueries = {
+  /** Every item, also those of which there is nothing. */
+  levels: () =>
+    queryOptions({
+      queryKey: [ROOT, 'stock', 'all', 'with-empty'],
+      queryFn: () => get<StockRow[]>(`${INVENTORY}stock/?include_empty=1`),
+    }),
+  low: () =>
+    queryOptions({
+      queryKey: [ROOT, 'low-stock'],
+      queryFn: () => get<LowStockItem[]>(`${INVENTORY}low-stock/`),
+    }),
+  moves: (filters: StockMoveFilters, offset: number) =>
+    queryOptions({
+      queryKey: [ROOT, 'moves', filters, offset],
+      queryFn: () => listStockMoves(filters, { offset }),
+    }),
+  lots: () =>
+    queryOptions({
+      queryKey: [ROOT, 'lots', 'all', 'all'],
+      queryFn: () => get<StockLot[]>(`${INVENTORY}lots/`),
+    }),
+  lotsOf: (row: StockItem & { warehouse_id: number }) =>
+    queryOptions({
+      queryKey: [ROOT, 'lots', 'adjust', row.product_id, row.variant_id ?? 0, row.warehouse_id],
+      queryFn: () => listLots(row),
+    }),
+  expiring: (days: number) =>
+    queryOptions({
+      queryKey: [ROOT, 'expiring', days],
+      queryFn: () => get<StockLot[]>(`${INVENTORY}expiring/?days=${days}`),
+    }),
+  products: (text: string) =>
+    queryOptions({ queryKey: [ROOT, 'picker', text], queryFn: () => searchProducts(text) }),
+  /** A barcode or an SKU, of a product or a variant. */
+  byCode: (code: string) =>
+    queryOptions({
+      queryKey: [ROOT, 'lookup', code],
+      queryFn: () => get<StockLookupResult>(`${INVENTORY}lookup/?code=${encodeURIComponent(code)}`),
+    }),
+  warehouses: () => queryOptions({ queryKey: [ROOT, 'warehouses'], queryFn: listWarehouses }),
+  kits: () => queryOptions({ queryKey: [ROOT, 'kits'], queryFn: listKits }),
+  valuation: () =>
+    queryOptions({
+      queryKey: [ROOT, 'valuation'],
+      queryFn: () => get<StockValuation>(`${INVENTORY}valuation/`),
+    }),
+  tracking: () =>
+    queryOptions({
+      queryKey: [ROOT, 'settings'],
+      queryFn: () => get<{ mode?: StockTrackingMode }>(`${INVENTORY}settings/`),
+    }),
+  costing: () =>
+    queryOptions({
+      queryKey: [ROOT, 'costing'],
+      queryFn: () => get<{ method: CostingMethod }>(`${INVENTORY}costing/`),
+    }),
+  /** Whether the connected web stores are told the stock. */
+  storePush: () =>
+    queryOptions({
+      queryKey: [ROOT, 'woo-push'],
+      queryFn: () =>
+        get<{ enabled: boolean; stores: number; tracking_mode: StockTrackingMode }>(`${INVENTORY}woo-push/`),
+    }),
+  alertLanguage: () =>
+    queryOptions({
+      queryKey: [ROOT, 'notification-language'],
+      queryFn: () => get<{ language: 'en' | 'bn' }>(`${INVENTORY}notification-language/`),
+    }),
 };
+
+/** A lot that comes with the goods. */
+interface NewLot {
+  lot_no?: string;
+  expiry_date?: string;
+}
+
+/**
+ * These calls know no key by which the service could count them once. Whoever got no answer looks among the latest
+ * moves before anything is sent again; `sku` is for that alone.
+ */
+export function bookedOnce<Input, Answer>(
+  send: (input: Input) => Promise<Answer>,
+  bookingOf: (input: Input) => Booking | undefined,
+  answerOf: (input: Input) => NoInfer<Answer>,
+) {
+  return {
+    touches: touchesStock,
+    async send(input: Input): Promise<Answer> {
+      const answer = await send(input);
+      const booking = bookingOf(input);
+      if (booking) rememberBooking(booking);
+      return answer;
+    },
+    async again(input: Input, since: Date): Promise<Answer | undefined> {
+      const booking = bookingOf(input);
+      if (!booking) return undefined;
+      const { results } = await listStockMoves({ move_type: booking.move_type }, { limit: 200 });
+      return isBooked(booking, results, since) ? answerOf(input) : undefined;
+    },
+  };
+}
+
+interface Booked extends StockItem {
+  sku: string;
+}
+const bodyOf = <Input extends Booked>({ sku: _, ...body }: Input) => withoutNoVariant(body);
+
+export const stockChanges = {
+  stockIn: defineChange(
+    bookedOnce(
+      (goods: Booked & NewLot & { qty: string; unit_cost: string; note?: string }) =>
+        post<unknown>(`${INVENTORY}stock-in/`, bodyOf(goods)),
+      ({ sku, qty, note }) => ({ move_type: 'purchase_in', sku, qty, note }),
+      () => null,
+    ),
+  ),
+  transfer: defineChange(
+    bookedOnce(
+      (goods: Booked & { from_warehouse_id: number; to_warehouse_id: number; qty: string; note?: string }) =>
+        post<unknown>(`${INVENTORY}transfer/`, bodyOf(goods)),
+      ({ sku, qty, note }) => ({ move_type: 'transfer_out', sku, qty, note }),
+      () => null,
+    ),
+  ),
+  /** Sets the stock to what was counted. */
+  adjust: defineChange({
+    send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
+      post(`${INVENTORY}adjust/`, withoutNoVariant(count)),
+    touches: touchesStock,
+    again: 'harmless',
+  }),
+  /** Null takes the reorder point away. */
+  setReorderPoint: defineChange({
+    send: (item: StockItem & { reorder_point: string | null }) =>
+      put(`${INVENTORY}reorder/`, withoutNoVariant(item)),
+    touches: touchesStock,
+    again: 'harmless',
+  }),
+  trackLots: defineChange({
+    send: (item: { product_id: number; variant_id: number; enabled: boolean }) =>
+      put(`${INVENTORY}lot-tracking/`, item),
+    touches: touchesStock,
+    again: 'harmless',
+  }),
+};
+
+export const warehouseChanges = {
+  create: defineChange({
+    send: (warehouse: { code: string; name_bn: string }) => post(`${INVENTORY}warehouses/`, warehouse),
+    touches: touchesStock,
+    again: async ({ code }) => (await listWarehouses()).find((one) => one.code === code),
+  }),
+  update: defineChange({
+    send: ({ id, ...change }: { id: number } & ({ is_default: true } | { active: boolean })) =>
+      patch(`${INVENTORY}warehouses/${id}/`, change),
+    touches: touchesStock,
+    again: 'harmless',
+  }),
+};
+
+const kitPath = ({ product_id, variant_id }: StockItem) =>
+  `${INVENTORY}kits/${product_id}/${buildQuery({ variant_id: whenSet(variant_id) })}`;
+
+export const kitChanges = {
+  save: defineChange({
+    send: ({ kit, components }: { kit: StockItem; components: (StockItem & { qty: string })[] }) =>
+      put(kitPath(kit), { components: components.map(withoutNoVariant) }),
+    touches: touchesStock,
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: async (kit: StockItem): Promise<unknown> => (await del(kitPath(kit))) ?? null,
+    touches: touchesStock,
+    async again({ product_id, variant_id }) {
+      const isKept = (await listKits()).some(
+        (kit) => kit.product_id === product_id && (kit.variant_id || 0) === (variant_id || 0),
+      );
+      return isKept ? undefined : null;
+    },
+  }),
+};
+
+const setting = <Body extends object>(path: string) =>
+  defineChange({
+    send: (body: Body) => put(`${INVENTORY}${path}/`, body),
+    touches: touchesStock,
+    again: 'harmless',
+  });
+
+export const stockSettingChanges = {
+  tracking: setting<{ mode: StockTrackingMode }>('settings'),
+  costing: setting<{ method: CostingMethod }>('costing'),
+  storePush: setting<{ enabled: boolean }>('woo-push'),
+  alertLanguage: setting<{ language: 'en' | 'bn' }>('notification-language'),
+  sendAllToStore: defineChange({
+    send: () => post(`${INVENTORY}woo-push/send-all/`),
+    touches: () => [],
+    again: 'harmless',
+  }),
+};
+
+/** What the goods of a sale would have cost. Changes nothing, but is asked for by a button. */
+export const askForCogs = defineChange({ send: getCogs, touches: () => [], again: 'harmless' });
 
 /** Large / Red · HNY-500-L */
 export function formatVariantLabel(attrs: Attributes, sku: string): string {
   const values = Object.values(attrs).filter((value) => value != null && value !== '');
   return values.length > 0 ? `${values.join(' / ')} · ${sku}` : sku;
 }
-
-/** Whether this browser can read barcodes through its camera. */
-export const isBarcodeScanSupported = () =>
-  'BarcodeDetector' in globalThis && Boolean(navigator.mediaDevices?.getUserMedia);

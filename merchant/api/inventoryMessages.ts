@@ -107,8 +107,11 @@ export function translateInventoryMessage(t: TFunction, message: string): string
   return sentence;
 }
 
+/** What a gateway says in the service's place tells people nothing. */
 export const translateInventoryError = (t: TFunction, error: unknown): string =>
-  error instanceof ApiError ? translateInventoryMessage(t, error.message) : t('common.error');
+  error instanceof ApiError && error.isExplained
+    ? translateInventoryMessage(t, error.message)
+    : t('common.error');
 
 /** The name of the warehouse that the service makes by itself. */
 const DEFAULT_WAREHOUSE_NAME_BN = 'মূল গুদাম';

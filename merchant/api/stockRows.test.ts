@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest';
-import { parseCountRows, parseDelimitedRows, parseOpeningStockRows, parseTransferRows } from './stockRows';
+import {
+  lineNumbers,
+  parseCountRows,
+  parseDelimitedRows,
+  parseOpeningStockRows,
+  parseTransferRows,
+} from './stockRows';
 
 test.each([
   [
@@ -39,4 +45,8 @@ test('the readers name the cells that their service call takes', () => {
     { sku: 'H1', qty: '5', unit_cost: '0' },
     { sku: 'H2', qty: '6', unit_cost: '99.50' },
   ]);
+});
+
+test('a row is found by its line in the text, headings and blank lines counted', () => {
+  expect(lineNumbers('sku,qty\nH1,2\n\n  \nH2,3')).toEqual([2, 5]);
 });

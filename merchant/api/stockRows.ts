@@ -1,16 +1,35 @@
 /** Stock lines that come in as pasted or uploaded text. */
 
-/** Lines of cells between commas or tabs; blank lines and headings that begin with `sku` are no rows. */
-export function parseDelimitedRows(text: string): string[][] {
-  const rows = text
-    .split(/\r?\n/)
-    .filter((line) => line.trim())
-    .map((line) => line.split(/[,\t]/).map((cell) => cell.trim()));
-  const first = rows.findIndex(([cell]) => cell?.toLowerCase() !== 'sku');
-  return first < 0 ? [] : rows.slice(first);
+interface Line {
+  /** Its number in the text, counted from 1. */
+  line: number;
+  cells: string[];
 }
 
-export const parseCountRows = (text: string) =>
+/** Lines of cells between commas or tabs; blank lines and headings that begin with `sku` are no rows. */
+function readLines(text: string): Line[] {
+  const lines = text
+    .split(/\r?\n/)
+    .map((content, index) => ({ line: index + 1, content }))
+    .filter(({ content }) => content.trim())
+    .map(({ line, content }) => ({ line, cells: content.split(/[,\t]/).map((cell) => cell.trim()) }));
+  const first = lines.findIndex(({ cells: [cell] }) => cell?.toLowerCase() !== 'sku');
+  return first < 0 ? [] : lines.slice(first);
+}
+
+export const parseDelimitedRows = (text: string): string[][] => readLines(text).map(({ cells }) => cells);
+
+/** Where the rows stand in the text: the service counts them without headings and blank lines. */
+export const lineNumbers = (text: string): number[] => readLines(text).map(({ line }) => line);
+
+export interface CountRow {
+  sku: string;
+  counted_qty: string;
+  lot_no?: string;
+  expiry_date?: string;
+}
+
+export const parseCountRows = (text: string): CountRow[] =>
   parseDelimitedRows(text).map(([sku = '', counted_qty = '', lot_no, expiry_date]) => ({
     sku,
     counted_qty,
@@ -18,10 +37,19 @@ export const parseCountRows = (text: string) =>
     ...(expiry_date && { expiry_date }),
   }));
 
-export const parseTransferRows = (text: string) =>
+export interface TransferRow {
+  sku: string;
+  qty: string;
+}
+
+export const parseTransferRows = (text: string): TransferRow[] =>
   parseDelimitedRows(text).map(([sku = '', qty = '']) => ({ sku, qty }));
 
-export const parseOpeningStockRows = (text: string) =>
+export interface OpeningStockRow extends TransferRow {
+  unit_cost: string;
+}
+
+export const parseOpeningStockRows = (text: string): OpeningStockRow[] =>
   parseDelimitedRows(text).map(([sku = '', qty = '', unit_cost]) => ({
     sku,
     qty,

@@ -1,23 +1,28 @@
 import { Alert } from '@mantine/core';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-
-/** Not every browser reads barcodes, and the type definitions leave it out. */
-interface BarcodeDetector {
-  detect(image: HTMLVideoElement): Promise<{ rawValue: string }[]>;
-}
-declare const BarcodeDetector: (new () => BarcodeDetector) | undefined;
+import { openBarcodeReader } from './barcodes/barcodeReader';
+import classes from './barcodes/camera.module.css';
 
 const BETWEEN_LOOKS = 400;
+
+interface CameraBarcodeScannerProps {
+  onCode: (code: string) => void;
+  /** In pixels, where less room is left than the picture would take. */
+  height?: number;
+  /** Lies over the picture, such as the button that ends it. */
+  children?: ReactNode;
+}
 
 /**
  * Shows what the camera sees and tells each code once, however long it stays in view. To be offered only where
  * `isBarcodeScanSupported` says so.
  */
-export function CameraBarcodeScanner({ onCode }: { onCode: (code: string) => void }) {
+export function CameraBarcodeScanner({ onCode, height, children }: CameraBarcodeScannerProps) {
   const { t } = useTranslation();
   const video = useRef<HTMLVideoElement>(null);
   const [denied, setDenied] = useState(false);
+  const [seen, setSeen] = useState(false);
   const report = useEffectEvent(onCode);
 
   useEffect(() => {
@@ -33,34 +38,45 @@ export function CameraBarcodeScanner({ onCode }: { onCode: (code: string) => voi
     }
 
     async function open() {
-      if (typeof BarcodeDetector === 'undefined') return;
-      const detector = new BarcodeDetector();
+      // The person is asked for the camera while the reader is on its way.
+      const reader = openBarcodeReader();
+      reader.catch(() => {});
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
       const picture = video.current;
       if (closed || !picture) return close();
       picture.srcObject = stream;
       picture.play().catch(() => {});
+      const read = await reader;
+      if (closed) return;
       timer = setInterval(async () => {
-        const codes = await detector.detect(picture).catch(() => null);
-        const code = codes?.[0]?.rawValue;
+        const look = await read(picture).then(
+          (code) => ({ code }),
+          () => null,
+        );
         // A look that failed does not mean that the code has gone.
-        if (closed || !codes || code === inView) return;
-        inView = code;
-        if (code) report(code);
+        if (closed || !look || look.code === inView) return;
+        inView = look.code;
+        setSeen(inView !== undefined);
+        if (inView) report(inView);
       }, BETWEEN_LOOKS);
     }
 
-    open().catch(() => setDenied(true));
+    open().catch(() => {
+      close();
+      setDenied(true);
+    });
     return close;
   }, []);
 
   if (denied) return <Alert color="orange">{t('inventory.scan.cameraDenied')}</Alert>;
   return (
-    <video
-      ref={video}
-      muted
-      playsInline
-      style={{ width: '100%', maxHeight: '50vh', borderRadius: 8, background: '#000' }}
-    />
+    <div
+      className={classes.view}
+      style={height ? ({ '--camera-height': `${height}px` } as CSSProperties) : undefined}
+    >
+      <video ref={video} muted playsInline />
+      <div className={classes.frame} data-read={seen || undefined} />
+      {children && <div className={classes.button}>{children}</div>}
+    </div>
   );
 }

@@ -1,26 +1,17 @@
-import { z } from 'zod';
-import { day, flag, int, text } from '../core/fields';
+import { day, decimal, flag, int, text } from '../core/fields';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { decimalText, exact } from '../crm/amounts';
 import { isoTime, moment } from '../crm/days';
-import { amount, id as oneId } from '../crm/fields';
 import { groupBy } from '../crm/groupBy';
 import { SEE_STOCK } from '../crm/rights';
-import {
-  ledger,
-  lotTracked,
-  type Move,
-  reorderPoints,
-  type StockRow,
-  stockRows,
-  stockSettings,
-  warehouses,
-} from '../crm/stock';
-import { itemKey, itemNames, KITS, type StockItem, stockItems } from '../crm/stockItems';
+import { type StockRow, stockRows, totals } from '../crm/stock';
+import type { Move, StockBook } from '../crm/stockBook';
+import { itemKey, itemNames, type StockItem, stockItems } from '../crm/stockItems';
+import { stockBook } from '../crm/stockOrders';
+import { reorderPoints, warehouses } from '../crm/stockSettings';
 import { today } from '../crm/times';
 import { crm } from '../services';
-import { connections } from './crmStores';
 
 /** What lies in the warehouses, where it came from and what it is worth. Failures are fixed English sentences. */
 
@@ -37,7 +28,7 @@ const place = (company: Store, id: number) => {
 
 const pointOf = (company: Store, item: StockItem) => company.get(reorderPoints).get(itemKey(item)) ?? null;
 
-function stockJson(company: Store, row: StockRow) {
+function stockJson(company: Store, book: StockBook, row: StockRow) {
   const point = pointOf(company, row);
   return {
     ...itemNames(company, row),
@@ -47,26 +38,19 @@ function stockJson(company: Store, row: StockRow) {
     available: decimalText(row.on_hand - row.reserved),
     avg_unit_cost: row.avg_unit_cost.toFixed(4),
     reorder_point: point === null ? null : decimalText(point),
-    lot_tracked: company.get(lotTracked).has(itemKey(row)),
+    lot_tracked: book.isTracked(row),
     never_stocked: row.never_stocked,
   };
 }
 
-/** What is left to sell of an item, wherever it lies. */
-function totals(rows: readonly StockRow[]) {
-  const sum = (figure: (row: StockRow) => number) => rows.reduce((total, row) => total + figure(row), 0);
-  const on_hand = sum((row) => row.on_hand);
-  return { on_hand, available: on_hand - sum((row) => row.reserved) };
-}
-
-function moveJson(company: Store, { at, type, lot_id, ...move }: Move) {
-  const lot = company.get(ledger).lots.find(({ id }) => id === lot_id);
+function moveJson(company: Store, book: StockBook, { at, type, lot_id, ...move }: Move) {
+  const lot = lot_id === null ? undefined : book.lots[lot_id - 1];
   return {
     ...itemNames(company, move),
     id: move.id,
     occurred_at: isoTime(at),
     move_type: type,
-    qty: decimalText(Math.abs(move.qty)),
+    qty: decimalText(Math.abs(move.qty || move.reserved)),
     unit_cost: move.unit_cost === null ? null : move.unit_cost.toFixed(4),
     lot_no: lot?.lot_no ?? null,
     expiry_date: lot?.expiry_date ?? null,
@@ -82,15 +66,9 @@ const daysUntil = (date: string | null) =>
 
 /** Each lot in each warehouse, the first to go off first. */
 function stockLots(company: Store) {
-  const { lots, moves } = company.get(ledger);
-  const inLots = moves.filter(({ lot_id }) => lot_id !== null);
-  return [...groupBy(inLots, ({ lot_id, warehouse_id }) => `${lot_id} ${warehouse_id}`).values()]
-    .flatMap((list) => {
-      const lot = lots.find(({ id }) => id === list[0]?.lot_id);
-      if (!lot || !list[0]) return [];
-      const on_hand = list.reduce((sum, { qty }) => sum + qty, 0);
-      return [{ lot, on_hand, warehouse_id: list[0].warehouse_id }];
-    })
+  const book = stockBook(company);
+  return [...book.shelves]
+    .flatMap((shelf) => book.lotsByExpiry(shelf).map((one) => ({ ...one, warehouse_id: shelf.warehouse_id })))
     .sort((one, other) => (one.lot.expiry_date ?? '9').localeCompare(other.lot.expiry_date ?? '9'));
 }
 
@@ -109,6 +87,9 @@ const lotJson =
     };
   };
 
+/** Rounded by itself, so that the rows add up to the total. */
+const worthOf = ({ on_hand, avg_unit_cost }: StockRow) => exact(on_hand * avg_unit_cost);
+
 function valuedJson(company: Store, row: StockRow) {
   const { warehouse_name_bn: _, ...known } = place(company, row.warehouse_id);
   return {
@@ -116,7 +97,7 @@ function valuedJson(company: Store, row: StockRow) {
     ...known,
     on_hand: decimalText(row.on_hand),
     avg_unit_cost: row.avg_unit_cost.toFixed(4),
-    value: decimalText(exact(row.on_hand * row.avg_unit_cost)),
+    value: decimalText(worthOf(row)),
   };
 }
 
@@ -124,14 +105,16 @@ export default [
   crm.get(
     `${BASE}/stock/`,
     { right: SEE_STOCK, query: { include_empty: flag.optional(), warehouse_id: int.optional() } },
-    ({ company, query }) =>
-      stockRows(company)
+    ({ company, query }) => {
+      const book = stockBook(company);
+      return stockRows(company)
         .filter(
           (row) =>
             (query.include_empty || row.on_hand !== 0) &&
             (query.warehouse_id === undefined || row.warehouse_id === query.warehouse_id),
         )
-        .map((row) => stockJson(company, row)),
+        .map((row) => stockJson(company, book, row));
+    },
   ),
 
   crm.get(`${BASE}/low-stock/`, { right: SEE_STOCK }, ({ company }) =>
@@ -161,24 +144,28 @@ export default [
       },
     },
     ({ company, query }) => {
-      const { moves, lots } = company.get(ledger);
+      const book = stockBook(company);
       const first = query.date_from ? moment(query.date_from, 'first') : Number.NEGATIVE_INFINITY;
       const last = query.date_to ? moment(query.date_to, 'last') : Number.POSITIVE_INFINITY;
-      const lot = query.lot_no && lots.find(({ lot_no }) => lot_no === query.lot_no);
-      const found = moves
+      const lots = new Set(book.lots.filter(({ lot_no }) => lot_no === query.lot_no).map(({ id }) => id));
+      const found = book.moves
         .filter(
           (move) =>
             (!query.product_id || move.product_id === query.product_id) &&
             (!query.warehouse_id || move.warehouse_id === query.warehouse_id) &&
             (!query.move_type || move.type === query.move_type) &&
-            (!query.lot_no || (lot && move.lot_id === lot.id)) &&
+            (!query.lot_no || lots.has(move.lot_id ?? 0)) &&
             move.at >= first &&
             move.at <= last,
         )
-        .reverse();
+        // Entries of one moment keep their order, the last written first.
+        .reverse()
+        .sort((one, other) => other.at - one.at);
       return {
         count: found.length,
-        results: found.slice(query.offset, query.offset + query.limit).map((move) => moveJson(company, move)),
+        results: found
+          .slice(query.offset, query.offset + query.limit)
+          .map((move) => moveJson(company, book, move)),
       };
     },
   ),
@@ -264,9 +251,14 @@ export default [
 
   crm.get(
     `${BASE}/cogs/`,
-    { right: SEE_STOCK, query: { product_id: int, qty: text.transform(Number), variant_id: int.default(0) } },
+    {
+      right: SEE_STOCK,
+      query: { product_id: int, qty: decimal.transform(Number), variant_id: int.default(0) },
+    },
     ({ company, query }) => {
-      const row = stockRows(company).find((one) => itemKey(one) === itemKey(query));
+      const rows = stockRows(company).filter((one) => itemKey(one) === itemKey(query));
+      // Orders take their goods from the first place; what only lies elsewhere has its cost there.
+      const row = rows.find(({ avg_unit_cost }) => avg_unit_cost > 0) ?? rows[0];
       if (!row) throw new Refusal(404, 'product not found', 'not_found');
       return {
         cogs: exact(row.avg_unit_cost * query.qty).toFixed(4),
@@ -279,77 +271,9 @@ export default [
     const rows = stockRows(company).filter(({ on_hand }) => on_hand > 0);
     return {
       items: rows.map((row) => valuedJson(company, row)),
-      total_value: decimalText(exact(rows.reduce((sum, row) => sum + row.on_hand * row.avg_unit_cost, 0))),
-      costing: company.get(stockSettings).method,
+      total_value: decimalText(exact(rows.reduce((sum, row) => sum + worthOf(row), 0))),
+      costing: stockBook(company).costing,
       uncosted_items: rows.filter(({ avg_unit_cost }) => avg_unit_cost === 0).length,
     };
   }),
-
-  crm.get(`${BASE}/kits/`, { right: SEE_STOCK }, ({ company }) => {
-    if (company.tenantId !== 1) return [];
-    const left = groupBy(stockRows(company), itemKey);
-    return KITS.map(({ product_id, components }) => {
-      const { product_sku, product_name_bn, product_name_en } = itemNames(company, {
-        product_id,
-        variant_id: 0,
-      });
-      const makes = components.map((one) => totals(left.get(itemKey(one)) ?? []).available / one.qty);
-      return {
-        product_id,
-        variant_id: 0,
-        sku: product_sku,
-        name_bn: product_name_bn,
-        name_en: product_name_en,
-        available: decimalText(Math.max(0, Math.floor(Math.min(...makes)))),
-        components: components.map((one) => {
-          const names = itemNames(company, one);
-          const { product_id: product, variant_id, qty } = one;
-          const sku = names.variant_sku ?? names.product_sku;
-          return { product_id: product, variant_id, sku, qty: decimalText(qty) };
-        }),
-      };
-    });
-  }),
-
-  crm.get(`${BASE}/warehouses/`, { right: SEE_STOCK }, ({ company }) => company.get(warehouses)),
-
-  crm.put(
-    `${BASE}/reorder/`,
-    {
-      right: 'feature.adjust_stock',
-      body: { product_id: oneId, variant_id: oneId.optional(), reorder_point: amount.nullable() },
-    },
-    ({ company, body: { reorder_point, ...item } }) => {
-      const key = itemKey({ variant_id: null, ...item });
-      if (!stockItems(company).some((one) => itemKey(one) === key)) {
-        throw new Refusal(404, 'product not found', 'not_found');
-      }
-      if (reorder_point === null) company.get(reorderPoints).delete(key);
-      else company.get(reorderPoints).set(key, reorder_point);
-      return {};
-    },
-  ),
-
-  crm.get(`${BASE}/settings/`, { right: SEE_STOCK }, ({ company }) => ({
-    mode: company.get(stockSettings).mode,
-  })),
-  crm.get(`${BASE}/costing/`, { right: SEE_STOCK }, ({ company }) => ({
-    method: company.get(stockSettings).method,
-  })),
-  crm.get(`${BASE}/woo-push/`, { right: SEE_STOCK }, ({ company }) => ({
-    enabled: company.get(stockSettings).push_enabled,
-    stores: company.get(connections).filter(({ active }) => active).length,
-    tracking_mode: company.get(stockSettings).mode,
-  })),
-  crm.get(`${BASE}/notification-language/`, { right: SEE_STOCK }, ({ company }) => ({
-    language: company.get(stockSettings).language,
-  })),
-  crm.put(
-    `${BASE}/notification-language/`,
-    { right: 'feature.adjust_stock', body: { language: z.enum(['en', 'bn']) } },
-    ({ company, body }) => {
-      Object.assign(company.get(stockSettings), body);
-      return body;
-    },
-  ),
 ];

@@ -18,8 +18,8 @@ import {
   suppliers,
 } from '../crm/purchases';
 import { SEE_STOCK } from '../crm/rights';
-import { lotTracked } from '../crm/stock';
-import { itemKey, itemNames } from '../crm/stockItems';
+import { itemNames } from '../crm/stockItems';
+import { stockBook } from '../crm/stockOrders';
 import { today } from '../crm/times';
 import { crm } from '../services';
 
@@ -167,7 +167,7 @@ export default [
           qty_received: decimalText(line.received),
           qty_remaining: decimalText(line.ordered - line.received),
           unit_cost: line.unit_cost.toFixed(4),
-          lot_tracked: company.get(lotTracked).has(itemKey(line)),
+          lot_tracked: stockBook(company).isTracked(line),
         };
       }),
       receipts:

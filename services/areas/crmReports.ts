@@ -10,7 +10,8 @@ import { paymentJson, paymentsOf } from '../crm/payments';
 import { GROUPS, profitReport } from '../crm/profitReports';
 import { customers, productReport } from '../crm/salesReports';
 import { shipments } from '../crm/shipments';
-import { stockRows, warehouses } from '../crm/stock';
+import { stockRows } from '../crm/stock';
+import { warehouses } from '../crm/stockSettings';
 import { dayText, minutesAgo } from '../crm/times';
 import { crm } from '../services';
 

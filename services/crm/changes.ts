@@ -11,6 +11,7 @@ import { invoiceNo } from './orderRecord';
 import { type Order, type OrderEvent, orders } from './orders';
 import { advancedSettings } from './settings';
 import { checkTransition, statusOf } from './statuses';
+import { refuseShortage } from './stockOrders';
 
 /** Who changes an order, through which door, and why. Without a user the platform does it by itself. */
 export interface Change {
@@ -69,6 +70,7 @@ function place(
   column: string | undefined,
   { user, via, reason = '' }: Change,
 ): void {
+  if (statusOf(company, status).category === 'confirmed') refuseShortage(company, order);
   const now = Date.now();
   historyOf(order).push({
     from_code: order.status_code,

@@ -10,6 +10,7 @@ import { orderJson } from './orderRecord';
 import { type Line, type Order, orders, type Receiver, subtotal } from './orders';
 import { sellable } from './products';
 import { advancedSettings } from './settings';
+import { refuseShortage } from './stockOrders';
 
 export interface LineRequest {
   product_id: number;
@@ -40,6 +41,7 @@ export function placeOrder(company: Store, request: OrderRequest): Order {
   const items = request.items.map((line) => newLine(company, line));
   checkAmounts(items, discount, delivery_charge);
   const status = request.status_code;
+  if (status === 'confirmed') refuseShortage(company, { id: 0, items });
   const home = homeOf(company, status);
   const now = Date.now();
   const user_id = request.user_id ?? null;

@@ -40,7 +40,7 @@ export interface PurchaseOrder {
 
 const SUPPLIER_OF: Record<string, number> = { Honey: 1, Oil: 2, Ghee: 2 };
 /** Days ago on which goods arrived. The first delivery was the largest, so that nothing ever ran out. */
-export const DELIVERIES = [139, 110, 80, 50, 20];
+export const DELIVERIES = [141, 110, 80, 50, 20];
 const DAY = 86_400_000;
 
 /** How many of each item have left the house. */
@@ -48,7 +48,7 @@ function soldGoods(company: Store): Map<string, number> {
   const sold = new Map<string, number>();
   for (const order of company.get(orders).all) {
     if (!COURIERED.has(order.status_code)) continue;
-    for (const good of order.items.flatMap(goodsOf)) {
+    for (const good of order.items.flatMap((line) => goodsOf(company, line))) {
       sold.set(itemKey(good), (sold.get(itemKey(good)) ?? 0) + good.qty);
     }
   }

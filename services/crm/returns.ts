@@ -8,6 +8,7 @@ import { type Order, orders } from './orders';
 import { productOf } from './products';
 import { shipments } from './shipments';
 import { COURIERED } from './statuses';
+import { settleReturn } from './stockOrders';
 
 export const REASONS = ['wrong_size', 'damaged', 'customer_refuse', 'wrong_item', 'other'] as const;
 export const CONDITIONS = ['good', 'damaged', 'wrong_item', 'missing'] as const;
@@ -130,10 +131,11 @@ export function inspect(
   }
   const product = productOf(company, line.product_id);
   const stocked = fields.restock && received > 0 && Number(product.cost_price) > 0;
+  const move = settleReturn(company, order, line, stocked ? received : 0);
   const inspection: Inspection = {
     id: one.id * 100 + one.inspections.length,
     ...fields,
-    stock_move_id: stocked ? company.next('stockMove', 5000) : null,
+    stock_move_id: move?.id ?? null,
     unit_cost: stocked ? product.cost_price : null,
   };
   one.inspections.push(inspection);

@@ -1,4 +1,4 @@
-import type { Store } from '../core/store';
+import { type Store, table } from '../core/store';
 import type { Line } from './orders';
 import { type Product, products, type Variant } from './products';
 
@@ -11,30 +11,40 @@ export interface StockItem {
 export const itemKey = ({ product_id, variant_id }: { product_id: number; variant_id: number | null }) =>
   `${product_id}:${variant_id ?? 0}`;
 
-/** Goods that are packed together only when they are sold. */
-export const KITS: { product_id: number; components: (StockItem & { qty: number })[] }[] = [
-  {
-    product_id: 20,
-    components: [
-      { product_id: 1, variant_id: 1, qty: 1 },
-      { product_id: 2, variant_id: 4, qty: 1 },
-    ],
-  },
-];
+/** Goods that are packed together only when they are sold: they have no stock of their own. */
+interface Kit extends StockItem {
+  components: (StockItem & { qty: number })[];
+}
 
-export const kitOf = (productId: number) => KITS.find(({ product_id }) => product_id === productId);
+export const kits = table((company): Kit[] =>
+  company.tenantId === 1
+    ? [
+        {
+          product_id: 20,
+          variant_id: 0,
+          components: [
+            { product_id: 1, variant_id: 1, qty: 1 },
+            { product_id: 2, variant_id: 4, qty: 1 },
+          ],
+        },
+      ]
+    : [],
+);
+
+export const kitOf = (company: Store, { product_id, variant_id }: StockItem) =>
+  company.get(kits).find((kit) => kit.product_id === product_id && kit.variant_id === variant_id);
 
 /** What leaves the shelf for a line of an order. */
-export function goodsOf({ product_id, variant_id, qty }: Pick<Line, 'product_id' | 'variant_id' | 'qty'>) {
-  const kit = kitOf(product_id);
-  if (!kit) return [{ product_id, variant_id: variant_id ?? 0, qty }];
-  return kit.components.map((component) => ({ ...component, qty: component.qty * qty }));
+export function goodsOf(company: Store, line: Pick<Line, 'product_id' | 'variant_id' | 'qty'>) {
+  const item = { product_id: line.product_id, variant_id: line.variant_id ?? 0 };
+  const kit = kitOf(company, item);
+  if (!kit) return [{ ...item, qty: line.qty }];
+  return kit.components.map((component) => ({ ...component, qty: component.qty * line.qty }));
 }
 
 export function stockItems(company: Store): (StockItem & { product: Product; variant: Variant | null })[] {
   return company
     .get(products)
-    .filter(({ id }) => !kitOf(id) || company.tenantId !== 1)
     .flatMap((product) =>
       (product.variants.length > 0 ? product.variants : [null]).map((variant) => ({
         product_id: product.id,
@@ -42,7 +52,8 @@ export function stockItems(company: Store): (StockItem & { product: Product; var
         product,
         variant,
       })),
-    );
+    )
+    .filter((item) => !kitOf(company, item));
 }
 
 /** The names under which stock lists show an item. */

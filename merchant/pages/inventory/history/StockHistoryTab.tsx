@@ -1,0 +1,176 @@
+import { Alert, Button, Card, Group, Select, Text, TextInput } from '@mantine/core';
+import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
+import IconDownload from '@tabler/icons-react/icons/IconDownload';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SearchField } from '../../../../common/office/table/SearchField';
+import { downloadCsv } from '../../../../common/office/values/csv';
+import { STOCK_MOVE_TYPES, type StockMoveFilters, stockQueries } from '../../../api/inventory';
+import { InventoryProductPicker } from '../../../shared/stock/InventoryProductPicker';
+import { StockFailure } from '../../../shared/stock/StockFailure';
+import { WarehouseSelect } from '../../../shared/stock/WarehouseSelect';
+import { useInventoryText } from '../../../shared/useInventoryText';
+import { todayIso } from '../shared/todayIso';
+import classes from './history.module.css';
+import { MoveTable } from './MoveTable';
+import { historyFile, moveTypeName, readHistory } from './stockHistory';
+
+const PAGE_SIZE = 50;
+const ALL = {
+  product_id: null as number | null,
+  warehouse_id: null as number | null,
+  move_type: null as string | null,
+  date_from: '',
+  date_to: '',
+  lot_no: '',
+};
+
+/** Only what is set, so that the same question is asked once. */
+const filtersOf = ({ lot_no, ...typed }: typeof ALL): StockMoveFilters =>
+  Object.fromEntries(Object.entries({ ...typed, lot_no: lot_no.trim() }).filter(([, value]) => value));
+
+/** Every movement of goods that the service has written. */
+export function StockHistoryTab() {
+  const { t } = useTranslation();
+  const { name, err } = useInventoryText();
+  const [typed, setTyped] = useState(ALL);
+  const [offset, setOffset] = useState(0);
+  const [round, setRound] = useState(0);
+  const [isSaving, setIsSaving] = useState(false);
+  const [notice, setNotice] = useState('');
+  const filters = filtersOf(typed);
+  const page = useQuery({ ...stockQueries.moves(filters, offset), placeholderData: keepPreviousData });
+  const count = page.data?.count ?? 0;
+
+  function set(change: Partial<typeof ALL>) {
+    setTyped((now) => ({ ...now, ...change }));
+    setOffset(0);
+  }
+
+  async function save() {
+    setIsSaving(true);
+    setNotice('');
+    try {
+      const { moves, total } = await readHistory(filters);
+      downloadCsv(`stock-history-${todayIso()}.csv`, historyFile(moves, t, name));
+      if (total > moves.length) setNotice(t('inventory.export.truncated', { shown: moves.length, total }));
+    } catch (error) {
+      setNotice(err(error));
+    }
+    setIsSaving(false);
+  }
+
+  return (
+    <Card padding={0}>
+      <div className={classes.filters}>
+        <div className={classes.product}>
+          <InventoryProductPicker
+            key={round}
+            withVariant={false}
+            onPick={(item) => set({ product_id: item?.productId ?? null })}
+          />
+        </div>
+        <WarehouseSelect
+          clearable
+          label={t('inventory.moves.filters.warehouse')}
+          placeholder={t('inventory.moves.filters.allWarehouses')}
+          offers={() => true}
+          value={typed.warehouse_id}
+          onChange={(warehouse_id) => set({ warehouse_id })}
+        />
+        <Select
+          clearable
+          label={t('inventory.moves.type')}
+          placeholder={t('inventory.moves.filters.allTypes')}
+          data={STOCK_MOVE_TYPES.map((type) => ({ value: type, label: moveTypeName(t, type) }))}
+          value={typed.move_type}
+          onChange={(move_type) => set({ move_type })}
+        />
+        <TextInput
+          type="date"
+          label={t('inventory.moves.filters.from')}
+          value={typed.date_from}
+          onChange={(event) => set({ date_from: event.currentTarget.value })}
+        />
+        <TextInput
+          type="date"
+          label={t('inventory.moves.filters.to')}
+          value={typed.date_to}
+          onChange={(event) => set({ date_to: event.currentTarget.value })}
+        />
+        <SearchField
+          label={t('inventory.moves.filters.lot')}
+          value={typed.lot_no}
+          onChange={(lot_no) => set({ lot_no })}
+        />
+        <Group gap="xs" className={classes.buttons}>
+          {Object.keys(filters).length > 0 && (
+            <Button
+              variant="subtle"
+              leftSection={<IconArrowBackUp size={16} stroke={1.6} />}
+              onClick={() => {
+                set(ALL);
+                setRound(round + 1);
+              }}
+            >
+              {t('inventory.moves.filters.clear')}
+            </Button>
+          )}
+          <Button
+            ms="auto"
+            leftSection={<IconDownload size={16} stroke={1.6} />}
+            disabled={count === 0}
+            loading={isSaving}
+            onClick={() => void save()}
+          >
+            {t('inventory.export.button')}
+          </Button>
+        </Group>
+      </div>
+      {notice && (
+        <Alert color="yellow" m="md" mt={0} role="status">
+          {notice}
+        </Alert>
+      )}
+      {page.isPending && (
+        <Text c="dimmed" p="md">
+          {t('inventory.loading')}
+        </Text>
+      )}
+      {page.error && (
+        <div className={classes.failure}>
+          <StockFailure error={page.error} onRetry={page.refetch} />
+        </div>
+      )}
+      {page.data && !page.error && (
+        <div className={classes.content} inert={page.isPlaceholderData}>
+          {page.data.results.length > 0 ? (
+            <MoveTable moves={page.data.results} />
+          ) : (
+            !page.isPlaceholderData && (
+              <Text c="dimmed" p="md">
+                {t('inventory.moves.empty')}
+              </Text>
+            )
+          )}
+        </div>
+      )}
+      {count > PAGE_SIZE && !page.error && (
+        <Group justify="flex-end" gap="xs" p="sm" className={classes.pager}>
+          <Text size="sm" c="dimmed" me="sm">
+            <bdi dir="ltr">
+              {offset + 1}–{Math.min(offset + PAGE_SIZE, count)} / {count}
+            </bdi>
+          </Text>
+          <Button disabled={offset === 0} onClick={() => setOffset(Math.max(0, offset - PAGE_SIZE))}>
+            {t('inventory.moves.prev')}
+          </Button>
+          <Button disabled={offset + PAGE_SIZE >= count} onClick={() => setOffset(offset + PAGE_SIZE)}>
+            {t('inventory.moves.next')}
+          </Button>
+        </Group>
+      )}
+    </Card>
+  );
+}

@@ -1,0 +1,69 @@
+import type { TFunction } from 'i18next';
+import type { CsvRow } from '../../../../common/office/values/csv';
+import {
+  listStockMoves,
+  STOCK_MOVE_TYPES,
+  type StockMove,
+  type StockMoveFilters,
+} from '../../../api/inventory';
+
+const BATCH = 200;
+/** A file holds the newest ones at most. */
+const MOST = 5000;
+
+export async function readHistory(filters: StockMoveFilters) {
+  const moves: StockMove[] = [];
+  let total = 0;
+  while (moves.length < MOST) {
+    const { count, results } = await listStockMoves(filters, { limit: BATCH, offset: moves.length });
+    total = count;
+    moves.push(...results);
+    if (results.length < BATCH || moves.length >= total) break;
+  }
+  return { moves, total };
+}
+
+/** A type that nobody knows yet shows as its code. */
+export function moveTypeName(t: TFunction, type: string): string {
+  const known = STOCK_MOVE_TYPES.find((one) => one === type);
+  return known ? t(`inventory.moves.types.${known}`) : type;
+}
+
+export const moveCode = ({ product_sku, variant_sku }: StockMove) =>
+  [product_sku, variant_sku].filter(Boolean).join(' · ');
+
+export const moveReference = ({ ref_entity, ref_id }: StockMove) =>
+  [ref_entity, ref_entity && ref_id && `#${ref_id}`].filter(Boolean).join(' ');
+
+export const historyFile = (
+  moves: readonly StockMove[],
+  t: TFunction,
+  name: (bn: string, en: string | null | undefined) => string,
+): CsvRow[] => [
+  [
+    t('inventory.moves.when'),
+    t('inventory.sku'),
+    t('inventory.product'),
+    t('inventory.warehouse'),
+    t('inventory.moves.type'),
+    t('inventory.qty'),
+    t('inventory.unitCost'),
+    t('inventory.moves.lot'),
+    t('inventory.moves.expiry'),
+    t('inventory.moves.ref'),
+    t('inventory.moves.note'),
+  ],
+  ...moves.map((move) => [
+    move.occurred_at,
+    moveCode(move),
+    name(move.product_name_bn, move.product_name_en),
+    move.warehouse_code,
+    moveTypeName(t, move.move_type),
+    move.qty,
+    move.unit_cost,
+    move.lot_no,
+    move.expiry_date,
+    moveReference(move),
+    move.note,
+  ]),
+];

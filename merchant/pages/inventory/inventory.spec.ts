@@ -1,0 +1,177 @@
+import { barcodeVideo } from '../../../e2e/cameraVideo';
+import { expect, test } from '../../../e2e/fixtures';
+import { findChromium } from '../../../scripts/chromium.mjs';
+import { faults } from '../../../services/core/faults';
+import { setStatus } from '../../../services/crm/changes';
+import { placeCustomerOrder } from '../../../services/crm/ordering';
+import { products } from '../../../services/crm/products';
+import { stockBook } from '../../../services/crm/stockOrders';
+
+const OWNER = 'rahima@honey.example';
+const BARCODE = '8941100290224';
+const STOCK_CALLS = '/crm/api/v1/inventory';
+
+// The browser has no barcode reader of its own, as on many phones, and takes the video for its camera.
+test.use({
+  launchOptions: {
+    executablePath: findChromium() ?? '',
+    args: [
+      '--use-fake-ui-for-media-stream',
+      '--use-fake-device-for-media-stream',
+      `--use-file-for-fake-video-capture=${barcodeVideo(BARCODE)}`,
+    ],
+  },
+});
+
+test('honeycomb is counted by camera, moved, written off and sold in a kit, and the book agrees', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const comb = company.get(products).find(({ sku }) => sku === 'HNY-COM');
+  if (!comb) throw new Error('There is no honeycomb');
+  comb.barcode = BARCODE;
+  const item = { product_id: comb.id, variant_id: 0 };
+  const onHand = (warehouse: number) => stockBook(company).shelf(item, warehouse).on_hand;
+  const spoil = platform.store.get(faults);
+  await enterCrm(OWNER, '/inventory');
+
+  // The count, on a line that breaks.
+  await page.getByRole('button', { name: 'Scan', exact: true }).click();
+  const scan = page.getByRole('dialog', { name: 'Scan an item' });
+  await scan.getByRole('button', { name: 'Use camera' }).click();
+  await expect(scan.getByText('HNY-COM — Honeycomb')).toBeVisible();
+  await expect(scan.getByLabel('Barcode or SKU')).toHaveValue(BARCODE);
+  const quantity = scan.getByLabel('Counted quantity');
+  await expect(quantity).toBeFocused();
+  await quantity.fill('109');
+  spoil.add({ path: `${STOCK_CALLS}/adjust/`, cut: true });
+  await scan.getByRole('button', { name: 'Save' }).click();
+  await expect(scan.getByRole('alert')).toHaveText('Something went wrong');
+  await expect(quantity).toHaveValue('109');
+  spoil.clear();
+  await scan.getByRole('button', { name: 'Save' }).click();
+  await expect(scan.getByText('Counted HNY-COM. Scan the next item.')).toBeVisible();
+  await expect(scan.getByLabel('Barcode or SKU')).toBeFocused();
+  expect(onHand(1)).toBe(109);
+  await page.keyboard.press('Escape');
+
+  // The transfer: too much is refused, and one whose answer gets lost is booked once.
+  const row = page.getByRole('row', { name: /HNY-COM/ });
+  await row.first().getByRole('button', { name: 'Transfer' }).click();
+  const transfer = page.getByRole('dialog', { name: 'Transfer stock' });
+  await transfer.getByLabel('To').click();
+  await page.getByRole('option', { name: /UTT/ }).click();
+  await transfer.getByLabel('Quantity').fill('500');
+  await transfer.getByRole('button', { name: 'Transfer' }).click();
+  await expect(transfer.getByRole('alert')).toHaveText(/^Only [\d.]+ available in MAIN\.$/);
+  await transfer.getByLabel('Quantity').fill('40');
+  await transfer.getByLabel('Note').fill('মঙ্গলবার');
+  spoil.add({ path: `${STOCK_CALLS}/transfer/`, lost: true });
+  await transfer.getByRole('button', { name: 'Transfer' }).click();
+  await expect(transfer.getByRole('alert')).toHaveText('Something went wrong');
+  await transfer.getByRole('button', { name: 'Transfer' }).click();
+  await expect(transfer).toBeHidden();
+  expect([onHand(1), onHand(2)]).toEqual([69, 40]);
+
+  // Two go bad.
+  await row.first().getByRole('button', { name: 'Adjust' }).click();
+  const adjust = page.getByRole('dialog', { name: 'Adjust stock count' });
+  await expect(adjust).toContainText('System says 69.00 on hand');
+  await adjust.getByLabel('Counted quantity').fill('67');
+  await adjust.getByLabel('Reason').click();
+  await page.getByRole('option', { name: 'Damaged' }).click();
+  await adjust.getByRole('button', { name: 'Save adjustment' }).click();
+  await expect(adjust).toBeHidden();
+
+  // A new kit holds three of them; two kits are sold and shipped.
+  await page.getByRole('button', { name: 'Kits', exact: true }).click();
+  await page.getByRole('button', { name: 'New kit' }).click();
+  const kit = page.getByRole('dialog', { name: 'New kit' });
+  const pick = async (place: number, text: string) => {
+    await kit.getByRole('combobox', { name: 'Product' }).nth(place).fill(text);
+    await page.getByRole('option', { name: new RegExp(text) }).click();
+  };
+  await pick(0, 'SED-FLX');
+  await pick(1, 'HNY-COM');
+  await kit.getByLabel('Quantity per kit').fill('3');
+  await kit.getByRole('button', { name: 'Save kit' }).click();
+  await expect(page.getByRole('row', { name: /SED-FLX.*3 × HNY-COM/ })).toBeVisible();
+  const flax = company.get(products).find(({ sku }) => sku === 'SED-FLX')?.id ?? 0;
+  const buyer = { name: 'Nila', phone: '01711999888', address: 'Road 2, Dhaka' };
+  const order = placeCustomerOrder(company, buyer, [{ product_id: flax, qty: 2 }], { source: 'WEB' });
+  setStatus(company, order, 'confirmed', { user: null, via: 'test' });
+  setStatus(company, order, 'shipped', { user: null, via: 'test' });
+
+  await page.getByRole('button', { name: 'History', exact: true }).click();
+  await page.getByRole('combobox', { name: 'Product' }).fill('HNY-COM');
+  await page.getByRole('option', { name: /HNY-COM/ }).click();
+  const moves = page.getByRole('row');
+  await expect(moves.nth(1)).toContainText(`order #${order.id}`);
+  await expect(moves.nth(1)).toContainText(/Shipped out.*6\.00/);
+  await expect(moves.nth(3)).toContainText(/Adjust −.*2\.00.*Damaged/);
+  await expect(moves.nth(5)).toContainText(/Transfer out.*40\.00.*মঙ্গলবার/);
+
+  await page.getByRole('button', { name: 'Valuation', exact: true }).click();
+  const worth = page.getByRole('row', { name: /HNY-COM/ });
+  await expect(worth.first()).toContainText(/MAIN.*61\.00.*589\.0000.*35929\.00/);
+  await expect(worth.last()).toContainText(/UTT.*40\.00.*589\.0000.*23560\.00/);
+});
+
+test('two thousand pasted lines are checked and saved, and a wrong one is named by its line', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const all = company.get(products);
+  const [pattern] = all.filter(({ variants }) => variants.length === 0);
+  if (!pattern) throw new Error('There is no product without variants');
+  const codes = Array.from({ length: 2000 }, (_, index) => `JAR-${index + 1}`);
+  all.push(...codes.map((sku, index) => ({ ...pattern, id: 5000 + index, sku })));
+  await enterCrm(OWNER, '/inventory');
+  await page.getByRole('button', { name: 'Bulk count & transfer' }).click();
+  const lines = codes.map((sku) => `${sku},12`);
+  const paste = (text: string[]) =>
+    page.getByLabel('Or paste lines').fill(['sku,counted_qty', ...text].join('\n'));
+  await page.getByLabel('Reason for the count').fill('Month end');
+
+  await paste(lines.with(1499, 'JAR-X,12'));
+  await page.getByRole('button', { name: 'Check and preview' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: '1 row(s) have problems.' })).toContainText(
+    'Line 1501 (JAR-X): SKU not found.',
+  );
+
+  await paste(lines);
+  await page.getByRole('button', { name: 'Check and preview' }).click();
+  await expect(page.getByText('Preview - nothing saved yet')).toBeVisible();
+  const written = stockBook(company).moves.length;
+  platform.store.get(faults).add({ path: `${STOCK_CALLS}/bulk-count/`, lost: true });
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(page.getByLabel('Or paste lines')).toHaveValue(/JAR-2000,12$/);
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText('2000 lines counted.')).toBeVisible();
+  expect(stockBook(company).moves.length).toBe(written + 2000);
+});
+
+test('whoever may not change stock only looks', async ({ page, enterCrm }) => {
+  await page.route('**/crm/api/v1/**', async (route) => {
+    const answer = await route.fetch();
+    const text = await answer.text();
+    await route.fulfill({ response: answer, body: text.replaceAll('"feature.adjust_stock",', '') });
+  });
+  await enterCrm(OWNER, '/inventory');
+  await expect(page.getByRole('row', { name: /HNY-COM/ }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Adjust' })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Add stock' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Scan', exact: true }).click();
+  const scan = page.getByRole('dialog', { name: 'Scan an item' });
+  await scan.getByLabel('Barcode or SKU').fill(' HNY-SUN ');
+  await page.keyboard.press('Enter');
+  await scan.getByLabel('Variant').click();
+  await page.getByRole('option', { name: /500G/ }).click();
+  await expect(scan).toContainText('You can look items up, but changing stock needs the stock permission.');
+  await expect(scan.getByRole('button', { name: 'Save' })).toHaveCount(0);
+});

@@ -1,0 +1,23 @@
+import { Badge, Text } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import type { StockLot } from '../../../api/inventory';
+
+const SOON = 30;
+
+/** How long the goods of a lot stay good. */
+export function LotExpiryBadge({ lot: { days_left } }: { lot: Pick<StockLot, 'days_left'> }) {
+  const { t } = useTranslation();
+  if (days_left == null) {
+    return (
+      <Text span size="sm" c="dimmed">
+        {t('inventory.lots.noExpiry')}
+      </Text>
+    );
+  }
+  if (days_left < 0) return <Badge color="red">{t('inventory.lots.expiredBadge')}</Badge>;
+  return (
+    <Badge color={days_left <= SOON ? 'orange' : 'gray'} miw="max-content">
+      {t('inventory.lots.daysLeft', { count: days_left })}
+    </Badge>
+  );
+}

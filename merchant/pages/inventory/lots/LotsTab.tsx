@@ -1,0 +1,92 @@
+import { Group, SegmentedControl, Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { type StockLot, stockQueries } from '../../../api/inventory';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { ItemCell } from '../../../shared/stock/ItemCell';
+import { itemCode } from '../../../shared/stock/itemCode';
+import { LotExpiryBadge } from './LotExpiryBadge';
+import { LotTracking } from './LotTracking';
+
+const PERIODS = [30, 60, 90];
+const EVER = 'ever';
+
+/** Which lots lie where, and what goes off soon. */
+export function LotsTab() {
+  const { t } = useTranslation();
+  const [period, setPeriod] = useState(EVER);
+  const isEver = period === EVER;
+  const everywhere = useQuery({ ...stockQueries.lots(), enabled: isEver });
+  const expiring = useQuery({ ...stockQueries.expiring(Number(period) || 0), enabled: !isEver });
+  const lots = isEver ? everywhere : expiring;
+  return (
+    <Stack>
+      <Text size="sm" c="dimmed" maw={820}>
+        {t('inventory.lots.hint')}
+      </Text>
+      <ShowIfPermitted code="feature.adjust_stock">
+        <LotTracking />
+      </ShowIfPermitted>
+      <PageCard>
+        <Group mb="md" gap="sm">
+          <Text size="sm" fw={500}>
+            {t('inventory.lots.expiring')}
+          </Text>
+          <SegmentedControl
+            aria-label={t('inventory.lots.expiring')}
+            data={[
+              { value: EVER, label: '∞' },
+              ...PERIODS.map((days) => ({
+                value: String(days),
+                label: t('inventory.lots.days', { count: days }),
+              })),
+            ]}
+            value={period}
+            onChange={setPeriod}
+          />
+        </Group>
+        <Loaded query={lots}>
+          {(all) => (
+            <DataTable<StockLot>
+              rows={all}
+              minWidth={640}
+              striped={false}
+              emptyText={t(isEver ? 'inventory.lots.empty' : 'inventory.lots.emptyExpiring')}
+              columns={[
+                {
+                  head: t('inventory.product'),
+                  cell: (lot) => (
+                    <ItemCell
+                      code={itemCode(lot)}
+                      nameBn={lot.product_name_bn}
+                      nameEn={lot.product_name_en}
+                    />
+                  ),
+                },
+                { head: t('inventory.lots.lotNo'), cell: ({ lot_no }) => <bdi>{lot_no}</bdi> },
+                {
+                  head: t('inventory.lots.warehouse'),
+                  cell: ({ warehouse_code }) => <bdi>{warehouse_code}</bdi>,
+                },
+                { head: t('inventory.lots.onHand'), end: true, cell: ({ on_hand }) => Number(on_hand) },
+                {
+                  head: t('inventory.lots.expiry'),
+                  cell: (lot) => (
+                    <Group gap="xs">
+                      {lot.expiry_date && <bdi dir="ltr">{lot.expiry_date}</bdi>}
+                      <LotExpiryBadge lot={lot} />
+                    </Group>
+                  ),
+                },
+              ]}
+            />
+          )}
+        </Loaded>
+      </PageCard>
+    </Stack>
+  );
+}

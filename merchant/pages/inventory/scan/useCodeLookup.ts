@@ -1,0 +1,40 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { type StockLookupResult, stockQueries } from '../../../api/inventory';
+
+const AT_REST = { isPending: false, error: null as unknown };
+
+/**
+ * Finds the item of a code. With the camera on, several look-ups may be under way: only the latest one's answer counts,
+ * or a count would be written to another item.
+ */
+export function useCodeLookup(onFound: () => void) {
+  const queryClient = useQueryClient();
+  const latest = useRef(0);
+  const [found, setFound] = useState<StockLookupResult | null>(null);
+  const [state, setState] = useState(AT_REST);
+
+  async function find(text: string) {
+    const code = text.trim();
+    if (!code) return;
+    latest.current += 1;
+    const mine = latest.current;
+    setState({ isPending: true, error: null });
+    try {
+      const answer = await queryClient.fetchQuery({ ...stockQueries.byCode(code), staleTime: 0 });
+      if (mine !== latest.current) return;
+      setFound(answer);
+      setState(AT_REST);
+      onFound();
+    } catch (error) {
+      if (mine !== latest.current) return;
+      setFound(null);
+      setState({ isPending: false, error });
+    }
+  }
+
+  /** Once it is dealt with; one that was found meanwhile stays. */
+  const forget = (item: StockLookupResult) => setFound((now) => (now === item ? null : now));
+
+  return { found, find, forget, ...state };
+}

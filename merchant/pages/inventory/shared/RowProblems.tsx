@@ -1,0 +1,52 @@
+import { Alert } from '@mantine/core';
+import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
+import { useTranslation } from 'react-i18next';
+import { ApiError } from '../../../../common/office/calls/ApiError';
+import { translateInventoryMessage } from '../../../api/inventoryMessages';
+import type { BulkRowError } from '../../../api/stockLists';
+import { lineNumbers } from '../../../api/stockRows';
+import { useInventoryText } from '../../../shared/useInventoryText';
+import classes from './shared.module.css';
+
+const MOST_SHOWN = 20;
+
+function problemsOf(error: unknown): BulkRowError[] {
+  const { errors } = (error instanceof ApiError && (error.details as { errors?: unknown } | null)) || {};
+  return Array.isArray(errors) ? errors : [];
+}
+
+interface RowProblemsProps {
+  error: unknown;
+  /** The text that was sent: the service counts its rows, people look for a line. */
+  text: string;
+}
+
+/** Why a list was refused, and what is wrong with which line. */
+export function RowProblems({ error, text }: RowProblemsProps) {
+  const { t } = useTranslation();
+  const { err } = useInventoryText();
+  if (!error) return null;
+  const lines = lineNumbers(text);
+  return (
+    <Alert color="red" icon={<IconAlertCircle size={20} stroke={1.6} />}>
+      {err(error)}
+      <ul className={classes.problems}>
+        {problemsOf(error)
+          .slice(0, MOST_SHOWN)
+          .map(({ row, sku, message }) => (
+            <li key={row}>
+              {t('inventory.bulk.row', { row: lines[row - 1] ?? row })}
+              {sku && (
+                <>
+                  {' ('}
+                  <bdi dir="ltr">{sku}</bdi>)
+                </>
+              )}
+              {': '}
+              {translateInventoryMessage(t, message)}
+            </li>
+          ))}
+      </ul>
+    </Alert>
+  );
+}

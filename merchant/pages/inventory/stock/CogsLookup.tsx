@@ -1,0 +1,71 @@
+import { Button, Group, Stack, Text, TextInput } from '@mantine/core';
+import { type FormEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { askForCogs } from '../../../api/inventory';
+import { isValidAmount } from '../../../shared/stock/amounts';
+import { InventoryProductPicker, type PickedItem } from '../../../shared/stock/InventoryProductPicker';
+import { StockFailure } from '../../../shared/stock/StockFailure';
+
+interface CogsLookupProps {
+  qty: string;
+  onQty: (text: string) => void;
+}
+
+/** What the goods of a sale would have cost. */
+export function CogsLookup({ qty, onQty }: CogsLookupProps) {
+  const { t } = useTranslation();
+  const [item, setItem] = useState<PickedItem | null>(null);
+  const [answer, setAnswer] = useState<{ cogs: string; avg_unit_cost: string } | null>(null);
+  const ask = useChange(askForCogs, { onDone: setAnswer, onFailure: () => setAnswer(null) });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (!item || !isValidAmount(qty)) return;
+    ask.press({ product_id: item.productId, variant_id: item.variantId, qty: qty.trim() });
+  }
+
+  /** An answer about something else would be a wrong one. */
+  function pick(picked: PickedItem | null) {
+    setItem(picked);
+    setAnswer(null);
+  }
+
+  return (
+    <PageCard title={t('inventory.cogsTitle')}>
+      <form onSubmit={submit}>
+        <Stack gap="sm">
+          <Text size="sm" c="dimmed">
+            {t('inventory.cogsHint')}
+          </Text>
+          <InventoryProductPicker onPick={pick} />
+          <Group align="end">
+            <TextInput
+              w={160}
+              dir="ltr"
+              inputMode="decimal"
+              label={t('inventory.qty')}
+              value={qty}
+              onChange={(event) => {
+                onQty(event.currentTarget.value);
+                setAnswer(null);
+              }}
+            />
+            <Button type="submit" disabled={!item || !isValidAmount(qty)} loading={ask.isPending}>
+              {t('inventory.calcCogs')}
+            </Button>
+          </Group>
+          <StockFailure error={ask.error} />
+          {answer && (
+            <Text role="status">
+              {t('inventory.cogs')}: <Ltr>{answer.cogs}</Ltr> ({t('inventory.avgUnitCost')}:{' '}
+              <Ltr>{answer.avg_unit_cost}</Ltr>)
+            </Text>
+          )}
+        </Stack>
+      </form>
+    </PageCard>
+  );
+}

@@ -1,0 +1,97 @@
+import { Button, Card, SegmentedControl, Text, Title } from '@mantine/core';
+import IconDownload from '@tabler/icons-react/icons/IconDownload';
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SearchField } from '../../../../common/office/table/SearchField';
+import { downloadCsv } from '../../../../common/office/values/csv';
+import type { StockRow } from '../../../api/inventory';
+import { itemCode } from '../../../shared/stock/itemCode';
+import { useInventoryText } from '../../../shared/useInventoryText';
+import type { RowDialogKind } from '../shared/rowDialog';
+import { todayIso } from '../shared/todayIso';
+import { StockTable } from './StockTable';
+import classes from './stock.module.css';
+import { LEVEL_FILTERS, type LevelFilter, levelsOnShow } from './stockLevels';
+
+const STEP = 100;
+export const ALL_LEVELS = { q: '', filter: 'all' as LevelFilter, shown: STEP };
+export type LevelsView = typeof ALL_LEVELS;
+
+interface StockLevelsProps {
+  rows: readonly StockRow[];
+  view: LevelsView;
+  onView: (view: LevelsView) => void;
+  onOpen: ((kind: RowDialogKind, row: StockRow) => void) | undefined;
+}
+
+export function StockLevels({ rows, view, onView, onOpen }: StockLevelsProps) {
+  const { t } = useTranslation();
+  const { name } = useInventoryText();
+  const { q, filter, shown } = view;
+  const found = useMemo(() => levelsOnShow(rows, q, filter), [rows, q, filter]);
+
+  function save() {
+    downloadCsv(`stock-${todayIso()}.csv`, [
+      [
+        t('inventory.sku'),
+        t('inventory.product'),
+        t('inventory.onHand'),
+        t('inventory.reserved'),
+        t('inventory.avgUnitCost'),
+        t('inventory.reorder.column'),
+      ],
+      ...found.map((row) => [
+        itemCode(row),
+        name(row.product_name_bn, row.product_name_en),
+        row.on_hand,
+        row.reserved,
+        row.avg_unit_cost,
+        row.reorder_point == null ? '' : String(Number(row.reorder_point)),
+      ]),
+    ]);
+  }
+
+  return (
+    <Card padding={0} component="section" aria-label={t('inventory.levels')}>
+      <div className={classes.bar}>
+        <Title order={2} size="h3">
+          {t('inventory.levels')}
+        </Title>
+        <SearchField
+          className={classes.search}
+          aria-label={t('inventory.list.search')}
+          placeholder={t('inventory.list.search')}
+          value={q}
+          onChange={(text) => onView({ ...view, q: text, shown: STEP })}
+        />
+        <SegmentedControl
+          className={classes.filter}
+          aria-label={t('inventory.levels')}
+          data={LEVEL_FILTERS.map((value) => ({ value, label: t(`inventory.list.filter.${value}`) }))}
+          value={filter}
+          onChange={(value) => onView({ ...view, filter: value as LevelFilter, shown: STEP })}
+        />
+        <Button
+          leftSection={<IconDownload size={16} stroke={1.6} />}
+          disabled={found.length === 0}
+          onClick={save}
+        >
+          {t('inventory.export.button')}
+        </Button>
+      </div>
+      {found.length === 0 && (
+        <Text c="dimmed" p="md" role="status">
+          {t('inventory.list.noMatch')}
+        </Text>
+      )}
+      <StockTable rows={found.slice(0, shown)} mainWarehouse={rows[0]?.warehouse_id} onOpen={onOpen} />
+      {found.length > shown && (
+        <div className={classes.more}>
+          <Button onClick={() => onView({ ...view, shown: shown + STEP })}>
+            {t('inventory.list.showMore', { count: found.length - shown })}
+          </Button>
+        </div>
+      )}
+    </Card>
+  );
+}

@@ -1,0 +1,43 @@
+import { Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type StockRow, stockQueries } from '../../../api/inventory';
+import { StockFailure } from '../../../shared/stock/StockFailure';
+import type { RowDialogKind } from '../shared/rowDialog';
+import { CogsLookup } from './CogsLookup';
+import { type LevelsView, StockLevels } from './StockLevels';
+import { StockSettings } from './StockSettings';
+import classes from './stock.module.css';
+
+interface StockTabProps {
+  canAdjust: boolean;
+  view: LevelsView;
+  onView: (view: LevelsView) => void;
+  cogsQty: string;
+  onCogsQty: (text: string) => void;
+  onOpen: (kind: RowDialogKind, row: StockRow) => void;
+}
+
+export function StockTab({ canAdjust, view, onView, cogsQty, onCogsQty, onOpen }: StockTabProps) {
+  const { t } = useTranslation();
+  const { data, error, isPending, refetch } = useQuery(stockQueries.levels());
+  return (
+    <div className={classes.stack}>
+      {canAdjust && <StockSettings />}
+      {error && <StockFailure error={error} onRetry={refetch} />}
+      {isPending && <Text c="dimmed">{t('inventory.loading')}</Text>}
+      {data?.length === 0 && (
+        <PageCard title={t('inventory.levels')}>
+          <Text c="dimmed">{t('inventory.empty')}</Text>
+        </PageCard>
+      )}
+      {data && data.length > 0 && (
+        <StockLevels rows={data} view={view} onView={onView} onOpen={canAdjust ? onOpen : undefined} />
+      )}
+      <div className={classes.lookup}>
+        <CogsLookup qty={cogsQty} onQty={onCogsQty} />
+      </div>
+    </div>
+  );
+}

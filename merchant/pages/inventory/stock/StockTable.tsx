@@ -1,0 +1,124 @@
+import { Badge, Button } from '@mantine/core';
+import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { StockRow } from '../../../api/inventory';
+import { Figure } from '../../../shared/stock/Figure';
+import { itemCode } from '../../../shared/stock/itemCode';
+import { useInventoryText } from '../../../shared/useInventoryText';
+import type { RowDialogKind } from '../shared/rowDialog';
+import classes from './stock.module.css';
+import { levelMark } from './stockLevels';
+
+interface StockTableProps {
+  rows: readonly StockRow[];
+  /** The one that the page names; rows of others say where they lie. */
+  mainWarehouse: number | undefined;
+  /** Absent for whoever may only look. */
+  onOpen: ((kind: RowDialogKind, row: StockRow) => void) | undefined;
+}
+
+const keyOf = ({ warehouse_id, product_id, variant_id }: StockRow) =>
+  `${warehouse_id}:${product_id}:${variant_id ?? 0}`;
+
+/** What lies where. On the phone a row is a block that a tap unfolds. */
+export function StockTable({ rows, mainWarehouse, onOpen }: StockTableProps) {
+  const { t } = useTranslation();
+  const [opened, setOpened] = useState<string | null>(null);
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: without it a table that scrolls can't be scrolled by keyboard
+    <div className={classes.scroll} tabIndex={0}>
+      <table className={classes.table}>
+        <thead>
+          <tr>
+            <th>{t('inventory.sku')}</th>
+            <th>{t('inventory.product')}</th>
+            <th>{t('inventory.onHand')}</th>
+            <th>{t('inventory.reserved')}</th>
+            <th>{t('inventory.avgUnitCost')}</th>
+            <th>{t('inventory.reorder.column')}</th>
+            {onOpen && <td />}
+          </tr>
+        </thead>
+        <tbody>
+          {rows.map((row) => {
+            const key = keyOf(row);
+            return (
+              <Row
+                key={key}
+                name={key}
+                row={row}
+                isElsewhere={row.warehouse_id !== mainWarehouse}
+                isOpened={opened === key}
+                onToggle={setOpened}
+                onOpen={onOpen}
+              />
+            );
+          })}
+        </tbody>
+      </table>
+    </div>
+  );
+}
+
+interface RowProps {
+  name: string;
+  row: StockRow;
+  isElsewhere: boolean;
+  isOpened: boolean;
+  onToggle: (name: string | null) => void;
+  onOpen: StockTableProps['onOpen'];
+}
+
+const Row = memo(function Row({ name, row, isElsewhere, isOpened, onToggle, onOpen }: RowProps) {
+  const { t } = useTranslation();
+  const text = useInventoryText();
+  const itemName = text.name(row.product_name_bn, row.product_name_en);
+  const point = row.reorder_point == null ? t('inventory.reorder.none') : String(Number(row.reorder_point));
+  return (
+    <tr data-opened={isOpened || undefined}>
+      <td className={classes.code}>
+        <bdi dir="ltr">{itemCode(row)}</bdi>
+      </td>
+      <td className={classes.name}>
+        <button
+          type="button"
+          className={classes.unfold}
+          aria-expanded={isOpened}
+          onClick={() => onToggle(isOpened ? null : name)}
+        >
+          <bdi>{itemName || '—'}</bdi>
+        </button>
+        <span className={classes.plainName}>
+          <bdi>{itemName || '—'}</bdi>
+        </span>
+        {isElsewhere && (
+          <Badge color="gray" miw="max-content">
+            {row.warehouse_code}
+          </Badge>
+        )}
+        {row.never_stocked && <span className={classes.never}>({t('inventory.list.neverStocked')})</span>}
+      </td>
+      <td className={classes.onHand}>
+        <Figure value={row.on_hand} strong mark={levelMark(row)} />
+      </td>
+      <td data-label={t('inventory.reserved')}>
+        <Figure value={row.reserved} />
+      </td>
+      <td data-label={t('inventory.avgUnitCost')}>
+        <Figure value={row.avg_unit_cost} />
+      </td>
+      <td data-label={t('inventory.reorder.column')}>
+        <bdi dir="ltr">{point}</bdi>
+      </td>
+      {onOpen && (
+        <td className={classes.actions}>
+          {(['adjust', 'reorder', 'transfer'] as const).map((kind) => (
+            <Button key={kind} variant="subtle" onClick={() => onOpen(kind, row)}>
+              {t(`inventory.${kind}.open`)}
+            </Button>
+          ))}
+        </td>
+      )}
+    </tr>
+  );
+});

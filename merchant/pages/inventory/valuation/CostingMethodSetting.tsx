@@ -1,0 +1,47 @@
+import { Group, SegmentedControl, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { type CostingMethod, stockQueries, stockSettingChanges } from '../../../api/inventory';
+import { useAuthStore } from '../../../frame/session';
+import { StockFailure } from '../../../shared/stock/StockFailure';
+
+/** By which rule goods that leave are costed. */
+export function CostingMethodSetting() {
+  const { t } = useTranslation();
+  const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
+  const costing = useQuery(stockQueries.costing());
+  const save = useChange(stockSettingChanges.costing, {
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  const method = costing.data?.method ?? 'avg';
+  const title = t('inventory.costing.title');
+  return (
+    <>
+      <Group gap="sm" mb="xs">
+        <Text fw={600}>{title}</Text>
+        {canAdjust ? (
+          <SegmentedControl
+            aria-label={title}
+            data={[
+              { value: 'avg', label: t('inventory.costing.avg') },
+              { value: 'fifo', label: t('inventory.costing.fifo') },
+            ]}
+            value={method}
+            disabled={!costing.data || save.isPending}
+            onChange={(value) => save.press({ method: value as CostingMethod })}
+          />
+        ) : (
+          <Text>{t(`inventory.costing.${method}`)}</Text>
+        )}
+      </Group>
+      <Text size="sm" c="dimmed" maw={820}>
+        {t(`inventory.costing.hint_${method}`)}
+      </Text>
+      {!costing.data && <StockFailure error={costing.error} onRetry={costing.refetch} />}
+      <StockFailure error={save.error} />
+    </>
+  );
+}

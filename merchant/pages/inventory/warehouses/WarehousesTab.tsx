@@ -1,0 +1,127 @@
+import { Badge, Button, Group, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { type FormEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { stockQueries, type Warehouse, warehouseChanges } from '../../../api/inventory';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { useAuthStore } from '../../../frame/session';
+import { StockFailure } from '../../../shared/stock/StockFailure';
+import { useInventoryText } from '../../../shared/useInventoryText';
+
+export function WarehousesTab() {
+  const { t } = useTranslation();
+  const { wh } = useInventoryText();
+  const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
+  const warehouses = useQuery(stockQueries.warehouses());
+  const update = useChange(warehouseChanges.update);
+
+  const buttons = ({ id, active, is_default }: Warehouse) => (
+    <Group gap="xs" justify="flex-end" wrap="nowrap">
+      {active && !is_default && (
+        <Button size="xs" disabled={update.isPending} onClick={() => update.press({ id, is_default: true })}>
+          {t('inventory.warehouses.makeDefault')}
+        </Button>
+      )}
+      <Button
+        size="xs"
+        variant="subtle"
+        disabled={update.isPending}
+        onClick={() => update.press({ id, active: !active })}
+      >
+        {t(active ? 'inventory.warehouses.deactivate' : 'inventory.warehouses.activate')}
+      </Button>
+    </Group>
+  );
+
+  return (
+    <PageCard>
+      <Text size="sm" c="dimmed" mb="md">
+        {t('inventory.warehouses.hint')}
+      </Text>
+      <StockFailure error={update.error} />
+      <Loaded query={warehouses}>
+        {(all) => (
+          <DataTable<Warehouse>
+            rows={all}
+            minWidth={560}
+            striped={false}
+            emptyText={t('inventory.warehouses.empty')}
+            columns={[
+              {
+                head: t('inventory.warehouses.code'),
+                cell: ({ code }) => (
+                  <Text size="sm" fw={600}>
+                    <bdi>{code}</bdi>
+                  </Text>
+                ),
+              },
+              { head: t('inventory.warehouses.name'), cell: ({ name_bn }) => <bdi>{wh(name_bn)}</bdi> },
+              {
+                head: t('common.status'),
+                cell: ({ is_default, active }) => (
+                  <Group gap="xs">
+                    {is_default && <Badge>{t('inventory.warehouses.default')}</Badge>}
+                    <Badge color={active ? 'green' : 'gray'}>
+                      {t(active ? 'inventory.warehouses.active' : 'inventory.warehouses.inactive')}
+                    </Badge>
+                  </Group>
+                ),
+              },
+              ...(canAdjust ? [{ head: '', cell: buttons }] : []),
+            ]}
+          />
+        )}
+      </Loaded>
+      <ShowIfPermitted code="feature.adjust_stock">
+        <NewWarehouse />
+      </ShowIfPermitted>
+    </PageCard>
+  );
+}
+
+function NewWarehouse() {
+  const { t } = useTranslation();
+  const [code, setCode] = useState('');
+  const [name, setName] = useState('');
+  const isReady = code.trim() !== '' && name.trim() !== '';
+  const create = useChange(warehouseChanges.create, {
+    onDone() {
+      setCode('');
+      setName('');
+    },
+  });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    // The field takes a name in any language.
+    if (isReady) create.press({ code: code.trim(), name_bn: name.trim() });
+  }
+
+  return (
+    <form onSubmit={submit}>
+      <Group align="end" mt="md" gap="sm">
+        <TextInput
+          w={110}
+          label={t('inventory.warehouses.code')}
+          value={code}
+          onChange={(event) => setCode(event.currentTarget.value)}
+        />
+        <TextInput
+          flex="1 1 160px"
+          maw={320}
+          label={t('inventory.warehouses.name')}
+          value={name}
+          onChange={(event) => setName(event.currentTarget.value)}
+        />
+        <Button type="submit" variant="filled" disabled={!isReady} loading={create.isPending}>
+          {t('inventory.warehouses.add')}
+        </Button>
+      </Group>
+      <StockFailure error={create.error} />
+    </form>
+  );
+}

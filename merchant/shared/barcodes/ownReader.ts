@@ -1,0 +1,26 @@
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import wasmFile from 'zxing-wasm/reader/zxing_reader.wasm?url';
+import type { ReadBarcode } from './barcodeReader';
+
+/** Enough for a code that fills a third of the picture, and quick on a cheap phone. */
+const WIDEST = 960;
+
+/** For browsers that don't read barcodes. Its program lies beside our own files. */
+export async function openOwnReader(): Promise<ReadBarcode> {
+  await prepareZXingModule({ overrides: { locateFile: () => wasmFile }, fireImmediately: true });
+  const canvas = document.createElement('canvas');
+  const context = canvas.getContext('2d', { willReadFrequently: true });
+  if (!context) throw new Error('There is no canvas to read from');
+
+  return async (picture) => {
+    const { videoWidth, videoHeight } = picture;
+    if (videoWidth === 0) return undefined;
+    const scale = Math.min(1, WIDEST / videoWidth);
+    canvas.width = Math.round(videoWidth * scale);
+    canvas.height = Math.round(videoHeight * scale);
+    context.drawImage(picture, 0, 0, canvas.width, canvas.height);
+    const image = context.getImageData(0, 0, canvas.width, canvas.height);
+    const [code] = await readBarcodes(image, { maxNumberOfSymbols: 1, tryInvert: false });
+    return code?.text || undefined;
+  };
+}
