@@ -4,6 +4,9 @@ import { defineConfig, type InlineConfig } from 'vite';
 /** The programs that are single-page applications; the start page is put together by scripts/startPage.ts. */
 export const PROGRAMS = ['account', 'customer', 'erp', 'merchant'] as const;
 
+/** What a program's customers open, without loading what its own people need. */
+const FURTHER_PAGES: Record<string, string> = { merchant: 'merchant/public.html' };
+
 const plugins = [react()];
 
 /**
@@ -16,7 +19,7 @@ export function programBuild(program: string, outDir: string): InlineConfig {
     logLevel: 'warn',
     plugins,
     build: {
-      rollupOptions: { input: `${program}/index.html` },
+      rollupOptions: { input: [`${program}/index.html`, FURTHER_PAGES[program] ?? []].flat() },
       outDir,
       assetsDir: `${program}/assets`,
       emptyOutDir: false,

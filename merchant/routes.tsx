@@ -39,7 +39,7 @@ export const PAGES: readonly PageRoute[] = [
   { path: 'contacts/new', load: () => import('./pages/contacts/contact-form/ContactFormPage'), menu: 'CNT' },
   { path: 'contacts/:id', load: () => import('./pages/contacts/contact-page/ContactDetailPage'), menu: 'CNT' },
   { path: 'contacts/:id/edit', load: () => import('./pages/contacts/contact-form/ContactFormPage'), menu: 'CNT' },
-  { path: 'upsell-status', load: () => import('./pages/upsell-status/UpsellStatusPage'), menu: 'UPSELL_STATUS', permission: 'action.contact.view_upsell_status' },
+  { path: 'upsell-status', load: () => import('./pages/upsell-status/board/UpsellStatusPage'), menu: 'UPSELL_STATUS', permission: 'action.contact.view_upsell_status' },
   { path: 'tellysales', load: () => import('./pages/tellysales/board/TellysalesPage'), menu: 'TELLY_SALES', permission: 'action.contact.view_tellysales_status' },
   { path: 'tellysales/kpi', load: () => import('./pages/tellysales/kpi/TellysalesKpiPage'), menu: 'TELLY_SALES_KPI', permission: 'action.contact.view_tellysales_status' },
   { path: 'products', load: () => import('./pages/products/product-list/ProductsPage'), menu: 'CAT' },
@@ -112,11 +112,9 @@ export const PAGES: readonly PageRoute[] = [
   { path: 'account/activities', load: () => import('./pages/account/activities/MyActivitiesPage') },
 ];
 
-/** Pages that need no login. */
+/** Pages that need no login. Those for customers start by themselves, in public.tsx. */
 const LoginPage = lazily(() => import('./pages/sign-in/LoginPage'));
 const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
-const FunnelCheckoutPage = lazily(() => import('./pages/funnels/checkout/FunnelCheckoutPage'));
-const PublicTrackingPage = lazily(() => import('./pages/track/PublicTrackingPage'));
 
 const LOADED = new Map([...new Set(PAGES.map(({ load }) => load))].map((load) => [load, lazily(load)]));
 const ROUTES = PAGES.map((page) => ({ ...page, Page: LOADED.get(page.load) as ComponentType }));
@@ -142,8 +140,6 @@ export function AppRoutes() {
         <Route path="/index.html" element={<IndexRedirect lastRouteKey={LAST_ROUTE_KEY} />} />
         <Route path="/login" element={isNativePlatform() ? <ReturnToShell /> : <LoginPage />} />
         <Route path="/sso/consume" element={<SsoConsumePage />} />
-        <Route path="/f/:slug" element={<FunnelCheckoutPage />} />
-        <Route path="/track/:token" element={<PublicTrackingPage />} />
 
         <Route
           element={

@@ -1,3 +1,5 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { del, get, patch, post } from './request';
 
 /** Several products sold together at a price of their own. */
@@ -8,7 +10,7 @@ interface BundleItem {
   qty: string;
 }
 
-interface BundleFields {
+export interface BundleFields {
   name_bn: string;
   bundle_price: string;
   items: BundleItem[];
@@ -30,18 +32,38 @@ export interface BundlePerformanceRow {
   margin_amount: string;
 }
 
-export const listBundles = () => get<Bundle[]>('/api/v1/bundles/');
-export const getBundle = (id: number) => get<Bundle>(`/api/v1/bundles/${id}/`);
-export const createBundle = (bundle: BundleFields) => post<Bundle>('/api/v1/bundles/', bundle);
-export const updateBundle = (id: number, bundle: BundleFields) =>
-  patch<Bundle>(`/api/v1/bundles/${id}/`, bundle);
-export const deleteBundle = (id: number) => del(`/api/v1/bundles/${id}/`);
-export const getBundlePerformance = () => get<BundlePerformanceRow[]>('/api/v1/bundles/performance/');
+const BUNDLES = '/api/v1/bundles/';
 
-export const bundleKeys = {
-  all: ['bundles'],
-  lists: () => ['bundles', 'list'],
-  details: () => ['bundles', 'detail'],
-  detail: (id: number) => ['bundles', 'detail', id],
-  performance: () => ['bundles', 'performance'],
+export const listBundles = () => get<Bundle[]>(BUNDLES);
+export const getBundle = (id: number) => get<Bundle>(`${BUNDLES}${id}/`);
+export const getBundlePerformance = () => get<BundlePerformanceRow[]>(`${BUNDLES}performance/`);
+
+export const bundleQueries = {
+  list: () => queryOptions({ queryKey: ['bundles', 'list'], queryFn: listBundles }),
+  detail: (id: number) => queryOptions({ queryKey: ['bundles', 'detail', id], queryFn: () => getBundle(id) }),
+  performance: () => queryOptions({ queryKey: ['bundles', 'performance'], queryFn: getBundlePerformance }),
+};
+
+const touchedByBundle = () => [['bundles']];
+
+export const bundleChanges = {
+  /** A new bundle, or with an id the changed one. */
+  save: defineChange({
+    send: ({ id, ...bundle }: BundleFields & { id?: number }) =>
+      id ? patch<Bundle>(`${BUNDLES}${id}/`, bundle) : post<Bundle>(BUNDLES, bundle),
+    touches: touchedByBundle,
+    // Bundles have no number of their own: the newest one of this name and price is the one that was just sent.
+    again: async ({ id, name_bn, bundle_price }) =>
+      id
+        ? undefined
+        : (await listBundles()).findLast(
+            (bundle) => bundle.name_bn === name_bn && Number(bundle.bundle_price) === Number(bundle_price),
+          ),
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${BUNDLES}${id}/`),
+    touches: touchedByBundle,
+    // Whoever finds it gone has removed it.
+    again: async (id) => ((await listBundles()).some((bundle) => bundle.id === id) ? undefined : true),
+  }),
 };

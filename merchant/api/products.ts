@@ -1,9 +1,12 @@
+import { queryOptions } from '@tanstack/react-query';
+import { ExplainedError } from '../../common/failureText';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
 import { resolveMediaUrl } from '../frame/client';
 import { orderKeys } from './orders';
 import { get, patch, post } from './request';
+import { listStoreConnections, type StoreConnection, storeChanges } from './storeConnections';
 
 /** The catalogue, and the options under which order forms offer it. */
 
@@ -70,18 +73,56 @@ export const listProducts = ({ status, category, q }: ProductFilters = {}) =>
   );
 export const getProduct = (id: number) => get<Product>(`/api/v1/products/${id}/`);
 export const createProduct = (product: ProductFields) => post<Product>('/api/v1/products/', product);
+const findBySku = async (sku: string) =>
+  (await listProducts({ q: sku })).find((product) => product.sku === sku);
 /** While an order is taken; its SKU tells whether an unanswered attempt has made it. */
 export const quickProduct = defineChange({
   send: createProduct,
   touches: () => [orderKeys.products(), productKeys.lists()],
-  again: async ({ sku }) => (await listProducts({ q: sku })).find((product) => product.sku === sku),
+  again: ({ sku }) => findBySku(sku),
 });
-export const updateProduct = (id: number, product: ProductFields) =>
-  patch<Product>(`/api/v1/products/${id}/`, product);
-export const createProductVariant = (
-  id: number,
-  variant: Pick<ProductVariant, 'sku' | 'attrs' | 'cost_price' | 'sell_price'>,
-) => post<ProductVariant>(`/api/v1/products/${id}/variants/`, variant);
+
+export const productQueries = {
+  list: (filters: ProductFilters = {}) =>
+    queryOptions({ queryKey: productKeys.list(filters), queryFn: () => listProducts(filters) }),
+  detail: (id: number) => queryOptions({ queryKey: productKeys.detail(id), queryFn: () => getProduct(id) }),
+};
+
+type NewVariant = Pick<ProductVariant, 'sku' | 'attrs' | 'cost_price' | 'sell_price'>;
+
+/** Order forms have the catalogue too. */
+const touchedByProduct = () => [productKeys.all, orderKeys.products()];
+
+export const productChanges = {
+  /** A new product, or with an id the changed one. */
+  save: defineChange({
+    send: ({ id, ...product }: ProductFields & { id?: number }) =>
+      id ? patch<Product>(`/api/v1/products/${id}/`, product) : createProduct(product),
+    touches: touchedByProduct,
+    again: async ({ id, ...product }) => (id ? undefined : findBySku(product.sku)),
+  }),
+  addVariant: defineChange({
+    send: ({ productId, ...variant }: NewVariant & { productId: number }) =>
+      post<ProductVariant>(`/api/v1/products/${productId}/variants/`, variant),
+    touches: touchedByProduct,
+    again: async ({ productId, sku }) =>
+      (await getProduct(productId)).variants?.find((variant) => variant.sku === sku),
+  }),
+  /** Asks the web store for its products. They come in the background, some minutes later. */
+  takeFromStore: defineChange({
+    async send() {
+      const store = (await listStoreConnections()).find(hasCatalogue);
+      if (!store) throw new ExplainedError('No active WooCommerce store connected');
+      await storeChanges.sync.run(store.id);
+    },
+    touches: () => [productKeys.lists()],
+    again: 'harmless',
+  }),
+};
+
+/** Whether a web store can be asked for its products. */
+export const hasCatalogue = ({ active, provider_code }: StoreConnection) =>
+  active && provider_code === 'woocommerce';
 
 /** What a select holds for a product, or for one variant of it. */
 export const encodeProductOptionValue = (productId: number, variantId?: number | null) =>

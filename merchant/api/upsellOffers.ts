@@ -1,5 +1,8 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
+import { orderKeys } from './orders';
 import { get, post } from './request';
 
 /** Further goods that a customer is offered at checkout, or by message after the order. */
@@ -7,7 +10,7 @@ import { get, post } from './request';
 export type UpsellOfferType = 'checkout_bump' | 'post_order_wa';
 export type UpsellOfferStatus = 'draft' | 'live' | 'paused';
 
-interface UpsellOfferFields {
+export interface NewUpsellOffer {
   code: string;
   name_bn: string;
   offer_type: UpsellOfferType;
@@ -22,33 +25,25 @@ interface UpsellOfferFields {
   status: UpsellOfferStatus;
 }
 
-export interface UpsellOffer extends UpsellOfferFields {
+export interface UpsellOffer extends NewUpsellOffer {
   id: number;
+}
+
+export interface UpsellAcceptance {
+  id: number;
+  order_id: number;
+  incremental_revenue: string;
+}
+
+export interface PostOrderMessage {
+  campaign_send_id: number | null;
+  message_cost: string;
 }
 
 const UPSELL = '/api/v1/upsell/';
 
-export const listUpsellOffers = ({ offer_type }: { offer_type?: UpsellOfferType | null } = {}) =>
+export const listUpsellOffers = ({ offer_type }: { offer_type?: UpsellOfferType | '' } = {}) =>
   get<UpsellOffer[]>(`${UPSELL}offers/${buildQuery({ offer_type: whenSet(offer_type) })}`);
-export const createUpsellOffer = (offer: UpsellOfferFields) => post(`${UPSELL}offers/`, offer);
-export const setUpsellOfferStatus = (id: number, status: UpsellOfferStatus) =>
-  post(`${UPSELL}offers/${id}/status/`, { status });
-
-/** The offers that a cart brings up. */
-export const resolveUpsellOffer = (cart: {
-  offer_type: UpsellOfferType;
-  product_ids: number[];
-  subtotal?: string;
-}) => post<UpsellOffer[]>(`${UPSELL}resolve/`, cart);
-/** The same `accept_uid` counts once. */
-export const acceptUpsellOffer = (acceptance: {
-  offer_id: number;
-  order_id: number;
-  contact_id?: number;
-  accept_uid: string;
-}) => post<{ id: number; order_id: number; incremental_revenue: string }>(`${UPSELL}accept/`, acceptance);
-export const sendPostOrderWhatsapp = (offer: { offer_id: number; order_id: number }) =>
-  post<{ campaign_send_id: number | null; message_cost: string }>(`${UPSELL}post-order-wa/`, offer);
 
 interface UpsellResult {
   impressions: number;
@@ -56,9 +51,12 @@ interface UpsellResult {
   conversion_pct: string | number;
   revenue: string;
 }
+export interface UpsellTrackingRow
+  extends UpsellResult,
+    Pick<UpsellOffer, 'id' | 'code' | 'name_bn' | 'offer_type' | 'status'> {}
 export interface UpsellTracking {
-  rows: (UpsellResult & Pick<UpsellOffer, 'id' | 'code' | 'name_bn' | 'offer_type' | 'status'>)[];
-  totals: UpsellResult;
+  rows: UpsellTrackingRow[];
+  totals?: UpsellResult;
 }
 
 interface Period {
@@ -68,16 +66,52 @@ interface Period {
 export const getUpsellTracking = ({ from, to }: Period = {}) =>
   get<UpsellTracking>(`${UPSELL}tracking/${buildQuery({ from: whenSet(from), to: whenSet(to) })}`);
 
-export const upsellOfferKeys = {
-  all: ['upsell'],
-  offers: (type?: UpsellOfferType | null) => ['upsell', 'offers', type || 'all'],
-  tracking: (period: Period) => ['upsell-tracking', period],
+export const upsellQueries = {
+  offers: (type: UpsellOfferType | '' = '') =>
+    queryOptions({
+      queryKey: ['upsell', 'offers', type || 'all'],
+      queryFn: () => listUpsellOffers({ offer_type: type }),
+    }),
+  tracking: (period: Period) =>
+    queryOptions({ queryKey: ['upsell-tracking', period], queryFn: () => getUpsellTracking(period) }),
 };
-export const upsellOfferStatusColor = colorsOf({ live: 'teal', paused: 'yellow' });
 
-/** The ids in a text like "12, 40"; whatever is no product's id is passed over. */
-export const parseProductIds = (text: string): number[] =>
-  text
-    .split(',')
-    .map((part) => Number(part.trim()))
-    .filter((id) => Number.isInteger(id) && id > 0);
+const touchedByOffer = () => [['upsell']];
+
+export const upsellChanges = {
+  create: defineChange({
+    send: (offer: NewUpsellOffer) => post<UpsellOffer>(`${UPSELL}offers/`, offer),
+    touches: touchedByOffer,
+    again: async ({ code, product_id }) =>
+      (await listUpsellOffers()).find((offer) => offer.code === code && offer.product_id === product_id),
+  }),
+  setStatus: defineChange({
+    send: ({ id, status }: { id: number; status: UpsellOfferStatus }) =>
+      post<UpsellOffer>(`${UPSELL}offers/${id}/status/`, { status }),
+    touches: touchedByOffer,
+    again: 'harmless',
+  }),
+  /** The offers that a cart brings up. */
+  resolve: defineChange({
+    send: (cart: { offer_type: UpsellOfferType; product_ids: number[]; subtotal?: string }) =>
+      post<UpsellOffer[]>(`${UPSELL}resolve/`, cart),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  /** The same `accept_uid` counts once. */
+  accept: defineChange({
+    send: (acceptance: { offer_id: number; order_id: number; contact_id?: number; accept_uid: string }) =>
+      post<UpsellAcceptance>(`${UPSELL}accept/`, acceptance),
+    touches: () => [['upsell-tracking'], orderKeys.all],
+    again: 'harmless',
+  }),
+  /** The service sends an offer once for each order. */
+  sendAfterOrder: defineChange({
+    send: (offer: { offer_id: number; order_id: number }) =>
+      post<PostOrderMessage>(`${UPSELL}post-order-wa/`, offer),
+    touches: () => [['upsell-tracking']],
+    again: 'harmless',
+  }),
+};
+
+export const upsellOfferStatusColor = colorsOf({ live: 'teal', paused: 'yellow' });

@@ -3,7 +3,9 @@ import { flag } from '../core/fields';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { byId } from '../crm/byId';
-import { id as oneId } from '../crm/fields';
+import { filled, id as oneId } from '../crm/fields';
+import { checkOut, keepLead } from '../crm/funnelOrders';
+import { invoiceNo } from '../crm/orderRecord';
 import { productOf } from '../crm/products';
 import { companies } from '../people';
 import { crm } from '../services';
@@ -51,8 +53,12 @@ const funnels = table((company): Funnel[] => {
     funnel('khalisha-honey', 'খলিসা মধু', 1, 'Honey straight from the Sundarbans', 'Order now'),
     funnel('eid-ghee', 'ঈদের ঘি', 9, ' ', ''),
     { ...funnel('coming-soon', 'শীঘ্রই আসছে', null, 'Something new', 'Order now'), active: false },
+    checkoutFirst(funnel('sreemangal-tea', 'শ্রীমঙ্গলের চা', 17, 'বাগান থেকে সরাসরি আপনার কাপে', 'এখনই অর্ডার করুন')),
   ];
 });
+
+/** Pages come in any order; their numbers say which is first. */
+const checkoutFirst = (funnel: Funnel): Funnel => ({ ...funnel, pages: funnel.pages.toReversed() });
 
 const page = (company: Store, fields: Omit<FunnelPage, 'id'>) => ({
   id: company.next('funnel-page'),
@@ -72,14 +78,31 @@ const funnelFields = {
   active: z.boolean(),
 };
 
+const visitor = { name: filled, phone: filled, device_id: filled };
+
 const funnelOf = (company: Store, id: number) => byId(company.get(funnels), id, 'Funnel');
 
 /** Every company's funnels share the public addresses. */
-function publicFunnel(store: Store, slug: string) {
-  return store
+const byAddress = (store: Store, slug: string | undefined) =>
+  store
     .get(companies)
-    .flatMap(({ tenant_id }) => store.company(tenant_id).get(funnels))
-    .find((one) => one.slug === slug);
+    .flatMap(({ tenant_id, name }) => {
+      const company = store.company(tenant_id);
+      return company.get(funnels).map((funnel) => ({ company, company_name: name, funnel }));
+    })
+    .find(({ funnel }) => funnel.slug === slug);
+
+function openFunnel(store: Store, slug: string | undefined) {
+  const found = byAddress(store, slug);
+  if (!found?.funnel.active) throw notFound('Funnel');
+  return found;
+}
+
+/** The funnel's product, without which nothing can be ordered there. */
+function openShop(store: Store, slug: string | undefined) {
+  const { company, funnel } = openFunnel(store, slug);
+  if (funnel.product_id === null) throw new Refusal(409, 'This funnel sells nothing yet.', 'missing_product');
+  return { company, productId: funnel.product_id };
 }
 
 function check(
@@ -88,7 +111,7 @@ function check(
   { slug, product_id }: Pick<Funnel, 'slug' | 'product_id'>,
   id?: number,
 ) {
-  const taken = publicFunnel(store, slug);
+  const taken = byAddress(store, slug)?.funnel;
   if (taken && !(taken.id === id && company.get(funnels).includes(taken))) {
     throw new Refusal(409, `The address /f/${slug} is taken.`, 'duplicate_slug');
   }
@@ -141,9 +164,29 @@ export default [
   ),
 
   crm.open.get('/api/v1/public/funnels/:slug/', {}, ({ store, params }) => {
-    const funnel = publicFunnel(store, params.slug ?? '');
-    if (!funnel?.active) throw notFound('Funnel');
+    const { company_name, funnel } = openFunnel(store, params.slug);
     const { name_bn, product_id, pages } = funnel;
-    return { name_bn, product_id, pages };
+    return { company_name, name_bn, product_id, pages };
   }),
+  crm.open.post('/api/v1/public/funnels/:slug/capture/', { body: visitor }, ({ store, params, body }) => {
+    const { company, productId } = openShop(store, params.slug);
+    keepLead(company, productId, body);
+  }),
+  crm.open.post(
+    '/api/v1/public/funnels/:slug/checkout/',
+    {
+      body: {
+        ...visitor,
+        address: filled,
+        district: filled.optional(),
+        qty: z.number().int().positive(),
+        idempotency_key: z.uuid(),
+      },
+    },
+    ({ store, params, body }) => {
+      const { company, productId } = openShop(store, params.slug);
+      const order = checkOut(company, productId, body);
+      return { order: { id: order.id, invoice_no: invoiceNo(order), status_code: order.status_code } };
+    },
+  ),
 ];

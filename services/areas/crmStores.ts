@@ -7,6 +7,7 @@ import { NOWHERE } from '../crm/contacts';
 import { filled } from '../crm/fields';
 import { placeOrder } from '../crm/ordering';
 import { products } from '../crm/products';
+import { takeOverProducts } from '../crm/storeProducts';
 import { minutesAgo } from '../crm/times';
 import { crm } from '../services';
 
@@ -159,9 +160,10 @@ export default [
 
   crm.post(
     '/api/v1/store-connections/:id/sync-products/',
-    { right: MANAGER, body: {} },
+    { right: [MANAGER, 'feature.product'], body: {} },
     ({ company, id }) => {
       storeOf(company, id);
+      takeOverProducts(company);
       return { queued: true };
     },
   ),

@@ -1,11 +1,13 @@
 import { z } from 'zod';
 import { day } from '../core/fields';
-import { table } from '../core/store';
+import { Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
 import { decimalText } from '../crm/amounts';
 import { byId } from '../crm/byId';
 import { crossSellLines } from '../crm/commissions';
 import { moment } from '../crm/days';
 import { amount, filled, id as oneId } from '../crm/fields';
+import { addItems } from '../crm/orderEdits';
 import { type Order, orders } from '../crm/orders';
 import { productOf } from '../crm/products';
 import { crm } from '../services';
@@ -48,6 +50,7 @@ const offers = table((company): Offer[] => {
       code: 'litchi_with_khalisha',
       name_bn: 'সাথে লিচু ফুলের মধু',
       product_id: 2,
+      variant_id: 4,
       targeting: { product_ids: [1] },
     },
     {
@@ -114,6 +117,29 @@ const figures = <Result extends { impressions: number; accepts: number; revenue:
   revenue: decimalText(one.revenue),
 });
 
+interface Acceptance {
+  id: number;
+  order_id: number;
+  incremental_revenue: string;
+}
+
+/** What was accepted, by the number under which the page asked. */
+const acceptances = table(() => new Map<string, Acceptance>());
+/** Messages after an order, by offer and order: none goes out twice. */
+const messages = table(() => new Map<string, { campaign_send_id: number; message_cost: string }>());
+
+const WHATSAPP_COST = 0.85;
+
+function liveOffer(company: Store, id: number, type?: Offer['offer_type']): Offer {
+  const offer = byId(company.get(offers), id, 'Offer');
+  if (offer.status !== 'live')
+    throw new Refusal(409, `The offer ${offer.code} is not live.`, 'offer_not_live');
+  if (type && offer.offer_type !== type) {
+    throw new Refusal(409, `The offer ${offer.code} is for the checkout.`, 'wrong_offer_type');
+  }
+  return offer;
+}
+
 const decimalInput = z.string().regex(/^\d+(\.\d+)?$/);
 
 export default [
@@ -161,6 +187,72 @@ export default [
     '/api/v1/upsell/offers/:id/status/',
     { right: 'feature.upsell_session', body: { status: z.enum(STATUSES) } },
     ({ company, id, body }) => offerJson(Object.assign(byId(company.get(offers), id, 'Offer'), body)),
+  ),
+
+  crm.post(
+    '/api/v1/upsell/resolve/',
+    {
+      right: 'feature.upsell_session',
+      body: {
+        offer_type: z.enum(TYPES),
+        product_ids: z.array(oneId),
+        subtotal: decimalInput.optional(),
+      },
+    },
+    ({ company, body }) =>
+      company
+        .get(offers)
+        .filter(
+          ({ status, offer_type, targeting }) =>
+            status === 'live' &&
+            offer_type === body.offer_type &&
+            (!targeting.product_ids || targeting.product_ids.some((id) => body.product_ids.includes(id))) &&
+            Number(body.subtotal ?? 0) >= Number(targeting.min_subtotal ?? 0),
+        )
+        .map(offerJson),
+  ),
+
+  crm.post(
+    '/api/v1/upsell/accept/',
+    {
+      right: 'feature.upsell_session',
+      body: { offer_id: oneId, order_id: oneId, contact_id: oneId.optional(), accept_uid: filled },
+    },
+    ({ company, body: { offer_id, order_id, contact_id, accept_uid } }) => {
+      const known = company.get(acceptances).get(accept_uid);
+      if (known) return known;
+      const offer = liveOffer(company, offer_id);
+      const order = company.get(orders).get(order_id);
+      if (contact_id && contact_id !== order.contact_id) {
+        throw new Refusal(409, 'The order belongs to somebody else.', 'wrong_contact');
+      }
+      const { product_id, variant_id, qty, unit_price } = offer;
+      addItems(company, order, [{ product_id, variant_id, qty, ...(unit_price !== null && { unit_price }) }]);
+      const acceptance = {
+        id: company.next('upsell-acceptance'),
+        order_id,
+        incremental_revenue: decimalText(qty * (order.items.at(-1)?.unit_price ?? 0)),
+      };
+      company.get(acceptances).set(accept_uid, acceptance);
+      return acceptance;
+    },
+  ),
+
+  crm.post(
+    '/api/v1/upsell/post-order-wa/',
+    { right: 'feature.upsell_session', body: { offer_id: oneId, order_id: oneId } },
+    ({ company, body: { offer_id, order_id } }) => {
+      liveOffer(company, offer_id, 'post_order_wa');
+      const order = company.get(orders).get(order_id);
+      const sent = company.get(messages);
+      const name = `${offer_id}:${order.id}`;
+      const message = sent.get(name) ?? {
+        campaign_send_id: company.next('campaign-send'),
+        message_cost: decimalText(WHATSAPP_COST),
+      };
+      sent.set(name, message);
+      return message;
+    },
   ),
 
   crm.get(

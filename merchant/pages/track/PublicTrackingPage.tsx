@@ -1,5 +1,85 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import IconPackage from '@tabler/icons-react/icons/IconPackage';
+import { useCallback, useEffect } from 'react';
+import { ApiError } from '../../../common/office/calls/ApiError';
+import { errorText } from '../../../common/office/calls/errorText';
+import { useShownInSteps } from '../../../common/office/useShownInSteps';
+import { getPublicTracking, type TrackedOrder } from '../../api/publicPages';
+import { PublicAlert } from '../../shared/public/PublicAlert';
+import notice from '../../shared/public/public.module.css';
+import { fill, say } from '../../shared/public/texts';
+import { useAnswer } from '../../shared/public/useAnswer';
+import { DownloadAppBanner } from './DownloadAppBanner';
+import { OrderPanel } from './OrderPanel';
+import classes from './track.module.css';
 
-export default function PublicTrackingPage() {
-  return <ComingSoon titleKey="publicTracking.title" />;
+/** Where a customer follows their orders and parcels, by a link that the merchant has sent. */
+export function PublicTrackingPage({ token }: { token: string }) {
+  const orderId = Number(new URLSearchParams(location.search).get('order')) || null;
+  const load = useCallback(() => getPublicTracking(token, orderId), [token, orderId]);
+  const { data, error, isLoading, retry } = useAnswer(load);
+  const { publicTracking: texts } = say();
+
+  useEffect(() => {
+    document.title = [texts.title, data?.company_name].filter(Boolean).join(' · ');
+  }, [texts, data]);
+
+  if (isLoading) return <p className={notice.waiting}>{texts.loading}</p>;
+  if (!data) {
+    // Only the service can say that a link is wrong.
+    const isAnswered = !error || (error instanceof ApiError && error.isExplained);
+    return (
+      <main className={notice.notice}>
+        {isAnswered ? (
+          <PublicAlert title={texts.notFoundTitle}>{texts.notFoundMessage}</PublicAlert>
+        ) : (
+          <PublicAlert onRetry={retry}>{errorText(error)}</PublicAlert>
+        )}
+      </main>
+    );
+  }
+  const { contact, orders, company_name } = data;
+  return (
+    <main className={classes.page}>
+      <header>
+        {company_name && (
+          <p className={classes.shop}>
+            <bdi>{company_name}</bdi>
+          </p>
+        )}
+        <h1>{texts.title}</h1>
+        <p className={classes.name}>
+          <bdi>{contact.full_name}</bdi>
+        </p>
+        {contact.primary_phone_masked && (
+          <p className={classes.muted}>
+            {fill(texts.phoneMasked, { phone: ltr(contact.primary_phone_masked) })}
+          </p>
+        )}
+      </header>
+      <DownloadAppBanner />
+      {orders.length === 0 && (
+        <p className={classes.none}>
+          <IconPackage size={20} stroke={1.6} aria-hidden />
+          {texts.noOrders}
+        </p>
+      )}
+      <Orders orders={orders} />
+    </main>
+  );
 }
+
+/** Old customers have hundreds. */
+function Orders({ orders }: { orders: readonly TrackedOrder[] }) {
+  const { shown, end } = useShownInSteps(orders.length);
+  return (
+    <>
+      {orders.slice(0, shown).map((order) => (
+        <OrderPanel key={order.id} order={order} />
+      ))}
+      {end && <div ref={end} />}
+    </>
+  );
+}
+
+/** Marks a text that keeps its direction inside a sentence of another one. */
+const ltr = (text: string) => `\u2066${text}\u2069`;

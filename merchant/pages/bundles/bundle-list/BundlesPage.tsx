@@ -1,5 +1,60 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Button, Card, Stack } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useCallback, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link, useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
+import { PageHead } from '../../../../common/office/PageHead';
+import { ListTable } from '../../../../common/office/table/ListTable';
+import { useColumns } from '../../../../common/office/table/useColumns';
+import { useListAddress } from '../../../../common/office/table/useListAddress';
+import { useWholeList } from '../../../../common/office/table/useWholeList';
+import { bundleChanges, bundleQueries } from '../../../api/bundles';
+import { BUNDLE_COLUMNS, RemoveBundle } from './bundleColumns';
+
+const START = { ordering: '', page_size: 50 };
+const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
 
 export default function BundlesPage() {
-  return <ComingSoon titleKey="nav.bundleLibrary" />;
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const address = useListAddress(START);
+  const columns = useColumns('bundles', BUNDLE_COLUMNS);
+  const list = useWholeList(address, bundleQueries.list(), asTheyCome);
+  const removal = useChange(bundleChanges.remove);
+  const press = useRef(removal.press);
+  press.current = removal.press;
+  const remove = useCallback(
+    (id: number) => openConfirmDialog(t('bundles.confirmDelete'), () => press.current(id)),
+    [t],
+  );
+
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('bundles.title')}>
+        <Button
+          component={Link}
+          to="/bundles/new"
+          variant="filled"
+          leftSection={<IconPlus size={16} stroke={1.6} />}
+        >
+          {t('bundles.new')}
+        </Button>
+      </PageHead>
+      <FailureAlert error={removal.error} />
+      <Card padding={0}>
+        <RemoveBundle value={remove}>
+          <ListTable
+            list={list}
+            columns={columns}
+            rowName={(bundle) => bundle.name_bn}
+            texts={{ empty: t('bundles.empty'), many: t('bundles.title') }}
+            onOpen={({ id }) => void navigate(`/bundles/${id}`)}
+          />
+        </RemoveBundle>
+      </Card>
+    </Stack>
+  );
 }

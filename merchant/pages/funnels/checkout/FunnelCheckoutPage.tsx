@@ -1,5 +1,92 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import IconCheck from '@tabler/icons-react/icons/IconCheck';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { ApiError } from '../../../../common/office/calls/ApiError';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { funnelContentOrNull, funnelPage } from '../../../api/funnelPages';
+import { type FunnelOrder, getPublicFunnel, type PublicFunnel } from '../../../api/publicPages';
+import { PublicAlert } from '../../../shared/public/PublicAlert';
+import notice from '../../../shared/public/public.module.css';
+import { say } from '../../../shared/public/texts';
+import { useAnswer } from '../../../shared/public/useAnswer';
+import { CheckoutForm } from './CheckoutForm';
+import classes from './checkout.module.css';
+import { keepVisit, readVisit, type Visit } from './visit';
 
-export default function FunnelCheckoutPage() {
-  return <ComingSoon titleKey="nav.funnels" />;
+/** A merchant's order page for one product, open to everybody who has the address. */
+export function FunnelCheckoutPage({ slug }: { slug: string }) {
+  const { data, error, isLoading, retry } = useAnswer(useCallback(() => getPublicFunnel(slug), [slug]));
+  const { checkout } = say();
+  if (isLoading) return <p className={notice.waiting}>{checkout.loading}</p>;
+  if (!data) {
+    const isAnswered = !error || (error instanceof ApiError && error.isExplained);
+    return (
+      <main className={notice.notice}>
+        {isAnswered ? (
+          <PublicAlert title={checkout.notFound}>{errorText(error, checkout.notFound)}</PublicAlert>
+        ) : (
+          <PublicAlert onRetry={retry}>{errorText(error)}</PublicAlert>
+        )}
+      </main>
+    );
+  }
+  return <Checkout slug={slug} funnel={data} />;
+}
+
+function Checkout({ slug, funnel }: { slug: string; funnel: PublicFunnel }) {
+  const [visit, setVisit] = useState(readVisit);
+  const { checkout } = say();
+  const { name_bn, pages, company_name } = funnel;
+  const headline =
+    funnelContentOrNull(funnelPage(pages, 'landing'), 'headline') || name_bn || checkout.fallbackHeadline;
+
+  useEffect(() => {
+    document.title = [headline, company_name].filter(Boolean).join(' · ');
+  }, [headline, company_name]);
+
+  /** Kept at once: the page may be gone before it is drawn again. */
+  const latest = useRef(visit);
+  function change(changes: Partial<Visit>) {
+    latest.current = { ...latest.current, ...changes };
+    keepVisit(latest.current);
+    setVisit(latest.current);
+  }
+
+  if (visit.order) return <OrderReceived order={visit.order} company={company_name} />;
+  return (
+    <CheckoutForm
+      slug={slug}
+      funnel={funnel}
+      headline={headline}
+      visit={visit}
+      onType={(changes) => change({ typed: { ...latest.current.typed, ...changes } })}
+      onChange={change}
+    />
+  );
+}
+
+const focus = (element: HTMLElement | null) => element?.focus();
+
+/** People take a picture of it: the order's number is what they need. */
+function OrderReceived({ order, company }: { order: FunnelOrder; company: string | undefined }) {
+  const { checkout } = say();
+  return (
+    <main className={classes.received}>
+      <span className={classes.tick}>
+        <IconCheck size={44} stroke={2} aria-hidden />
+      </span>
+      <h1 ref={focus} tabIndex={-1}>
+        {checkout.successTitle}
+      </h1>
+      <p>{checkout.successBody}</p>
+      <div className={classes.order}>
+        {company && <p dir="auto">{company}</p>}
+        <p className={classes.number}>
+          {checkout.orderLabel}: <bdi dir="ltr">{order.invoice_no || `#${order.id}`}</bdi>
+        </p>
+        <p>
+          {checkout.orderStatus}: <bdi>{order.status_code}</bdi>
+        </p>
+      </div>
+    </main>
+  );
 }

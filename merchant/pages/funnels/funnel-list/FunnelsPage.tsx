@@ -1,5 +1,49 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Button, Card, Stack } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useTranslation } from 'react-i18next';
+import { Link, useNavigate } from 'react-router';
+import { PageHead } from '../../../../common/office/PageHead';
+import { ListTable } from '../../../../common/office/table/ListTable';
+import { useColumns } from '../../../../common/office/table/useColumns';
+import { useListAddress } from '../../../../common/office/table/useListAddress';
+import { useWholeList } from '../../../../common/office/table/useWholeList';
+import { funnelQueries } from '../../../api/funnels';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { FUNNEL_COLUMNS } from './funnelColumns';
+
+const START = { ordering: '', page_size: 50 };
+const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
 
 export default function FunnelsPage() {
-  return <ComingSoon titleKey="nav.funnels" />;
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const address = useListAddress(START);
+  const columns = useColumns('funnels', FUNNEL_COLUMNS);
+  const list = useWholeList(address, funnelQueries.list(), asTheyCome);
+
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('funnels.title')}>
+        <ShowIfPermitted code="feature.product">
+          <Button
+            component={Link}
+            to="/funnels/new"
+            variant="filled"
+            leftSection={<IconPlus size={16} stroke={1.6} />}
+          >
+            {t('funnels.new')}
+          </Button>
+        </ShowIfPermitted>
+      </PageHead>
+      <Card padding={0}>
+        <ListTable
+          list={list}
+          columns={columns}
+          rowName={(funnel) => funnel.name_bn}
+          texts={{ empty: t('funnels.empty'), many: t('funnels.title') }}
+          onOpen={({ id }) => void navigate(`/funnels/${id}/edit`)}
+        />
+      </Card>
+    </Stack>
+  );
 }

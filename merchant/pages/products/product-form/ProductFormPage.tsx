@@ -1,5 +1,87 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Select, SimpleGrid, Stack, Text, TextInput, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { useNavigate, useParams } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import {
+  marginPercent,
+  PRODUCT_STATUS_OPTIONS,
+  type Product,
+  productChanges,
+  productQueries,
+} from '../../../api/products';
+import { productOf, valuesOf } from './productForm';
 
 export default function ProductFormPage() {
-  return <ComingSoon titleKey="nav.products" />;
+  const { t } = useTranslation();
+  const { id } = useParams();
+  return (
+    <Stack maw={560} mx="auto">
+      <Title order={1}>{t(id ? 'products.edit' : 'products.new')}</Title>
+      {id ? <StoredProduct id={Number(id)} /> : <ProductForm />}
+    </Stack>
+  );
+}
+
+function StoredProduct({ id }: { id: number }) {
+  const { t } = useTranslation();
+  const query = useQuery({ ...productQueries.detail(id), enabled: Number.isFinite(id) });
+  if (!Number.isFinite(id)) return <FailureAlert error={t('products.notFound')} />;
+  return <Loaded query={query}>{(product) => <ProductForm key={product.id} product={product} />}</Loaded>;
+}
+
+function ProductForm({ product }: { product?: Product }) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const form = useRecordForm({
+    record: valuesOf(product),
+    change: productChanges.save,
+    input: (_, values) => ({ ...productOf(values), ...(product && { id: product.id }) }),
+    // Back leads to where the form was opened, not into it.
+    onSaved: ({ id }) => void navigate(`/products/${id}`, { replace: true }),
+  });
+  const margin = marginPercent(form.values.cost_price, form.values.sell_price);
+
+  return (
+    <PageCard>
+      <FormFrame
+        form={form}
+        isLong
+        cancel={product ? `/products/${product.id}` : '/products'}
+        saveText={t('products.save')}
+      >
+        <TextInput withAsterisk label={t('products.sku')} {...form.field('sku')} />
+        <TextInput withAsterisk label={t('products.nameBn')} {...form.field('name_bn')} />
+        <TextInput label={t('products.nameEn')} {...form.field('name_en')} />
+        <SimpleGrid cols={2}>
+          <TextInput label={t('products.category')} {...form.field('category')} />
+          <TextInput label={t('products.brand')} {...form.field('brand')} />
+          <TextInput inputMode="decimal" label={t('products.costPrice')} {...form.field('cost_price')} />
+          <TextInput inputMode="decimal" label={t('products.sellPrice')} {...form.field('sell_price')} />
+        </SimpleGrid>
+        {margin && (
+          <Text size="sm" c="dimmed">
+            {t('products.margin')}: <Ltr>{margin}%</Ltr>
+          </Text>
+        )}
+        <Select
+          allowDeselect={false}
+          label={t('products.status')}
+          data={PRODUCT_STATUS_OPTIONS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }))}
+          {...form.field('status')}
+        />
+        <TextInput
+          label={t('products.barcode')}
+          // The stored one stays unless another is typed.
+          placeholder={product?.barcode ?? undefined}
+          {...form.field('barcode')}
+        />
+      </FormFrame>
+    </PageCard>
+  );
 }

@@ -1,5 +1,18 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Stack } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { PageHead } from '../../../../common/office/PageHead';
+import { CreateOfferForm } from './CreateOfferForm';
+import { OfferList } from './OfferList';
+import { UpsellRuntimePanel } from './UpsellRuntimePanel';
 
 export default function UpsellOffersPage() {
-  return <ComingSoon titleKey="nav.upsellOffers" />;
+  const { t } = useTranslation();
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('upsell.title')} note={t('upsell.subtitle')} />
+      <CreateOfferForm />
+      <OfferList />
+      <UpsellRuntimePanel />
+    </Stack>
+  );
 }

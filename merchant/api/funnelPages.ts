@@ -1,0 +1,31 @@
+/** The content of a sales funnel, as staff write it and customers read it. */
+
+export interface NewFunnelPage {
+  page_type: 'landing' | 'checkout';
+  /** A landing page keeps its `headline` here, a checkout page its `cta`, the text of the order button. */
+  content: Record<string, unknown>;
+  display_order: number;
+}
+
+export interface FunnelPage extends NewFunnelPage {
+  id: number;
+}
+
+/** Of several pages of one kind the first one counts. */
+export const funnelPage = (pages: readonly FunnelPage[], type: FunnelPage['page_type']) =>
+  [...pages]
+    .sort((one, other) => one.display_order - other.display_order)
+    .find(({ page_type }) => page_type === type);
+
+type Content = Pick<FunnelPage, 'content'> | null | undefined;
+
+export function funnelContentText(page: Content, key: string): string {
+  const text = page?.content[key];
+  return typeof text === 'string' ? text : '';
+}
+
+/** The same for a page that has something else to show when there is nothing but blanks. */
+export const funnelContentOrNull = (page: Content, key: string) => {
+  const text = funnelContentText(page, key);
+  return text.trim() ? text : null;
+};

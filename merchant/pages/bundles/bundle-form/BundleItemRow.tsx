@@ -1,0 +1,67 @@
+import { Button, NumberInput, Select } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { type Product, productQueries } from '../../../api/products';
+import { CatalogueSelect } from '../../../shared/catalogue/CatalogueSelect';
+import type { ItemRow } from './bundleForm';
+import classes from './bundleItem.module.css';
+
+interface BundleItemRowProps {
+  row: ItemRow;
+  products: readonly Product[];
+  onChange: (changes: Partial<ItemRow>) => void;
+  onRemove: () => void;
+  canRemove: boolean;
+}
+
+export function BundleItemRow({ row, products, onChange, onRemove, canRemove }: BundleItemRowProps) {
+  const { t } = useTranslation();
+  const { product_id, variant_id, qty } = row;
+  const product = useQuery({ ...productQueries.detail(product_id ?? 0), enabled: product_id !== null });
+  const variants = product.data?.variants ?? [];
+
+  return (
+    <div className={classes.row}>
+      <CatalogueSelect
+        className={classes.wide}
+        label={t('bundles.product')}
+        products={products}
+        describe={({ name_bn, sku }) => `${name_bn} (${sku})`}
+        value={product_id}
+        onChange={(chosen) => onChange({ product_id: chosen, variant_id: null })}
+      />
+      <Select
+        searchable
+        className={classes.wide}
+        label={t('bundles.variant')}
+        disabled={product_id === null}
+        data={variants.map(({ id, sku, sell_price }) => ({
+          value: String(id),
+          label: `${sku} — ${sell_price ?? t('bundles.noPrice')}`,
+        }))}
+        nothingFoundMessage={product.isSuccess && variants.length === 0 && t('products.noVariants')}
+        value={variant_id === null ? null : String(variant_id)}
+        onChange={(chosen) => onChange({ variant_id: chosen === null ? null : Number(chosen) })}
+      />
+      <NumberInput
+        label={t('bundles.qty')}
+        min={1}
+        decimalScale={3}
+        value={qty}
+        onChange={(value) => onChange({ qty: String(value) })}
+        onBlur={() => Number(qty) || onChange({ qty: '1' })}
+      />
+      {canRemove && (
+        <Button variant="subtle" color="red" onClick={onRemove}>
+          {t('common.remove')}
+        </Button>
+      )}
+      {product.isError && (
+        <div className={classes.failure}>
+          <FailureAlert error={product.error} onRetry={product.refetch} />
+        </div>
+      )}
+    </div>
+  );
+}

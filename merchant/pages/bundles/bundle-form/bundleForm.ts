@@ -1,0 +1,32 @@
+import type { Bundle, BundleFields } from '../../../api/bundles';
+
+export interface ItemRow {
+  /** Tells one row from another while they are edited. */
+  key: number;
+  product_id: number | null;
+  variant_id: number | null;
+  qty: string;
+}
+
+export interface BundleValues {
+  name_bn: string;
+  bundle_price: string;
+  items: ItemRow[];
+}
+
+export const emptyRow = (key: number): ItemRow => ({ key, product_id: null, variant_id: null, qty: '1' });
+
+export const valuesOf = (bundle: Bundle | undefined): BundleValues => ({
+  name_bn: bundle?.name_bn ?? '',
+  bundle_price: bundle?.bundle_price ?? '',
+  items: bundle ? bundle.items.map((item, key) => ({ ...item, key })) : [emptyRow(0)],
+});
+
+/** Rows without a product or a variant are still being thought about: they stay out. */
+export const bundleOf = ({ name_bn, bundle_price, items }: BundleValues): BundleFields => ({
+  name_bn,
+  bundle_price,
+  items: items.flatMap(({ product_id, variant_id, qty }) =>
+    product_id && variant_id ? [{ product_id, variant_id, qty: qty || '1' }] : [],
+  ),
+});

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { attractiveness, bestBundle } from './attractiveness';
+
+const row = (savings_amount: string, individual_sell_total: string) => ({
+  id: Number(savings_amount),
+  name_bn: '',
+  bundle_price: '',
+  individual_sell_total,
+  savings_amount,
+  margin_amount: '',
+});
+
+test('the first bundle that saves anything is the best one', () => {
+  expect(bestBundle([row('0', '100'), row('50', '100'), row('80', '100')])?.id).toBe(50);
+  expect(bestBundle([row('0', '100'), row('-20', '100')])).toBeUndefined();
+});
+
+test.each([
+  ['25.00', '100.00', 25],
+  ['130.00', '100.00', 100],
+  ['-20.00', '100.00', -20],
+  ['10.00', '0.00', 0],
+])('savings of %s on %s', (saved, apart, share) => {
+  expect(attractiveness(row(saved, apart))).toBe(share);
+});

@@ -1,0 +1,53 @@
+import IconMinus from '@tabler/icons-react/icons/IconMinus';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useId } from 'react';
+import classes from './checkout.module.css';
+
+interface QuantityProps {
+  label: string;
+  value: string;
+  onChange: (value: string) => void;
+}
+
+const BENGALI_ZERO = 0x9e6;
+const LONGEST = 4;
+
+/** Whole numbers, also from a Bengali keyboard. */
+const readWhole = (text: string) =>
+  text
+    .replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - BENGALI_ZERO))
+    .replace(/\D/g, '')
+    .slice(0, LONGEST);
+
+/** The buttons are for the thumb; keyboard and screen reader have the field. */
+export function Quantity({ label, value, onChange }: QuantityProps) {
+  const id = useId();
+  const quantity = Number(value) || 1;
+  return (
+    <div className={classes.quantity}>
+      <label htmlFor={id}>{label}</label>
+      {/* Minus and plus keep their sides in every language. */}
+      <div dir="ltr">
+        <button
+          type="button"
+          tabIndex={-1}
+          aria-hidden
+          disabled={quantity <= 1}
+          onClick={() => onChange(String(quantity - 1))}
+        >
+          <IconMinus size={20} stroke={1.6} />
+        </button>
+        <input
+          id={id}
+          inputMode="numeric"
+          value={value}
+          onChange={(event) => onChange(readWhole(event.currentTarget.value))}
+          onBlur={() => onChange(String(quantity))}
+        />
+        <button type="button" tabIndex={-1} aria-hidden onClick={() => onChange(String(quantity + 1))}>
+          <IconPlus size={20} stroke={1.6} />
+        </button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,53 @@
+import { Anchor, Badge } from '@mantine/core';
+import { Link } from 'react-router';
+import { Ltr } from '../../../../common/office/Ltr';
+import type { ListColumn } from '../../../../common/office/table/list';
+import { type Funnel, toCrmWebUrl } from '../../../api/funnels';
+import { i18n } from '../../../frame/i18n';
+
+export const FUNNEL_COLUMNS: ListColumn<Funnel>[] = [
+  { key: 'id', label: () => 'ID', width: 56 },
+  { key: 'slug', label: () => i18n.t('funnels.slug'), width: 180, cell: ({ slug }) => <Ltr>{slug}</Ltr> },
+  {
+    key: 'name_bn',
+    label: () => i18n.t('funnels.nameBn'),
+    width: 280,
+    phone: [1, 'start'],
+    cell: ({ id, name_bn }) => (
+      <Anchor component={Link} to={`/funnels/${id}/edit`} c="inherit" fw={600} fz="sm">
+        <bdi>{name_bn}</bdi>
+      </Anchor>
+    ),
+  },
+  {
+    key: 'product_id',
+    label: () => i18n.t('funnels.productId'),
+    width: 100,
+    end: true,
+    cell: ({ product_id }) => product_id ?? '—',
+  },
+  {
+    key: 'active',
+    label: () => i18n.t('funnels.active'),
+    width: 110,
+    phone: [1, 'end'],
+    cell: ({ active }) => (
+      <Badge color={active ? 'teal' : 'gray'} miw="max-content">
+        {i18n.t(active ? 'funnels.activeYes' : 'funnels.activeNo')}
+      </Badge>
+    ),
+  },
+  {
+    key: 'public',
+    label: () => i18n.t('funnels.publicUrl'),
+    width: 220,
+    phone: [2, 'start'],
+    holdsControls: true,
+    // A full address: inside the phone app the customers' pages open in the browser.
+    cell: ({ slug }) => (
+      <Anchor href={toCrmWebUrl(`/f/${encodeURIComponent(slug)}`)} target="_blank" rel="noopener" fz="sm">
+        <Ltr>/f/{slug}</Ltr>
+      </Anchor>
+    ),
+  },
+];

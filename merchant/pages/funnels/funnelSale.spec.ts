@@ -1,0 +1,152 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Browser, Page } from '@playwright/test';
+import { crmCode, expect, test } from '../../../e2e/fixtures';
+import { phoneTest } from '../../../e2e/phone';
+import { type Order, orders } from '../../../services/crm/orders';
+import { shipments } from '../../../services/crm/shipments';
+import { trackingPath } from '../../../services/crm/tracking';
+import type { Platform } from '../../../services/platform';
+
+/** From the funnel that staff set up to the parcel that its buyer follows. */
+
+const OWNER = 'rahima@honey.example';
+const BUYER = '01799000021';
+
+const ordersOf = ({ store }: Platform): readonly Order[] => store.company(1).get(orders).byPhone(BUYER);
+
+/** A buyer's phone, which has never seen the platform. */
+async function openPhone(browser: Browser, address: string): Promise<Page> {
+  const context = await browser.newContext({ viewport: { width: 360, height: 640 }, hasTouch: true });
+  const page = await context.newPage();
+  await page.goto(address);
+  return page;
+}
+
+async function expectAccessible(page: Page) {
+  const { violations } = await new AxeBuilder({ page }).analyze();
+  expect(violations.map(({ id }) => id)).toEqual([]);
+}
+
+test('a buyer orders on the phone, takes a further offer and follows the parcel', async ({
+  page,
+  browser,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/funnels/new');
+  await page.getByLabel('Name (Bangla)').fill('শীতের মধু');
+  await page.getByLabel('Slug').fill('khalisha-honey');
+  await page.getByRole('combobox', { name: 'Product' }).click();
+  await page.getByRole('option', { name: /HNY-SUN/ }).click();
+  await page.getByLabel('Landing headline').fill('Winter honey');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert')).toContainText('The address /f/khalisha-honey is taken.');
+  await page.getByLabel('Slug').fill('winter-honey');
+  await page.getByRole('button', { name: 'Save' }).click();
+  const address = await page.getByRole('link', { name: '/f/winter-honey' }).getAttribute('href');
+
+  const phone = await openPhone(browser, address ?? '');
+  await expect(phone.getByRole('heading', { name: 'Winter honey' })).toBeVisible();
+  await expect(phone.getByText('Sundarban Honey House')).toBeVisible();
+  await expectAccessible(phone);
+  const order = phone.getByRole('button', { name: 'Order now' });
+  await phone.getByLabel('Name').fill('Nusrat Jahan');
+  await phone.getByLabel('Phone').fill(BUYER);
+  // Whoever hesitates over the address is kept as an incomplete order.
+  await expect.poll(() => ordersOf(platform).map(({ status_code }) => status_code)).toEqual(['incomplete']);
+  await order.click();
+  await expect(phone.getByRole('alert')).toContainText('Name, phone, and address are required');
+  await expect(phone.getByLabel('Address')).toBeFocused();
+  await phone.getByLabel('Address').fill('House 4, Road 7');
+  await phone.getByLabel('Quantity').fill('2');
+
+  // The answer is lost, and the phone loads the page anew: the order still counts once.
+  await phone.request.post(`${platform.origin}/_control/faults`, {
+    data: { path: '/crm/api/v1/public/funnels/winter-honey/checkout/', lost: true },
+  });
+  await order.click();
+  await expect(phone.getByRole('alert')).toContainText('cannot be reached');
+  await phone.reload();
+  await expect(phone.getByLabel('Address')).toHaveValue('House 4, Road 7');
+  await order.dblclick();
+  await expect(phone.getByRole('heading', { name: 'Order received' })).toBeVisible();
+  await expectAccessible(phone);
+  const [placed, ...others] = ordersOf(platform);
+  expect(others).toEqual([]);
+  expect(placed).toMatchObject({ status_code: 'preorder', items: [{ product_id: 1, qty: 2 }] });
+  // Reloaded, it is still the receipt; opened anew, an empty form.
+  await phone.reload();
+  await expect(phone.getByRole('heading', { name: 'Order received' })).toBeVisible();
+  await phone.goto('about:blank');
+  await phone.goto(address ?? '');
+  await expect(phone.getByLabel('Name')).toHaveValue('');
+
+  await page.goto('/crm/upsell');
+  const resolve = page.locator('form', { hasText: 'Resolve for cart' });
+  await resolve.getByLabel('Trigger product IDs').fill('1, x');
+  await resolve.getByRole('button', { name: 'Resolve' }).click();
+  await expect(resolve.getByRole('status')).toContainText('litchi_with_khalisha');
+  const accept = page.locator('form', { hasText: 'Accept offer on order' });
+  await accept.getByLabel('Offer ID').fill('3');
+  await accept.getByLabel('Order ID').fill(String(placed?.id));
+  await accept.getByLabel('Accept UID').fill('call-1');
+  await accept.getByRole('button', { name: 'Accept' }).click();
+  await expect(accept.getByRole('alert')).toContainText('The offer gift_box is not live.');
+  await accept.getByLabel('Offer ID').fill('1');
+  await accept.getByRole('button', { name: 'Accept' }).click();
+  await expect(accept.getByRole('status')).toContainText('revenue 450.00');
+  await accept.getByRole('button', { name: 'Accept' }).click();
+  await expect(accept.getByRole('button', { name: 'Accept' })).toBeEnabled();
+  expect(placed?.items.map(({ product_id }) => product_id)).toEqual([1, 2]);
+
+  await page.goto('/crm/upsell/tracking?from=2026-01-01&to=2030-12-31');
+  await expect(page.getByRole('row', { name: /litchi_with_khalisha/ })).toContainText('checkout_bump');
+
+  if (!placed) throw new Error('There is no order');
+  const company = platform.store.company(1);
+  company.get(shipments).add('SF', {
+    order_id: placed.id,
+    courier_id: 1,
+    status: 'in_transit',
+    booked_at: Date.now() - 86_400_000,
+    last_sync_at: Date.now(),
+    cod_amount: 0,
+  });
+  const track = `${platform.origin}/crm${trackingPath(platform.store, company, placed.contact_id)}`;
+  await phone.request.post(`${platform.origin}/_control/faults`, {
+    data: { path: '/crm/api/v1/public/track/', status: 502 },
+  });
+  await phone.goto(track);
+  await phone.getByRole('button', { name: 'Retry' }).click();
+  await expect(phone.getByText('Nusrat Jahan')).toBeVisible();
+  await expect(phone.getByRole('listitem').last()).toContainText('In transit');
+  await expectAccessible(phone);
+  await phone.goto(`${track}x`);
+  await expect(phone.getByRole('alert')).toContainText('Link not found');
+});
+
+test('whoever has the staff program on the device gets the page for customers all the same', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER);
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.reload();
+  await page.goto('/crm/f/orders');
+  await expect(page.getByRole('alert')).toContainText('Funnel not found');
+  await page.context().setOffline(true);
+  await page.goto('/crm/f/orders').catch(() => undefined);
+  await expect(page.getByRole('banner')).toBeHidden();
+});
+
+phoneTest('from the phone app a funnel opens where customers see it', async ({ page, platform, browser }) => {
+  await page.goto(`/merchant/index.html?code=${crmCode(platform, OWNER)}`);
+  await page.getByRole('banner').waitFor();
+  await page.evaluate(() => {
+    history.pushState({}, '', '/merchant/funnels');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+  const address = await page.getByRole('link', { name: '/f/khalisha-honey' }).getAttribute('href');
+  const phone = await openPhone(browser, address ?? '');
+  await expect(phone.getByRole('button', { name: 'Order now' })).toBeVisible();
+});

@@ -1,0 +1,63 @@
+import { Button, Stack, TextInput } from '@mantine/core';
+import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { productChanges } from '../../../api/products';
+import classes from './addVariant.module.css';
+
+const EMPTY = { sku: '', size: '', color: '', cost_price: '', sell_price: '' };
+
+export function AddVariantForm({ productId }: { productId: number }) {
+  const { t } = useTranslation();
+  const firstField = useRef<HTMLInputElement>(null);
+  const form = useRecordForm({
+    record: EMPTY,
+    change: productChanges.addVariant,
+    input: (_, values) => ({ productId, ...variantOf(values) }),
+    // The next size follows.
+    onSaved: () => firstField.current?.focus(),
+  });
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (form.values.sku.trim()) form.submit();
+      }}
+    >
+      <Stack gap="sm">
+        <div className={classes.fields}>
+          <TextInput ref={firstField} withAsterisk label={t('products.sku')} {...form.field('sku')} />
+          <TextInput label={t('products.size')} {...form.field('size')} />
+          <TextInput label={t('products.color')} {...form.field('color')} />
+          <TextInput
+            inputMode="decimal"
+            label={t('products.costPrice')}
+            placeholder={t('products.inheritPrice')}
+            {...form.field('cost_price')}
+          />
+          <TextInput
+            inputMode="decimal"
+            label={t('products.sellPrice')}
+            placeholder={t('products.inheritPrice')}
+            {...form.field('sell_price')}
+          />
+          <Button type="submit" variant="filled" disabled={!form.values.sku.trim()} loading={form.isPending}>
+            {t('products.addVariant')}
+          </Button>
+        </div>
+        <FailureAlert error={form.error} />
+      </Stack>
+    </form>
+  );
+}
+
+/** Without prices of its own a variant follows the product's. */
+function variantOf({ sku, size, color, cost_price, sell_price }: typeof EMPTY) {
+  return {
+    sku: sku.trim(),
+    attrs: { ...(size.trim() && { size: size.trim() }), ...(color.trim() && { color: color.trim() }) },
+    cost_price: cost_price.trim() || null,
+    sell_price: sell_price.trim() || null,
+  };
+}

@@ -1,0 +1,72 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { products } from '../../../services/crm/products';
+
+const OWNER = 'rahima@honey.example';
+
+test('a product comes from the web store with its picture, and gets its sizes', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const catalogue = platform.store.company(1).get(products);
+  await page.clock.install();
+  await enterCrm(OWNER, '/products');
+  await page.getByRole('button', { name: 'Sync from website' }).click();
+  await expect(page.getByText('Sync started')).toBeVisible();
+  // The store answers in the background, and the list looks again by itself.
+  await expect.poll(() => catalogue.some(({ sku }) => sku === 'TSH-WEB')).toBe(true);
+  await page.clock.fastForward(31_000);
+  await expect(page.getByRole('img', { name: 'মৌচাক হুডি' })).toBeVisible();
+
+  await page.getByPlaceholder('Name or SKU').fill('TSH-WEB');
+  await expect(page.getByText('HNY-SUN')).toBeHidden();
+  await page.getByRole('link', { name: 'মৌচাক হুডি' }).click();
+  await expect(page.getByRole('img', { name: 'মৌচাক হুডি 2' })).toBeVisible();
+
+  const sku = page.getByLabel('SKU');
+  const add = page.getByRole('button', { name: 'Add variant' });
+  await expect(add).toBeDisabled();
+  await sku.fill('HNY-SUN');
+  await page.getByLabel('Size').fill('L');
+  await add.click();
+  await expect(page.getByRole('alert')).toContainText('The SKU HNY-SUN is taken.');
+  await expect(page.getByLabel('Size')).toHaveValue('L');
+
+  // The line breaks after the service has done its work: the second press finds the size there.
+  await page.request.post('/_control/faults', {
+    data: { path: '/crm/api/v1/products/', method: 'POST', lost: true },
+  });
+  await sku.fill(' TSH-WEB-L ');
+  await add.click();
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  await add.click();
+  await expect(sku).toBeFocused();
+  await expect(sku).toHaveValue('');
+  const sizes = catalogue.find((product) => product.sku === 'TSH-WEB')?.variants;
+  expect(sizes?.map(({ attrs }) => attrs)).toEqual([{ size: 'M' }, { size: 'L' }]);
+});
+
+test('a new product is saved once and opens; what was typed survives a refusal', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/products/new');
+  await page.getByLabel('SKU').fill('HNY-SUN');
+  await page.getByLabel('Name (Bengali)').fill('নতুন মধু');
+  await page.getByLabel('Cost price').fill('75');
+  await page.getByLabel('Sell price').fill('100');
+  await expect(page.getByText('Margin: 25.0%')).toBeVisible();
+  const save = page.getByRole('button', { name: 'Save' });
+  await save.click();
+  await expect(page.getByRole('alert')).toContainText('is taken');
+  await page.getByLabel('SKU').fill('HNY-2027');
+  await save.dblclick();
+  await expect(page.getByRole('heading', { name: 'নতুন মধু' })).toBeVisible();
+  await expect(page.getByText('No variants yet')).toBeVisible();
+  const made = platform.store
+    .company(1)
+    .get(products)
+    .filter(({ sku }) => sku === 'HNY-2027');
+  expect(made).toMatchObject([{ cost_price: '75', sell_price: '100', status: 'draft' }]);
+});

@@ -1,0 +1,57 @@
+import { Text, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { type UpsellAcceptance, upsellChanges } from '../../../api/upsellOffers';
+import { RuntimeBlock } from './RuntimeBlock';
+
+const EMPTY = { offer: '', order: '', contact: '', uid: '' };
+
+/** Adds an offer to the order of a customer who has said yes. */
+export function AcceptOffer() {
+  const { t } = useTranslation();
+  const [typed, setTyped] = useState(EMPTY);
+  const [accepted, setAccepted] = useState<UpsellAcceptance>();
+  const accept = useChange(upsellChanges.accept, {
+    onDone: setAccepted,
+    onFailure: () => setAccepted(undefined),
+  });
+  const field = (name: keyof typeof EMPTY) => ({
+    value: typed[name],
+    onChange: (event: { currentTarget: HTMLInputElement }) =>
+      setTyped({ ...typed, [name]: event.currentTarget.value }),
+  });
+
+  return (
+    <RuntimeBlock
+      title={t('upsell.acceptTitle')}
+      submitText={t('upsell.acceptSubmit')}
+      change={accept}
+      isIncomplete={!Number(typed.offer) || !Number(typed.order) || !typed.uid.trim()}
+      onSubmit={() =>
+        accept.press({
+          offer_id: Number(typed.offer),
+          order_id: Number(typed.order),
+          ...(typed.contact.trim() && { contact_id: Number(typed.contact) }),
+          accept_uid: typed.uid.trim(),
+        })
+      }
+      result={
+        accepted && (
+          <Text size="sm">
+            {t('upsell.acceptResult', {
+              id: accepted.id,
+              order: accepted.order_id,
+              revenue: accepted.incremental_revenue,
+            })}
+          </Text>
+        )
+      }
+    >
+      <TextInput inputMode="numeric" label={t('upsell.offerId')} {...field('offer')} />
+      <TextInput inputMode="numeric" label={t('upsell.orderId')} {...field('order')} />
+      <TextInput inputMode="numeric" label={t('upsell.contactId')} {...field('contact')} />
+      <TextInput label={t('upsell.acceptUid')} {...field('uid')} />
+    </RuntimeBlock>
+  );
+}

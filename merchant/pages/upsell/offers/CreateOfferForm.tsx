@@ -1,0 +1,67 @@
+import { Select, SimpleGrid, Text, Textarea, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type UpsellOfferType, upsellChanges } from '../../../api/upsellOffers';
+import { EMPTY_OFFER, isComplete, OFFER_TYPES, offerOf } from './offerForm';
+
+export function CreateOfferForm() {
+  const { t } = useTranslation();
+  // Stays for the next offer, when the fields are empty again.
+  const [type, setType] = useState<UpsellOfferType>('checkout_bump');
+  const form = useRecordForm({
+    record: EMPTY_OFFER,
+    change: upsellChanges.create,
+    input: (_, values) => offerOf(values, type),
+  });
+  const amount = (name: 'unit_price' | 'qty' | 'min_subtotal', placeholder: string) => ({
+    inputMode: 'decimal' as const,
+    placeholder,
+    ...form.field(name),
+  });
+
+  return (
+    <PageCard title={t('upsell.create')}>
+      <FormFrame
+        form={form}
+        isLong
+        isIncomplete={!isComplete(form.values)}
+        saveText={t('upsell.createSubmit')}
+      >
+        <Text size="sm" c="dimmed">
+          {t('upsell.createHint')}
+        </Text>
+        <SimpleGrid cols={{ base: 1, sm: 3 }}>
+          <TextInput label={t('upsell.code')} {...form.field('code')} />
+          <TextInput label={t('upsell.nameBn')} {...form.field('name_bn')} />
+          <Select
+            allowDeselect={false}
+            label={t('upsell.offerType')}
+            data={OFFER_TYPES.map(({ value, labelKey }) => ({ value, label: t(labelKey) }))}
+            value={type}
+            onChange={(value) => setType((value as UpsellOfferType | null) ?? 'checkout_bump')}
+          />
+        </SimpleGrid>
+        <SimpleGrid cols={{ base: 2, sm: 4 }}>
+          <TextInput inputMode="numeric" label={t('upsell.productId')} {...form.field('product_id')} />
+          <TextInput inputMode="numeric" label={t('upsell.variantId')} {...form.field('variant_id')} />
+          <TextInput label={t('upsell.unitPrice')} {...amount('unit_price', '0.0000')} />
+          <TextInput label={t('upsell.qty')} {...amount('qty', '1.0000')} />
+        </SimpleGrid>
+        <SimpleGrid cols={{ base: 1, sm: 3 }}>
+          <TextInput label={t('upsell.waTemplate')} {...form.field('wa_template_code')} />
+          <TextInput
+            label={t('upsell.triggerProducts')}
+            description={t('upsell.triggerProductsHint')}
+            inputWrapperOrder={['label', 'input', 'description', 'error']}
+            {...form.field('trigger_products')}
+          />
+          <TextInput label={t('upsell.minSubtotal')} {...amount('min_subtotal', '0.0000')} />
+        </SimpleGrid>
+        <Textarea autosize label={t('upsell.scriptBn')} {...form.field('script_bn')} />
+      </FormFrame>
+    </PageCard>
+  );
+}

@@ -1,0 +1,92 @@
+import { Badge, Button, Group, Select, Stack } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import {
+  type UpsellOfferType,
+  upsellChanges,
+  upsellOfferStatusColor,
+  upsellQueries,
+} from '../../../api/upsellOffers';
+import { Figure } from '../../../shared/stock/Figure';
+import { nextStatuses, OFFER_TYPES } from './offerForm';
+
+export function OfferList() {
+  const { t } = useTranslation();
+  const [type, setType] = useState<UpsellOfferType | ''>('');
+  const offers = useQuery(upsellQueries.offers(type));
+  // One for all rows: while an offer moves, the others wait.
+  const setStatus = useChange(upsellChanges.setStatus);
+
+  return (
+    <PageCard
+      title={t('upsell.list')}
+      end={
+        <Select
+          clearable
+          aria-label={t('upsell.filterType')}
+          placeholder={t('upsell.allTypes')}
+          data={OFFER_TYPES.map(({ value, labelKey }) => ({ value, label: t(labelKey) }))}
+          value={type || null}
+          onChange={(value) => setType((value as UpsellOfferType | null) ?? '')}
+        />
+      }
+    >
+      <Stack>
+        <FailureAlert title={t('common.error')} error={setStatus.error} />
+        <Loaded query={offers}>
+          {(rows) => (
+            <DataTable
+              striped={false}
+              minWidth={900}
+              rows={rows}
+              emptyText={t('upsell.empty')}
+              columns={[
+                { head: t('upsell.code'), cell: ({ code }) => <b>{code}</b> },
+                { head: t('upsell.nameBn'), cell: ({ name_bn }) => <bdi>{name_bn}</bdi> },
+                { head: t('upsell.offerType'), cell: ({ offer_type }) => offer_type },
+                {
+                  head: t('upsell.status'),
+                  cell: ({ status }) => (
+                    <Badge color={upsellOfferStatusColor(status)} miw="max-content">
+                      {status}
+                    </Badge>
+                  ),
+                },
+                { head: t('upsell.productId'), end: true, cell: ({ product_id }) => product_id },
+                {
+                  head: t('upsell.unitPrice'),
+                  end: true,
+                  cell: ({ unit_price }) => (unit_price ? <Figure value={unit_price} /> : '—'),
+                },
+                { head: t('upsell.qty'), end: true, cell: ({ qty }) => <Figure value={qty} /> },
+                {
+                  head: t('upsell.actions'),
+                  cell: ({ id, status }) => (
+                    <Group gap={4} wrap="nowrap">
+                      {nextStatuses(status).map((next) => (
+                        <Button
+                          key={next.status}
+                          px="xs"
+                          loading={setStatus.isPending}
+                          onClick={() => setStatus.press({ id, status: next.status })}
+                        >
+                          {t(next.labelKey)}
+                        </Button>
+                      ))}
+                    </Group>
+                  ),
+                },
+              ]}
+            />
+          )}
+        </Loaded>
+      </Stack>
+    </PageCard>
+  );
+}

@@ -1,0 +1,40 @@
+import { Button, Stack, Title } from '@mantine/core';
+import type { ReactNode } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+
+interface RuntimeBlockProps {
+  title: string;
+  submitText: string;
+  change: { isPending: boolean; error: unknown };
+  isIncomplete?: boolean;
+  onSubmit: () => void;
+  /** The fields. */
+  children: ReactNode;
+  /** What came of the last success; goes with the next failure. */
+  result: ReactNode;
+}
+
+/** One operation: its fields, its button, and below it what became of it. */
+export function RuntimeBlock(props: RuntimeBlockProps) {
+  const { title, submitText, change, isIncomplete = false, onSubmit, children, result } = props;
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (!isIncomplete) onSubmit();
+      }}
+    >
+      <Stack gap="sm">
+        <Title order={3} size="h4">
+          {title}
+        </Title>
+        {children}
+        <Button type="submit" disabled={isIncomplete} loading={change.isPending}>
+          {submitText}
+        </Button>
+        <FailureAlert error={change.error} />
+        <div role="status">{change.error ? null : result}</div>
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,48 @@
+import { Text, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { type PostOrderMessage, upsellChanges } from '../../../api/upsellOffers';
+import { RuntimeBlock } from './RuntimeBlock';
+
+/** Sends the message that offers something after an order. */
+export function SendAfterOrder() {
+  const { t } = useTranslation();
+  const [offer, setOffer] = useState('');
+  const [order, setOrder] = useState('');
+  const [sent, setSent] = useState<PostOrderMessage>();
+  const send = useChange(upsellChanges.sendAfterOrder, {
+    onDone: setSent,
+    onFailure: () => setSent(undefined),
+  });
+
+  return (
+    <RuntimeBlock
+      title={t('upsell.postOrderWaTitle')}
+      submitText={t('upsell.waSubmit')}
+      change={send}
+      isIncomplete={!Number(offer) || !Number(order)}
+      onSubmit={() => send.press({ offer_id: Number(offer), order_id: Number(order) })}
+      result={
+        sent && (
+          <Text size="sm">
+            {sent.campaign_send_id ?? '—'} · cost {sent.message_cost}
+          </Text>
+        )
+      }
+    >
+      <TextInput
+        inputMode="numeric"
+        label={t('upsell.offerId')}
+        value={offer}
+        onChange={(event) => setOffer(event.currentTarget.value)}
+      />
+      <TextInput
+        inputMode="numeric"
+        label={t('upsell.orderId')}
+        value={order}
+        onChange={(event) => setOrder(event.currentTarget.value)}
+      />
+    </RuntimeBlock>
+  );
+}

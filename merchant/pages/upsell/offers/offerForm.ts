@@ -1,0 +1,66 @@
+import type { NewUpsellOffer, UpsellOfferStatus, UpsellOfferType } from '../../../api/upsellOffers';
+
+export const OFFER_TYPES = [
+  { value: 'checkout_bump', labelKey: 'upsell.typeBump' },
+  { value: 'post_order_wa', labelKey: 'upsell.typePostWa' },
+] as const satisfies readonly { value: UpsellOfferType; labelKey: string }[];
+
+export const EMPTY_OFFER = {
+  code: '',
+  name_bn: '',
+  product_id: '',
+  variant_id: '',
+  unit_price: '',
+  qty: '1.0000',
+  wa_template_code: '',
+  trigger_products: '',
+  min_subtotal: '',
+  script_bn: '',
+};
+
+/** The numbers in a text like "12, 40"; whatever is none is passed over. */
+export const numbersIn = (text: string): number[] =>
+  text
+    .split(',')
+    .map((part) => part.trim())
+    .filter(Boolean)
+    .map(Number)
+    .filter(Number.isFinite);
+
+export const isComplete = ({ code, name_bn, product_id }: typeof EMPTY_OFFER) =>
+  [code, name_bn, product_id].every((text) => text.trim()) && Number.isFinite(Number(product_id));
+
+/** A new offer is a draft until somebody sets it live. */
+export function offerOf(values: typeof EMPTY_OFFER, offer_type: UpsellOfferType): NewUpsellOffer {
+  const orNull = (text: string) => text.trim() || null;
+  const product_ids = numbersIn(values.trigger_products);
+  const min_subtotal = values.min_subtotal.trim();
+  return {
+    code: values.code.trim(),
+    name_bn: values.name_bn.trim(),
+    offer_type,
+    product_id: Number(values.product_id),
+    variant_id: values.variant_id.trim() ? Number(values.variant_id) : null,
+    unit_price: orNull(values.unit_price),
+    qty: values.qty.trim() || '1',
+    targeting: { ...(product_ids.length > 0 && { product_ids }), ...(min_subtotal && { min_subtotal }) },
+    wa_template_code: orNull(values.wa_template_code),
+    script_bn: orNull(values.script_bn),
+    status: 'draft',
+  };
+}
+
+const STATUS_BUTTONS = {
+  live: 'upsell.setLive',
+  paused: 'upsell.setPaused',
+  draft: 'upsell.setDraft',
+} as const;
+
+/** Where an offer can go from where it is. */
+export function nextStatuses(
+  status: string,
+): { status: UpsellOfferStatus; labelKey: (typeof STATUS_BUTTONS)[UpsellOfferStatus] }[] {
+  const next: UpsellOfferStatus[] =
+    status === 'draft' ? ['live'] : status === 'live' ? ['paused', 'draft'] : ['live', 'draft'];
+  return next.map((one) => ({ status: one, labelKey: STATUS_BUTTONS[one] }));
+}

@@ -1,0 +1,59 @@
+import { sayFailuresWith } from '../../../common/failureText';
+import { LANGUAGE_KEY } from '../../../common/sharedKeys';
+import { localStore } from '../../../common/storage';
+import bnCheckout from '../../locales/bn/checkout';
+import bnCommon from '../../locales/bn/common';
+import bnTracking from '../../locales/bn/publicTracking';
+import checkout from '../../locales/en/checkout';
+import common from '../../locales/en/common';
+import publicTracking from '../../locales/en/publicTracking';
+
+/**
+ * The texts of the pages that customers open. English and Bengali, which nearly all of them read, are there at once;
+ * what another language lacks shows in English.
+ */
+const ENGLISH = { checkout, publicTracking, common };
+const BENGALI = { checkout: bnCheckout, publicTracking: bnTracking, common: { ...common, ...bnCommon } };
+const OTHERS = import.meta.glob<{ default: Partial<Texts> }>([
+  '../../locales/{ar,es,fa,hi,id,ru,ur,zh}.ts',
+  '../../locales/{ar,es,fa,hi,id,ru,ur,zh}/index.ts',
+]);
+const RIGHT_TO_LEFT = ['ar', 'fa', 'ur'];
+
+type Texts = typeof ENGLISH;
+
+let language = 'en';
+let texts: Texts = ENGLISH;
+
+export const say = (): Texts => texts;
+export const spokenLanguage = () => language;
+
+/** Puts values into a text with places such as `{{phone}}`. */
+export const fill = (text: string, values: Record<string, string>) =>
+  text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => values[name] ?? '');
+
+const loaderOf = (name: string) =>
+  Object.entries(OTHERS).find(([file]) => file.includes(`/locales/${name}`))?.[1];
+
+/** The language chosen in this browser, else the browser's own. Done when the page can be drawn in it. */
+export async function openLanguage(): Promise<void> {
+  const chosen = localStore.get(LANGUAGE_KEY);
+  const wanted = [chosen ?? [], navigator.languages].flat().map((name) => name.slice(0, 2));
+  language = wanted.find((name) => ['en', 'bn'].includes(name) || loaderOf(name)) ?? 'en';
+  document.documentElement.lang = language;
+  document.documentElement.dir = RIGHT_TO_LEFT.includes(language) ? 'rtl' : 'ltr';
+  if (language === 'bn') texts = BENGALI;
+  const others = await loaderOf(language)?.().catch(() => null);
+  if (others) texts = withEnglish(others.default);
+  sayFailuresWith(() => texts.common);
+}
+
+const withEnglish = (given: Partial<Texts>): Texts => ({
+  checkout: { ...checkout, ...given.checkout },
+  publicTracking: {
+    ...publicTracking,
+    ...given.publicTracking,
+    downloadBanner: { ...publicTracking.downloadBanner, ...given.publicTracking?.downloadBanner },
+  },
+  common: { ...common, ...given.common },
+});

@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+
+interface Answer<Data> {
+  data?: Data;
+  error?: unknown;
+  isLoading: boolean;
+  retry(): void;
+}
+
+/** Reads one thing when the page opens, and again when somebody asks for it. `load` is the same in every drawing. */
+export function useAnswer<Data>(load: () => Promise<Data>): Answer<Data> {
+  const [attempt, setAttempt] = useState(0);
+  const [settled, setSettled] = useState<{ attempt: number; data?: Data; error?: unknown }>();
+  useEffect(() => {
+    let isCurrent = true;
+    load().then(
+      (data) => isCurrent && setSettled({ attempt, data }),
+      (error: unknown) => isCurrent && setSettled({ attempt, error }),
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [load, attempt]);
+  const isLoading = settled?.attempt !== attempt;
+  return { ...(!isLoading && settled), isLoading, retry: () => setAttempt(attempt + 1) };
+}
