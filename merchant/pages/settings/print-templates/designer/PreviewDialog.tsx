@@ -11,6 +11,7 @@ import type { PrintLayout } from '../../../../api/printLayout';
 import { fetchTemplatePdfForOrder, type PrintTemplate } from '../../../../api/printTemplates';
 import type { PrintContext } from '../../../../shared/print/engine/fields';
 import { layoutPages } from '../../../../shared/print/engine/paginateLayout';
+import { fromMm, orientedPageSize } from '../../../../shared/print/engine/paper';
 import { LayoutPage } from '../../../../shared/print/LayoutPage';
 import classes from './preview.module.css';
 import { useDesign } from './useDesign';
@@ -53,7 +54,7 @@ export function PreviewDialog({ opened, onClose, ...content }: PreviewDialogProp
       opened={opened}
       onClose={onClose}
       title={t('settings.designer.previewTitle')}
-      size={900}
+      size={WIDTH}
       fullScreen={isPhone}
       closeButtonProps={{ 'aria-label': t('newUpdate.close') }}
       classNames={{ content: classes.content, body: classes.body }}
@@ -63,10 +64,16 @@ export function PreviewDialog({ opened, onClose, ...content }: PreviewDialogProp
   );
 }
 
+const WIDTH = 900;
+const MARGINS = 48;
+const roomForPaper = () => Math.min(WIDTH, window.innerWidth) - MARGINS;
+
 function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opened' | 'onClose'>) {
   const { t } = useTranslation();
   const layout = useDesign((editing) => editing.layout);
   const pages = useMemo(() => layoutPages(layout, context), [layout, context]);
+  // As large as it prints, or as wide as the dialog.
+  const zoom = Math.min(1, roomForPaper() / fromMm(orientedPageSize(layout.page).wMm, 'px'));
   const { order, load, isLoading } = preview;
   const [typed, setTyped] = useState(order ? String(order.id) : '');
   const ownPdf = useChange(drawPdf);
@@ -138,7 +145,7 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
         aria-label={t('settings.designer.preview')}
       >
         {pages.map((page) => (
-          <div key={page.context.pageIndex} className={classes.page}>
+          <div key={page.context.pageIndex} className={classes.page} style={{ zoom }}>
             <LayoutPage {...page} preview />
           </div>
         ))}

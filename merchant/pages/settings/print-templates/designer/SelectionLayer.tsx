@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import type { PrintElement } from '../../../../api/printLayout';
 import { boxOf } from '../../../../shared/print/engine/geometry';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
@@ -21,33 +22,40 @@ export function SelectionLayer({ scale }: { scale: number }) {
     if (!element) return null;
     const box = held?.boxes.get(id) ?? boxOf(element);
     const isPrimary = place === selection.length - 1;
-    const [width, height] = [box.wMm * scale, box.hMm * scale];
-    const bottom = box.yMm * scale + height;
+    const [left, top, width, height] = [box.xMm, box.yMm, box.wMm, box.hMm].map((mm) => mm * scale) as Sides;
+    const isNearEnd = top + height + TAG_PX > pageHeight;
     return (
-      <div
-        key={id}
-        className={classes.outline}
-        data-primary={isPrimary || undefined}
-        style={{
-          left: box.xMm * scale,
-          top: box.yMm * scale,
-          width,
-          height,
-          transform: element.rotationDeg ? `rotate(${element.rotationDeg}deg)` : undefined,
-        }}
-      >
-        {isPrimary && !element.locked && <Handles element={element} width={width} height={height} />}
+      <Fragment key={id}>
+        <div
+          className={classes.outline}
+          data-primary={isPrimary || undefined}
+          style={{
+            left,
+            top,
+            width,
+            height,
+            transform: element.rotationDeg ? `rotate(${element.rotationDeg}deg)` : undefined,
+          }}
+        >
+          {isPrimary && !element.locked && <Handles element={element} width={width} height={height} />}
+        </div>
         {isPrimary && held?.boxes.has(id) && (
-          <span className={classes.tag} data-above={bottom + TAG_PX > pageHeight || undefined}>
+          <span
+            className={classes.tag}
+            data-above={isNearEnd || undefined}
+            style={{ left: left + width / 2, top: isNearEnd ? top : top + height }}
+          >
             {held.isResized
               ? `${shown(box.wMm)} × ${shown(box.hMm)} mm`
               : `${shown(box.xMm)}, ${shown(box.yMm)} mm`}
           </span>
         )}
-      </div>
+      </Fragment>
     );
   });
 }
+
+type Sides = [left: number, top: number, width: number, height: number];
 
 const shown = (mm: number) => Number(mm.toFixed(1));
 

@@ -21,8 +21,8 @@ export function useCanvasGesture(scale: number) {
   function onPointerDown(event: PointerEvent<HTMLElement>) {
     if (event.button !== 0 || press.current) return;
     const target = event.target as HTMLElement;
-    // Whatever was typed ends with this, and the keys belong to the paper.
-    event.currentTarget.parentElement?.focus({ preventScroll: true });
+    // Whatever was typed belongs to what was selected until now.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     const { layout, selection } = store.getState();
     const pulled = target.closest<HTMLElement>('[data-handle]')?.dataset;
     const id = pulled ? pulled.of : target.closest<HTMLElement>('[data-element]')?.dataset.element;

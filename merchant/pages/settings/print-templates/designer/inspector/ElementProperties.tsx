@@ -71,7 +71,7 @@ export function ElementProperties({ element }: { element: PrintElement }) {
           onChange={(event) => change({ hidden: event.currentTarget.checked || undefined })}
         />
       </div>
-      <Text size="xs" c="dimmed">
+      <Text size="xs" c="dimmed" component="bdi">
         Group: {groupId ? groupId.slice(-4) : '—'}
       </Text>
       <ConditionFields

@@ -68,13 +68,13 @@ function ContentFields({ element }: { element: PrintElement }) {
         />
       )}
       <Textarea
-        autosize
-        minRows={2}
+        // Grows by the stylesheet: measuring it would lay out the whole paper each time.
+        rows={2}
         label={t('settings.designer.content')}
         description={t(
           kind === 'field' ? 'settings.designer.contentHintField' : 'settings.designer.contentHint',
         )}
-        classNames={{ label: classes.lineLabel }}
+        classNames={{ label: classes.lineLabel, input: classes.growing }}
         inputWrapperOrder={['label', 'input', 'description']}
         value={text}
         onChange={(event) => change({ text: event.currentTarget.value })}

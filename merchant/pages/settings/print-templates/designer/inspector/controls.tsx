@@ -1,12 +1,5 @@
-import {
-  ColorInput,
-  NativeSelect,
-  type NativeSelectProps,
-  SegmentedControl,
-  Switch,
-  type SwitchProps,
-} from '@mantine/core';
-import type { ComponentProps } from 'react';
+import { ColorInput, NativeSelect, type NativeSelectProps, Switch, type SwitchProps } from '@mantine/core';
+import { type ComponentProps, useId } from 'react';
 import { NumberField } from '../../../../../shared/print/NumberField';
 import classes from './inspector.module.css';
 
@@ -33,6 +26,7 @@ export const NumberLine = (field: NumberLineProps) => (
 export const PairedNumber = (field: NumberLineProps) => (
   <NumberField
     {...rounded(field)}
+    labelProps={{ dir: 'auto' }}
     classNames={{ root: classes.paired, label: classes.pairedLabel, input: classes.pairedInput }}
   />
 );
@@ -86,14 +80,22 @@ interface SegmentsProps<Value extends string> {
   onChange(value: Value): void;
 }
 
-export const Segments = <Value extends string>({ label, data, value, onChange }: SegmentsProps<Value>) => (
-  <SegmentedControl
-    fullWidth
-    size="xs"
-    aria-label={label}
-    className={classes.segments}
-    data={[...data]}
-    value={value}
-    onChange={(next) => onChange(next as Value)}
-  />
-);
+/** Plain radio buttons: nothing has to be measured when another element is selected. */
+export function Segments<Value extends string>({ label, data, value, onChange }: SegmentsProps<Value>) {
+  const name = useId();
+  return (
+    <div role="radiogroup" aria-label={label} className={classes.toggles}>
+      {data.map((one) => (
+        <label key={one.value} className={classes.toggle}>
+          <input
+            type="radio"
+            name={name}
+            checked={one.value === value}
+            onChange={() => onChange(one.value)}
+          />
+          {one.label}
+        </label>
+      ))}
+    </div>
+  );
+}
