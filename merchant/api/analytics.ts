@@ -1,3 +1,5 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { createIdempotentCall } from '../../common/office/calls/idempotency';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
 import { authorizedDownload } from '../frame/download';
@@ -7,11 +9,11 @@ import { del, get, patch, post } from './request';
 
 /** Days; without them the service chooses. */
 export interface AnalyticsPeriod {
-  from?: string;
-  to?: string;
+  from?: string | undefined;
+  to?: string | undefined;
 }
 export interface AnalyticsRange extends AnalyticsPeriod {
-  group_by?: string;
+  group_by?: string | undefined;
 }
 
 const periodQuery = ({ from, to }: AnalyticsPeriod) => ({ from: whenSet(from), to: whenSet(to) });
@@ -101,7 +103,7 @@ export interface CustomerFigure {
   repeat: boolean;
 }
 /** What `getCustomersTeamReport` answers, by its part. */
-interface CustomersTeamReports {
+export interface CustomersTeamReports {
   agent_performance: { rows: AgentPerformance[] };
   customer_details: { rows: CustomerFigure[] };
 }
@@ -116,7 +118,7 @@ export interface ActivityEvent {
   occurred_at: string;
 }
 /** What `getActivityReport` answers, by its part. */
-interface ActivityReports {
+export interface ActivityReports {
   activity: { items: ActivityEvent[] };
   pending_web_orders: { count: number };
 }
@@ -236,6 +238,70 @@ export const getBusinessIntelligence = ({
     })}`,
   );
 
+const ANALYTICS_KEY = 'analytics';
+/** Keys hold an empty text for an end that is not set. */
+const keyOf = (report: string, { from = '', to = '' }: AnalyticsPeriod) => [ANALYTICS_KEY, report, from, to];
+const partKey = (report: string, part: string, { from = '', to = '' }: AnalyticsPeriod) => [
+  ANALYTICS_KEY,
+  report,
+  part,
+  from,
+  to,
+];
+
+export interface IntelligenceView {
+  metric: string;
+  lookback: number;
+  horizon: number;
+}
+
+/** A change that may show in any report touches all of them. */
+export const allAnalytics = [ANALYTICS_KEY];
+
+/** Whoever shows the same report of the same days shares one request. */
+export const analyticsQueries = {
+  overview: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('overview', period), queryFn: () => getAnalyticsOverview(period) }),
+  sourceStatus: (period: AnalyticsPeriod) =>
+    queryOptions({
+      queryKey: keyOf('source-status', period),
+      queryFn: () => getOrdersBySourceStatus(period),
+    }),
+  products: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('products', period), queryFn: () => getProductAnalytics(period) }),
+  operations: (period: AnalyticsPeriod, part = 'bottleneck') =>
+    queryOptions({
+      queryKey: [...partKey('operations', part, period), ''],
+      queryFn: () => getOperationsReport(part, period),
+    }),
+  customersTeam: <Part extends keyof CustomersTeamReports>(part: Part, period: AnalyticsPeriod) =>
+    queryOptions({
+      queryKey: partKey('customers-team', part, period),
+      queryFn: () => getCustomersTeamReport(part, period),
+    }),
+  activity: <Part extends keyof ActivityReports>(part: Part, period: AnalyticsPeriod) =>
+    queryOptions({
+      queryKey: partKey('activity', part, period),
+      queryFn: () => getActivityReport(part, period),
+    }),
+  estimatedProfit: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('estimated-profit', period), queryFn: () => getEstimatedProfit(period) }),
+  marketing: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('marketing', period), queryFn: () => getMarketingReport(period) }),
+  districtMap: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('district-map', period), queryFn: () => getDistrictMap(period) }),
+  intelligence: ({ metric, lookback, horizon }: IntelligenceView) =>
+    queryOptions({
+      queryKey: [ANALYTICS_KEY, 'business-intelligence', metric, String(lookback), String(horizon)],
+      queryFn: () => getBusinessIntelligence({ metric, lookback, horizon }),
+    }),
+  netProfit: ({ group_by = 'day', ...period }: AnalyticsRange) =>
+    queryOptions({
+      queryKey: [...keyOf('net-profit', period), group_by],
+      queryFn: () => getNetProfit({ ...period, group_by }),
+    }),
+};
+
 export const CLASSIC_REPORT_CODES = [
   'profit',
   'sales',
@@ -287,11 +353,47 @@ export interface ScheduledReport extends ReportSubscription {
 const SCHEDULED = `${ANALYTICS}scheduled-reports/`;
 
 export const listScheduledReports = () => get<{ subscriptions: ScheduledReport[] }>(SCHEDULED);
-export const createScheduledReport = (subscription: ReportSubscription) => post(SCHEDULED, subscription);
-export const updateScheduledReport = (id: number, changes: Partial<ReportSubscription>) =>
-  patch(`${SCHEDULED}${id}/`, changes);
-export const deleteScheduledReport = (id: number) => del(`${SCHEDULED}${id}/`);
-export const sendScheduledReportNow = (id: number) => post(`${SCHEDULED}${id}/send-now/`);
+
+const SCHEDULED_KEY = [ANALYTICS_KEY, 'scheduled-reports'];
+export const reportQueries = {
+  classic: (code: string, { from = '', to = '', group_by = 'day' }: AnalyticsRange) =>
+    queryOptions({
+      queryKey: [ANALYTICS_KEY, 'classic', code, from, to, group_by],
+      queryFn: () => getClassicReport(code, { from, to, group_by }),
+    }),
+  scheduled: () => queryOptions({ queryKey: SCHEDULED_KEY, queryFn: listScheduledReports }),
+};
+
+export const scheduledReportChanges = {
+  create: defineChange({
+    send: (subscription: ReportSubscription) => post<ScheduledReport>(SCHEDULED, subscription),
+    touches: () => [SCHEDULED_KEY],
+    again: async ({ report, format, frequency, recipients }) =>
+      (await listScheduledReports()).subscriptions.find(
+        (one) =>
+          one.report === report &&
+          one.format === format &&
+          one.frequency === frequency &&
+          one.recipients.join() === recipients.join(),
+      ),
+  }),
+  update: defineChange({
+    send: ({ id, ...changes }: Partial<ReportSubscription> & { id: number }) =>
+      patch<ScheduledReport>(`${SCHEDULED}${id}/`, changes),
+    touches: () => [SCHEDULED_KEY],
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${SCHEDULED}${id}/`),
+    touches: () => [SCHEDULED_KEY],
+    again: 'harmless',
+  }),
+  sendNow: defineChange({
+    send: (id: number) => post(`${SCHEDULED}${id}/send-now/`),
+    touches: () => [SCHEDULED_KEY],
+    again: 'harmless',
+  }),
+};
 
 interface AdSpendFields {
   spend_date: string;
@@ -310,73 +412,24 @@ const bookAdSpend = createIdempotentCall(() => String(Date.now()));
 
 export const listAdSpend = (range?: AnalyticsRange) =>
   get<AdSpendEntry[]>(AD_SPEND + analyticsRangeQuery(range));
-export const createAdSpend = (entry: AdSpendFields) =>
-  bookAdSpend(entry, (key) =>
-    post(AD_SPEND, {
-      ...entry,
-      idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, key].join('-'),
-    }),
-  );
 
-const inPeriod =
-  (segment: string) =>
-  (from = '', to = '') => ['analytics', segment, from, to];
+export const adSpendQueries = {
+  list: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('ad-spend', period), queryFn: () => listAdSpend(period) }),
+};
 
-/** A period's ends are empty texts where they are not set. */
-export const analyticsKeys = {
-  all: ['analytics'],
-  /** `compare` is "off" without the period before. */
-  myDashboard: (from = '', to = '', compare = 'previous_period', savedViewId: number | '' = '') => [
-    'analytics',
-    'my-dashboard',
-    from,
-    to,
-    compare,
-    savedViewId,
-  ],
-  dashboardWidgets: () => ['analytics', 'dashboard', 'widgets'],
-  dashboardLayouts: () => ['analytics', 'dashboard', 'layouts'],
-  dashboardLayout: (id: number) => ['analytics', 'dashboard', 'layouts', String(id)],
-  dashboardRoleTemplates: (role = '') => ['analytics', 'dashboard', 'role-templates', role],
-  dashboardRoleTemplate: (id: number) => ['analytics', 'dashboard', 'role-templates', String(id)],
-  overview: inPeriod('overview'),
-  sourceStatus: inPeriod('source-status'),
-  products: inPeriod('products'),
-  estimatedProfit: inPeriod('estimated-profit'),
-  marketing: inPeriod('marketing'),
-  districtMap: inPeriod('district-map'),
-  adSpend: inPeriod('ad-spend'),
-  operations: (subtab = 'bottleneck', from = '', to = '', courierScope = '') => [
-    'analytics',
-    'operations',
-    subtab,
-    from,
-    to,
-    courierScope,
-  ],
-  customersTeam: (subtab = 'agent_performance', from = '', to = '') => [
-    'analytics',
-    'customers-team',
-    subtab,
-    from,
-    to,
-  ],
-  activity: (subtab = 'activity', from = '', to = '') => ['analytics', 'activity', subtab, from, to],
-  businessIntelligence: (metric: string, lookback: number, horizon: number) => [
-    'analytics',
-    'business-intelligence',
-    metric,
-    String(lookback),
-    String(horizon),
-  ],
-  scheduledReports: () => ['analytics', 'scheduled-reports'],
-  netProfit: (from = '', to = '', groupBy = 'day') => ['analytics', 'net-profit', from, to, groupBy],
-  classic: (code: string, from = '', to = '', groupBy = 'day') => [
-    'analytics',
-    'classic',
-    code,
-    from,
-    to,
-    groupBy,
-  ],
+export const adSpendChanges = {
+  /** The entry keeps its key until the service has answered: a lost answer books nothing twice. */
+  create: defineChange({
+    send: (entry: AdSpendFields) =>
+      bookAdSpend(entry, (key) =>
+        post(AD_SPEND, {
+          ...entry,
+          idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, key].join('-'),
+        }),
+      ),
+    // What was spent counts in every profit.
+    touches: () => [allAnalytics],
+    again: 'harmless',
+  }),
 };

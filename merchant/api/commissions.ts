@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag, whenSet } from '../../common/office/calls/query';
 import type { Order, OrderItem } from './orders';
 import { get, patch, post } from './request';
@@ -96,7 +97,7 @@ export interface NetCommissionRow {
 }
 
 interface PeriodOfEmployee {
-  employee_user_id?: number | string;
+  employee_user_id?: number | string | null;
   date_from?: string;
   date_to?: string;
 }
@@ -145,26 +146,61 @@ export const getCrossSellNetCommission = (filters: PeriodOfEmployee = {}) =>
   get<Scoped<NetCommissionRow>>(`${CROSS_SELL}net-commission/${buildQuery(periodQuery(filters))}`);
 
 export const listCrossSellRates = () => get<{ results: CommissionRate[] }>(`${CROSS_SELL}rates/`);
-export const createCrossSellRate = (
-  rate: { product_id: number; employee_user_id: number | null } & (
-    | { rate_pct: string; rate_amount: null }
-    | { rate_pct: null; rate_amount: string }
-  ),
-) => post(`${CROSS_SELL}rates/`, rate);
-export const updateCrossSellRate = (id: number, changes: { active: boolean }) =>
-  patch(`${CROSS_SELL}rates/${id}/`, changes);
-export const setCrossSellCommissionStatus = (id: number, status: 'approved' | 'paid') =>
-  patch(`${CROSS_SELL}commissions/${id}/`, { status });
 
-export const crossSellKeys = {
-  all: ['crossSell'],
-  lists: () => ['crossSell', 'list'],
-  list: (filters: CrossSellFilters) => ['crossSell', 'list', filters],
-  details: () => ['crossSell', 'detail'],
-  detail: (orderId: number) => ['crossSell', 'detail', orderId],
-  employeeCounts: (filters: CrossSellCountFilters) => ['crossSell', 'employee-counts', filters],
-  netCommission: (filters: PeriodOfEmployee) => ['crossSell', 'net-commission', filters],
-  rates: () => ['crossSell', 'rates'],
+type NextStatus = 'approved' | 'paid';
+
+export const crossSellQueries = {
+  list: (filters: CrossSellFilters) =>
+    queryOptions({ queryKey: ['crossSell', 'list', filters], queryFn: () => listCrossSellOrders(filters) }),
+  employeeCounts: (filters: CrossSellCountFilters) =>
+    queryOptions({
+      queryKey: ['crossSell', 'employee-counts', filters],
+      queryFn: () => getCrossSellEmployeeCounts(filters),
+    }),
+  detail: (orderId: number) =>
+    queryOptions({ queryKey: ['crossSell', 'detail', orderId], queryFn: () => getOrderCrossSell(orderId) }),
+  netCommission: (filters: PeriodOfEmployee) =>
+    queryOptions({
+      queryKey: ['crossSell', 'net-commission', filters],
+      queryFn: () => getCrossSellNetCommission(filters),
+    }),
+  rates: () => queryOptions({ queryKey: ['crossSell', 'rates'], queryFn: listCrossSellRates }),
+};
+
+/** What staff have earned shows in their wallets and among their own incentives. */
+const touchedByCommission = () => [['crossSell'], ['incomplete-conversion'], ['myIncentives'], ['wallet']];
+const isSameRate = (rate: CommissionRate, other: Pick<CommissionRate, 'product_id' | 'employee_user_id'>) =>
+  rate.active && rate.product_id === other.product_id && rate.employee_user_id === other.employee_user_id;
+
+export const crossSellChanges = {
+  addRate: defineChange({
+    send: (
+      rate: Pick<CommissionRate, 'product_id' | 'employee_user_id'> &
+        ({ rate_pct: string; rate_amount: null } | { rate_pct: null; rate_amount: string }),
+    ): Promise<unknown> => post(`${CROSS_SELL}rates/`, rate),
+    touches: () => [['crossSell', 'rates']],
+    again: async (rate) =>
+      (await listCrossSellRates()).results.find(
+        (one) =>
+          isSameRate(one, rate) &&
+          Number(one.rate_pct ?? one.rate_amount) === Number(rate.rate_pct ?? rate.rate_amount),
+      ),
+  }),
+  switchRate: defineChange({
+    send: ({ id, active }: { id: number; active: boolean }) => patch(`${CROSS_SELL}rates/${id}/`, { active }),
+    touches: () => [['crossSell', 'rates']],
+    again: 'harmless',
+  }),
+  setStatus: defineChange({
+    send: ({ id, status }: { id: number; order_id: number; status: NextStatus }): Promise<unknown> =>
+      patch(`${CROSS_SELL}commissions/${id}/`, { status }),
+    touches: touchedByCommission,
+    // A step that was taken already would be refused.
+    again: async ({ id, order_id, status }) =>
+      (await getOrderCrossSell(order_id)).cross_sell_items.find(
+        ({ commission }) => commission?.id === id && commission.status === status,
+      ),
+  }),
 };
 
 type WithItems = Pick<CrossSellOrder, 'cross_sell_items'>;
@@ -205,8 +241,8 @@ interface ConversionReportFilters extends PeriodOfEmployee {
 }
 interface ConversionRowFilters extends PeriodOfEmployee {
   order_id?: number;
-  status?: string;
-  type?: string;
+  status?: string | null;
+  type?: string | null;
 }
 
 const CONVERSION_RATES = '/api/v1/incomplete-conversion-rates/';
@@ -214,15 +250,6 @@ const CONVERSION_COMMISSIONS = '/api/v1/incomplete-conversion-commissions/';
 
 export const listIncompleteConversionRates = (type: ConversionType = 'incomplete_conversion') =>
   get<{ results: CommissionRate[] }>(`${CONVERSION_RATES}?type=${type}`);
-export const createIncompleteConversionRate = (rate: {
-  product_id: number;
-  employee_user_id: number | null;
-  rate_amount: string;
-  type: ConversionType;
-}) => post(CONVERSION_RATES, rate);
-export const updateIncompleteConversionRate = (id: number, changes: { active: boolean }) =>
-  patch(`${CONVERSION_RATES}${id}/`, changes);
-
 export const listIncompleteConversionCommissions = (filters: ConversionReportFilters = {}) =>
   get<Scoped<CommissionReportRow>>(
     `${CONVERSION_COMMISSIONS}${buildQuery({ ...periodQuery(filters), group_by: whenSet(filters.group_by) })}`,
@@ -240,13 +267,53 @@ export const listIncompleteConversionCommissionRows = (filters: ConversionRowFil
     })}`,
   );
 };
-export const setIncompleteConversionCommissionStatus = (id: number, status: 'approved' | 'paid') =>
-  patch(`${CONVERSION_COMMISSIONS}${id}/`, { status });
 
-export const incompleteConversionKeys = {
-  all: ['incomplete-conversion'],
-  rates: (type: ConversionType = 'incomplete_conversion') => ['incomplete-conversion', 'rates', type],
-  commissions: (filters: object) => ['incomplete-conversion', 'commissions', filters],
+export const conversionQueries = {
+  rates: (type: ConversionType) =>
+    queryOptions({
+      queryKey: ['incomplete-conversion', 'rates', type],
+      queryFn: () => listIncompleteConversionRates(type),
+    }),
+  report: (filters: ConversionReportFilters) =>
+    queryOptions({
+      queryKey: ['incomplete-conversion', 'commissions', filters],
+      queryFn: () => listIncompleteConversionCommissions(filters),
+    }),
+  rows: (filters: ConversionRowFilters) =>
+    queryOptions({
+      queryKey: ['incomplete-conversion', 'commissions', { flat: '1', ...filters }],
+      queryFn: () => listIncompleteConversionCommissionRows(filters),
+    }),
+};
+
+export const conversionChanges = {
+  addRate: defineChange({
+    send: (
+      rate: Pick<CommissionRate, 'product_id' | 'employee_user_id'> & {
+        rate_amount: string;
+        type: ConversionType;
+      },
+    ): Promise<unknown> => post(CONVERSION_RATES, rate),
+    touches: () => [['incomplete-conversion', 'rates']],
+    again: async (rate) =>
+      (await listIncompleteConversionRates(rate.type)).results.find(
+        (one) => isSameRate(one, rate) && Number(one.rate_amount) === Number(rate.rate_amount),
+      ),
+  }),
+  switchRate: defineChange({
+    send: ({ id, active }: { id: number; active: boolean }) => patch(`${CONVERSION_RATES}${id}/`, { active }),
+    touches: () => [['incomplete-conversion', 'rates']],
+    again: 'harmless',
+  }),
+  setStatus: defineChange({
+    send: ({ id, status }: { id: number; status: NextStatus }): Promise<unknown> =>
+      patch(`${CONVERSION_COMMISSIONS}${id}/`, { status }),
+    touches: touchedByCommission,
+    again: async ({ id, status }) =>
+      (await listIncompleteConversionCommissionRows()).results.find(
+        (row) => row.id === id && row.status === status,
+      ),
+  }),
 };
 
 export const COMMISSION_STATUS_LABEL_KEYS = {

@@ -1,5 +1,7 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../common/office/calls/query';
-import type { AnalyticsKpis, AnalyticsPeriod } from './analytics';
+import { type AnalyticsKpis, type AnalyticsPeriod, allAnalytics } from './analytics';
 import { del, get, patch, post } from './request';
 
 /** Dashboards that people and roles put together from the service's widgets. */
@@ -51,7 +53,7 @@ export interface MyDashboardCard {
 }
 
 interface MyDashboardView extends AnalyticsPeriod {
-  compare?: 'previous_period';
+  compare?: 'previous_period' | undefined;
   saved_view_id?: number | null;
 }
 
@@ -72,18 +74,70 @@ export const listDashboardWidgets = () =>
   get<{ widgets: DashboardWidget[] }>(`${ANALYTICS}dashboard-widgets/`);
 
 export const listDashboardLayouts = () => get<{ layouts: DashboardLayout[] }>(LAYOUTS);
-export const getDashboardLayout = (id: number) => get<DashboardLayout>(`${LAYOUTS}${id}/`);
-export const createDashboardLayout = (layout: LayoutFields) => post<DashboardLayout>(LAYOUTS, layout);
-export const updateDashboardLayout = (id: number, layout: LayoutFields) =>
-  patch<DashboardLayout>(`${LAYOUTS}${id}/`, layout);
-export const deleteDashboardLayout = (id: number) => del(`${LAYOUTS}${id}/`);
-
+const getDashboardLayout = (id: number) => get<DashboardLayout>(`${LAYOUTS}${id}/`);
 export const listRoleTemplates = (roleCode?: string) =>
   get<{ layouts: DashboardLayout[] }>(`${TEMPLATES}${buildQuery({ role_code: whenSet(roleCode) })}`);
-export const createRoleTemplate = (template: TemplateFields) => post<DashboardLayout>(TEMPLATES, template);
-export const updateRoleTemplate = (id: number, template: TemplateFields) =>
-  patch<DashboardLayout>(`${TEMPLATES}${id}/`, template);
-export const deleteRoleTemplate = (id: number) => del(`${TEMPLATES}${id}/`);
+
+const DASHBOARD_KEY = [...allAnalytics, 'dashboard'];
+const LAYOUTS_KEY = [...DASHBOARD_KEY, 'layouts'];
+const TEMPLATES_KEY = [...DASHBOARD_KEY, 'role-templates'];
+
+export const dashboardQueries = {
+  mine: ({ from = '', to = '', compare, saved_view_id }: MyDashboardView) =>
+    queryOptions({
+      queryKey: [...allAnalytics, 'my-dashboard', from, to, compare ?? 'off', saved_view_id ?? ''],
+      queryFn: () => getMyDashboard({ from, to, compare, saved_view_id: saved_view_id ?? null }),
+    }),
+  widgets: () => queryOptions({ queryKey: [...DASHBOARD_KEY, 'widgets'], queryFn: listDashboardWidgets }),
+  layouts: () => queryOptions({ queryKey: LAYOUTS_KEY, queryFn: listDashboardLayouts }),
+  layout: (id: number) =>
+    queryOptions({ queryKey: [...LAYOUTS_KEY, String(id)], queryFn: () => getDashboardLayout(id) }),
+  roleTemplates: (role: string) =>
+    queryOptions({ queryKey: [...TEMPLATES_KEY, role], queryFn: () => listRoleTemplates(role) }),
+};
+
+/** Items have random ids: the same ones are the same dashboard. */
+const isSame = (one: LayoutFields, other: LayoutFields) =>
+  one.name === other.name &&
+  one.layout.length === other.layout.length &&
+  one.layout.every(({ id }, place) => id === other.layout[place]?.id);
+const findSame = ({ layouts }: { layouts: DashboardLayout[] }, wanted: LayoutFields) =>
+  layouts.find((layout) => isSame(layout, wanted));
+
+export const dashboardChanges = {
+  create: defineChange({
+    send: (layout: LayoutFields) => post<DashboardLayout>(LAYOUTS, layout),
+    touches: () => [allAnalytics],
+    again: async (layout) => findSame(await listDashboardLayouts(), layout),
+  }),
+  update: defineChange({
+    send: ({ id, ...layout }: LayoutFields & { id: number }) =>
+      patch<DashboardLayout>(`${LAYOUTS}${id}/`, layout),
+    touches: () => [allAnalytics],
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${LAYOUTS}${id}/`),
+    touches: () => [LAYOUTS_KEY],
+    again: 'harmless',
+  }),
+  createTemplate: defineChange({
+    send: (template: TemplateFields) => post<DashboardLayout>(TEMPLATES, template),
+    touches: ({ role_code }) => [[...TEMPLATES_KEY, role_code]],
+    again: async (template) => findSame(await listRoleTemplates(template.role_code), template),
+  }),
+  updateTemplate: defineChange({
+    send: ({ id, ...template }: TemplateFields & { id: number }) =>
+      patch<DashboardLayout>(`${TEMPLATES}${id}/`, template),
+    touches: ({ role_code }) => [[...TEMPLATES_KEY, role_code]],
+    again: 'harmless',
+  }),
+  removeTemplate: defineChange({
+    send: (id: number) => del(`${TEMPLATES}${id}/`),
+    touches: () => [TEMPLATES_KEY],
+    again: 'harmless',
+  }),
+};
 
 export const TEMPLATE_ROLE_OPTIONS = [
   { value: 'founder', label: 'Founder' },

@@ -1,6 +1,9 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
 import { del, get, patch, post } from './request';
-import type { UpsellStatusRow } from './upsellStatus';
+import { boardKeys } from './statusDefinitions';
+import { contactRows, type UpsellStatusRow } from './upsellStatus';
 
 /** Queues in which contacts are parked for one member of staff. Both sales boards show them. */
 
@@ -29,41 +32,85 @@ const QUEUES = '/api/v1/contacts/data-queues/';
 const ASSIGNMENTS = '/api/v1/contacts/data-queue-assignments/';
 const CONTACT_ASSIGNMENTS = '/api/v1/contacts/data-queue-contact-assignments/';
 
+const QUEUE_KEY = ['salesBoards', 'dataQueues'];
+const ASSIGNMENT_KEY = ['salesBoards', 'dataQueueAssignments'];
+
 export const listDataQueues = () => get<DataQueue[]>(QUEUES);
-/** The service chooses code and label. */
-export const createDataQueue = () => post<DataQueue>(QUEUES);
-export const updateDataQueue = (code: string, label: string, subLabel: string) =>
-  patch<DataQueue>(`${QUEUES}${encodeURIComponent(code)}/`, { label, sub_label: subLabel || null });
-
 export const listDataQueueAssignments = () => get<DataQueueAssignment[]>(ASSIGNMENTS);
-export const createDataQueueAssignment = (code: string, userId: number) =>
-  post<DataQueueAssignment>(ASSIGNMENTS, { data_queue_code: code, user_id: userId });
-/** Takes the queue's code: a queue has one assignee. */
-export const deleteDataQueueAssignment = (code: string) => del(`${ASSIGNMENTS}${encodeURIComponent(code)}/`);
-
-export const listDataQueueContacts = (
+export const listDataQueueContacts = async (
   code: string,
   page: { page_size?: number; cursor?: string | null } = {},
 ) =>
-  get<{ results: UpsellStatusRow[]; next_cursor?: string | null }>(
-    `/api/v1/contacts/data-queue-contacts/${buildQuery({
-      data_queue_code: always(code),
-      page_size: whenSet(page.page_size),
-      cursor: whenSet(page.cursor),
-    })}`,
+  contactRows(
+    await get<{ results: UpsellStatusRow[]; next_cursor?: string | null }>(
+      `/api/v1/contacts/data-queue-contacts/${buildQuery({
+        data_queue_code: always(code),
+        page_size: whenSet(page.page_size),
+        cursor: whenSet(page.cursor),
+      })}`,
+    ),
   );
-export const assignDataQueueContacts = (contactIds: readonly number[], code: string) =>
-  post(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code });
-export const unassignDataQueueContacts = (contactIds: readonly number[], code?: string) =>
-  del(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code });
-/** From one bucket or queue to another. */
-export const transferDataQueueContacts = (
-  contactIds: readonly number[],
-  targetBucket: string,
-  sourceBucket: string,
-) =>
-  post('/api/v1/contacts/data-queue-transfers/', {
-    contact_ids: contactIds,
-    target_bucket: targetBucket,
-    source_bucket: sourceBucket,
-  });
+
+export const dataQueueQueries = {
+  all: () => queryOptions({ queryKey: QUEUE_KEY, queryFn: listDataQueues }),
+  assignments: () => queryOptions({ queryKey: ASSIGNMENT_KEY, queryFn: listDataQueueAssignments }),
+  contacts: (code: string, page: { page_size: number; cursor: string | null }) =>
+    queryOptions({
+      queryKey: [...boardKeys.rows('dataQueues'), code, page],
+      queryFn: () => listDataQueueContacts(code, page),
+    }),
+};
+
+/** Who is put somewhere leaves another place. */
+const touchedByMove = () => [...boardKeys.allRows(), boardKeys.counts()];
+
+interface PlacedContacts {
+  contactIds: readonly number[];
+}
+
+export const dataQueueChanges = {
+  /** The service chooses code and label. `known`: the codes that there are. */
+  create: defineChange({
+    send: (_: { known: readonly string[] }) => post<DataQueue>(QUEUES),
+    touches: () => [QUEUE_KEY],
+    again: async ({ known }) => (await listDataQueues()).find(({ code }) => !known.includes(code)),
+  }),
+  rename: defineChange({
+    send: ({ code, label, subLabel }: { code: string; label: string; subLabel: string }) =>
+      patch<DataQueue>(`${QUEUES}${encodeURIComponent(code)}/`, { label, sub_label: subLabel || null }),
+    touches: () => [QUEUE_KEY],
+    again: 'harmless',
+  }),
+  /** A queue has one assignee, or none. */
+  assign: defineChange({
+    send: ({ code, userId }: { code: string; userId: number | null }) =>
+      userId === null
+        ? del(`${ASSIGNMENTS}${encodeURIComponent(code)}/`)
+        : post<DataQueueAssignment>(ASSIGNMENTS, { data_queue_code: code, user_id: userId }),
+    touches: () => [ASSIGNMENT_KEY],
+    again: 'harmless',
+  }),
+  putIn: defineChange({
+    send: ({ contactIds, code }: PlacedContacts & { code: string }) =>
+      post(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code }),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+  takeOut: defineChange({
+    send: ({ contactIds, code }: PlacedContacts & { code: string }) =>
+      del(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code }),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+  /** From one bucket or queue to another. */
+  transfer: defineChange({
+    send: ({ contactIds, from, to }: PlacedContacts & { from: string; to: string }) =>
+      post('/api/v1/contacts/data-queue-transfers/', {
+        contact_ids: contactIds,
+        target_bucket: to,
+        source_bucket: from,
+      }),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+};

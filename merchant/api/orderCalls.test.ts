@@ -1,14 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { ensureContactId, listContacts, searchContactByPhone } from './contacts';
-import { deleteDataQueueAssignment, unassignDataQueueContacts, updateDataQueue } from './dataQueues';
+import { dataQueueChanges } from './dataQueues';
 import { listFollowUps, listWfaRules } from './followUps';
 import { bulkCancelOrders, bulkRecycleOrders } from './orderHub';
 import { listOrderIds, listOrders, orderChanges } from './orders';
 import { listColumnDuplicates, listWorkflowColumns } from './orderWorkflows';
 import { listPayments, paymentChanges } from './payments';
 import { listCouriers } from './shipments';
-import { deleteStatusDefinition, listStatusDefinitions } from './statusDefinitions';
+import { bucketChanges, listStatusDefinitions } from './statusDefinitions';
 import { getTellysalesKpi, listTellysalesBuckets } from './telesales';
 
 const apiRequest = vi.hoisted(() => vi.fn());
@@ -51,8 +51,8 @@ test.each<[string, () => Promise<unknown>, string?]>([
   ['GET contacts/search/?phone=%2B880+17-1', () => searchContactByPhone('+880 17-1')],
   ['GET contacts/status-definitions/?module=upselling', () => listStatusDefinitions('upselling')],
   [
-    'DELETE contacts/status-definitions/a%2Fb/?module=tellysales&transfer_to_code=c&permanent=1',
-    () => deleteStatusDefinition('tellysales', 'a/b', { transferTo: 'c', permanent: true }),
+    'DELETE contacts/status-definitions/a%2Fb/?module=tellysales&permanent=1',
+    () => bucketChanges.remove.run({ module: 'tellysales', code: 'a/b', permanent: true }),
   ],
   ['GET contacts/tellysales-status/definitions/?active_only=0', () => listTellysalesBuckets(false)],
   [
@@ -61,11 +61,18 @@ test.each<[string, () => Promise<unknown>, string?]>([
   ],
   [
     'DELETE contacts/data-queue-contact-assignments/',
-    () => unassignDataQueueContacts([1, 2]),
-    '{"contact_ids":[1,2]}',
+    () => dataQueueChanges.takeOut.run({ contactIds: [1, 2], code: 'q' }),
+    '{"contact_ids":[1,2],"data_queue_code":"q"}',
   ],
-  ['DELETE contacts/data-queue-assignments/Data_queue-1/', () => deleteDataQueueAssignment('Data_queue-1')],
-  ['PATCH contacts/data-queues/q/', () => updateDataQueue('q', 'Q', ''), '{"label":"Q","sub_label":null}'],
+  [
+    'DELETE contacts/data-queue-assignments/Data_queue-1/',
+    () => dataQueueChanges.assign.run({ code: 'Data_queue-1', userId: null }),
+  ],
+  [
+    'PATCH contacts/data-queues/q/',
+    () => dataQueueChanges.rename.run({ code: 'q', label: 'Q', subLabel: '' }),
+    '{"label":"Q","sub_label":null}',
+  ],
   ['GET follow-ups/?assignee_user=0', () => listFollowUps({ due: '', assignee_user: 0 })],
   ['GET wfa/rules/?active=false', () => listWfaRules(false)],
 ])('%s', async (request, call, body) => {

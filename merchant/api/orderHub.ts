@@ -152,11 +152,6 @@ export const opsQueueKeys = {
   phoneSearch: (phone: string) => ['ops-queue', 'phone-search', phone],
 };
 
-export const userDirectoryKeys = {
-  all: ['userDirectory'],
-  list: () => ['userDirectory', 'list'],
-};
-
 const bulk = <Result = BulkActionResult>(body: object) => post<Result>('/api/v1/orders/bulk/', body);
 type Ids = readonly number[];
 
@@ -221,6 +216,9 @@ export const listUnassignedOrders = (params: { page_size?: number; cursor?: stri
   );
 export const getOrderDuplicates = (id: number) => get<OrderDuplicateInfo>(`/api/v1/orders/${id}/duplicates/`);
 export const listUserDirectory = () => get<{ items: DirectoryUser[] }>('/api/v1/users/directory/');
+/** The colleagues, for those who only need their names. */
+export const userDirectoryQuery = () =>
+  queryOptions({ queryKey: ['userDirectory', 'list'], queryFn: listUserDirectory, staleTime: 60_000 });
 
 /**
  * Whether a selection may take an action with a fixed target: every order needs an allowed change that leads there.

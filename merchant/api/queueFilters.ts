@@ -39,3 +39,40 @@ export const buildQueueFilterParams = (filters: QueueFilters, { includeUnassigne
   show_duplicates: filters.showDuplicates || undefined,
   duplicates_scope: filters.showDuplicates ? filters.duplicatesScope : undefined,
 });
+
+/** The same filters under the names that the service and the pages' addresses use. */
+export interface QueueFilterView {
+  source: string;
+  placed_at_gte: string;
+  placed_at_lte: string;
+  status_updated_at_gte: string;
+  status_updated_at_lte: string;
+  ordering: string;
+  unassigned: boolean;
+  show_duplicates: boolean;
+  duplicates_scope: string;
+}
+
+export const readQueueFilters = (view: QueueFilterView): QueueFilters => ({
+  source: view.source,
+  placedAtGte: view.placed_at_gte,
+  placedAtLte: view.placed_at_lte,
+  updatedAtGte: view.status_updated_at_gte,
+  updatedAtLte: view.status_updated_at_lte,
+  ordering: view.ordering,
+  unassigned: view.unassigned,
+  showDuplicates: view.show_duplicates,
+  duplicatesScope: view.duplicates_scope === 'workflow' ? 'workflow' : 'column',
+});
+
+export const viewOfQueueFilters = (filters: QueueFilters): QueueFilterView => ({
+  source: filters.source,
+  placed_at_gte: filters.placedAtGte,
+  placed_at_lte: filters.placedAtLte,
+  status_updated_at_gte: filters.updatedAtGte,
+  status_updated_at_lte: filters.updatedAtLte,
+  ordering: filters.ordering,
+  unassigned: filters.unassigned,
+  show_duplicates: filters.showDuplicates,
+  duplicates_scope: filters.duplicatesScope,
+});

@@ -1,6 +1,9 @@
+import { queryOptions } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
-import { always, buildQuery, flag, unlessOn, whenSet } from '../../common/office/calls/query';
+import { defineChange } from '../../common/office/calls/defineChange';
+import { always, buildQuery, flag, unlessOn } from '../../common/office/calls/query';
 import { localizeServerLabel } from './orderLabels';
+import { orderKeys } from './orders';
 import { del, get, patch, post } from './request';
 
 /** The status buckets of the two sales boards, built in or made by the company. */
@@ -47,43 +50,106 @@ export const statusDefinitionLabel = (
 const DEFINITIONS = '/api/v1/contacts/status-definitions/';
 const definitionPath = (code: string) => `${DEFINITIONS}${encodeURIComponent(code)}/`;
 
+/**
+ * Rows, counts and histories lie under the keys of the orders: whatever changes an order or moves it is read again on
+ * the boards too.
+ */
+export const boardKeys = {
+  definitions: (module: BoardModule) => ['salesBoards', module, 'definitions'],
+  rows: (list: BoardModule | 'dataQueues') => [...orderKeys.lists(), list],
+  allRows: () => (['upselling', 'tellysales', 'dataQueues'] as const).map(boardKeys.rows),
+  counts: () => ['orders', 'workflowColumns', 'salesBoards'],
+};
+
 export const listStatusDefinitions = (module: BoardModule, activeOnly = true) =>
   get<BucketDefinition[]>(
     DEFINITIONS + buildQuery({ module: always(module), active_only: unlessOn(activeOnly) }),
   );
-/** The service chooses the code. */
-export const createStatusDefinition = (module: BoardModule, labelBn: string) =>
-  post<BucketDefinition>(DEFINITIONS, { module, label_bn: labelBn });
-export const updateStatusDefinition = (
-  module: BoardModule,
-  code: string,
-  changes: { label_bn: string } | { code: string } | { active: true },
-) => patch<BucketDefinition>(definitionPath(code) + buildQuery({ module: always(module) }), changes);
-/** Into the recycle bin, or for good. Its contacts may move to another bucket. */
-export const deleteStatusDefinition = (
-  module: BoardModule,
-  code: string,
-  { permanent = false, transferTo }: { permanent?: boolean; transferTo?: string } = {},
-) =>
-  del(
-    definitionPath(code) +
-      buildQuery({
-        module: always(module),
-        transfer_to_code: whenSet(transferTo),
-        permanent: flag(permanent),
-      }),
-  );
-/** Answers all definitions in their new order. */
-export const reorderStatusDefinitions = (module: BoardModule, orderedCodes: readonly string[]) =>
-  post<BucketDefinition[]>(`${DEFINITIONS}reorder/${buildQuery({ module: always(module) })}`, {
-    ordered_codes: orderedCodes,
-  });
-/** Moves all contacts of one bucket to another. */
-export const transferStatusContacts = (module: BoardModule, fromCode: string, toCode: string) =>
-  post<{ moved: number }>(`${DEFINITIONS}transfer/${buildQuery({ module: always(module) })}`, {
-    from_code: fromCode,
-    to_code: toCode,
-  });
 /** How many contacts each bucket and data queue holds. */
 export const getStatusDefinitionCounts = (module: BoardModule) =>
   get<Record<string, number>>(`${DEFINITIONS}counts/${buildQuery({ module: always(module) })}`);
+
+export const bucketQueries = {
+  /** With those in the recycle bin. */
+  all: (module: BoardModule) =>
+    queryOptions({
+      queryKey: [...boardKeys.definitions(module), 'all'],
+      queryFn: () => listStatusDefinitions(module, false),
+    }),
+  active: (module: BoardModule) =>
+    queryOptions({
+      queryKey: [...boardKeys.definitions(module), 'active'],
+      queryFn: () => listStatusDefinitions(module),
+    }),
+  counts: (module: BoardModule) =>
+    queryOptions({
+      queryKey: [...boardKeys.counts(), module],
+      queryFn: () => getStatusDefinitionCounts(module),
+    }),
+};
+
+interface OfModule {
+  module: BoardModule;
+}
+
+const touchedBy = ({ module }: OfModule) => [boardKeys.definitions(module)];
+const touchedWithContacts = ({ module }: OfModule) => [
+  boardKeys.definitions(module),
+  boardKeys.rows(module),
+  boardKeys.counts(),
+];
+
+export const bucketChanges = {
+  /** The service chooses the code. */
+  create: defineChange({
+    send: ({ module, label_bn }: OfModule & { label_bn: string }) =>
+      post<BucketDefinition>(DEFINITIONS, { module, label_bn }),
+    touches: touchedBy,
+    again: async ({ module, label_bn }) =>
+      (await listStatusDefinitions(module, false)).find((bucket) => bucket.label_bn === label_bn),
+  }),
+  /** Another label or code, or back from the recycle bin. */
+  update: defineChange({
+    send: ({
+      module,
+      code,
+      changes,
+    }: OfModule & { code: string; changes: { label_bn: string } | { code: string } | { active: true } }) =>
+      patch<BucketDefinition>(definitionPath(code) + buildQuery({ module: always(module) }), changes),
+    touches: touchedWithContacts,
+    // Under its new code it is there already.
+    again: async ({ module, changes }) =>
+      'code' in changes
+        ? (await listStatusDefinitions(module, false)).find(({ code }) => code === changes.code)
+        : undefined,
+  }),
+  /** Into the recycle bin, or for good. */
+  remove: defineChange({
+    send: ({ module, code, permanent }: OfModule & { code: string; permanent: boolean }) =>
+      del(definitionPath(code) + buildQuery({ module: always(module), permanent: flag(permanent) })),
+    touches: touchedWithContacts,
+    async again({ module, code, permanent }) {
+      const bucket = (await listStatusDefinitions(module, false)).find((one) => one.code === code);
+      return (permanent ? !bucket : bucket?.active === false) ? {} : undefined;
+    },
+  }),
+  /** Codes that are left out keep their places. */
+  reorder: defineChange({
+    send: ({ module, codes }: OfModule & { codes: readonly string[] }) =>
+      post<BucketDefinition[]>(`${DEFINITIONS}reorder/${buildQuery({ module: always(module) })}`, {
+        ordered_codes: codes,
+      }),
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  /** Moves all contacts of one bucket to another. */
+  transfer: defineChange({
+    send: ({ module, from, to }: OfModule & { from: string; to: string }) =>
+      post<{ moved: number }>(`${DEFINITIONS}transfer/${buildQuery({ module: always(module) })}`, {
+        from_code: from,
+        to_code: to,
+      }),
+    touches: touchedWithContacts,
+    again: 'harmless',
+  }),
+};

@@ -1,12 +1,26 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag, unlessOn, whenSet } from '../../common/office/calls/query';
-import type { Order } from './orders';
+import { listDataQueueContacts } from './dataQueues';
+import { isSince, type Order } from './orders';
 import { get, patch, post } from './request';
-import type { BucketDefinition } from './statusDefinitions';
-import { type CustomerTier, ordersQuery, type SalesEmployee, type SalesListFilter } from './upsellStatus';
+import { type BucketDefinition, boardKeys } from './statusDefinitions';
+import {
+  type CustomerTier,
+  ordersQuery,
+  type SalesEmployee,
+  type SalesListFilter,
+  type UpsellStatusRow,
+} from './upsellStatus';
 
 /** The telesales board: contacts whose orders fell through, and leads that never ordered. */
 
 export type TellysalesTargetType = 'contact' | 'lead';
+
+export interface TellysalesTarget {
+  type: TellysalesTargetType;
+  id: number;
+}
 
 type LatestOrder = Pick<Order, 'id' | 'invoice_no' | 'status_code' | 'placed_at'>;
 
@@ -30,7 +44,7 @@ export interface TellysalesRow {
 }
 
 interface Assigned {
-  assigned_user?: { full_name: string } | null;
+  assigned_user?: { id?: number; full_name: string } | null;
 }
 
 export type TellysalesTargetDetail =
@@ -74,29 +88,13 @@ export interface TellysalesKpiParams {
   employee_user_id?: number | string;
 }
 
+export type LeadSource = 'campaign' | 'bulk_upload';
+
 /** The buckets whose rows come from the board's own list; the others are data queues. */
 export const BUILT_IN_TELLYSALES_BUCKETS: ReadonlySet<string> = new Set(['incomplete_cancelled', 'raw_data']);
 
-export const tellysalesKeys = {
-  all: ['tellysales'],
-  lists: () => ['tellysales', 'list'],
-  list: (bucket: string, params: object) => ['tellysales', 'list', bucket, params],
-  employees: () => ['tellysales', 'employees'],
-  leadStatuses: () => ['tellysales', 'lead-statuses'],
-  definitions: (activeOnly = true) => ['tellysales', 'definitions', activeOnly],
-  /** As the settings drawer lists them. */
-  manageDefinitions: (activeOnly = true) => ['tellysales', 'manage-definitions', activeOnly],
-  counts: () => ['tellysales', 'counts'],
-  detail: (type: TellysalesTargetType, id: number) => ['tellysales', 'detail', type, id],
-};
-
-export const tellysalesKpiKeys = {
-  all: ['tellysales-kpi'],
-  kpi: (params: TellysalesKpiParams) => ['tellysales-kpi', params],
-};
-
 const BOARD = '/api/v1/contacts/tellysales-status/';
-const targetPath = (type: TellysalesTargetType, id: number) => `${BOARD}${type}/${id}/`;
+const targetPath = ({ type, id }: TellysalesTarget) => `${BOARD}${type}/${id}/`;
 
 export const listTellysalesRows = (params: TellysalesListParams) =>
   get<{ results: TellysalesRow[]; next_cursor?: string | null }>(
@@ -114,37 +112,14 @@ export const listTellysalesRows = (params: TellysalesListParams) =>
         ...ordersQuery(params),
       }),
   );
-export const getTellysalesTarget = (type: TellysalesTargetType, id: number) =>
-  get<TellysalesTargetDetail>(targetPath(type, id));
+export const getTellysalesTarget = (target: TellysalesTarget) =>
+  get<TellysalesTargetDetail>(targetPath(target));
 export const listTellysalesBuckets = (activeOnly = true) =>
   get<BucketDefinition[]>(`${BOARD}definitions/${buildQuery({ active_only: unlessOn(activeOnly) })}`);
 /** By bucket and data queue, with `campaign_contacts` beside them. */
 export const getTellysalesCounts = () => get<Record<string, number>>(`${BOARD}counts/`);
 export const listTellysalesEmployees = () => get<SalesEmployee[]>(`${BOARD}employees/`);
 export const listTellysalesLeadStatuses = () => get<TellysalesLeadStatus[]>(`${BOARD}lead-statuses/`);
-export const updateTellysalesLeadStatus = (leadId: number, subStatus: string) =>
-  patch(`${BOARD}leads/${leadId}/status/`, { sub_status: subStatus });
-
-export function uploadTellysalesLeads(file: File, source?: string) {
-  const form = new FormData();
-  form.append('file', file);
-  if (source) form.append('source', source);
-  return post(`${BOARD}upload/`, form);
-}
-
-interface Targets {
-  target_type: TellysalesTargetType;
-  target_ids: readonly number[];
-}
-
-export const assignTellysalesTargets = (assignment: Targets & { assigned_user_id: number }) =>
-  post(`${BOARD}assign/`, assignment);
-export const unassignTellysalesTargets = (targets: Targets) => post(`${BOARD}unassign/`, targets);
-export const sendTellysalesSms = (type: TellysalesTargetType, id: number, text: string) =>
-  post(`${targetPath(type, id)}sms/`, { body: text });
-export const callTellysalesTarget = (type: TellysalesTargetType, id: number) =>
-  post(`${targetPath(type, id)}call/`);
-
 export const getTellysalesKpi = ({ from, to, employee_user_id }: TellysalesKpiParams) =>
   get<{ rows: TellysalesKpiRow[] }>(
     `${BOARD}kpi/${buildQuery({
@@ -153,3 +128,127 @@ export const getTellysalesKpi = ({ from, to, employee_user_id }: TellysalesKpiPa
       employee_user_id: whenSet(employee_user_id),
     })}`,
   );
+
+/** A contact of a data queue as the board shows it; one may come without an order. */
+export function dataQueueContactToRow(
+  contact: Omit<UpsellStatusRow, 'order'> & { order?: Order | null },
+): TellysalesRow {
+  const { contact_id, full_name, primary_phone, order, assigned_user } = contact;
+  const { delivered_order_count, customer_tier } = contact;
+  return {
+    id: contact_id,
+    target_type: 'contact',
+    full_name,
+    primary_phone,
+    ...(order && { order }),
+    latest_order: order
+      ? {
+          id: order.id,
+          invoice_no: order.invoice_no,
+          status_code: order.status_code,
+          placed_at: order.placed_at,
+        }
+      : null,
+    delivered_order_count,
+    customer_tier,
+    assigned_user: assigned_user ?? null,
+  };
+}
+
+export const tellysalesQueries = {
+  rows: (params: TellysalesListParams) =>
+    queryOptions({
+      queryKey: [...boardKeys.rows('tellysales'), params],
+      queryFn: () => listTellysalesRows(params),
+    }),
+  /** Of a data queue, which both boards share. */
+  queueRows: (code: string, page: { page_size: number; cursor: string | null }) =>
+    queryOptions({
+      queryKey: [...boardKeys.rows('dataQueues'), 'tellysales', code, page],
+      async queryFn() {
+        const answer = await listDataQueueContacts(code, page);
+        return { ...answer, results: answer.results.map(dataQueueContactToRow) };
+      },
+    }),
+  /** Whoever opens the row again a moment later needs no new answer. */
+  detail: ({ type, id }: TellysalesTarget) =>
+    queryOptions({
+      queryKey: [...boardKeys.rows('tellysales'), 'detail', type, id],
+      queryFn: () => getTellysalesTarget({ type, id }),
+      staleTime: 30_000,
+    }),
+  buckets: () =>
+    queryOptions({
+      queryKey: [...boardKeys.definitions('tellysales'), 'shown'],
+      queryFn: () => listTellysalesBuckets(),
+    }),
+  counts: () =>
+    queryOptions({ queryKey: [...boardKeys.counts(), 'tellysalesBoard'], queryFn: getTellysalesCounts }),
+  employees: () =>
+    queryOptions({ queryKey: ['salesBoards', 'tellysales', 'employees'], queryFn: listTellysalesEmployees }),
+  leadStatuses: () =>
+    queryOptions({
+      queryKey: ['salesBoards', 'tellysales', 'leadStatuses'],
+      queryFn: listTellysalesLeadStatuses,
+    }),
+  /** Orders of the last minute count. */
+  kpi: (params: TellysalesKpiParams) =>
+    queryOptions({ queryKey: ['tellysales-kpi', params], queryFn: () => getTellysalesKpi(params) }),
+};
+
+interface Targets {
+  type: TellysalesTargetType;
+  ids: readonly number[];
+}
+
+const touchedByTargets = () => [...boardKeys.allRows(), boardKeys.counts()];
+
+/** Whether the newest lead stands in the file: then the upload whose answer got lost has arrived. */
+async function findUpload({ file, source }: { file: File; source: LeadSource }, since: Date) {
+  const { results } = await listTellysalesRows({ bucket: 'raw_data', source, page_size: 1 });
+  const phone = results[0]?.primary_phone;
+  const isIn = phone && isSince(results[0]?.created_at, since) && (await file.text()).includes(phone);
+  return isIn ? {} : undefined;
+}
+
+export const tellysalesChanges = {
+  assign: defineChange({
+    send: ({ type, ids, userId }: Targets & { userId: number }) =>
+      post(`${BOARD}assign/`, { target_type: type, target_ids: ids, assigned_user_id: userId }),
+    touches: touchedByTargets,
+    again: 'harmless',
+  }),
+  unassign: defineChange({
+    send: ({ type, ids }: Targets) => post(`${BOARD}unassign/`, { target_type: type, target_ids: ids }),
+    touches: touchedByTargets,
+    again: 'harmless',
+  }),
+  upload: defineChange({
+    send({ file, source }: { file: File; source: LeadSource }) {
+      const form = new FormData();
+      form.append('file', file);
+      form.append('source', source);
+      return post(`${BOARD}upload/`, form);
+    },
+    touches: touchedByTargets,
+    again: findUpload,
+  }),
+  leadStatus: defineChange({
+    send: ({ id, subStatus }: { id: number; subStatus: string }) =>
+      patch(`${BOARD}leads/${id}/status/`, { sub_status: subStatus }),
+    touches: () => [boardKeys.rows('tellysales')],
+    again: 'harmless',
+  }),
+  /** Nobody can look up whether a message went out: who presses again after a lost answer has to be told so. */
+  sms: defineChange({
+    send: ({ text, ...target }: TellysalesTarget & { text: string }) =>
+      post(`${targetPath(target)}sms/`, { body: text }),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  call: defineChange({
+    send: (target: TellysalesTarget) => post(`${targetPath(target)}call/`),
+    touches: () => [],
+    again: 'harmless',
+  }),
+};

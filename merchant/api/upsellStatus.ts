@@ -1,6 +1,11 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, flag, whenSet } from '../../common/office/calls/query';
-import type { Order } from './orders';
+import { createFollowUp } from './followUps';
+import type { BulkActionResult } from './orderHub';
+import { type Order, orderKeys } from './orders';
 import { get, post } from './request';
+import { boardKeys } from './statusDefinitions';
 
 /** The board on which staff work customers after delivery. Its buckets are status definitions and data queues. */
 
@@ -17,6 +22,9 @@ export interface UpsellStatusRow {
   open_followup?: { reason: string; due_at: string } | null;
   assigned_user?: { id: number; full_name: string } | null;
 }
+
+/** A row as tables need it. */
+export type UpsellRow = UpsellStatusRow & { id: number };
 
 export interface UpsellStatusContactDetail {
   customer_tier: CustomerTier;
@@ -66,25 +74,7 @@ export interface SalesListFilter {
 export interface UpsellStatusListParams extends SalesListFilter {
   bucket: string;
   date_range?: string;
-  reorder_at_gte?: string;
-  reorder_at_lte?: string;
 }
-
-export const upsellStatusKeys = {
-  all: ['upsellStatus'],
-  lists: () => ['upsellStatus', 'list'],
-  list: (bucket: string, params: object) => ['upsellStatus', 'list', bucket, params],
-  details: () => ['upsellStatus', 'detail'],
-  detail: (contactId: number) => ['upsellStatus', 'detail', contactId],
-  counts: () => ['upsellStatus', 'counts'],
-  employees: () => ['upsellStatus', 'employees'],
-  transitions: (bucket: string) => ['upsellStatus', 'transitions', bucket],
-  definitions: (activeOnly = true) => ['upsellStatus', 'definitions', activeOnly ? 'active' : 'all'],
-  definitionCounts: () => ['upsellStatus', 'definitionCounts'],
-  dataQueues: () => ['upsellStatus', 'dataQueues'],
-  dataQueueAssignments: () => ['upsellStatus', 'dataQueueAssignments'],
-  dataQueueContacts: (code: string) => ['upsellStatus', 'dataQueueContacts', code],
-};
 
 const BOARD = '/api/v1/contacts/upsell-status/';
 const TRANSITIONS = '/api/v1/contacts/upsell-status-transitions/';
@@ -103,34 +93,88 @@ export const ordersQuery = (filter: SalesListFilter) => ({
 /** `all` dates and the `recent` order are what the service does by itself. */
 const unless = (usual: string, value: string | undefined) => (value === usual ? undefined : whenSet(value));
 
-export const listUpsellStatusRows = (params: UpsellStatusListParams) =>
-  get<{ results: UpsellStatusRow[]; next_cursor?: string | null }>(
-    BOARD +
-      buildQuery({
-        bucket: always(params.bucket),
-        page_size: whenSet(params.page_size),
-        cursor: whenSet(params.cursor),
-        assigned_user: whenSet(params.assigned_user),
-        unassigned: flag(params.unassigned),
-        date_range: unless('all', params.date_range),
-        reorder_at_gte: whenSet(params.reorder_at_gte),
-        reorder_at_lte: whenSet(params.reorder_at_lte),
-        sort: unless('recent', params.sort),
-        q: whenSet(params.q),
-        source: whenSet(params.source),
-        ...ordersQuery(params),
-      }),
+export const contactRows = <Page extends { results: UpsellStatusRow[] }>(page: Page) => ({
+  ...page,
+  results: page.results.map((row): UpsellRow => ({ ...row, id: row.contact_id })),
+});
+
+export const listUpsellStatusRows = async (params: UpsellStatusListParams) =>
+  contactRows(
+    await get<{ results: UpsellStatusRow[]; next_cursor?: string | null }>(
+      BOARD +
+        buildQuery({
+          bucket: always(params.bucket),
+          page_size: whenSet(params.page_size),
+          cursor: whenSet(params.cursor),
+          assigned_user: whenSet(params.assigned_user),
+          unassigned: flag(params.unassigned),
+          date_range: unless('all', params.date_range),
+          sort: unless('recent', params.sort),
+          q: whenSet(params.q),
+          source: whenSet(params.source),
+          ...ordersQuery(params),
+        }),
+    ),
   );
 export const getUpsellStatusContact = (contactId: number) =>
   get<UpsellStatusContactDetail>(`${BOARD}${contactId}/`);
 export const listUpsellStatusEmployees = () => get<SalesEmployee[]>(`${BOARD}employees/`);
-export const approveUpsellOrders = (orderIds: readonly number[]) =>
-  post(`${BOARD}approve/`, { order_ids: orderIds });
-
-export const listUpsellStatusTransitions = (fromCode?: string) =>
+export const listUpsellStatusTransitions = (fromCode: string) =>
   get<UpsellStatusTransition[]>(TRANSITIONS + buildQuery({ from_code: whenSet(fromCode) }));
-export const toggleUpsellStatusTransition = (rule: {
-  from_code: string;
-  to_code: string;
-  enabled: boolean;
-}) => post(`${TRANSITIONS}toggle/`, rule);
+
+const transitionKey = (fromCode: string) => ['salesBoards', 'transitions', fromCode];
+const detailKey = (contactId: number) => [...boardKeys.rows('upselling'), 'detail', contactId];
+
+export const upsellQueries = {
+  rows: (params: UpsellStatusListParams) =>
+    queryOptions({
+      queryKey: [...boardKeys.rows('upselling'), params],
+      queryFn: () => listUpsellStatusRows(params),
+    }),
+  /** Whoever opens the row again a moment later needs no new answer. */
+  detail: (contactId: number) =>
+    queryOptions({
+      queryKey: detailKey(contactId),
+      queryFn: () => getUpsellStatusContact(contactId),
+      staleTime: 30_000,
+    }),
+  employees: () =>
+    queryOptions({ queryKey: ['salesBoards', 'upselling', 'employees'], queryFn: listUpsellStatusEmployees }),
+  transitions: (fromCode: string) =>
+    queryOptions({
+      queryKey: transitionKey(fromCode),
+      queryFn: () => listUpsellStatusTransitions(fromCode),
+    }),
+};
+
+const COURTESY_CALL = 'upsell_courtesy_call';
+
+export const upsellChanges = {
+  /** Answers order by order. */
+  approve: defineChange({
+    send: (orderIds: readonly number[]) =>
+      post<BulkActionResult>(`${BOARD}approve/`, { order_ids: orderIds }),
+    touches: () => [orderKeys.all],
+    again: 'harmless',
+  }),
+  /** Allows or forbids transfers from one bucket or data queue to another. */
+  allowTransfer: defineChange({
+    send: (rule: { from_code: string; to_code: string; enabled: boolean }) =>
+      post(`${TRANSITIONS}toggle/`, rule),
+    touches: ({ from_code }) => [transitionKey(from_code)],
+    again: 'harmless',
+  }),
+  scheduleCall: defineChange({
+    send: ({ contactId, dueAt }: { contactId: number; dueAt: string }) =>
+      createFollowUp({ due_at: dueAt, contact_id: contactId, reason: COURTESY_CALL }),
+    touches: () => [...boardKeys.allRows(), ['followups']],
+    async again({ contactId, dueAt }) {
+      const { follow_ups } = await getUpsellStatusContact(contactId);
+      const known = follow_ups.find(
+        ({ reason, status, due_at }) =>
+          reason === COURTESY_CALL && status === 'open' && Date.parse(due_at ?? '') === Date.parse(dueAt),
+      );
+      return known && { ...known, contact_id: contactId, order_id: null, assignee_user: null };
+    },
+  }),
+};

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { notFound } from '../core/refusal';
+import { notFound, Refusal } from '../core/refusal';
 import { table } from '../core/store';
 import { account } from '../services';
 import { requireStaff } from './accountFunctionController';
@@ -61,14 +61,15 @@ export default [
       body: {
         title: z.string().trim().min(1).max(120),
         body: z.string().trim().min(1).max(1000),
-        link_url: z
-          .url({ protocol: /^https?$/, error: 'Enter a link that begins with https://.' })
-          .optional(),
+        link_url: z.string().optional(),
         push: z.boolean(),
       },
     },
     ({ store, account: person, body: { push, ...words } }) => {
       requireStaff(person);
+      if (words.link_url && !/^https?:\/\/\S+$/.test(words.link_url)) {
+        throw new Refusal(400, 'Enter a link that begins with https://.');
+      }
       const now = new Date().toISOString();
       const item: Announcement = {
         id: store.next('announcement', 3),

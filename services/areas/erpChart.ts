@@ -40,6 +40,9 @@ export default [
       },
     },
     ({ books, body: { company_id, name_bn, currency_code, ...body } }) => {
+      if (currency_code && !/^[a-z]{3}$/i.test(currency_code)) {
+        throw badFields({ currency_code: 'Use three letters, such as BDT.' });
+      }
       const given = {
         ...body,
         name_bn: name_bn || null,

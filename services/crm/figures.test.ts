@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { Store } from '../core/store';
 import { GROUPS, profitReport } from './profitReports';
 import { bills, paidOf, purchaseOrders, receivedValue } from './purchases';
-import { ledger, stockRows } from './stock';
+import { stockRows } from './stock';
+import { stockBook } from './stockOrders';
 import { balanceOf, closeWithdrawal, requestWithdrawal } from './wallets';
 
 const company = new Store().company(1);
@@ -18,7 +19,7 @@ test.each(GROUPS)('profit by %s adds up to the same totals', (group_by) => {
 
 test('no warehouse and no lot holds less than nothing', () => {
   expect(stockRows(company).filter(({ on_hand }) => on_hand < 0)).toEqual([]);
-  const { moves, lots } = company.get(ledger);
+  const { moves, lots } = stockBook(company);
   const left = lots.map(({ id }) =>
     moves.reduce((sum, { lot_id, qty }) => sum + (lot_id === id ? qty : 0), 0),
   );

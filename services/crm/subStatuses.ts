@@ -61,9 +61,9 @@ const switched = table((): Move[] => [{ from: 8, to: 3, active: false }]);
 const isStage = ({ code }: SubStatus) => code !== 'all_contacts' && !(code in GROUPS);
 
 export function subStatusMoves(company: Store): Move[] {
-  const stages = company.get(subStatuses).filter(isStage);
-  return stages.flatMap((from) =>
-    stages
+  const all = company.get(subStatuses);
+  return all.flatMap((from) =>
+    all
       .filter((to) => to !== from)
       .map((to) => ({ from: from.id, to: to.id, active: isMoveAllowed(company, from.id, to.id) })),
   );

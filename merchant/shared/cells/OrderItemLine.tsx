@@ -1,4 +1,3 @@
-import { Ltr } from '../../../common/office/Ltr';
 import type { OrderItem } from '../../api/orders';
 import { resolveMediaUrl } from '../../frame/client';
 import classes from './cells.module.css';
@@ -24,10 +23,9 @@ export function OrderItemLine({ item, compact = false, showQty = true }: OrderIt
           {[...name].slice(0, NAME_LENGTH).join('')}
         </span>
         {showQty && (
-          <span className={classes.dim}>
-            <Ltr>
-              {sku} <span className={classes.whole}>× {item.qty}</span>
-            </Ltr>
+          <span className={`${classes.dim} ${classes.stock}`} dir="ltr">
+            <span>{sku}</span>
+            <span>× {item.qty}</span>
           </span>
         )}
       </span>

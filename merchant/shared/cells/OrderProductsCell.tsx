@@ -16,7 +16,7 @@ export const OrderProductsCell = memo(function OrderProductsCell({ order }: { or
     <>
       <button
         type="button"
-        className={classes.button}
+        className={`${classes.button} ${classes.products}`}
         {...(!first && { 'aria-label': 'products', title: 'No items' })}
         onClick={() => open({ type: 'products', order })}
       >

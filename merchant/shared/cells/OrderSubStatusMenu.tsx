@@ -6,17 +6,11 @@ import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { RowMenu } from '../../../common/office/table/RowMenu';
 import { showErrorToast } from '../../../common/office/toasts';
-import { contactKeys, listContactSubStatuses, stageChanges } from '../../api/contacts';
-import { AGGREGATE_SUB_STATUS_CODES } from '../../api/contactVocabulary';
+import { contactQueries, stageChanges } from '../../api/contacts';
+import { stagesToMoveTo } from '../../api/contactVocabulary';
 import type { Order } from '../../api/orders';
 import { ShowIfPermitted } from '../../frame/Gates';
 import classes from './OrderSubStatusMenu.module.css';
-
-const subStatuses = {
-  queryKey: contactKeys.subStatuses(),
-  queryFn: listContactSubStatuses,
-  staleTime: 60_000,
-};
 
 /** Moves the order's customer to another stage, or makes them a VIP. */
 export function OrderSubStatusMenu({ order, t }: { order: Order; t: TFunction }) {
@@ -40,7 +34,7 @@ function ChangeMenu(customer: CustomerProps) {
     <RowMenu
       label={customer.t('contacts.changeSubStatus')}
       className={classes.change}
-      onApproach={() => void queryClient.prefetchQuery(subStatuses)}
+      onApproach={() => void queryClient.prefetchQuery(contactQueries.subStatuses())}
     >
       {() => <Entries {...customer} />}
     </RowMenu>
@@ -48,7 +42,7 @@ function ChangeMenu(customer: CustomerProps) {
 }
 
 function Entries({ contactId, isVip, t }: CustomerProps) {
-  const { data, error, isPending } = useQuery(subStatuses);
+  const { data, error, isPending } = useQuery(contactQueries.subStatuses());
   const effects = { onFailure: (failure: unknown) => showErrorToast(errorText(failure)) };
   const move = useChange(stageChanges.move, effects);
   const setType = useChange(stageChanges.setType, effects);
@@ -57,13 +51,11 @@ function Entries({ contactId, isVip, t }: CustomerProps) {
       <Menu.Label>{t('contacts.moveSubStatus')}</Menu.Label>
       {isPending && <Loader size="xs" m="xs" />}
       {error && <Menu.Label c="red">{errorText(error)}</Menu.Label>}
-      {data
-        ?.filter((status) => !AGGREGATE_SUB_STATUS_CODES.has(status.code))
-        .map((status) => (
-          <Menu.Item key={status.id} onClick={() => move.press({ id: contactId, statusId: status.id })}>
-            {status.label_bn}
-          </Menu.Item>
-        ))}
+      {stagesToMoveTo(data ?? []).map((status) => (
+        <Menu.Item key={status.id} onClick={() => move.press({ id: contactId, statusId: status.id })}>
+          {status.label_bn}
+        </Menu.Item>
+      ))}
       <ShowIfPermitted code="action.contact.manage">
         <Menu.Divider />
         <Menu.Item

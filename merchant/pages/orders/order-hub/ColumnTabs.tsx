@@ -1,13 +1,10 @@
-import { Skeleton } from '@mantine/core';
 import IconArchive from '@tabler/icons-react/icons/IconArchive';
-import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
-import { ScrollStrip } from '../../../../common/office/ScrollStrip';
 import { Sortable } from '../../../../common/office/table/Sortable';
 import type { DuplicatesScope } from '../../../api/orderWorkflows';
-import classes from './ColumnTabs.module.css';
+import { BoardTabs } from '../../../shared/table/BoardTabs';
+import classes from '../../../shared/table/boardTabs.module.css';
 import { useOrderHubContext } from './OrderHubProvider';
 import { WorkflowColumnTab } from './WorkflowColumnTab';
 
@@ -40,49 +37,41 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
   ));
 
   return (
-    <nav className={classes.tabs} aria-label={t('orders.status')}>
-      <ScrollStrip tolerance={1} current={columnsLoading ? '' : place}>
-        {columnsLoading && <LoadingTabs />}
-        {columnsError && (
-          <button type="button" className={classes.tab} onClick={hub.retryColumns}>
-            <IconRefresh size={16} stroke={1.6} />
-            <span role="alert">{errorText(columnsError)}</span> {t('common.retry')}
-          </button>
-        )}
-        {canReorder ? (
-          <Sortable
-            ids={columns.map(({ column_key: key }) => key)}
-            direction="horizontal"
-            onReorder={onReorder}
-          >
-            {columnTabs}
-          </Sortable>
-        ) : (
-          columnTabs
-        )}
-        {canReorder && (
-          <button type="button" className={classes.tab} onClick={onOpenBin}>
-            <IconArchive size={16} stroke={1.6} />
-            {t('orders.columnRecycleBin')}
-          </button>
-        )}
-        {workflow === 'raw' && (
-          <button
-            type="button"
-            className={classes.tab}
-            aria-current={recycled || undefined}
-            onClick={() => hub.change({ recycled: !recycled })}
-          >
-            <IconTrash size={16} stroke={1.6} />
-            {t('orders.recycleBin')}
-          </button>
-        )}
-      </ScrollStrip>
-    </nav>
+    <BoardTabs
+      label={t('orders.status')}
+      current={place}
+      isLoading={columnsLoading}
+      error={columnsError}
+      onRetry={hub.retryColumns}
+    >
+      {canReorder ? (
+        <Sortable
+          ids={columns.map(({ column_key: key }) => key)}
+          direction="horizontal"
+          onReorder={onReorder}
+        >
+          {columnTabs}
+        </Sortable>
+      ) : (
+        columnTabs
+      )}
+      {canReorder && (
+        <button type="button" className={classes.tab} onClick={onOpenBin}>
+          <IconArchive size={16} stroke={1.6} />
+          {t('orders.columnRecycleBin')}
+        </button>
+      )}
+      {workflow === 'raw' && (
+        <button
+          type="button"
+          className={classes.tab}
+          aria-current={recycled || undefined}
+          onClick={() => hub.change({ recycled: !recycled })}
+        >
+          <IconTrash size={16} stroke={1.6} />
+          {t('orders.recycleBin')}
+        </button>
+      )}
+    </BoardTabs>
   );
 }
-
-const LoadingTabs = () =>
-  [96, 104, 132, 112].map((width) => (
-    <Skeleton key={width} className={classes.loading} width={width} height={20} />
-  ));

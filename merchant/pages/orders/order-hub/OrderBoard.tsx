@@ -1,9 +1,9 @@
 import { Card } from '@mantine/core';
 import type { Columns } from '../../../../common/office/table/useColumns';
 import type { Order } from '../../../api/orders';
+import classes from '../../../shared/table/board.module.css';
 import { type ColumnActions, ColumnTabs } from './ColumnTabs';
 import { IncompleteTabs } from './IncompleteTabs';
-import classes from './OrderBoard.module.css';
 import { useOrderHubContext } from './OrderHubProvider';
 import { OrderTable } from './OrderTable';
 

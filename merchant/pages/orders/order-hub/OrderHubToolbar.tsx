@@ -1,18 +1,17 @@
-import { ActionIcon, Badge, Button, type ButtonProps, TextInput } from '@mantine/core';
 import IconCopyCheck from '@tabler/icons-react/icons/IconCopyCheck';
-import IconFilter from '@tabler/icons-react/icons/IconFilter';
-import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import IconUserCheck from '@tabler/icons-react/icons/IconUserCheck';
 import IconUserOff from '@tabler/icons-react/icons/IconUserOff';
 import { useQuery } from '@tanstack/react-query';
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { listOrders, orderKeys } from '../../../api/orders';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { FunctionStatusBadge, ShowIfReleased } from '../../../frame/Gates';
+import { BoardSearch } from '../../../shared/table/BoardSearch';
+import { BoardToggle } from '../../../shared/table/BoardToggle';
+import classes from '../../../shared/table/toolbar.module.css';
 import { useOrderHubContext } from './OrderHubProvider';
-import classes from './OrderHubToolbar.module.css';
 
 interface OrderHubToolbarProps {
   filtersShown: boolean;
@@ -31,43 +30,43 @@ export function OrderHubToolbar({ children, ...search }: OrderHubToolbarProps) {
       <HubSearch {...search} />
       <div className={classes.toggles}>
         {isQueue && !hub.assignedScopeRestricted && (
-          <Toggle
+          <BoardToggle
             on={hub.unassigned}
             onChange={(unassigned) => hub.change({ unassigned })}
             leftSection={<IconUserOff size={16} stroke={1.6} />}
             count={hub.unassignedCount}
           >
             {t('opsQueue.tabUnassigned')}
-          </Toggle>
+          </BoardToggle>
         )}
         {isQueue && (
-          <Toggle
+          <BoardToggle
             on={hub.assigned}
             onChange={(assigned) => hub.change({ assigned })}
             leftSection={<IconUserCheck size={16} stroke={1.6} />}
             count={hub.assignedCount}
           >
             {t('orders.assigned')}
-          </Toggle>
+          </BoardToggle>
         )}
         <ShowIfReleased featureKey={DUPLICATE_DETECTION_FUNCTION_KEY}>
-          <Toggle
+          <BoardToggle
             on={hub.showDuplicates}
             onChange={(showDuplicates) => hub.change({ showDuplicates })}
             leftSection={<IconCopyCheck size={16} stroke={1.6} />}
           >
             {t('orders.duplicatesFilter')}
-          </Toggle>
+          </BoardToggle>
           <FunctionStatusBadge featureKey={DUPLICATE_DETECTION_FUNCTION_KEY} />
         </ShowIfReleased>
         {isQueue && (hub.recycled || hasRecycled) && (
-          <Toggle
+          <BoardToggle
             on={hub.recycled}
             onChange={(recycled) => hub.change({ recycled })}
             leftSection={<IconTrash size={16} stroke={1.6} />}
           >
             {t('orders.recycleBin')}
-          </Toggle>
+          </BoardToggle>
         )}
       </div>
       <div className={classes.settings}>{children}</div>
@@ -75,71 +74,16 @@ export function OrderHubToolbar({ children, ...search }: OrderHubToolbarProps) {
   );
 }
 
-interface ToggleProps extends ButtonProps {
-  on: boolean;
-  onChange: (on: boolean) => void;
-  count?: number;
-}
-
-function Toggle({ on, onChange, count, children, ...button }: ToggleProps) {
-  return (
-    <Button {...button} className={classes.toggle} aria-pressed={on} onClick={() => onChange(!on)}>
-      {children}
-      {count !== undefined && <span className={classes.count}>{count}</span>}
-    </Button>
-  );
-}
-
-const SEARCH_DELAY = 400;
-
-/** What is typed is searched for after a pause. */
-function HubSearch({ filtersShown, onToggleFilters }: Omit<OrderHubToolbarProps, 'children'>) {
+function HubSearch(filters: Omit<OrderHubToolbarProps, 'children'>) {
   const { t } = useTranslation();
   const { search, countedTotal, totalPending, change } = useOrderHubContext();
-  const [typed, setTyped] = useState({ text: search, search });
-  // A search that came from elsewhere, such as the address, takes the place of what stands here.
-  if (typed.search !== search) setTyped({ text: search, search });
-
-  const { text } = typed;
-  useEffect(() => {
-    if (text === search) return;
-    const timer = setTimeout(() => {
-      setTyped((now) => ({ ...now, search: text }));
-      change({ search: text });
-    }, SEARCH_DELAY);
-    return () => clearTimeout(timer);
-  }, [text, search, change]);
-
-  const label = t('orders.searchHubPlaceholder');
   return (
-    <TextInput
-      type="search"
-      className={classes.search}
-      aria-label={label}
-      placeholder={label}
-      leftSection={<IconSearch size={18} stroke={1.6} />}
-      rightSectionWidth={116}
-      rightSection={
-        <span className={classes['search-end']}>
-          {(totalPending || countedTotal !== undefined) && (
-            <Badge color="gray" c="inherit" radius="xl" className="crm-numbers">
-              {totalPending ? '…' : countedTotal}
-            </Badge>
-          )}
-          <ActionIcon
-            size="input-xs"
-            className={classes.toggle}
-            title={t('orders.toggleFilters')}
-            aria-label={t('orders.toggleFilters')}
-            aria-pressed={filtersShown}
-            onClick={onToggleFilters}
-          >
-            <IconFilter size={18} stroke={1.6} />
-          </ActionIcon>
-        </span>
-      }
-      value={text}
-      onChange={(event) => setTyped({ text: event.currentTarget.value, search })}
+    <BoardSearch
+      label={t('orders.searchHubPlaceholder')}
+      value={search}
+      onChange={(text) => change({ search: text })}
+      count={totalPending ? '…' : countedTotal}
+      {...filters}
     />
   );
 }

@@ -6,7 +6,7 @@ import type { DuplicatesScope, WorkflowColumn } from '../../../api/orderWorkflow
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { useFunctionAccess } from '../../../frame/Gates';
 import { CellBadge } from '../../../shared/cells/CellBadge';
-import classes from './ColumnTabs.module.css';
+import classes from '../../../shared/table/boardTabs.module.css';
 
 interface WorkflowColumnTabProps {
   column: WorkflowColumn;

@@ -3,6 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import IconHistory from '@tabler/icons-react/icons/IconHistory';
 import IconLink from '@tabler/icons-react/icons/IconLink';
+import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
@@ -19,6 +20,7 @@ import { statusOrColumnLabel } from '../../../api/orderLabels';
 import { getOrderTrackingLink, type Order } from '../../../api/orders';
 import { workflowQueries } from '../../../api/orderWorkflows';
 import { ContactPortalBadge } from '../../../shared/ContactPortalBadge';
+import { OrdersPrintDialog } from '../../../shared/print/dialog/OrdersPrintDialog';
 import { PhoneSearchModal } from './duplicates/PhoneSearchModal';
 import { PriorOrdersDrawer } from './duplicates/PriorOrdersDrawer';
 import classes from './OrderHeader.module.css';
@@ -54,6 +56,7 @@ export function OrderHeader({ order, opensPriorOrders }: OrderHeaderProps) {
           </Group>
         </Stack>
         <div className={classes.actions}>
+          <PrintButton orderId={order.id} />
           <TrackingLinkButton orderId={order.id} />
           <PhoneSearchButton order={order} />
           <PriorOrdersButton orderId={order.id} opens={opensPriorOrders} />
@@ -67,6 +70,19 @@ export function OrderHeader({ order, opensPriorOrders }: OrderHeaderProps) {
         </div>
       </div>
     </PageCard>
+  );
+}
+
+function PrintButton({ orderId }: { orderId: number }) {
+  const { t } = useTranslation();
+  const [opened, { open, close }] = useDisclosure();
+  return (
+    <>
+      <Button leftSection={<IconPrinter size={16} stroke={1.6} />} onClick={open}>
+        {t('orders.print.print')}
+      </Button>
+      <OrdersPrintDialog opened={opened} onClose={close} orderIds={[orderId]} />
+    </>
   );
 }
 

@@ -1,5 +1,136 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Badge, Button, Card, Progress, Stack, Text, TextInput, Title } from '@mantine/core';
+import IconSearch from '@tabler/icons-react/icons/IconSearch';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { todayIso } from '../../../../common/office/values/dates';
+import { type TellysalesKpiRow, tellysalesQueries } from '../../../api/telesales';
+import classes from './TellysalesKpiPage.module.css';
 
+/** What each agent has added to orders, and how much of it was bought. */
 export default function TellysalesKpiPage() {
-  return <ComingSoon titleKey="nav.tellysalesKpi" />;
+  const { t } = useTranslation();
+  const [asked, setAsked] = useState(() => ({ from: todayIso(), to: todayIso(), employee_user_id: '' }));
+  const kpi = useQuery(tellysalesQueries.kpi(asked));
+  const field = (name: keyof typeof asked) => ({
+    value: asked[name],
+    onChange: (event: React.ChangeEvent<HTMLInputElement>) =>
+      setAsked({ ...asked, [name]: event.currentTarget.value }),
+  });
+  return (
+    <Stack className="crm-page">
+      <div>
+        <Title order={1}>{t('tellysales.kpiTitle')}</Title>
+        <Text size="sm" c="dimmed">
+          {t('tellysales.kpiHint')}
+        </Text>
+      </div>
+      <form
+        className={classes.controls}
+        onSubmit={(event) => {
+          event.preventDefault();
+          void kpi.refetch();
+        }}
+      >
+        <TextInput type="date" label={t('tellysales.from')} {...field('from')} />
+        <TextInput type="date" label={t('tellysales.to')} {...field('to')} />
+        <TextInput
+          type="number"
+          min={1}
+          step={1}
+          label={t('tellysales.employeeFilter')}
+          placeholder={t('tellysales.employeeFilterHint')}
+          {...field('employee_user_id')}
+        />
+        <Button type="submit" leftSection={<IconSearch size={16} stroke={1.6} />} loading={kpi.isFetching}>
+          {t('common.search')}
+        </Button>
+      </form>
+      <Loaded query={kpi}>
+        {({ rows }) =>
+          rows.length === 0 ? <Text c="dimmed">{t('tellysales.kpiEmpty')}</Text> : <Agents rows={rows} />
+        }
+      </Loaded>
+    </Stack>
+  );
+}
+
+function Agents({ rows }: { rows: readonly TellysalesKpiRow[] }) {
+  const { t } = useTranslation();
+  const name = (row: TellysalesKpiRow) => (
+    <span className={classes.agent}>
+      {row.full_name && (
+        <Text span inherit fw={600} dir="auto">
+          {row.full_name}
+        </Text>
+      )}
+      <Text span size="sm" c="dimmed">
+        <Ltr>#{row.user_id}</Ltr>
+      </Text>
+    </span>
+  );
+  const accepted = (row: TellysalesKpiRow) => <Badge color="teal">{row.accepted}</Badge>;
+  const rate = (row: TellysalesKpiRow) => <Ltr>{row.attach_rate_pct}%</Ltr>;
+  return (
+    <Card padding={0}>
+      <div className={classes.table}>
+        <DataTable
+          minWidth={900}
+          rows={rows}
+          columns={[
+            { head: t('tellysales.agent'), cell: name },
+            { head: t('tellysales.attempted'), cell: (row) => row.attempted, end: true },
+            { head: t('tellysales.accepted'), cell: accepted, end: true },
+            { head: t('tellysales.attachRate'), cell: rate, end: true },
+            {
+              head: t('tellysales.extraRevenue'),
+              cell: (row) => <Ltr>{row.extra_revenue}</Ltr>,
+              end: true,
+            },
+            { head: t('tellysales.conversion'), cell: (row) => <RateBar row={row} />, width: 280 },
+          ]}
+        />
+      </div>
+      <ul className={classes.agents}>
+        {rows.map((row) => (
+          <li key={row.user_id}>
+            {name(row)}
+            <span className={classes.rate}>{rate(row)}</span>
+            <RateBar row={row} />
+            <span className={classes.figures}>
+              <span>
+                {t('tellysales.attempted')} <b>{row.attempted}</b>
+              </span>
+              <span>
+                {t('tellysales.accepted')} {accepted(row)}
+              </span>
+              <span>
+                {t('tellysales.extraRevenue')}{' '}
+                <b>
+                  <Ltr>{row.extra_revenue}</Ltr>
+                </b>
+              </span>
+            </span>
+          </li>
+        ))}
+      </ul>
+    </Card>
+  );
+}
+
+const GOOD_RATE = 50;
+
+function RateBar({ row }: { row: TellysalesKpiRow }) {
+  const value = Math.min(100, Number(row.attach_rate_pct) || 0);
+  return (
+    <Progress
+      size="lg"
+      aria-label={row.full_name || `#${row.user_id}`}
+      value={value}
+      color={value >= GOOD_RATE ? 'teal' : 'yellow'}
+    />
+  );
 }

@@ -1,7 +1,7 @@
 import { Group, Select, type SelectProps, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { listUserDirectory, userDirectoryKeys } from '../../../../api/orderHub';
+import { userDirectoryQuery } from '../../../../api/orderHub';
 
 interface AgentPickerProps extends Pick<SelectProps, 'disabled' | 'size' | 'w'> {
   /** The user's id as text. */
@@ -13,8 +13,7 @@ interface AgentPickerProps extends Pick<SelectProps, 'disabled' | 'size' | 'w'> 
 export function AgentPicker({ disabled, ...select }: AgentPickerProps) {
   const { t } = useTranslation();
   const { data, isPending, isError } = useQuery({
-    queryKey: userDirectoryKeys.list(),
-    queryFn: listUserDirectory,
+    ...userDirectoryQuery(),
     staleTime: 60_000,
   });
   return (

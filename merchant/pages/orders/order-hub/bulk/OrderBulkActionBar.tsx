@@ -7,6 +7,7 @@ import { lazily } from '../../../../../common/lazily';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { PartBoundary } from '../../../../../common/PageBoundary';
 import { ShowIfPermitted } from '../../../../frame/Gates';
+import { OrdersPrintDialog } from '../../../../shared/print/dialog/OrdersPrintDialog';
 import { AssignControls } from './AssignControls';
 import classes from './bulk.module.css';
 import { StatusActions } from './StatusActions';
@@ -15,7 +16,6 @@ import { type BulkSelection, useMoveOptions } from './useMoveOptions';
 
 const UpdateStatusDialog = lazily(() => import('./UpdateStatusDialog'));
 const BulkBookDialog = lazily(() => import('./BulkBookDialog'));
-const PrintOrdersDialog = lazily(() => import('../PrintOrdersDialog'));
 
 interface OrderBulkActionBarProps {
   bulk: BulkActions;
@@ -65,9 +65,9 @@ function Bar({ bulk, selection, canAssign }: OrderBulkActionBarProps) {
         <Suspense>
           {dialog === 'move' && <UpdateStatusDialog bulk={bulk} selection={selection} options={options} />}
           {dialog === 'book' && <BulkBookDialog bulk={bulk} count={orderIds.length} />}
-          {dialog === 'print' && <PrintOrdersDialog opened onClose={bulk.closeDialog} orderIds={orderIds} />}
         </Suspense>
       </PartBoundary>
+      <OrdersPrintDialog opened={dialog === 'print'} onClose={bulk.closeDialog} orderIds={orderIds} />
     </>
   );
 }

@@ -1,0 +1,65 @@
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Sortable } from '../../../../common/office/table/Sortable';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { bucketChanges, statusDefinitionLabel } from '../../../api/statusDefinitions';
+import { BucketTab } from '../../../shared/salesBoards/BucketTab';
+import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { BoardTabs } from '../../../shared/table/BoardTabs';
+import { CAMPAIGN_TAB } from './tellysalesView';
+import type { TellysalesBoard } from './useTellysalesBoard';
+
+interface BucketStripProps {
+  board: TellysalesBoard;
+  onSelect: (code: string) => void;
+}
+
+/** Buckets, the leads of campaigns, and data queues; managers may put the buckets in another order. */
+export function BucketStrip({ board, onSelect }: BucketStripProps) {
+  const { t } = useTranslation();
+  const { canManage } = useBoardRights('tellysales');
+  const { bucket, buckets, definitions, queues, counts } = board;
+  const reorder = useChange(bucketChanges.reorder, {
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  const tab = (code: string) => ({
+    code,
+    count: counts && (counts[code] ?? 0),
+    active: code === bucket,
+    onSelect,
+  });
+  const bucketTabs = buckets.map((one) => (
+    <BucketTab
+      key={one.code}
+      {...tab(one.code)}
+      label={statusDefinitionLabel(one, t, 'tellysales')}
+      sorting={canManage ? 'moves' : undefined}
+    />
+  ));
+  return (
+    <BoardTabs
+      label={t('upsellStatus.statusListTitle')}
+      current={bucket}
+      isLoading={definitions.isPending}
+      error={definitions.data ? null : definitions.error}
+      onRetry={() => void definitions.refetch()}
+    >
+      {canManage ? (
+        <Sortable
+          ids={buckets.map(({ code }) => code)}
+          direction="horizontal"
+          onReorder={(codes) => reorder.press({ module: 'tellysales', codes })}
+        >
+          {bucketTabs}
+        </Sortable>
+      ) : (
+        bucketTabs
+      )}
+      {definitions.isSuccess && <BucketTab {...tab(CAMPAIGN_TAB)} label={t('tellysales.campaignContacts')} />}
+      {queues.withTab.map((queue) => (
+        <BucketTab key={queue.code} {...tab(queue.code)} label={queue.label} note={queue.sub_label} />
+      ))}
+    </BoardTabs>
+  );
+}

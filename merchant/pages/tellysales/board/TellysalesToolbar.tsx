@@ -1,0 +1,81 @@
+import { ActionIcon, FileButton } from '@mantine/core';
+import IconSettings from '@tabler/icons-react/icons/IconSettings';
+import IconUpload from '@tabler/icons-react/icons/IconUpload';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import type { Columns } from '../../../../common/office/table/useColumns';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { type TellysalesRow, tellysalesChanges } from '../../../api/telesales';
+import { ShowIfPermitted } from '../../../frame/Gates';
+import { BoardToolbar } from '../../../shared/salesBoards/BoardToolbar';
+import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { CAMPAIGN_TAB, uploadSource } from './tellysalesView';
+import type { TellysalesBoard } from './useTellysalesBoard';
+
+export type TellysalesOverlay = 'queues' | 'import' | 'settings';
+
+interface TellysalesToolbarProps {
+  board: TellysalesBoard;
+  columns: Columns<TellysalesRow>;
+  filtersShown: boolean;
+  onToggleFilters: () => void;
+  onOpen: (overlay: TellysalesOverlay) => void;
+}
+
+export function TellysalesToolbar({ board, onOpen, ...bar }: TellysalesToolbarProps) {
+  const { t } = useTranslation();
+  const { canManage } = useBoardRights('tellysales');
+  const settingsLabel = t('tellysales.statusSettings');
+  return (
+    <BoardToolbar
+      {...bar}
+      searchLabel={t('tellysales.searchPlaceholder')}
+      count={
+        board.counts?.[board.bucket] ?? (board.shown.state === 'ready' ? board.shown.rowsOnPage : undefined)
+      }
+      board={board}
+      onOpenQueues={() => onOpen('queues')}
+      settings={
+        canManage && (
+          <ActionIcon
+            variant="default"
+            title={settingsLabel}
+            aria-label={settingsLabel}
+            onClick={() => onOpen('settings')}
+          >
+            <IconSettings size={18} stroke={1.6} />
+          </ActionIcon>
+        )
+      }
+    >
+      <ShowIfPermitted code="action.tellysales.upload_raw_leads">
+        <UploadButton view={board.address.view} />
+      </ShowIfPermitted>
+    </BoardToolbar>
+  );
+}
+
+/** Takes leads from a spreadsheet. */
+function UploadButton({ view }: { view: TellysalesBoard['address']['view'] }) {
+  const { t } = useTranslation();
+  const upload = useChange(tellysalesChanges.upload, {
+    onDone: () => showSuccessToast(t('tellysales.uploadDone')),
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  const label = t(view.bucket === CAMPAIGN_TAB ? 'tellysales.uploadCampaign' : 'tellysales.upload');
+  return (
+    <FileButton
+      // Another choice of the same file is told too.
+      key={String(upload.isPending)}
+      accept=".csv,.xlsx,.xls"
+      onChange={(file) => file && upload.press({ file, source: uploadSource(view) })}
+    >
+      {(button) => (
+        <ActionIcon {...button} variant="default" title={label} aria-label={label} loading={upload.isPending}>
+          <IconUpload size={18} stroke={1.6} />
+        </ActionIcon>
+      )}
+    </FileButton>
+  );
+}

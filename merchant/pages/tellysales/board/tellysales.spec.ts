@@ -1,0 +1,118 @@
+import type { Locator } from '@playwright/test';
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+import { outbox } from '../../../../services/core/outbox';
+import { orders } from '../../../../services/crm/orders';
+import { salesBoard } from '../../../../services/crm/salesRows';
+import { members } from '../../../../services/people';
+
+const OWNER = 'rahima@honey.example';
+const AGENT = 'arif@honey.example';
+const BOARD = '/crm/api/v1/contacts/tellysales-status/';
+
+test('contacts are dealt out, and one who is called becomes an order', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const agent = company.get(members).find(({ email }) => email === AGENT);
+  if (agent) agent.role = 'telesales';
+  const waiting = () => salesBoard(company).get('incomplete_cancelled')?.length ?? 0;
+  const before = waiting();
+  const rows = page.getByRole('main').locator('tbody tr[data-place]');
+  const tab = page.getByRole('navigation', { name: 'Statuses' }).getByRole('button', { name: 'Cancelled' });
+
+  await enterCrm(OWNER, '/tellysales');
+  const dealTo = async (places: number[], name: string) => {
+    for (const place of places) await rows.nth(place).getByRole('checkbox').click();
+    await page.getByRole('button', { name: `Assign ${places.length} selected`, exact: true }).click();
+    await page.getByRole('combobox', { name: 'Assign to employee' }).selectOption(name);
+    await page.getByRole('button', { name: 'Assign', exact: true }).click();
+  };
+  platform.store.get(faults).add({
+    path: `${BOARD}assign/`,
+    status: 409,
+    body: { error: { message: 'Somebody else is dealing them out.', code: 'busy' } },
+  });
+  await dealTo([0, 1], 'Arif Hossain');
+  await expect(page.getByRole('alert')).toHaveText('Somebody else is dealing them out.');
+  await page.getByRole('button', { name: 'Assign', exact: true }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await dealTo([2], 'Mitu Saha');
+  await expect(rows.nth(1)).toContainText('Arif Hossain');
+  await expect(rows.nth(2)).toContainText('Mitu Saha');
+
+  await enterCrm(AGENT, '/tellysales?assigned_user=me');
+  await expect(rows.first().getByRole('checkbox')).toHaveCount(0);
+  await rows.first().getByRole('button', { name: 'Call', exact: true }).last().click();
+  await expect(page.getByText('Call initiated')).toBeVisible();
+  await rows
+    .first()
+    .getByRole('button', { name: /^Expand row/ })
+    .click();
+  await page.getByRole('combobox', { name: 'Quick note' }).click();
+  await page.getByRole('option', { name: 'Customer will call back' }).click();
+  await page.getByRole('button', { name: 'Add note' }).click();
+  await expect(page.getByRole('region', { name: 'Notes' }).getByRole('listitem')).toHaveText(
+    'Customer will call back',
+  );
+
+  const takeOrder = page.getByRole('main').getByRole('link', { name: 'Create Order' });
+  await takeOrder.click();
+  await expect(page.getByLabel('Ship name')).not.toHaveValue('');
+  // Back leads to the row as it was.
+  await page.goBack();
+  await takeOrder.click();
+  const choose = async (field: Locator, option: string) => {
+    await field.fill(option);
+    await page.keyboard.press('Enter');
+  };
+  await choose(page.getByRole('combobox', { name: 'Source' }), 'Call');
+  await page.getByRole('textbox', { name: 'Address' }).fill('House 4');
+  await choose(page.getByRole('combobox', { name: 'Product' }), 'GHE-COW-1KG');
+  await page.getByRole('button', { name: 'Add item' }).click();
+  await choose(page.getByRole('combobox', { name: 'Product' }).last(), 'HNY-COM');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.waitForURL(/\/orders\/\d+$/);
+  const sold = company.get(orders).all.at(-1);
+  expect(sold).toMatchObject({ created_by: agent?.user_id });
+
+  // Who has ordered is nobody to be called any more, and the evening's figures know who sold.
+  await page.goto('/crm/tellysales');
+  await expect(tab).toContainText(String(before - 1));
+  expect(waiting()).toBe(before - 1);
+  const added = company
+    .get(orders)
+    .all.filter(({ created_by }) => created_by === agent?.user_id)
+    .reduce((sum, { items }) => sum + items.length - 1, 0);
+  await page.goto('/crm/tellysales/kpi');
+  for (const day of ['From', 'To']) await page.getByLabel(day, { exact: true }).fill('');
+  const figures = page.getByRole('row', { name: 'Arif Hossain' }).getByRole('cell');
+  await expect(figures.nth(1)).toHaveText(String(added));
+});
+
+test('an SMS that may have gone out is not sent twice without a warning, nor a failed list taken for no work', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const fault = platform.store.get(faults);
+  fault.add({ path: BOARD, method: 'GET', status: 500, html: true, times: 20 });
+  await enterCrm(OWNER, '/tellysales?bucket=raw_data');
+  const retry = page.getByRole('table').getByRole('button', { name: 'Retry' });
+  await retry.waitFor();
+  await expect(page.getByText('No records in this bucket.')).toBeHidden();
+  fault.clear();
+  await retry.click();
+
+  const row = page.getByRole('main').locator('tbody tr[data-place]').first();
+  await row.getByRole('button', { name: 'SMS' }).click();
+  const sent = () => platform.store.get(outbox).sent.filter(({ text }) => text === 'Eid offer').length;
+  fault.add({ path: `${BOARD}lead/`, method: 'POST', lost: true });
+  await page.getByRole('textbox', { name: 'Message body' }).fill('Eid offer');
+  await page.getByRole('button', { name: 'Send' }).dblclick();
+  await expect(page.getByRole('dialog').getByRole('alert')).toContainText('may have gone out already');
+  expect(sent()).toBe(1);
+  await expect(page.getByRole('textbox', { name: 'Message body' })).toHaveValue('Eid offer');
+});

@@ -1,5 +1,0 @@
-import { ComingSoon } from '../../shared/ComingSoon';
-
-export default function UpsellStatusPage() {
-  return <ComingSoon titleKey="nav.upsellStatus" />;
-}

@@ -1,0 +1,76 @@
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Sortable } from '../../../../common/office/table/Sortable';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { advancedSettingsQuery } from '../../../api/orderSettings';
+import { bucketChanges, bucketQueries, statusDefinitionLabel } from '../../../api/statusDefinitions';
+import { BucketTab } from '../../../shared/salesBoards/BucketTab';
+import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { BoardTabs } from '../../../shared/table/BoardTabs';
+import { codesAfterDrop, type stripOrder } from './upsellView';
+
+interface BucketStripProps {
+  tabs: ReturnType<typeof stripOrder>;
+  bucket: string;
+  onSelect: (code: string) => void;
+}
+
+/** The buckets and data queues as tabs; managers may put the buckets in another order. */
+export function BucketStrip({ tabs, bucket, onSelect }: BucketStripProps) {
+  const { t } = useTranslation();
+  const { canManage } = useBoardRights('upselling');
+  const settings = useQuery(advancedSettingsQuery());
+  const definitions = useQuery(bucketQueries.active('upselling'));
+  const { data: counts } = useQuery(bucketQueries.counts('upselling'));
+  const reorder = useChange(bucketChanges.reorder, {
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  const canSort = canManage && settings.data?.toggles.upsell_status_drag_enabled !== false;
+
+  const drawn = tabs.map((tab) => {
+    const { code } = 'queue' in tab ? tab.queue : tab.bucket;
+    const common = { code, count: counts && (counts[code] ?? 0), active: code === bucket, onSelect };
+    return 'queue' in tab ? (
+      <BucketTab
+        key={code}
+        {...common}
+        label={tab.queue.label}
+        note={tab.queue.sub_label}
+        sorting={canSort ? 'makesRoom' : undefined}
+      />
+    ) : (
+      <BucketTab
+        key={code}
+        {...common}
+        label={statusDefinitionLabel(tab.bucket, t)}
+        sorting={canSort ? 'moves' : undefined}
+      />
+    );
+  });
+
+  return (
+    <BoardTabs
+      label={t('upsellStatus.statusListTitle')}
+      current={bucket}
+      isLoading={definitions.isPending}
+      error={definitions.data ? null : definitions.error}
+      onRetry={() => void definitions.refetch()}
+    >
+      {canSort ? (
+        <Sortable
+          ids={tabs.map((tab) => ('queue' in tab ? tab.queue : tab.bucket).code)}
+          direction="horizontal"
+          onReorder={(strip) =>
+            reorder.press({ module: 'upselling', codes: codesAfterDrop(strip, definitions.data ?? []) })
+          }
+        >
+          {drawn}
+        </Sortable>
+      ) : (
+        drawn
+      )}
+    </BoardTabs>
+  );
+}

@@ -1,0 +1,38 @@
+import { Button, Group, TextInput } from '@mantine/core';
+import { type FormEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { upsellChanges } from '../../../api/upsellStatus';
+
+/** Plans a call to somebody who has bought before. */
+export function CourtesyCallForm({ contactId, onClose }: { contactId: number; onClose: () => void }) {
+  const { t } = useTranslation();
+  const [dueAt, setDueAt] = useState('');
+  const schedule = useChange(upsellChanges.scheduleCall, { onDone: onClose });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (dueAt) schedule.press({ contactId, dueAt: new Date(dueAt).toISOString() });
+  }
+
+  return (
+    <form onSubmit={submit}>
+      <Group align="flex-end" gap="sm">
+        <TextInput
+          type="datetime-local"
+          data-autofocus
+          w={{ base: '100%', xs: 220 }}
+          label={t('upsellStatus.courtesyCallDueAt')}
+          value={dueAt}
+          onChange={(event) => setDueAt(event.currentTarget.value)}
+        />
+        <Button type="submit" variant="filled" loading={schedule.isPending}>
+          {t('common.save')}
+        </Button>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
+      </Group>
+      <FailureAlert error={schedule.error} />
+    </form>
+  );
+}

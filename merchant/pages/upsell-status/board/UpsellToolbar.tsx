@@ -1,0 +1,63 @@
+import { ActionIcon } from '@mantine/core';
+import IconFileSpreadsheet from '@tabler/icons-react/icons/IconFileSpreadsheet';
+import IconSettings from '@tabler/icons-react/icons/IconSettings';
+import { useTranslation } from 'react-i18next';
+import type { Columns } from '../../../../common/office/table/useColumns';
+import type { UpsellRow } from '../../../api/upsellStatus';
+import { SMART_IMPORT_FUNCTION_KEY } from '../../../frame/functionKeys';
+import { FunctionStatusBadge, useFunctionAccess } from '../../../frame/Gates';
+import { BoardToolbar } from '../../../shared/salesBoards/BoardToolbar';
+import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import type { useUpsellBoard } from './useUpsellBoard';
+
+export type UpsellOverlay = 'queues' | 'import' | 'settings';
+
+interface UpsellToolbarProps {
+  board: ReturnType<typeof useUpsellBoard>;
+  columns: Columns<UpsellRow>;
+  filtersShown: boolean;
+  onToggleFilters: () => void;
+  onOpen: (overlay: UpsellOverlay) => void;
+}
+
+export function UpsellToolbar({ board, onOpen, ...bar }: UpsellToolbarProps) {
+  const { t } = useTranslation();
+  const { canManage } = useBoardRights('upselling');
+  const { allowed: canImport } = useFunctionAccess(SMART_IMPORT_FUNCTION_KEY);
+  const importLabel = t(canImport ? 'upsellStatus.dataQueueImportExport' : 'upsellStatus.export');
+  const settingsLabel = t('upsellStatus.statusSettings');
+  return (
+    <BoardToolbar
+      {...bar}
+      searchLabel={t('orders.searchPlaceholder')}
+      count={
+        board.counts?.[board.bucket] ?? (board.shown.state === 'ready' ? board.shown.rowsOnPage : undefined)
+      }
+      board={board}
+      onOpenQueues={() => onOpen('queues')}
+      settings={
+        canManage && (
+          <ActionIcon
+            variant="default"
+            title={settingsLabel}
+            aria-label={settingsLabel}
+            onClick={() => onOpen('settings')}
+          >
+            <IconSettings size={18} stroke={1.6} />
+          </ActionIcon>
+        )
+      }
+    >
+      <ActionIcon
+        variant={canImport ? 'light' : 'default'}
+        color={canImport ? 'teal' : 'gray'}
+        title={importLabel}
+        aria-label={importLabel}
+        onClick={() => onOpen('import')}
+      >
+        <IconFileSpreadsheet size={18} stroke={1.6} />
+      </ActionIcon>
+      <FunctionStatusBadge featureKey={SMART_IMPORT_FUNCTION_KEY} />
+    </BoardToolbar>
+  );
+}

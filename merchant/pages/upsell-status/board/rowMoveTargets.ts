@@ -1,0 +1,26 @@
+import type { Order } from '../../../api/orders';
+import type { OrderStatusTransition, WorkflowColumn } from '../../../api/orderWorkflows';
+import { getMoveTargets } from '../../../shared/orders/moveTargets';
+
+/** Where one order may go, in either workflow. Of two columns with the same key its own workflow's is offered. */
+export function rowMoveTargets(
+  order: Order,
+  columns: readonly WorkflowColumn[],
+  transitions: readonly OrderStatusTransition[],
+): WorkflowColumn[] {
+  const targets = getMoveTargets({
+    columns,
+    workflow: order.workflow_code === 'raw' ? 'raw' : 'approved',
+    currentColumnKey: order.workflow_column_key,
+    fromStatusCode: order.status_code,
+    shiftAgainSourceStatus: order.shift_again_source_status ?? null,
+    transitions,
+    allowHold: false,
+  });
+  const byKey = new Map<string, WorkflowColumn>();
+  for (const column of targets) {
+    const isOwn = (column.workflow_code ?? 'raw') === order.workflow_code;
+    if (isOwn || !byKey.has(column.column_key)) byKey.set(column.column_key, column);
+  }
+  return [...byKey.values()];
+}

@@ -1,0 +1,56 @@
+import { Badge, Code, Group, TextInput, Title } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import { type DataQueue, dataQueueChanges } from '../../../../api/dataQueues';
+import type { BucketDefinition } from '../../../../api/statusDefinitions';
+import { SettingsBox } from '../../../../shared/salesBoards/settings/SettingsBox';
+import { TransferRules } from './TransferRules';
+
+interface DataQueueEditorProps {
+  queue: DataQueue;
+  buckets: readonly BucketDefinition[];
+  queues: readonly DataQueue[];
+}
+
+export function DataQueueEditor({ queue, ...places }: DataQueueEditorProps) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: { label: queue.label, subLabel: queue.sub_label ?? '' },
+    change: dataQueueChanges.rename,
+    input: (_, { label, subLabel }) => ({
+      code: queue.code,
+      label: label.trim(),
+      subLabel: subLabel.trim(),
+    }),
+    onSaved: () => showSuccessToast(t('upsellStatus.statusUpdated')),
+  });
+  const { label, subLabel } = form.values;
+  const isNew = label.trim() !== queue.label || subLabel.trim() !== (queue.sub_label ?? '');
+
+  return (
+    <>
+      <Group gap="sm">
+        <Title order={3} dir="auto">
+          {queue.label}
+        </Title>
+        <Badge color="blue">{t('upsellStatus.dataQueueSource')}</Badge>
+      </Group>
+      <SettingsBox title={t('upsellStatus.statusRenameTitle')}>
+        <FormFrame form={form} isIncomplete={!isNew || !label.trim()}>
+          <TextInput label={t('upsellStatus.statusLabel')} {...form.field('label')} />
+          <TextInput
+            label={t('upsellStatus.dataQueueSubLabel')}
+            placeholder={t('upsellStatus.dataQueueSubLabelPlaceholder')}
+            {...form.field('subLabel')}
+          />
+        </FormFrame>
+      </SettingsBox>
+      <SettingsBox title={t('upsellStatus.statusCode')}>
+        <Code dir="ltr">{queue.code}</Code>
+      </SettingsBox>
+      <TransferRules from={queue.code} {...places} />
+    </>
+  );
+}

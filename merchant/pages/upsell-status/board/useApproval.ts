@@ -1,0 +1,27 @@
+import { notifications } from '@mantine/notifications';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { summarizeBulkFailures } from '../../../api/orderHub';
+import { upsellChanges } from '../../../api/upsellStatus';
+
+/** Approves orders and tells which of them did not go through. `onDone` gets the ids of those. */
+export function useApproval(onDone: (failed: readonly number[]) => void) {
+  const { t } = useTranslation();
+  return useChange(upsellChanges.approve, {
+    onDone(answer) {
+      const failed = answer.results.filter((result) => !result.ok);
+      if (failed.length > 0) {
+        notifications.show({
+          color: answer.succeeded > 0 ? 'yellow' : 'red',
+          title: t('orders.bulkActionSummary', { ok: answer.succeeded, fail: answer.failed }),
+          message: summarizeBulkFailures(answer),
+          autoClose: 10_000,
+        });
+      }
+      onDone(failed.map((result) => result.order_id));
+    },
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+}

@@ -1,0 +1,57 @@
+import { Button, Select, Textarea } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { useChange } from '../../../common/office/calls/useChange';
+import { EMPLOYEE_NOTE_PRESETS } from '../../api/orderLabels';
+import { orderChanges } from '../../api/orders';
+
+/** Tells the colleagues something about an order, in own words or those that are needed all day. */
+export function EmployeeNoteForm({ orderId }: { orderId: number }) {
+  const { t } = useTranslation();
+  const [preset, setPreset] = useState<string | null>(null);
+  const [note, setNote] = useState('');
+  const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
+
+  const { press, isPending, error } = useChange(orderChanges.addNote, {
+    onDone(_, sent) {
+      setPreset(null);
+      // What has been typed meanwhile is the next note.
+      setNote((typed) => (typed.trim() === sent.note ? '' : typed));
+    },
+  });
+
+  return (
+    <>
+      <Select
+        clearable
+        label={t('orders.employeeNotePreset')}
+        placeholder={t('orders.employeeNotePlaceholder')}
+        data={presets}
+        value={preset}
+        onChange={(value, option) => {
+          setPreset(value);
+          if (option) setNote(option.label);
+        }}
+      />
+      <Textarea
+        autosize
+        minRows={2}
+        label={t('orders.employeeNote')}
+        placeholder={t('orders.employeeNote')}
+        value={note}
+        onChange={(event) => setNote(event.currentTarget.value)}
+      />
+      <Button
+        size="xs"
+        style={{ alignSelf: 'flex-end' }}
+        disabled={!note.trim()}
+        loading={isPending}
+        onClick={() => press({ id: orderId, note: note.trim() })}
+      >
+        {t('orders.addEmployeeNote')}
+      </Button>
+      <FailureAlert error={error} />
+    </>
+  );
+}

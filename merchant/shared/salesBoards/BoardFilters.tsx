@@ -1,0 +1,54 @@
+import { Card, NativeSelect } from '@mantine/core';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { readQueueFilters, viewOfQueueFilters } from '../../api/queueFilters';
+import type { BoardModule } from '../../api/statusDefinitions';
+import { QueueFilterBar } from '../orders/QueueFilterBar';
+import type { BoardView } from './boardView';
+import { employeeOptions } from './dataQueueRules';
+import type { BoardAddress } from './useBoardAddress';
+import { useBoardRights, useSalesEmployees } from './useSalesBoard';
+
+interface BoardFiltersProps {
+  module: BoardModule;
+  address: Pick<BoardAddress, 'view' | 'clear'> & { set(changes: Partial<BoardView>): void };
+  showSource?: boolean;
+  /** What only this board or bucket can be narrowed by. */
+  children?: ReactNode;
+}
+
+/** The filters that take effect at once. */
+export function BoardFilters({ module, address, showSource = true, children }: BoardFiltersProps) {
+  const { t } = useTranslation();
+  const { canAssign } = useBoardRights(module);
+  const { data: employees = [] } = useSalesEmployees(module);
+  const { view, set, clear } = address;
+  return (
+    <Card padding="md" mb="sm">
+      <QueueFilterBar
+        value={readQueueFilters(view)}
+        onChange={(filters) => set(viewOfQueueFilters(filters))}
+        onClear={clear}
+        showSourceControl={showSource}
+        extras={
+          <>
+            {canAssign && (
+              <NativeSelect
+                label={t('upsellStatus.filterAssignedUser')}
+                value={view.assigned_user}
+                onChange={(event) => set({ assigned_user: event.currentTarget.value })}
+                data={[
+                  { value: 'all', label: t('upsellStatus.filterAll') },
+                  { value: 'unassigned', label: t('upsellStatus.filterUnassigned') },
+                  { value: 'me', label: t('upsellStatus.filterMe') },
+                  ...employeeOptions(employees),
+                ]}
+              />
+            )}
+            {children}
+          </>
+        }
+      />
+    </Card>
+  );
+}

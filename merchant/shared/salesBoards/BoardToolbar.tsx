@@ -1,0 +1,98 @@
+import IconUserCheck from '@tabler/icons-react/icons/IconUserCheck';
+import IconUserOff from '@tabler/icons-react/icons/IconUserOff';
+import IconUsersGroup from '@tabler/icons-react/icons/IconUsersGroup';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ColumnSettingsPopover } from '../../../common/office/table/ColumnSettingsPopover';
+import type { Columns } from '../../../common/office/table/useColumns';
+import { BoardSearch } from '../table/BoardSearch';
+import { BoardToggle } from '../table/BoardToggle';
+import classes from '../table/toolbar.module.css';
+import type { BoardView } from './boardView';
+import type { BoardAddress } from './useBoardAddress';
+import type { DataQueues } from './useSalesBoard';
+
+interface BoardToolbarProps<Row> {
+  searchLabel: string;
+  count: number | undefined;
+  board: {
+    address: Pick<BoardAddress, 'view' | 'assignedOnly' | 'setAssignedOnly'> & {
+      set(changes: Partial<BoardView>): void;
+    };
+    /** Of the rows on this page. */
+    assigned: number | undefined;
+    unassigned: number | undefined;
+    queues: DataQueues;
+  };
+  columns: Columns<Row>;
+  filtersShown: boolean;
+  onToggleFilters: () => void;
+  onOpenQueues: () => void;
+  /** What else can be done with the whole board. */
+  children?: ReactNode;
+  settings?: ReactNode;
+}
+
+/** Above a sales board: search, who has an assignee, the data queues, and the table's fields at the end. */
+export function BoardToolbar<Row>(props: BoardToolbarProps<Row>) {
+  const { searchLabel, count, board, columns, filtersShown, onToggleFilters, onOpenQueues } = props;
+  const { t } = useTranslation();
+  const { view, set, assignedOnly, setAssignedOnly } = board.address;
+  return (
+    <div className={classes.toolbar}>
+      <BoardSearch
+        label={searchLabel}
+        value={view.q}
+        onChange={(q) => set({ q })}
+        count={count}
+        filtersShown={filtersShown}
+        onToggleFilters={onToggleFilters}
+      />
+      <div className={classes.toggles}>
+        <BoardToggle
+          on={view.unassigned}
+          onChange={(unassigned) => {
+            setAssignedOnly(false);
+            set({ unassigned });
+          }}
+          leftSection={<IconUserOff size={16} stroke={1.6} />}
+          count={board.unassigned}
+        >
+          {t('opsQueue.tabUnassigned')}
+        </BoardToggle>
+        {!view.unassigned && (
+          <>
+            <BoardToggle
+              on={assignedOnly}
+              onChange={setAssignedOnly}
+              leftSection={<IconUserCheck size={16} stroke={1.6} />}
+              count={board.assigned}
+            >
+              {t('orders.assigned')}
+            </BoardToggle>
+            <BoardToggle
+              onChange={onOpenQueues}
+              leftSection={<IconUsersGroup size={16} stroke={1.6} />}
+              count={board.queues.isLoading || board.queues.error ? undefined : board.queues.holders.size}
+            >
+              {t('upsellStatus.assignedQueue')}
+            </BoardToggle>
+            {props.children}
+          </>
+        )}
+      </div>
+      <div className={classes.settings}>
+        {props.settings}
+        <ColumnSettingsPopover
+          columns={columns.orderedColumns}
+          hiddenTableColumns={columns.hiddenTableColumns}
+          onToggleHidden={columns.toggleHidden}
+          onReorder={columns.setColumnOrder}
+          onReset={columns.resetLayout}
+          labelKey={(column) => column.label()}
+          activeHighlight={columns.hasCustomLayout}
+        />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,45 @@
+import { type ReactNode, useId } from 'react';
+import classes from './HistoryList.module.css';
+
+interface HistoryListProps {
+  title: string;
+  /** `phone`: the place in the two lines of two that an entry has there. */
+  columns: readonly { head: string; phone: 1 | 2 | 3 | 4; end?: boolean }[];
+  /** A cell for each column. */
+  lines: readonly { id: number; cells: readonly ReactNode[] }[];
+  empty: string;
+}
+
+/** What there was with a contact, in the open row of a board: a table on the desk, two lines each on the phone. */
+export function HistoryList({ title, columns, lines, empty }: HistoryListProps) {
+  const titleId = useId();
+  return (
+    <section className={classes.frame} aria-labelledby={titleId}>
+      <h2 id={titleId} className={classes.title}>
+        {title}
+      </h2>
+      {lines.length === 0 ? (
+        empty
+      ) : (
+        <ul className={classes.list} aria-labelledby={titleId}>
+          <li className={`${classes.line} ${classes.head}`} aria-hidden>
+            {columns.map(({ head, end }) => (
+              <span key={head} data-end={end}>
+                {head}
+              </span>
+            ))}
+          </li>
+          {lines.map(({ id, cells }) => (
+            <li key={id} className={classes.line}>
+              {columns.map(({ head, phone, end }, place) => (
+                <span key={head} data-phone={phone} data-end={end}>
+                  {cells[place]}
+                </span>
+              ))}
+            </li>
+          ))}
+        </ul>
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,36 @@
+import { NativeSelect } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../common/office/calls/useChange';
+import { type DataQueue, dataQueueChanges } from '../../api/dataQueues';
+import type { EmployeeOption } from './dataQueueRules';
+
+interface QueueAssigneeProps {
+  queue: DataQueue;
+  holder: number | undefined;
+  employees: readonly EmployeeOption[];
+}
+
+/** Gives a data queue to somebody, or takes it back. */
+export function QueueAssignee({ queue, holder, employees }: QueueAssigneeProps) {
+  const { t } = useTranslation();
+  const { press, isPending, pending, failure } = useChange(dataQueueChanges.assign);
+  const shown = pending ? pending.userId : holder;
+  // Somebody who has left the company may still hold one.
+  const isListed = shown == null || employees.some(({ value }) => value === String(shown));
+  return (
+    <NativeSelect
+      aria-label={`${t('upsellStatus.assignTo')}: ${queue.label}`}
+      value={shown ?? ''}
+      disabled={isPending}
+      error={failure}
+      onChange={({ currentTarget: { value } }) =>
+        press({ code: queue.code, userId: value ? Number(value) : null })
+      }
+      data={[
+        { value: '', label: t('upsellStatus.assignTo') },
+        ...(isListed ? [] : [{ value: String(shown), label: `#${shown}` }]),
+        ...employees,
+      ]}
+    />
+  );
+}

@@ -1,0 +1,12 @@
+import type { ReactNode } from 'react';
+import classes from './rowDetail.module.css';
+
+/** One of the facts in the open row of a board. */
+export const RowFact = ({ label, children }: { label: string; children: ReactNode }) => (
+  <span>
+    <span className={classes.label}>{label}:</span>{' '}
+    <bdi>
+      <b>{children}</b>
+    </bdi>
+  </span>
+);

@@ -1,0 +1,40 @@
+import type { ListView } from '../../../common/office/table/list';
+import { HUB_DEFAULT_ORDERING } from '../../api/orderHub';
+import { buildQueueFilterParams, type QueueFilterView, readQueueFilters } from '../../api/queueFilters';
+
+/** What both sales boards keep in the page's address. */
+export interface BoardView extends ListView, QueueFilterView {
+  /** The code of a bucket or a data queue. */
+  bucket: string;
+  q: string;
+  /** `all`, `unassigned`, `me` or an employee's id. */
+  assigned_user: string;
+}
+
+export const BOARD_START: Omit<BoardView, 'bucket'> = {
+  q: '',
+  assigned_user: 'all',
+  source: '',
+  placed_at_gte: '',
+  placed_at_lte: '',
+  status_updated_at_gte: '',
+  status_updated_at_lte: '',
+  ordering: HUB_DEFAULT_ORDERING,
+  unassigned: false,
+  show_duplicates: false,
+  duplicates_scope: 'column',
+  page_size: 50,
+};
+
+/** How both boards ask for the rows of a bucket, without what only one of them knows. */
+export const boardParams = (view: BoardView) => ({
+  ...buildQueueFilterParams(readQueueFilters(view), { includeUnassigned: false }),
+  ...assigneeParams(view),
+  q: view.q.trim() || undefined,
+});
+
+function assigneeParams({ unassigned, assigned_user }: BoardView) {
+  if (unassigned || assigned_user === 'unassigned') return { unassigned: true };
+  if (assigned_user === 'me') return { assigned_user };
+  return /^\d+$/.test(assigned_user) ? { assigned_user: Number(assigned_user) } : {};
+}

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { employeeOptions, queueHolders, queuesWithTab } from './dataQueueRules';
+
+const queue = (number: number, active = true) => ({
+  code: `Data_queue-${number}`,
+  label: `Data queue ${number}`,
+  sub_label: null,
+  active,
+});
+const given = (number: number, user_id: number, active = true) => ({
+  data_queue_code: `Data_queue-${number}`,
+  user_id,
+  active,
+});
+
+const QUEUES = [queue(1), queue(2), queue(3), queue(4, false)];
+const HOLDERS = queueHolders([given(1, 9), given(1, 3), given(2, 4), given(3, 3, false), given(4, 3)]);
+
+test.each([
+  ['upselling', true, '1 2 4'],
+  ['upselling', false, '1 4'],
+  ['tellysales', true, '1 2 3'],
+  ['tellysales', false, '1'],
+] as const)('on the board %s, with a right to all %s, there are tabs for %s', (module, seesAll, codes) => {
+  const shown = queuesWithTab(module, QUEUES, HOLDERS, { userId: 3, seesAll });
+  expect(shown.map(({ code }) => code.at(-1)).join(' ')).toBe(codes);
+});
+
+test('employees say how much they have to do', () => {
+  const employees = [
+    { id: 3, full_name: 'Arif', active: false },
+    { id: 4, full_name: '', active: true },
+  ];
+  const labels = (holders?: typeof HOLDERS) => employeeOptions(employees, holders).map(({ label }) => label);
+  expect(labels(HOLDERS)).toEqual(['Arif (2) (inactive)', '4 (1)']);
+  expect(labels()).toEqual(['Arif (inactive)', '4']);
+});

@@ -1,0 +1,21 @@
+import { Badge } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import classes from './SettingsBox.module.css';
+
+interface BucketButtonProps {
+  label: string;
+  isSystem?: boolean;
+  isChosen: boolean;
+  onClick: () => void;
+}
+
+/** Chooses which bucket or data queue is being edited. */
+export function BucketButton({ label, isSystem = false, isChosen, onClick }: BucketButtonProps) {
+  const { t } = useTranslation();
+  return (
+    <button type="button" className={classes.bucket} aria-pressed={isChosen} onClick={onClick}>
+      <span dir="auto">{label}</span>
+      {isSystem && <Badge color="gray">{t('common.system')}</Badge>}
+    </button>
+  );
+}

@@ -1,0 +1,28 @@
+import { type ReactNode, useId } from 'react';
+import classes from './SettingsBox.module.css';
+
+interface SettingsBoxProps {
+  title: string;
+  /** From how many pixels on the content scrolls. */
+  height?: number;
+  children: ReactNode;
+}
+
+/** One subject of a settings drawer. */
+export function SettingsBox({ title, height, children }: SettingsBoxProps) {
+  const titleId = useId();
+  return (
+    <section className={classes.box} aria-labelledby={titleId}>
+      <h3 id={titleId} className={classes.title}>
+        {title}
+      </h3>
+      {height ? (
+        <div className={classes.list} style={{ maxHeight: height }}>
+          {children}
+        </div>
+      ) : (
+        children
+      )}
+    </section>
+  );
+}

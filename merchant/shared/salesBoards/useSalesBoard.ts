@@ -1,0 +1,55 @@
+import { useQuery } from '@tanstack/react-query';
+import { dataQueueQueries } from '../../api/dataQueues';
+import type { BoardModule } from '../../api/statusDefinitions';
+import { tellysalesQueries } from '../../api/telesales';
+import { upsellQueries } from '../../api/upsellStatus';
+import { useAuthStore } from '../../frame/session';
+import { queueHolders, queuesWithTab } from './dataQueueRules';
+
+const RIGHTS = {
+  upselling: { assign: 'action.contact.assign_upsell_status', manage: 'feature.upsell_session' },
+  tellysales: { assign: 'action.contact.assign_tellysales_status', manage: 'feature.tellysales_session' },
+} as const;
+
+export function useBoardRights(module: BoardModule) {
+  const permissions = useAuthStore((state) => state.permissions);
+  const { assign, manage } = RIGHTS[module];
+  return { canAssign: permissions.has(assign), canManage: permissions.has(manage) };
+}
+
+/** The colleagues to whom contacts and queues can be given; nobody for those who may not. */
+export function useSalesEmployees(module: BoardModule) {
+  const { canAssign, canManage } = useBoardRights(module);
+  const isUpselling = module === 'upselling';
+  const upsell = useQuery({ ...upsellQueries.employees(), enabled: isUpselling && canAssign });
+  const tellysales = useQuery({
+    ...tellysalesQueries.employees(),
+    enabled: !isUpselling && (canAssign || canManage),
+  });
+  return isUpselling ? upsell : tellysales;
+}
+
+/** The data queues, who works them, and which of them have a tab for whoever looks. */
+export function useDataQueues(module: BoardModule) {
+  const { canAssign, canManage } = useBoardRights(module);
+  const userId = useAuthStore((state) => state.claims?.user_id);
+  const queues = useQuery(dataQueueQueries.all());
+  const assignments = useQuery(dataQueueQueries.assignments());
+  const all = queues.data ?? NOTHING;
+  const holders = queueHolders(assignments.data ?? NOTHING);
+  return {
+    all,
+    holders,
+    isLoading: queues.isPending || assignments.isPending,
+    error: queues.error ?? assignments.error,
+    retry() {
+      void queues.refetch();
+      void assignments.refetch();
+    },
+    withTab: queuesWithTab(module, all, holders, { userId, seesAll: canAssign || canManage }),
+  };
+}
+
+export type DataQueues = ReturnType<typeof useDataQueues>;
+
+const NOTHING: never[] = [];

@@ -1,0 +1,53 @@
+import { ActionIcon, Badge } from '@mantine/core';
+import IconFilter from '@tabler/icons-react/icons/IconFilter';
+import IconSearch from '@tabler/icons-react/icons/IconSearch';
+import { useTranslation } from 'react-i18next';
+import { SearchField } from '../../../common/office/table/SearchField';
+import classes from './toolbar.module.css';
+
+interface BoardSearchProps {
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  /** How many records the filters let through, or a sign that they are still being counted. */
+  count?: number | string | undefined;
+  filtersShown: boolean;
+  onToggleFilters: () => void;
+}
+
+const SEARCH_DELAY = 400;
+
+/** Searches the list below it, counts what was found, and opens the other filters. */
+export function BoardSearch({ label, count, filtersShown, onToggleFilters, ...search }: BoardSearchProps) {
+  const { t } = useTranslation();
+  return (
+    <SearchField
+      className={classes.search}
+      aria-label={label}
+      placeholder={label}
+      pause={SEARCH_DELAY}
+      leftSection={<IconSearch size={18} stroke={1.6} />}
+      rightSectionWidth={116}
+      rightSection={
+        <span className={classes['search-end']}>
+          {count !== undefined && (
+            <Badge color="gray" c="inherit" radius="xl" className="crm-numbers">
+              {count}
+            </Badge>
+          )}
+          <ActionIcon
+            size="input-xs"
+            className={classes.toggle}
+            title={t('orders.toggleFilters')}
+            aria-label={t('orders.toggleFilters')}
+            aria-pressed={filtersShown}
+            onClick={onToggleFilters}
+          >
+            <IconFilter size={18} stroke={1.6} />
+          </ActionIcon>
+        </span>
+      }
+      {...search}
+    />
+  );
+}
