@@ -1,5 +1,48 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Stack } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PageHead } from '../../../common/office/PageHead';
+import { conversionQueries } from '../../api/commissions';
+import { CommissionReport } from './CommissionReport';
+import { CommissionRows } from './CommissionRows';
+import { ConversionRates } from './ConversionRates';
 
+export interface ReportFilter {
+  employee_user_id: string | null;
+  date_from: string;
+  date_to: string;
+}
+
+/** What leads that became orders earn those who called them. */
 export default function IncompleteConversionCommissionPage() {
-  return <ComingSoon titleKey="nav.incompleteConversionCommission" />;
+  const { t } = useTranslation();
+  /** Narrows the report and the rows below it. */
+  const [filter, setFilter] = useState<ReportFilter>({ employee_user_id: null, date_from: '', date_to: '' });
+  const [groupBy, setGroupBy] = useState('employee');
+  const [rowFilter, setRowFilter] = useState({ status: null as string | null, type: null as string | null });
+  const report = useQuery({
+    ...conversionQueries.report({ ...filter, group_by: groupBy }),
+    placeholderData: keepPreviousData,
+  });
+  const rows = useQuery({
+    ...conversionQueries.rows({ ...filter, ...rowFilter }),
+    placeholderData: keepPreviousData,
+  });
+  const isOwnOnly = report.data?.scope === 'self' || rows.data?.scope === 'self';
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('incompleteConversion.title')} note={t('incompleteConversion.subtitle')} />
+      <ConversionRates />
+      <CommissionReport
+        report={report}
+        filter={filter}
+        onFilter={setFilter}
+        groupBy={groupBy}
+        onGroupBy={setGroupBy}
+        withEmployees={!isOwnOnly}
+      />
+      <CommissionRows rows={rows} filter={rowFilter} onFilter={setRowFilter} />
+    </Stack>
+  );
 }

@@ -1,5 +1,73 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Button, Grid, Stack } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { adSpendQueries } from '../../../api/analytics';
+import { ApplyForm } from '../../../shared/analytics/ApplyForm';
+import { Figure } from '../../../shared/analytics/Figure';
+import { RangeFields } from '../../../shared/analytics/RangeFields';
+import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
+import { AdSpendForm } from './AdSpendForm';
 
+/** What was spent on advertising. It counts in every profit, and nothing of it is ever changed. */
 export default function AdSpendPage() {
-  return <ComingSoon titleKey="nav.adSpend" />;
+  const { t } = useTranslation();
+  const filter = useAppliedFields({ from: '', to: '' });
+  const entries = useQuery(adSpendQueries.list(filter.applied));
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('adSpend.title')} note={t('adSpend.subtitle')}>
+        <Button component={Link} to="/accounting">
+          {t('adSpend.backAccounting')}
+        </Button>
+        <Button component={Link} to="/analytics/net-profit">
+          {t('adSpend.openNetProfit')}
+        </Button>
+      </PageHead>
+      <Grid>
+        <Grid.Col span={{ base: 12, md: 4 }}>
+          <AdSpendForm />
+        </Grid.Col>
+        <Grid.Col span={{ base: 12, md: 8 }}>
+          <PageCard title={t('adSpend.list')}>
+            <ApplyForm fields={filter} button={t('adSpend.apply')}>
+              <RangeFields typed={filter.typed} set={filter.set} />
+            </ApplyForm>
+            <Loaded query={entries}>
+              {(rows) => (
+                <DataTable
+                  minWidth={640}
+                  rows={rows}
+                  emptyText={t('adSpend.empty')}
+                  columns={[
+                    { head: t('adSpend.spendDate'), cell: ({ spend_date }) => <Ltr>{spend_date}</Ltr> },
+                    { head: t('adSpend.platform'), cell: ({ platform }) => platform },
+                    {
+                      head: t('adSpend.amount'),
+                      end: true,
+                      cell: ({ amount }) => <Figure strong value={amount} />,
+                    },
+                    {
+                      head: t('adSpend.campaignCode'),
+                      cell: ({ campaign_code }) => <bdi>{campaign_code || '—'}</bdi>,
+                    },
+                    {
+                      head: t('adSpend.productId'),
+                      cell: ({ product_id }) => <Ltr>{product_id ?? '—'}</Ltr>,
+                    },
+                    { head: t('adSpend.note'), cell: ({ note }) => <bdi>{note ?? '—'}</bdi> },
+                  ]}
+                />
+              )}
+            </Loaded>
+          </PageCard>
+        </Grid.Col>
+      </Grid>
+    </Stack>
+  );
 }

@@ -1,5 +1,90 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Button, Grid, Select, Stack } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { analyticsQueries, NET_PROFIT_TERMS } from '../../../api/analytics';
+import { ApplyForm } from '../../../shared/analytics/ApplyForm';
+import { Figure } from '../../../shared/analytics/Figure';
+import { RangeFields } from '../../../shared/analytics/RangeFields';
+import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
+import { TermSteps } from './TermSteps';
 
+/** Every term of the profit, so that anybody can work it out again by hand. */
 export default function NetProfitPage() {
-  return <ComingSoon titleKey="nav.netProfit" />;
+  const { t } = useTranslation();
+  const filter = useAppliedFields({ from: '', to: '', group: 'day' });
+  const { typed, applied } = filter;
+  const report = useQuery(
+    analyticsQueries.netProfit({ from: applied.from, to: applied.to, group_by: applied.group }),
+  );
+
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('netProfit.title')} note={t('netProfit.subtitle')}>
+        <Button component={Link} to="/analytics">
+          {t('netProfit.backDashboard')}
+        </Button>
+        <Button component={Link} to="/accounting/ad-spend">
+          {t('netProfit.openAdSpend')}
+        </Button>
+      </PageHead>
+      <ApplyForm fields={filter} button={t('netProfit.apply')}>
+        <RangeFields typed={typed} set={filter.set} />
+        <Select
+          w={140}
+          label={t('netProfit.groupBy')}
+          data={[
+            { value: 'day', label: t('netProfit.groupDay') },
+            { value: 'product', label: t('netProfit.groupProduct') },
+            { value: 'campaign', label: t('netProfit.groupCampaign') },
+          ]}
+          value={typed.group}
+          onChange={(group) => filter.set({ group: group ?? 'day' })}
+        />
+      </ApplyForm>
+      <Loaded query={report}>
+        {({ formula, date_from: from, date_to: to, group_by: group, order_count: orders, totals, rows }) => (
+          <Stack>
+            <Alert color="blue" title={t('netProfit.formulaTitle')}>
+              <Ltr>
+                <code>{formula}</code>
+              </Ltr>
+              <div>{t('netProfit.range', { from, to, group, orders })}</div>
+            </Alert>
+            <Grid>
+              <Grid.Col span={{ base: 12, md: 4 }}>
+                <PageCard title={t('netProfit.totals')}>
+                  <TermSteps totals={totals} />
+                </PageCard>
+              </Grid.Col>
+              <Grid.Col span={{ base: 12, md: 8 }}>
+                <PageCard title={t('netProfit.rows')}>
+                  <DataTable
+                    minWidth={720}
+                    rows={rows}
+                    emptyText={t('netProfit.empty')}
+                    columns={[
+                      { head: t('netProfit.key'), cell: ({ key }) => <bdi>{key}</bdi> },
+                      ...NET_PROFIT_TERMS.map((term) => ({
+                        head: t(`netProfit.terms.${term}`),
+                        end: true,
+                        cell: (row: (typeof rows)[number]) => (
+                          <Figure value={row[term]} strong={term === 'net_profit'} />
+                        ),
+                      })),
+                    ]}
+                  />
+                </PageCard>
+              </Grid.Col>
+            </Grid>
+          </Stack>
+        )}
+      </Loaded>
+    </Stack>
+  );
 }

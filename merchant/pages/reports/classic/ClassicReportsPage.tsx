@@ -1,5 +1,113 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Button, Group, Select, Stack, Text } from '@mantine/core';
+import IconDownload from '@tabler/icons-react/icons/IconDownload';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageHead } from '../../../../common/office/PageHead';
+import {
+  CLASSIC_REPORT_CODES,
+  downloadClassicReportExport,
+  REPORT_EXPORT_FORMATS,
+  reportQueries,
+} from '../../../api/analytics';
+import { ApplyForm } from '../../../shared/analytics/ApplyForm';
+import { RangeFields } from '../../../shared/analytics/RangeFields';
+import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
+import { ReportPreview } from './ReportPreview';
+import { ScheduledReportsPanel } from './ScheduledReportsPanel';
 
+type Format = (typeof REPORT_EXPORT_FORMATS)[number];
+
+/** Reports as tables, as files, and by mail. */
 export default function ClassicReportsPage() {
-  return <ComingSoon titleKey="nav.classicReports" />;
+  const { t } = useTranslation();
+  const filter = useAppliedFields({ report: 'profit', from: '', to: '', group: 'day' });
+  const { typed, applied } = filter;
+  const range = { from: applied.from, to: applied.to, group_by: applied.group };
+  const preview = useQuery(reportQueries.classic(applied.report, range));
+  const [format, setFormat] = useState<Format>('csv');
+  const { download, isBusy, fileName, error } = useDownload();
+
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('classicReports.title')} note={t('classicReports.subtitle')}>
+        <Button component={Link} to="/analytics">
+          {t('classicReports.backDashboard')}
+        </Button>
+      </PageHead>
+      <Group justify="space-between" align="flex-end" gap="xs">
+        <ApplyForm fields={filter} button={t('classicReports.apply')}>
+          <Select
+            w={150}
+            label={t('classicReports.report')}
+            data={CLASSIC_REPORT_CODES.map((value) => ({
+              value,
+              label: t(`classicReports.codes.${value}`),
+            }))}
+            value={typed.report}
+            onChange={(report) => filter.set({ report: report ?? 'profit' })}
+          />
+          <RangeFields typed={typed} set={filter.set} />
+          <Select
+            w={140}
+            label={t('classicReports.groupBy')}
+            data={[
+              { value: 'day', label: t('classicReports.groupDay') },
+              { value: 'product', label: t('classicReports.groupProduct') },
+              { value: 'campaign', label: t('classicReports.groupCampaign') },
+            ]}
+            value={typed.group}
+            onChange={(group) => filter.set({ group: group ?? 'day' })}
+          />
+        </ApplyForm>
+        <Group align="flex-end" gap="xs">
+          <Select
+            w={100}
+            label={t('classicReports.exportFormat')}
+            data={REPORT_EXPORT_FORMATS.map((value) => ({ value, label: value.toUpperCase() }))}
+            value={format}
+            onChange={(value) => setFormat((value as Format | null) ?? 'csv')}
+          />
+          {/* What is on show, whatever the fields say by now. */}
+          <Button
+            variant={filter.isChanged ? 'default' : 'filled'}
+            leftSection={<IconDownload size={16} stroke={1.6} />}
+            loading={isBusy}
+            onClick={() => download(() => downloadClassicReportExport(applied.report, format, range))}
+          >
+            {t('classicReports.export')}
+          </Button>
+        </Group>
+      </Group>
+      <FailureAlert title={t('common.error')} error={error} />
+      {fileName && (
+        <Text size="sm" c="dimmed" ta="end" role="status">
+          {t('classicReports.exported', { filename: fileName })}
+        </Text>
+      )}
+      <Loaded query={preview}>{(report) => <ReportPreview report={report} />}</Loaded>
+      <ScheduledReportsPanel />
+    </Stack>
+  );
+}
+
+function useDownload() {
+  const [isBusy, setIsBusy] = useState(false);
+  const [fileName, setFileName] = useState('');
+  const [error, setError] = useState<unknown>(null);
+  async function download(fetchFile: () => Promise<string>) {
+    setIsBusy(true);
+    try {
+      setFileName(await fetchFile());
+      setError(null);
+    } catch (failure) {
+      setError(failure);
+    } finally {
+      setIsBusy(false);
+    }
+  }
+  return { download, isBusy, fileName, error };
 }

@@ -1,0 +1,41 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+
+test('an addition to an order is found, and its commission approved and paid once', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/cross-sell');
+  const pills = page.getByRole('button', { pressed: false }).filter({ hasText: /\d$/ });
+  await pills.first().click();
+  await page.locator('tbody tr').first().locator('td').nth(1).click();
+  const drawer = page.getByRole('dialog');
+  const approve = drawer.getByRole('button', { name: 'Approve' }).first();
+  const pay = drawer.getByRole('button', { name: 'Mark paid' });
+  const payable = await pay.count();
+  platform.store
+    .get(faults)
+    .add({ path: '/crm/api/v1/orders/cross-sell/commissions/', method: 'PATCH', lost: true });
+  await approve.click();
+  // The service did it, though nobody heard: the row reads it again.
+  await expect(pay).toHaveCount(payable + 1);
+});
+
+test('rates are added for everybody or for one, and switched off', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/incomplete-conversion-commission');
+  await page.getByRole('combobox', { name: 'Product' }).click();
+  await page.getByRole('option').first().click();
+  await page.getByLabel('Flat commission').fill('35');
+  await page.getByRole('button', { name: 'Add rate' }).click();
+  const row = page.getByRole('row', { name: /Default 35/ });
+  await row.getByRole('button', { name: 'Deactivate' }).click();
+  await expect(row).toContainText('Inactive');
+  await page.getByRole('combobox', { name: 'Commission report' }).click();
+  await page.getByRole('option', { name: 'Date only' }).click();
+  await expect(page.getByRole('region', { name: 'Commission report' }).getByRole('columnheader')).toHaveCount(
+    2,
+  );
+});

@@ -1,0 +1,86 @@
+import { Group, Select, Stack, TextInput } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { formatBnDate } from '../../../../common/office/values/dates';
+import { crossSellQueries } from '../../../api/commissions';
+import { Figure } from '../../../shared/analytics/Figure';
+import { useEmployees } from '../../../shared/commissions/useEmployees';
+
+/** What each employee has earned by day, after returns. */
+export function NetCommissionPanel() {
+  const { t } = useTranslation();
+  const { nameOf, options } = useEmployees();
+  const [filter, setFilter] = useState({
+    employee_user_id: null as string | null,
+    date_from: '',
+    date_to: '',
+  });
+  const report = useQuery({ ...crossSellQueries.netCommission(filter), placeholderData: keepPreviousData });
+  return (
+    <Stack className="crm-page">
+      <Group align="flex-end">
+        {report.data?.scope !== 'self' && (
+          <Select
+            searchable
+            clearable
+            label={t('crossSell.filterEmployee')}
+            placeholder={t('crossSell.filterEmployee')}
+            data={options}
+            value={filter.employee_user_id}
+            onChange={(employee_user_id) => setFilter({ ...filter, employee_user_id })}
+          />
+        )}
+        <TextInput
+          type="date"
+          label={t('crossSell.filterDateFrom')}
+          value={filter.date_from}
+          onChange={(event) => setFilter({ ...filter, date_from: event.currentTarget.value })}
+        />
+        <TextInput
+          type="date"
+          label={t('crossSell.filterDateTo')}
+          value={filter.date_to}
+          onChange={(event) => setFilter({ ...filter, date_to: event.currentTarget.value })}
+        />
+      </Group>
+      <PageCard>
+        <Loaded query={report}>
+          {({ results }) => (
+            <DataTable
+              highlightOnHover
+              minWidth={560}
+              rows={results}
+              emptyText={t('crossSell.empty')}
+              columns={[
+                {
+                  head: t('crossSell.netCommissionEmployee'),
+                  cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id)}</bdi>,
+                },
+                { head: t('crossSell.netCommissionDay'), cell: ({ day }) => formatBnDate(day) },
+                {
+                  head: t('crossSell.netCommissionGross'),
+                  end: true,
+                  cell: ({ gross_commission }) => <Figure value={gross_commission} />,
+                },
+                {
+                  head: t('crossSell.netCommissionReturnDeduction'),
+                  end: true,
+                  cell: ({ return_deduction }) => <Figure value={return_deduction} />,
+                },
+                {
+                  head: t('crossSell.netCommissionNet'),
+                  end: true,
+                  cell: ({ net_commission }) => <Figure strong value={net_commission} />,
+                },
+              ]}
+            />
+          )}
+        </Loaded>
+      </PageCard>
+    </Stack>
+  );
+}

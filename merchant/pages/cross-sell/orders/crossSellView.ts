@@ -1,0 +1,54 @@
+import type { CrossSellFilters } from '../../../api/commissions';
+import {
+  buildQueueFilterParams,
+  DEFAULT_QUEUE_FILTERS,
+  readQueueFilters,
+  viewOfQueueFilters,
+} from '../../../api/queueFilters';
+
+/** What the page's address means without a filter. */
+export const START = {
+  ...viewOfQueueFilters(DEFAULT_QUEUE_FILTERS),
+  q: '',
+  employee: '',
+  classification: '',
+  status: '',
+  page_size: 50,
+};
+type View = Omit<typeof START, 'page_size'>;
+
+/** What also decides the numbers beside the employees. */
+export const countFilters = ({ placed_at_gte, placed_at_lte, classification, status, q }: View) => ({
+  date_from: placed_at_gte,
+  date_to: placed_at_lte,
+  classification,
+  status_filter: status,
+  q: q.trim(),
+});
+
+export const listFilters = (view: View): CrossSellFilters => ({
+  ...Object.fromEntries(
+    Object.entries(buildQueueFilterParams(readQueueFilters(view))).filter(([, value]) => value !== undefined),
+  ),
+  ...countFilters(view),
+  employee_user_id: view.employee,
+});
+
+interface Colleague {
+  id: number;
+  full_name?: string;
+  active?: boolean;
+}
+
+/** Colleagues with orders first; whoever has none is still offered while at work. */
+export function employeePills(counts: Readonly<Record<string, number>>, directory: readonly Colleague[]) {
+  const known = directory
+    .filter(({ id, active }) => (counts[id] ?? 0) > 0 || active !== false)
+    .map(({ id, full_name }) => ({ id, label: full_name || `#${id}`, count: counts[id] ?? 0 }));
+  const others = Object.entries(counts)
+    .filter(([id]) => Number.isFinite(Number(id)) && !known.some((pill) => pill.id === Number(id)))
+    .map(([id, count]) => ({ id: Number(id), label: `#${id}`, count }));
+  return [...known, ...others].sort(
+    (one, other) => other.count - one.count || one.label.localeCompare(other.label),
+  );
+}

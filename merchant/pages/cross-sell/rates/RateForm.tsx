@@ -1,0 +1,64 @@
+import { Group, NumberInput, Select } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { crossSellChanges } from '../../../api/commissions';
+import { ProductSelect } from '../../../shared/commissions/ProductSelect';
+import { useEmployees } from '../../../shared/commissions/useEmployees';
+
+const EMPTY = {
+  product: null as string | null,
+  employee: null as string | null,
+  kind: 'amount' as 'amount' | 'pct',
+  value: '' as number | string,
+};
+
+export function RateForm() {
+  const { t } = useTranslation();
+  const { options } = useEmployees();
+  const form = useRecordForm({
+    record: EMPTY,
+    change: crossSellChanges.addRate,
+    input: (_, { product, employee, kind, value }) => ({
+      product_id: Number(product),
+      employee_user_id: employee ? Number(employee) : null,
+      ...(kind === 'pct'
+        ? { rate_pct: String(value), rate_amount: null }
+        : { rate_pct: null, rate_amount: String(value) }),
+    }),
+    onSaved: () => form.set({ kind }),
+  });
+  const { product, kind, value } = form.values;
+  const valueLabel = t(kind === 'pct' ? 'crossSell.ratePct' : 'crossSell.rateAmount');
+  return (
+    <FormFrame form={form} isIncomplete={!product || value === ''} saveText={t('crossSell.addRate')}>
+      <Group align="flex-end">
+        <ProductSelect w={260} label={t('crossSell.rateProduct')} {...form.field('product')} />
+        <Select
+          clearable
+          searchable
+          label={t('crossSell.rateEmployeeOptional')}
+          data={options}
+          {...form.field('employee')}
+        />
+        <Select
+          w={150}
+          allowDeselect={false}
+          aria-label={`${t('crossSell.rateKindAmount')} / ${t('crossSell.rateKindPct')}`}
+          data={[
+            { value: 'amount', label: t('crossSell.rateKindAmount') },
+            { value: 'pct', label: t('crossSell.rateKindPct') },
+          ]}
+          {...form.field('kind')}
+        />
+        <NumberInput
+          w={130}
+          min={0}
+          {...(kind === 'pct' && { max: 100 })}
+          label={valueLabel}
+          {...form.field('value')}
+        />
+      </Group>
+    </FormFrame>
+  );
+}

@@ -1,0 +1,45 @@
+import { Stack } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
+import { crossSellChanges, crossSellQueries } from '../../../api/commissions';
+import { useAuthStore } from '../../../frame/session';
+import { RateTable } from '../../../shared/commissions/RateTable';
+import { RateForm } from './RateForm';
+
+export function RatesPanel() {
+  const { t } = useTranslation();
+  const rates = useQuery(crossSellQueries.rates());
+  const canManage = useAuthStore((state) => state.permissions.has('action.order.manage_cross_sell_rates'));
+  const change = useChange(crossSellChanges.switchRate);
+  return (
+    <Stack className="crm-page">
+      {canManage && (
+        <PageCard>
+          <RateForm />
+        </PageCard>
+      )}
+      <PageCard>
+        <Loaded query={rates}>
+          {({ results }) => (
+            <RateTable
+              rates={results}
+              heads={{
+                product: t('crossSell.rateProduct'),
+                employee: t('crossSell.columnEmployee'),
+                amount: t('crossSell.rateAmount'),
+              }}
+              change={
+                canManage
+                  ? { ...change, on: t('crossSell.activateRate'), off: t('crossSell.deactivateRate') }
+                  : undefined
+              }
+            />
+          )}
+        </Loaded>
+      </PageCard>
+    </Stack>
+  );
+}

@@ -1,0 +1,98 @@
+import { Group, Select, TextInput } from '@mantine/core';
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { Ltr } from '../../../common/office/Ltr';
+import { PageCard } from '../../../common/office/PageCard';
+import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
+import type { CommissionReportRow } from '../../api/commissions';
+import { Figure } from '../../shared/analytics/Figure';
+import { useEmployees } from '../../shared/commissions/useEmployees';
+import type { ReportFilter } from './IncompleteConversionCommissionPage';
+
+interface CommissionReportProps {
+  report: UseQueryResult<{ results: CommissionReportRow[] }>;
+  filter: ReportFilter;
+  onFilter(filter: ReportFilter): void;
+  groupBy: string;
+  onGroupBy(groupBy: string): void;
+  /** Whoever sees only the own figures has nobody to choose. */
+  withEmployees: boolean;
+}
+
+export function CommissionReport(props: CommissionReportProps) {
+  const { report, filter, onFilter, groupBy, onGroupBy, withEmployees } = props;
+  const { t } = useTranslation();
+  const { nameOf, options } = useEmployees();
+  const employee: DataColumn<CommissionReportRow> = {
+    head: t('incompleteConversion.employee'),
+    cell: ({ employee_user_id: id }) => (id == null ? t('common.default') : <bdi>{nameOf(id)}</bdi>),
+  };
+  const date: DataColumn<CommissionReportRow> = {
+    head: t('incompleteConversion.date'),
+    cell: (row) => <Ltr>{row.date || '—'}</Ltr>,
+  };
+  const order: DataColumn<CommissionReportRow> = {
+    head: t('incompleteConversion.order'),
+    cell: ({ order_id }) => <Ltr>#{order_id}</Ltr>,
+  };
+  const leading = groupBy === 'order' ? [employee, order] : groupBy === 'date' ? [date] : [employee, date];
+
+  return (
+    <PageCard title={t('incompleteConversion.reportTitle')}>
+      <Group align="flex-end" mb="md">
+        {withEmployees && (
+          <Select
+            clearable
+            searchable
+            label={t('incompleteConversion.employee')}
+            data={options}
+            value={filter.employee_user_id}
+            onChange={(employee_user_id) => onFilter({ ...filter, employee_user_id })}
+          />
+        )}
+        <Select
+          w={150}
+          aria-label={t('incompleteConversion.reportTitle')}
+          data={[
+            { value: 'employee', label: t('incompleteConversion.groupByEmployee') },
+            { value: 'order', label: t('incompleteConversion.groupByOrder') },
+            { value: 'date', label: t('incompleteConversion.groupByDate') },
+          ]}
+          value={groupBy}
+          onChange={(value) => onGroupBy(value ?? 'employee')}
+        />
+        <TextInput
+          type="date"
+          label={t('incompleteConversion.dateFrom')}
+          value={filter.date_from}
+          onChange={(event) => onFilter({ ...filter, date_from: event.currentTarget.value })}
+        />
+        <TextInput
+          type="date"
+          label={t('incompleteConversion.dateTo')}
+          value={filter.date_to}
+          onChange={(event) => onFilter({ ...filter, date_to: event.currentTarget.value })}
+        />
+      </Group>
+      <Loaded query={report}>
+        {({ results }) => (
+          <DataTable
+            minWidth={420}
+            maw={640}
+            rows={results}
+            emptyText={t('incompleteConversion.rowsEmpty')}
+            columns={[
+              ...leading,
+              {
+                head: t('incompleteConversion.grossCommission'),
+                end: true,
+                cell: ({ gross_commission }) => <Figure value={gross_commission} />,
+              },
+            ]}
+          />
+        )}
+      </Loaded>
+    </PageCard>
+  );
+}

@@ -1,0 +1,146 @@
+import { Badge, Button, Group, Select } from '@mantine/core';
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { Ltr } from '../../../common/office/Ltr';
+import { PageCard } from '../../../common/office/PageCard';
+import { DataTable } from '../../../common/office/table/DataTable';
+import {
+  COMMISSION_STATUS_COLORS,
+  COMMISSION_STATUS_LABEL_KEYS,
+  COMMISSION_STATUSES,
+  COMMISSION_TYPE_COLORS,
+  COMMISSION_TYPE_LABEL_KEYS,
+  type CommissionStatus,
+  type ConversionCommissionRow,
+  conversionChanges,
+} from '../../api/commissions';
+import { useAuthStore } from '../../frame/session';
+import { Figure } from '../../shared/analytics/Figure';
+import { useEmployees } from '../../shared/commissions/useEmployees';
+
+interface RowFilter {
+  status: string | null;
+  type: string | null;
+}
+
+interface CommissionRowsProps {
+  rows: UseQueryResult<{ results: ConversionCommissionRow[] }>;
+  filter: RowFilter;
+  onFilter(filter: RowFilter): void;
+}
+
+/** A commission that a return has changed is approved again. */
+const NEXT: Partial<Record<CommissionStatus, 'approved' | 'paid'>> = {
+  provisional: 'approved',
+  adjusted_for_return: 'approved',
+  approved: 'paid',
+};
+
+export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) {
+  const { t } = useTranslation();
+  const { nameOf } = useEmployees();
+  const canManage = useAuthStore((state) =>
+    state.permissions.has('action.order.manage_incomplete_conversion_commissions'),
+  );
+  const step = useChange(conversionChanges.setStatus);
+  return (
+    <PageCard title={t('incompleteConversion.rowsTitle')}>
+      <Group mb="md">
+        <Select
+          clearable
+          aria-label={t('common.status')}
+          placeholder={t('common.status')}
+          data={COMMISSION_STATUSES.map((value) => ({
+            value,
+            label: t(COMMISSION_STATUS_LABEL_KEYS[value]),
+          }))}
+          value={filter.status}
+          onChange={(status) => onFilter({ ...filter, status })}
+        />
+        <Select
+          clearable
+          aria-label={t('incompleteConversion.type')}
+          placeholder={t('incompleteConversion.type')}
+          data={(['incomplete_conversion', 'tellysales'] as const).map((value) => ({
+            value,
+            label: t(COMMISSION_TYPE_LABEL_KEYS[value]),
+          }))}
+          value={filter.type}
+          onChange={(type) => onFilter({ ...filter, type })}
+        />
+      </Group>
+      <FailureAlert error={step.error} />
+      <Loaded query={rows}>
+        {({ results }) => (
+          <DataTable
+            minWidth={980}
+            rows={results}
+            emptyText={t('incompleteConversion.rowsEmpty')}
+            columns={[
+              { head: t('incompleteConversion.order'), cell: ({ order_id }) => <Ltr>#{order_id}</Ltr> },
+              {
+                head: t('incompleteConversion.employee'),
+                cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id)}</bdi>,
+              },
+              {
+                head: t('incompleteConversion.type'),
+                cell: ({ commission_type: type }) => (
+                  <Badge color={COMMISSION_TYPE_COLORS[type] ?? 'gray'}>
+                    {COMMISSION_TYPE_LABEL_KEYS[type] ? t(COMMISSION_TYPE_LABEL_KEYS[type]) : type}
+                  </Badge>
+                ),
+              },
+              {
+                head: t('crossSell.commissionGross'),
+                end: true,
+                cell: ({ gross_commission }) => <Figure value={gross_commission} />,
+              },
+              {
+                head: t('crossSell.commissionDeliveryDeduction'),
+                end: true,
+                cell: ({ delivery_deduction }) => <Figure value={delivery_deduction} />,
+              },
+              {
+                head: t('crossSell.commissionNet'),
+                end: true,
+                cell: ({ net_commission }) => <Figure strong value={net_commission} />,
+              },
+              {
+                head: t('common.status'),
+                cell: ({ status }) => (
+                  <Badge color={COMMISSION_STATUS_COLORS[status] ?? 'gray'}>
+                    {COMMISSION_STATUS_LABEL_KEYS[status] ? t(COMMISSION_STATUS_LABEL_KEYS[status]) : status}
+                  </Badge>
+                ),
+              },
+              {
+                head: '',
+                end: true,
+                cell: ({ id, status }) => {
+                  const next = NEXT[status];
+                  if (!next || !canManage) return null;
+                  return (
+                    <Button
+                      size="compact-sm"
+                      variant="light"
+                      color="teal"
+                      loading={step.isPending}
+                      onClick={() => step.press({ id, status: next })}
+                    >
+                      {t(
+                        next === 'approved' ? 'crossSell.approveCommission' : 'crossSell.markCommissionPaid',
+                      )}
+                    </Button>
+                  );
+                },
+              },
+            ]}
+          />
+        )}
+      </Loaded>
+    </PageCard>
+  );
+}

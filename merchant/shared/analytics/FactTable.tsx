@@ -1,0 +1,30 @@
+import { Table } from '@mantine/core';
+import type { ReactNode } from 'react';
+import classes from './ReportTable.module.css';
+
+type Fact = readonly [label: string, value: ReactNode];
+
+interface FactTableProps {
+  /** The same number of facts in each row, one or two. */
+  rows: readonly (readonly Fact[])[];
+}
+
+/** Names with their values, without a head. */
+export const FactTable = ({ rows }: FactTableProps) => (
+  <Table className={classes.facts} fz="xs" verticalSpacing={5}>
+    <Table.Tbody>
+      {rows.map((facts) => (
+        <Table.Tr key={facts[0]?.[0]}>
+          {facts.flatMap(([label, value], place) => [
+            // biome-ignore lint/suspicious/noArrayIndexKey: an empty place has no name
+            <Table.Td key={`${place} name`} c="dimmed">
+              {label}
+            </Table.Td>,
+            // biome-ignore lint/suspicious/noArrayIndexKey: an empty place has no name
+            <Table.Td key={place}>{value}</Table.Td>,
+          ])}
+        </Table.Tr>
+      ))}
+    </Table.Tbody>
+  </Table>
+);

@@ -1,0 +1,25 @@
+import './figures.css';
+import classes from './Figure.module.css';
+
+interface FigureProps {
+  /** As the service sends it, or as a formatter wrote it. */
+  value: string | number | null | undefined;
+  strong?: boolean;
+}
+
+/** An amount whole, but with quiet decimals: 2184350.0000 reads as 2184350. Below zero all of it is red. */
+export function Figure({ value, strong = false }: FigureProps) {
+  const text = String(value ?? '');
+  const [, whole = text, decimals = ''] = /^(.*?)(\.\d{4}|\.00)$/.exec(text) ?? [];
+  return (
+    <bdi
+      dir="ltr"
+      className={classes.figure}
+      data-strong={strong || undefined}
+      data-loss={/^(৳ ?)?-/.test(text) || undefined}
+    >
+      {whole}
+      {decimals && <span className={classes.decimals}>{decimals}</span>}
+    </bdi>
+  );
+}

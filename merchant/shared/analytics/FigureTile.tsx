@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { Figure } from './Figure';
+import classes from './Figure.module.css';
+
+interface FigureTileProps {
+  label: ReactNode;
+  /** A word in place of a figure is given as an element. */
+  value: ReactNode;
+  /** Below the value: what it was before. */
+  children?: ReactNode;
+}
+
+/** One key figure under its name. */
+export function FigureTile({ label, value, children }: FigureTileProps) {
+  const isFigure = typeof value === 'string' || typeof value === 'number';
+  return (
+    <div className={classes.tile}>
+      <div className={classes.label}>{label}</div>
+      <div className={classes.value}>{isFigure ? <Figure value={value} /> : value}</div>
+      {children}
+    </div>
+  );
+}

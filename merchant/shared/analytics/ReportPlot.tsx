@@ -1,0 +1,156 @@
+import { useReducedMotion } from '@mantine/hooks';
+import {
+  Area,
+  Bar,
+  CartesianGrid,
+  ComposedChart,
+  Line,
+  ResponsiveContainer,
+  Tooltip,
+  XAxis,
+  YAxis,
+} from 'recharts';
+import classes from './Chart.module.css';
+import { ChartTip } from './ChartTip';
+import { type ChartSeries, shortNumber } from './chartSeries';
+import type { ReportChartProps } from './ReportChart';
+
+/** Room below the plot for the names of the places. */
+const axisHeight = (isDense?: boolean) => (isDense ? 50 : 30);
+
+/** The plot of a chart. It reads from left to right in every language. */
+export default function ReportPlot({
+  place,
+  rows,
+  series,
+  height = 300,
+  isDense,
+}: Omit<ReportChartProps, 'title'>) {
+  const isStill = useReducedMotion();
+  const axes = [...new Set(series.map(({ axis }) => axis ?? 'left'))];
+  const ticks = { fontSize: isDense ? 10 : 12, fill: 'var(--crm-muted)' };
+  const axisColor = (side: string) =>
+    series.find(({ axis, axisColor }) => (axis ?? 'left') === side && axisColor)?.axisColor;
+  return (
+    <div dir="ltr" className={classes.plot}>
+      <ResponsiveContainer width="100%" height={height}>
+        <ComposedChart
+          data={numbersOf(rows, series, place)}
+          margin={{ top: 10, right: 10, bottom: 0, left: 0 }}
+        >
+          <CartesianGrid vertical={false} strokeDasharray="3 3" stroke="var(--chart-grid)" />
+          <XAxis
+            dataKey={place}
+            tick={ticks}
+            tickLine={false}
+            axisLine={false}
+            height={axisHeight(isDense)}
+            {...(isDense && { angle: -30, textAnchor: 'end' })}
+          />
+          {axes.map((side) => (
+            <YAxis
+              key={side}
+              yAxisId={side}
+              orientation={side}
+              width={44}
+              tick={{ ...ticks, fill: axisColor(side) ?? ticks.fill }}
+              tickFormatter={shortNumber}
+              tickLine={false}
+              axisLine={false}
+            />
+          ))}
+          <Tooltip
+            content={({ active, label, payload }) => (
+              <ChartTip isShown={active} title={label} row={payload[0]?.payload} series={series} />
+            )}
+            cursor={{ stroke: 'var(--crm-muted)', strokeWidth: 1, fill: 'transparent' }}
+            // At the foot of the plot it covers bars, not lines.
+            position={{ y: 0 }}
+            wrapperStyle={{ top: 'auto', bottom: axisHeight(isDense) + 8, zIndex: 1 }}
+            isAnimationActive={false}
+          />
+          {series.map((one) => drawSeries(one, !isStill))}
+        </ComposedChart>
+      </ResponsiveContainer>
+    </div>
+  );
+}
+
+function drawSeries(
+  { key, name, form, color, edge, dashes, opacity, axis }: ChartSeries,
+  isAnimated: boolean,
+) {
+  const common = {
+    dataKey: key,
+    name,
+    yAxisId: axis ?? 'left',
+    isAnimationActive: isAnimated,
+    animationDuration: 400,
+  };
+  const edged = { '--series-edge': edge ?? color } as React.CSSProperties;
+  if (form === 'bar') {
+    return (
+      <Bar
+        key={key}
+        {...common}
+        className={classes.bar}
+        style={edged}
+        fill={color}
+        radius={[3, 3, 0, 0]}
+        maxBarSize={24}
+      />
+    );
+  }
+  if (form === 'area') {
+    return (
+      <Area
+        key={key}
+        {...common}
+        type="monotone"
+        className={edge && classes.edged}
+        style={edged}
+        stroke={color}
+        strokeWidth={2}
+        fill={color}
+        fillOpacity={0.1}
+      />
+    );
+  }
+  if (form === 'points') {
+    return (
+      <Line
+        key={key}
+        {...common}
+        stroke="none"
+        dot={{ r: 5, fill: color, stroke: 'none' }}
+        activeDot={false}
+        isAnimationActive={false}
+      />
+    );
+  }
+  return (
+    <Line
+      key={key}
+      {...common}
+      type="monotone"
+      className={edge ? classes.edged : classes.halo}
+      style={edged}
+      stroke={color}
+      strokeWidth={dashes ? 2 : 2.5}
+      strokeOpacity={opacity}
+      strokeDasharray={dashes}
+      // A dashed line cannot draw itself in.
+      isAnimationActive={isAnimated && !dashes}
+      dot={false}
+    />
+  );
+}
+
+/** Amounts are texts; without a number there is a gap in the line. */
+const numbersOf = (rows: ReportChartProps['rows'], series: readonly ChartSeries[], place: string) =>
+  rows.map((row) =>
+    Object.fromEntries([
+      [place, row[place]],
+      ...series.map(({ key }) => [key, row[key] == null ? undefined : Number(row[key])]),
+    ]),
+  );

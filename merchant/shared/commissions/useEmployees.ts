@@ -1,0 +1,11 @@
+import { useQuery } from '@tanstack/react-query';
+import { userDirectoryQuery } from '../../api/orderHub';
+
+/** Names of colleagues. Whoever the directory doesn't know has a number. */
+export function useEmployees() {
+  const { data } = useQuery(userDirectoryQuery());
+  const all = data?.items ?? [];
+  const nameOf = (id: number | null | undefined) =>
+    id == null ? '—' : all.find((user) => user.id === id)?.full_name || `#${id}`;
+  return { all, nameOf, options: all.map(({ id }) => ({ value: String(id), label: nameOf(id) })) };
+}
