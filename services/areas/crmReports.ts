@@ -6,6 +6,7 @@ import { count, money, worth } from '../crm/counts';
 import { couriers } from '../crm/couriers';
 import { cameBack, daysOf, isSale, ordersWithin, type Range, rangeQuery } from '../crm/figures';
 import { groupBy } from '../crm/groupBy';
+import { workbook } from '../crm/importFiles';
 import { paymentJson, paymentsOf } from '../crm/payments';
 import { GROUPS, profitReport } from '../crm/profitReports';
 import { customers, productReport } from '../crm/salesReports';
@@ -13,6 +14,7 @@ import { shipments } from '../crm/shipments';
 import { stockRows } from '../crm/stock';
 import { warehouses } from '../crm/stockSettings';
 import { dayText, minutesAgo } from '../crm/times';
+import { cellsAsText, download, pdf } from '../erp/pdf';
 import { crm } from '../services';
 
 /** Reports as tables, on the screen, as files and by mail. */
@@ -102,12 +104,16 @@ function classic(company: Store, code = '', range: Parameters<typeof profitRepor
   return { report: code, date_from: from, date_to: to, formula, totals, rows };
 }
 
-function toCsv(rows: readonly Row[]): string {
-  const columns = Object.keys(rows[0] ?? {});
-  const cell = (value: unknown) => `"${String(value ?? '').replaceAll('"', '""')}"`;
-  return [columns, ...rows.map((row) => columns.map((column) => row[column]))]
-    .map((cells) => cells.map(cell).join(','))
-    .join('\r\n');
+function exportReport({ report, date_from, date_to, rows }: ReturnType<typeof classic>, format: string) {
+  const name = `${report}_${date_from}_${date_to}.${format}`;
+  const heads = Object.keys(rows[0] ?? {});
+  const cells = [heads, ...rows.map((row) => heads.map((head) => String(row[head] ?? '')))];
+  if (format === 'xlsx') return workbook(name, cells);
+  if (format === 'pdf') {
+    const lines = cells.map((row) => row.join('  '));
+    return download(pdf(`${report} ${date_from} - ${date_to}`, lines), 'application/pdf', name);
+  }
+  return download(`\uFEFF${cellsAsText(cells, ',')}`, 'text/csv;charset=utf-8', name);
 }
 
 const subscription = {
@@ -151,19 +157,12 @@ export default [
     { right: 'feature.report', query: rangeAndGroup },
     ({ company, params, query }) => classic(company, params.code, query),
   ),
-  crm.get(
-    '/api/v1/reports/classic/:code/export.csv',
-    { right: 'feature.report', query: rangeAndGroup },
-    ({ company, params, query }) => {
-      const { report, date_from, date_to, rows } = classic(company, params.code, query);
-      const name = `${report}_${date_from}_${date_to}.csv`;
-      return new Response(`\uFEFF${toCsv(rows)}`, {
-        headers: {
-          'Content-Type': 'text/csv;charset=utf-8',
-          'Content-Disposition': `attachment; filename="${name}"`,
-        },
-      });
-    },
+  ...(['csv', 'xlsx', 'pdf'] as const).map((format) =>
+    crm.get(
+      `/api/v1/reports/classic/:code/export.${format}`,
+      { right: 'feature.report', query: rangeAndGroup },
+      ({ company, params, query }) => exportReport(classic(company, params.code, query), format),
+    ),
   ),
 
   crm.get(`${BASE}/`, { right: 'feature.report' }, ({ company }) => ({
@@ -180,6 +179,14 @@ export default [
     { right: 'feature.report', body: z.strictObject(subscription).partial() },
     ({ company, id, body }) =>
       subscriptionJson(Object.assign(byId(company.get(subscriptions), id, 'Subscription'), body)),
+  ),
+  crm.post(`${BASE}/:id/send-now/`, { right: 'feature.report' }, ({ company, id }) =>
+    subscriptionJson(
+      Object.assign(byId(company.get(subscriptions), id, 'Subscription'), {
+        last_run_at: minutesAgo(0),
+        last_run_status: 'ok',
+      }),
+    ),
   ),
   crm.delete(`${BASE}/:id/`, { right: 'feature.report' }, ({ company, id }) => {
     const all = company.get(subscriptions);
