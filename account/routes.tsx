@@ -18,6 +18,7 @@ const VerifyEmailPage = lazily(() => import('./pages/verification/VerifyEmailPag
 const ConfirmEmailChangePage = lazily(() => import('./pages/verification/ConfirmEmailChangePage'));
 const SupportPage = lazily(() => import('./pages/support/SupportPage'));
 const ProductDetailPage = lazily(() => import('./pages/products/ProductDetailPage'));
+const ShopFrame = lazily(() => import('./pages/shop/ShopFrame'));
 const ShopPage = lazily(() => import('./pages/shop/ShopPage'));
 const ShopProductPage = lazily(() => import('./pages/shop/ShopProductPage'));
 const JobsPage = lazily(() => import('./pages/jobs/JobsPage'));
@@ -67,8 +68,10 @@ export function AppRoutes() {
             <Route path="/" element={<AccountHomePage />} />
             <Route path="/products/:code" element={<ProductDetailPage />} />
             <Route element={<FunctionGate fcKey="account.shop" />}>
-              <Route path="/shop" element={<ShopPage />} />
-              <Route path="/shop/:slug" element={<ShopProductPage />} />
+              <Route element={<ShopFrame />}>
+                <Route path="/shop" element={<ShopPage />} />
+                <Route path="/shop/:slug" element={<ShopProductPage />} />
+              </Route>
             </Route>
             <Route element={<FunctionGate fcKey="account.invoices" />}>
               <Route path="/invoices" element={<InvoicesPage />} />

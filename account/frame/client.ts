@@ -42,6 +42,7 @@ export const apiPost = <Answer = unknown>(path: string, body?: object) =>
   apiRequest<Answer>(path, { method: 'POST', body: body && JSON.stringify(body) });
 export const apiPatch = <Answer>(path: string, body: object) =>
   apiRequest<Answer>(path, { method: 'PATCH', body: JSON.stringify(body) });
+export const apiDelete = <Answer>(path: string) => apiRequest<Answer>(path, { method: 'DELETE' });
 
 /** The full address of a picture that the service names; inside the phone app its paths lead nowhere. */
 export const absoluteAssetUrl = (address: string) =>

@@ -1,7 +1,69 @@
+import { Anchor, Card, Center, Stack, Table, Text, Title } from '@mantine/core';
+import IconReceipt from '@tabler/icons-react/icons/IconReceipt';
+import { Link } from 'react-router';
+import { listInvoices } from '../../api/billing';
+import { formatAmount } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
-import { ComingLater } from '../../shared/ComingLater';
+import { LoadState } from '../../shared/LoadState';
+import { useLoaded } from '../../shared/useLoaded';
+import { InvoiceStatus } from './InvoiceStatus';
 
+/** What the platform has billed to the account. */
 export default function InvoicesPage() {
   const t = useTexts();
-  return <ComingLater title={t('invoices.title')} />;
+  const invoices = useLoaded(listInvoices);
+  return (
+    <Stack>
+      <Anchor component={Link} to="/" size="sm">
+        {t('accountHome.backToProducts')}
+      </Anchor>
+      <Title order={1}>{t('invoices.title')}</Title>
+      {invoices.data === undefined || invoices.error ? <LoadState of={invoices} /> : null}
+      {invoices.data?.length === 0 && (
+        <Center p="xl">
+          <Stack align="center" gap={4}>
+            <IconReceipt size={32} stroke={1.4} />
+            <Text fw={600}>{t('invoices.empty')}</Text>
+            <Text c="dimmed">{t('invoices.emptyHint')}</Text>
+          </Stack>
+        </Center>
+      )}
+      {invoices.data && invoices.data.length > 0 && (
+        <Card withBorder padding={0}>
+          <Table.ScrollContainer minWidth={560} type="native">
+            <Table highlightOnHover horizontalSpacing="md" verticalSpacing="sm">
+              <Table.Thead>
+                <Table.Tr c="dimmed">
+                  <Table.Th>{t('invoices.number')}</Table.Th>
+                  <Table.Th>{t('invoices.date')}</Table.Th>
+                  <Table.Th>{t('invoices.dueDate')}</Table.Th>
+                  <Table.Th ta="end">{t('invoices.amount')}</Table.Th>
+                  <Table.Th ta="end">{t('invoices.status')}</Table.Th>
+                </Table.Tr>
+              </Table.Thead>
+              <Table.Tbody>
+                {invoices.data.map(({ id, invoice_no, created_at, due_date, total, currency, status }) => (
+                  <Table.Tr key={id}>
+                    <Table.Td>
+                      <Anchor component={Link} to={`/invoices/${id}`} fw={600}>
+                        {invoice_no}
+                      </Anchor>
+                    </Table.Td>
+                    <Table.Td>{new Date(created_at).toLocaleDateString()}</Table.Td>
+                    <Table.Td>{due_date || '—'}</Table.Td>
+                    <Table.Td ta="end" fw={600}>
+                      {formatAmount(total, currency)}
+                    </Table.Td>
+                    <Table.Td ta="end">
+                      <InvoiceStatus status={status} />
+                    </Table.Td>
+                  </Table.Tr>
+                ))}
+              </Table.Tbody>
+            </Table>
+          </Table.ScrollContainer>
+        </Card>
+      )}
+    </Stack>
+  );
 }

@@ -12,6 +12,7 @@ import { PageOutlet } from './PageOutlet';
 import { SideNav } from './SideNav';
 
 const HeaderStartSlot = createContext<HTMLElement | null>(null);
+const HeaderEndSlot = createContext<HTMLElement | null>(null);
 
 interface AccountPageFrameProps {
   /** What the account menu's button abbreviates. */
@@ -23,14 +24,18 @@ export function AccountPageFrame({ initialsFrom = 'name' }: AccountPageFrameProp
   const { email, suggestions, logout } = useAuth();
   const { run } = useActions();
   const [headerStart, setHeaderStart] = useState<HTMLElement | null>(null);
+  const [headerEnd, setHeaderEnd] = useState<HTMLElement | null>(null);
   const name = initialsFrom === 'name' ? suggestions?.full_name : null;
   const menu = (
-    <AccountMenu
-      email={email}
-      initials={initialsOf(name || email)}
-      isPlatformStaff={suggestions?.is_platform_staff === true}
-      onLogout={() => void run('logout', () => logout().catch(sayStillSignedIn))}
-    />
+    <>
+      <div ref={setHeaderEnd} />
+      <AccountMenu
+        email={email}
+        initials={initialsOf(name || email)}
+        isPlatformStaff={suggestions?.is_platform_staff === true}
+        onLogout={() => void run('logout', () => logout().catch(sayStillSignedIn))}
+      />
+    </>
   );
   return (
     <>
@@ -38,7 +43,9 @@ export function AccountPageFrame({ initialsFrom = 'name' }: AccountPageFrameProp
       <SideNav />
       <main className={classes.content}>
         <HeaderStartSlot value={headerStart}>
-          <PageOutlet />
+          <HeaderEndSlot value={headerEnd}>
+            <PageOutlet />
+          </HeaderEndSlot>
         </HeaderStartSlot>
       </main>
     </>
@@ -52,5 +59,11 @@ const sayStillSignedIn = (error: unknown) =>
 /** A page's own controls, drawn in the header beside the logo. */
 export function HeaderStart({ children }: { children: ReactNode }) {
   const slot = useContext(HeaderStartSlot);
+  return slot && createPortal(children, slot);
+}
+
+/** A page's own controls, before the account menu. */
+export function HeaderEnd({ children }: { children: ReactNode }) {
+  const slot = useContext(HeaderEndSlot);
   return slot && createPortal(children, slot);
 }

@@ -87,6 +87,7 @@ test('without a mouse the page is selected, and a dialog gives the keyboard back
   await page.getByRole('button', { name: 'Print', exact: true }).press('Enter');
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Print', exact: true })).toBeFocused();
 });
 

@@ -1,0 +1,23 @@
+import { createContext, useContext } from 'react';
+import type { Cart } from '../../api/shop';
+
+interface CartValue {
+  /** The service's last answer; null until there is one. */
+  cart: Cart | null;
+  /** Why there is none. */
+  error: unknown;
+  isOpen: boolean;
+  close(): void;
+  add(productId: number, variantId: number | null, qty: number): Promise<void>;
+  updateQty(itemId: number, qty: number): Promise<void>;
+  remove(itemId: number): Promise<void>;
+  reload(): Promise<void>;
+}
+
+export const CartContext = createContext<CartValue | null>(null);
+
+export function useCart(): CartValue {
+  const cart = useContext(CartContext);
+  if (!cart) throw new Error('useCart must be used inside ShopFrame');
+  return cart;
+}

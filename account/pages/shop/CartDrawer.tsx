@@ -1,0 +1,69 @@
+import { Button, Center, Divider, Drawer, Group, Loader, Stack, Text } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { checkoutCart, formatAmount } from '../../api/shop';
+import { useTexts } from '../../frame/i18n';
+import { useActions } from '../../shared/useActions';
+import { useCart } from './CartContext';
+import { CartLine } from './CartLine';
+
+export function CartDrawer() {
+  const t = useTexts();
+  const navigate = useNavigate();
+  const { cart, error, isOpen, close, reload } = useCart();
+  const { busy, failure, run } = useActions();
+
+  const order = () =>
+    run('order', async () => {
+      if (!cart) return;
+      const invoice = await checkoutCart(cart);
+      close();
+      notifications.show({ color: 'green', message: t('shop.orderPlaced') });
+      void reload();
+      void navigate(`/invoices/${invoice}`);
+    });
+  const isSellable = cart?.items.every(({ available }) => available) ?? false;
+
+  return (
+    <Drawer opened={isOpen} onClose={close} position="right" size="sm" title={t('shop.cart')}>
+      {!cart &&
+        (error ? (
+          <FailureAlert error={error} onRetry={reload} />
+        ) : (
+          <Center p="xl">
+            <Loader />
+          </Center>
+        ))}
+      {cart?.items.length === 0 && <Text c="dimmed">{t('shop.cartEmpty')}</Text>}
+      {cart && cart.items.length > 0 && (
+        <Stack>
+          {cart.items.map((item) => (
+            <CartLine key={item.id} item={item} currency={cart.currency} />
+          ))}
+          <Divider />
+          <Group justify="space-between" fw={700}>
+            <span>{t('shop.total')}</span>
+            <span>{formatAmount(cart.total, cart.currency)}</span>
+          </Group>
+          <FailureAlert error={failure} />
+          <Button
+            fullWidth
+            variant="filled"
+            disabled={!isSellable}
+            loading={busy !== null}
+            onClick={order}
+            data-testid="checkout-button"
+          >
+            {t('shop.checkout')}
+          </Button>
+          {!isSellable && (
+            <Text size="sm" c="red" ta="center">
+              {t('shop.unavailableItems')}
+            </Text>
+          )}
+        </Stack>
+      )}
+    </Drawer>
+  );
+}

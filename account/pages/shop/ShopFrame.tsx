@@ -1,0 +1,79 @@
+import { ActionIcon, Indicator } from '@mantine/core';
+import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { Outlet } from 'react-router';
+import { addToCart, type Cart, getCart, removeCartItem, updateCartItem } from '../../api/shop';
+import { useTexts } from '../../frame/i18n';
+import { HeaderEnd } from '../../shared/layout/AccountPageFrame';
+import { CartContext } from './CartContext';
+import { CartDrawer } from './CartDrawer';
+
+/** What the shop's pages share: the cart, its button in the header and its drawer. */
+export default function ShopFrame() {
+  const t = useTexts();
+  const [cart, setCart] = useState<Cart | null>(null);
+  const [error, setError] = useState<unknown>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  /** Changes that are on the way. */
+  const running = useRef(0);
+
+  const reload = useCallback(async () => {
+    setError(null);
+    await getCart().then(setCart, setError);
+  }, []);
+  useEffect(() => {
+    void reload();
+  }, [reload]);
+
+  const change = useCallback(
+    async (work: Promise<Cart>) => {
+      running.current += 1;
+      const overlaps = running.current > 1;
+      try {
+        setCart(await work);
+      } finally {
+        running.current -= 1;
+        // Answers may come in another order than they were asked for.
+        if (overlaps && running.current === 0) await reload();
+      }
+    },
+    [reload],
+  );
+
+  const value = useMemo(
+    () => ({
+      cart,
+      error,
+      reload,
+      isOpen,
+      close: () => setIsOpen(false),
+      add: (productId: number, variantId: number | null, qty: number) =>
+        change(addToCart(productId, variantId, qty)),
+      updateQty: (itemId: number, qty: number) => change(updateCartItem(itemId, qty)),
+      remove: (itemId: number) => change(removeCartItem(itemId)),
+    }),
+    [cart, error, reload, isOpen, change],
+  );
+  const count = cart?.count ?? 0;
+
+  return (
+    <CartContext value={value}>
+      <HeaderEnd>
+        <Indicator label={count} size={18} disabled={count === 0} offset={4}>
+          <ActionIcon
+            variant="subtle"
+            color="gray"
+            size="lg"
+            aria-label={t('shop.cart')}
+            data-testid="cart-button"
+            onClick={() => setIsOpen(true)}
+          >
+            <IconShoppingCart size={20} stroke={1.6} />
+          </ActionIcon>
+        </Indicator>
+      </HeaderEnd>
+      <Outlet />
+      <CartDrawer />
+    </CartContext>
+  );
+}

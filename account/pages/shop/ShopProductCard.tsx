@@ -1,0 +1,68 @@
+import { Button, Card, Group, Image, Text, ThemeIcon } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { Link } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { formatShopPrice, type ShopProduct } from '../../api/shop';
+import { absoluteAssetUrl } from '../../frame/client';
+import { useTexts } from '../../frame/i18n';
+import { moduleIcon } from '../../shared/products/moduleIcons';
+import { useActions } from '../../shared/useActions';
+import { useCart } from './CartContext';
+
+export function ShopProductCard({ product }: { product: ShopProduct }) {
+  const t = useTexts();
+  const { add } = useCart();
+  const { busy, failure, run } = useActions();
+  const { name, accent_color: color, image_url, kind } = product;
+  const Icon = moduleIcon(product.icon_key);
+  const quickAdd = () =>
+    run('add', async () => {
+      await add(product.id, null, 1);
+      notifications.show({ color: 'green', message: t('shop.addedToCart', { name }) });
+    });
+  return (
+    <Card
+      withBorder
+      style={{ borderColor: `color-mix(in srgb, var(--mantine-color-${color}-6) 35%, var(--surface))` }}
+    >
+      <Group justify="space-between" wrap="nowrap" align="start">
+        {image_url ? (
+          <Image src={absoluteAssetUrl(image_url)} alt={name} w={54} h={54} radius="md" />
+        ) : (
+          <ThemeIcon size={54} radius="md" variant="light" color={color}>
+            <Icon size={28} stroke={1.5} />
+          </ThemeIcon>
+        )}
+        <Text fw={600} c={`var(--mantine-color-${color}-text)`}>
+          {formatShopPrice(product)}
+        </Text>
+      </Group>
+      <Text fw={600} mt="sm">
+        {name}
+      </Text>
+      <Text size="sm" c="dimmed" lineClamp={2} mih="2.9em">
+        {product.short_description}
+      </Text>
+      <Group grow mt="md" gap="xs">
+        <Button
+          variant="light"
+          color={color}
+          disabled={kind === 'variable'}
+          loading={busy !== null}
+          onClick={quickAdd}
+        >
+          {t('shop.addToCart')}
+        </Button>
+        <Button
+          component={Link}
+          to={`/shop/${encodeURIComponent(product.slug)}`}
+          variant="light"
+          color={color}
+        >
+          {t('shop.orderNow')}
+        </Button>
+      </Group>
+      <FailureAlert error={failure} />
+    </Card>
+  );
+}

@@ -1,0 +1,58 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+
+test('from the cart to the paid invoice: one order, one payment', async ({ page, platform, signIn }) => {
+  await signIn(OWNER);
+  await page.goto('/account/shop');
+  await page.getByRole('button', { name: 'Add to cart' }).first().click();
+  await page.getByTestId('cart-button').click();
+  const drawer = page.getByRole('dialog');
+  await drawer.getByLabel(/^Quantity/).fill('2');
+  await expect(drawer).toContainText('23000.00 BDT');
+
+  platform.store.get(faults).add({ path: '/api/shop/checkout', method: 'POST', lost: true });
+  await page.getByTestId('checkout-button').click();
+  await expect(drawer.getByRole('alert')).toBeVisible();
+  platform.store.get(faults).clear();
+  await page.getByTestId('checkout-button').click();
+  await expect(page.getByText('Delivery in progress')).toBeVisible();
+  const invoice = page.url();
+  await page.goto('/account/invoices');
+  await expect(page.getByRole('row', { name: /23000.00/ })).toHaveCount(1);
+
+  await page.goto(invoice);
+  await page.getByRole('combobox', { name: 'Payment method' }).click();
+  await page.getByRole('option', { name: 'Card' }).click();
+  await page.getByTestId('pay-now').click();
+  await page.getByRole('link', { name: 'Pay' }).click();
+  await expect(page.getByText('Payment received')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Delivered')).toBeVisible();
+  await expect(page.getByTestId('pay-now')).toHaveCount(0);
+});
+
+test('somebody else pays by link, without a login; a transfer waits for the bank', async ({
+  page,
+  browser,
+  signIn,
+}) => {
+  await signIn(OWNER);
+  await page.goto('/account/invoices/2');
+  await page.getByRole('combobox', { name: 'Payment method' }).click();
+  await page.getByRole('option', { name: 'Bank transfer' }).click();
+  await page.getByTestId('pay-now').click();
+  await expect(page.getByText('We will confirm the payment once the transfer is verified.')).toBeVisible();
+
+  const link = await page.evaluate(
+    async () => ((await (await fetch('/api/billing/invoices/2')).json()) as { pay_link: string }).pay_link,
+  );
+  const stranger = await (await browser.newContext()).newPage();
+  await stranger.goto(new URL(link, page.url()).href);
+  await stranger.getByRole('combobox', { name: 'Payment method' }).click();
+  await stranger.getByRole('option', { name: 'Mobile wallet' }).click();
+  await stranger.getByTestId('pay-now').click();
+  await expect(stranger.getByText('Payment received')).toBeVisible();
+  await expect(stranger.getByText('Paid', { exact: true })).toBeVisible();
+});
