@@ -30,38 +30,36 @@ export default function InvoicesPage() {
       )}
       {invoices.data && invoices.data.length > 0 && (
         <Card withBorder padding={0}>
-          <Table.ScrollContainer minWidth={560} type="native">
-            <Table highlightOnHover horizontalSpacing="md" verticalSpacing="sm">
-              <Table.Thead>
-                <Table.Tr c="dimmed">
-                  <Table.Th>{t('invoices.number')}</Table.Th>
-                  <Table.Th>{t('invoices.date')}</Table.Th>
-                  <Table.Th>{t('invoices.dueDate')}</Table.Th>
-                  <Table.Th ta="end">{t('invoices.amount')}</Table.Th>
-                  <Table.Th ta="end">{t('invoices.status')}</Table.Th>
+          <Table highlightOnHover horizontalSpacing="md" verticalSpacing="sm">
+            <Table.Thead>
+              <Table.Tr c="dimmed">
+                <Table.Th>{t('invoices.number')}</Table.Th>
+                <Table.Th visibleFrom="xs">{t('invoices.date')}</Table.Th>
+                <Table.Th visibleFrom="xs">{t('invoices.dueDate')}</Table.Th>
+                <Table.Th ta="end">{t('invoices.amount')}</Table.Th>
+                <Table.Th ta="end">{t('invoices.status')}</Table.Th>
+              </Table.Tr>
+            </Table.Thead>
+            <Table.Tbody>
+              {invoices.data.map(({ id, invoice_no, created_at, due_date, total, currency, status }) => (
+                <Table.Tr key={id}>
+                  <Table.Td>
+                    <Anchor component={Link} to={`/invoices/${id}`} fw={600}>
+                      {invoice_no}
+                    </Anchor>
+                  </Table.Td>
+                  <Table.Td visibleFrom="xs">{new Date(created_at).toLocaleDateString()}</Table.Td>
+                  <Table.Td visibleFrom="xs">{due_date || '—'}</Table.Td>
+                  <Table.Td ta="end" fw={600}>
+                    {formatAmount(total, currency)}
+                  </Table.Td>
+                  <Table.Td ta="end">
+                    <InvoiceStatus status={status} />
+                  </Table.Td>
                 </Table.Tr>
-              </Table.Thead>
-              <Table.Tbody>
-                {invoices.data.map(({ id, invoice_no, created_at, due_date, total, currency, status }) => (
-                  <Table.Tr key={id}>
-                    <Table.Td>
-                      <Anchor component={Link} to={`/invoices/${id}`} fw={600}>
-                        {invoice_no}
-                      </Anchor>
-                    </Table.Td>
-                    <Table.Td>{new Date(created_at).toLocaleDateString()}</Table.Td>
-                    <Table.Td>{due_date || '—'}</Table.Td>
-                    <Table.Td ta="end" fw={600}>
-                      {formatAmount(total, currency)}
-                    </Table.Td>
-                    <Table.Td ta="end">
-                      <InvoiceStatus status={status} />
-                    </Table.Td>
-                  </Table.Tr>
-                ))}
-              </Table.Tbody>
-            </Table>
-          </Table.ScrollContainer>
+              ))}
+            </Table.Tbody>
+          </Table>
         </Card>
       )}
     </Stack>

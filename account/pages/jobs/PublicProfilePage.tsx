@@ -1,7 +1,122 @@
+import { Anchor, Badge, Card, Group, Stack, Text, Title } from '@mantine/core';
+import { useCallback } from 'react';
+import { Link, Navigate, useParams } from 'react-router';
+import {
+  type EmploymentSummary,
+  getPublicEmployment,
+  getPublicJobProfile,
+  type PublicJobProfile,
+} from '../../api/jobs';
+import { ApiError } from '../../frame/client';
+import { fetchMyFunctions } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
-import { ComingLater } from '../../shared/ComingLater';
+import { LoadState } from '../../shared/LoadState';
+import { useLoaded } from '../../shared/useLoaded';
+import { Photo } from './shared/Photo';
 
+/** What employers see of somebody. */
 export default function PublicProfilePage() {
   const t = useTexts();
-  return <ComingLater title={t('jobs.title')} />;
+  const id = Number(useParams().accountId);
+  const functions = useLoaded(fetchMyFunctions);
+  const loaded = useLoaded(
+    useCallback(async () => {
+      const [profile, employment] = await Promise.all([
+        getPublicJobProfile(id),
+        getPublicEmployment(id).catch(() => null),
+      ]);
+      return { profile, employment };
+    }, [id]),
+  );
+  // The address of the jobs page only; there the service has to open it by name.
+  if (functions.data?.functions['module.jobs']?.allowed === false) return <Navigate to="/" replace />;
+  const isUnknown = loaded.error instanceof ApiError && loaded.error.status === 404;
+  return (
+    <Stack maw={860}>
+      <Anchor component={Link} to="/jobs" size="sm">
+        {t('jobs.backToJobs')}
+      </Anchor>
+      {isUnknown && <Text c="dimmed">{t('jobs.profileNotFound')}</Text>}
+      {!loaded.data && !isUnknown && <LoadState of={loaded} />}
+      {loaded.data && (
+        <>
+          <Head profile={loaded.data.profile} />
+          {loaded.data.employment && <Employment employment={loaded.data.employment} />}
+          <Qualifications profile={loaded.data.profile} />
+        </>
+      )}
+    </Stack>
+  );
+}
+
+function Head({ profile }: { profile: PublicJobProfile }) {
+  const t = useTexts();
+  const { full_name, photo, nid_verified, open_to_work, headline, location } = profile;
+  return (
+    <Group wrap="nowrap" align="start">
+      <Photo address={photo} size={72} />
+      <div>
+        <Group gap="xs">
+          <Title order={1}>{full_name}</Title>
+          {nid_verified && <Badge color="teal">{t('jobs.nidVerifiedBadge')}</Badge>}
+          {open_to_work && <Badge color="green">{t('jobs.seekingBadge')}</Badge>}
+        </Group>
+        {headline && <Text>{headline}</Text>}
+        {location && <Text c="dimmed">{location}</Text>}
+      </div>
+    </Group>
+  );
+}
+
+function Employment({ employment }: { employment: EmploymentSummary }) {
+  const t = useTexts();
+  const { status, company_count: count, verified_memberships, self_declared } = employment;
+  return (
+    <Card withBorder>
+      <Title order={2} size="h4" mb="xs">
+        {status === 'employed' ? t('jobs.pubEmployedAt', { count }) : t('jobs.pubSeeking')}
+      </Title>
+      {verified_memberships.map(({ id, title, company_name, shift, hours_per_day, work_mode }) => (
+        <Group key={id} gap="xs">
+          <Badge color="green">{t('jobs.pubVerified')}</Badge>
+          {[title, company_name].filter(Boolean).join(' · ')}
+          <Text span c="dimmed">
+            {t(`jobs.shiftLabel.${shift}`)} · {hours_per_day}h · {t(`jobs.mode.${work_mode}`)}
+          </Text>
+        </Group>
+      ))}
+      {self_declared.map(({ id, title, company_name, is_current }) => (
+        <Text key={id} c="dimmed">
+          {[title, company_name, is_current && t('jobs.pubCurrent'), t('jobs.pubUnverified')]
+            .filter(Boolean)
+            .join(' · ')}
+        </Text>
+      ))}
+    </Card>
+  );
+}
+
+function Qualifications({ profile }: { profile: PublicJobProfile }) {
+  const t = useTexts();
+  const { summary, education, years_experience: years, skills } = profile;
+  if (!summary && !education && years === null && skills.length === 0) return null;
+  return (
+    <Card withBorder>
+      <Stack gap="xs">
+        <Title order={2} size="h4">
+          {t('jobs.pubQualifications')}
+        </Title>
+        {summary && <Text style={{ whiteSpace: 'pre-line' }}>{summary}</Text>}
+        {years !== null && <Text>{t('jobs.pubYearsExp', { count: years })}</Text>}
+        {education && <Text style={{ whiteSpace: 'pre-line' }}>{education}</Text>}
+        <Group gap="xs">
+          {skills.map((skill) => (
+            <Badge key={skill} color="gray">
+              {skill}
+            </Badge>
+          ))}
+        </Group>
+      </Stack>
+    </Card>
+  );
 }

@@ -1,0 +1,106 @@
+import { Badge, Button, Card, Group, Select, Stack, Text, TextInput } from '@mantine/core';
+import { useCallback, useState } from 'react';
+import { browseJobs, type ListedJob, listJobCategories } from '../../../api/jobs';
+import { useTexts } from '../../../frame/i18n';
+import { LoadState } from '../../../shared/LoadState';
+import { useLoaded } from '../../../shared/useLoaded';
+import { placeText, salaryText } from '../shared/jobTexts';
+import { JobDetailModal } from './JobDetailModal';
+
+export function BrowseJobsTab() {
+  const t = useTexts();
+  const categories = useLoaded(listJobCategories);
+  const [typed, setTyped] = useState('');
+  const [category, setCategory] = useState<string | null>(null);
+  const [asked, setAsked] = useState({ category: null as string | null, q: '' });
+  const jobs = useLoaded(useCallback(() => browseJobs(asked), [asked]));
+  const [opened, setOpened] = useState<number | null>(null);
+
+  return (
+    <Stack maw={860}>
+      <form
+        onSubmit={(event) => {
+          event.preventDefault();
+          setAsked({ category, q: typed });
+        }}
+      >
+        <Group gap="xs">
+          <TextInput
+            flex={1}
+            miw={200}
+            aria-label={t('jobs.searchPh')}
+            placeholder={t('jobs.searchPh')}
+            value={typed}
+            onChange={(event) => setTyped(event.currentTarget.value)}
+          />
+          <Select
+            clearable
+            w={200}
+            aria-label={t('jobs.allCategories')}
+            placeholder={t('jobs.allCategories')}
+            data={(categories.data ?? []).map(({ slug, name }) => ({ value: slug, label: name }))}
+            value={category}
+            onChange={(slug) => {
+              setCategory(slug);
+              setAsked({ category: slug, q: typed });
+            }}
+          />
+          <Button type="submit" variant="light">
+            {t('jobs.search')}
+          </Button>
+        </Group>
+      </form>
+      {!jobs.data || jobs.error ? <LoadState of={jobs} /> : null}
+      {jobs.data?.length === 0 && (
+        <Card withBorder>
+          <Text c="dimmed" ta="center">
+            {t('jobs.browseEmpty')}
+          </Text>
+        </Card>
+      )}
+      {jobs.data?.map((job) => (
+        <JobCard key={job.id} job={job} onOpen={() => setOpened(job.id)} />
+      ))}
+      {opened !== null && (
+        <JobDetailModal
+          key={opened}
+          jobId={opened}
+          onClose={() => setOpened(null)}
+          onApplied={() => setAsked({ category: null, q: '' })}
+        />
+      )}
+    </Stack>
+  );
+}
+
+function JobCard({ job, onOpen }: { job: ListedJob; onOpen(): void }) {
+  const t = useTexts();
+  const about = [job.company_name, placeText(job, t), job.category_name].filter(Boolean).join(' · ');
+  return (
+    <Card withBorder padding="md">
+      <Group justify="space-between">
+        <div style={{ flex: '1 1 280px' }}>
+          <Group gap="xs">
+            <Text fz={17} fw={600}>
+              {job.title}
+            </Text>
+            {job.featured && <Badge color="yellow">{t('jobs.featuredBadge')}</Badge>}
+            {job.company_verified && <Badge color="green">{t('jobs.verifiedCompany')}</Badge>}
+          </Group>
+          <Text size="sm" c="dimmed">
+            {about}
+          </Text>
+          <Text size="sm">{salaryText(job)}</Text>
+        </div>
+        <Group gap="sm">
+          <Text size="sm" c="dimmed">
+            {t('jobs.applicantCount', { count: job.applicant_count })}
+          </Text>
+          <Button variant="light" aria-label={`${t('jobs.viewJob')}: ${job.title}`} onClick={onOpen}>
+            {t('jobs.viewJob')}
+          </Button>
+        </Group>
+      </Group>
+    </Card>
+  );
+}

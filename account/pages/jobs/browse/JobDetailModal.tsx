@@ -1,0 +1,96 @@
+import { Anchor, Badge, Group, Modal, Stack, Text, Title } from '@mantine/core';
+import { useCallback } from 'react';
+import { Link } from 'react-router';
+import { getJob, type JobDetail } from '../../../api/jobs';
+import { useTexts } from '../../../frame/i18n';
+import { LoadState } from '../../../shared/LoadState';
+import { useLoaded } from '../../../shared/useLoaded';
+import { placeText, salaryText } from '../shared/jobTexts';
+import { Photo } from '../shared/Photo';
+import { ApplyForm } from './ApplyForm';
+import { FeatureJobButton } from './FeatureJobButton';
+import { ReportCompanyButton } from './ReportCompanyButton';
+import { SaveJobButton } from './SaveJobButton';
+
+interface JobDetailModalProps {
+  jobId: number;
+  onClose(): void;
+  onApplied(): void;
+}
+
+export function JobDetailModal({ jobId, onClose, onApplied }: JobDetailModalProps) {
+  const loaded = useLoaded(useCallback(() => getJob(jobId), [jobId]));
+  const job = loaded.data;
+  return (
+    <Modal opened centered size="lg" onClose={onClose} title={job?.title ?? '…'}>
+      {job ? (
+        <Job
+          job={job}
+          onApplied={async () => {
+            await loaded.reload();
+            onApplied();
+          }}
+        />
+      ) : (
+        <LoadState of={loaded} />
+      )}
+    </Modal>
+  );
+}
+
+function Job({ job, onApplied }: { job: JobDetail; onApplied(): Promise<void> }) {
+  const t = useTexts();
+  const { id, company_name, company_slug, deadline, description, requirements, applicants } = job;
+  return (
+    <Stack gap="sm">
+      <Group gap="xs">
+        <b>{company_name}</b>
+        {job.company_verified && <Badge color="green">{t('jobs.verifiedCompany')}</Badge>}
+        <Text span c="dimmed">
+          {placeText(job, t)}
+        </Text>
+      </Group>
+      {salaryText(job) && <Text>{salaryText(job)}</Text>}
+      {deadline && (
+        <Text c="dimmed">
+          {t('jobs.deadline')}: {deadline}
+        </Text>
+      )}
+      <Group gap="xs">
+        <ReportCompanyButton slug={company_slug} name={company_name} />
+        <SaveJobButton jobId={id} />
+        <FeatureJobButton jobId={id} featured={job.featured} />
+      </Group>
+      {description && <Text style={{ whiteSpace: 'pre-line' }}>{description}</Text>}
+      {requirements && (
+        <div>
+          <Title order={3} size="h5">
+            {t('jobs.requirements')}
+          </Title>
+          <Text style={{ whiteSpace: 'pre-line' }}>{requirements}</Text>
+        </div>
+      )}
+      <Title order={3} size="h5">
+        {t('jobs.applicantList')} ({applicants.length})
+      </Title>
+      {applicants.length === 0 && <Text c="dimmed">{t('jobs.noApplicantsYet')}</Text>}
+      {applicants.map(({ application_id, account_id, full_name, photo, headline }) => (
+        <Group key={application_id} gap="sm">
+          <Photo address={photo} size={32} />
+          <Anchor component={Link} to={`/jobs/profile/${account_id}`}>
+            {full_name}
+          </Anchor>
+          <Text c="dimmed">{headline}</Text>
+        </Group>
+      ))}
+      {job.has_applied ? (
+        <Badge size="lg" color="green">
+          {t('jobs.alreadyApplied')}
+          {job.my_status && ` · ${job.my_status}`}
+        </Badge>
+      ) : (
+        <ApplyForm jobId={id} onApplied={onApplied} />
+      )}
+    </Stack>
+  );
+}

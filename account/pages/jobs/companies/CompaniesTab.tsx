@@ -1,0 +1,100 @@
+import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { type JobCompany, listMyCompanies, requestCompanyVerification } from '../../../api/jobs';
+import { useAuth } from '../../../frame/AuthProvider';
+import { useTexts } from '../../../frame/i18n';
+import { LoadState } from '../../../shared/LoadState';
+import { useActions } from '../../../shared/useActions';
+import { useLoaded } from '../../../shared/useLoaded';
+import { CompanyJobsPanel } from './CompanyJobsPanel';
+import { NewCompanyDialog } from './NewCompanyDialog';
+
+/** Only businesses make companies; everybody manages those that the service lists. */
+export function CompaniesTab() {
+  const t = useTexts();
+  const { suggestions } = useAuth();
+  const isBusiness = Boolean(suggestions?.business_name?.trim());
+  const companies = useLoaded(listMyCompanies);
+  const [opened, setOpened] = useState<string | null>(null);
+  const [isAdding, dialog] = useDisclosure();
+  return (
+    <Stack maw={860}>
+      {isBusiness && (
+        <Group justify="flex-end">
+          <Button variant="filled" onClick={dialog.open}>
+            {t('jobs.newCompany')}
+          </Button>
+        </Group>
+      )}
+      {!companies.data && <LoadState of={companies} />}
+      {companies.data?.length === 0 && (
+        <Card withBorder>
+          <Text c="dimmed" ta="center">
+            {t(isBusiness ? 'jobs.companiesEmptyBiz' : 'jobs.companiesEmpty')}
+          </Text>
+        </Card>
+      )}
+      {companies.data?.map((company) => (
+        <CompanyCard
+          key={company.id}
+          company={company}
+          isOpen={company.slug === opened}
+          onToggle={() => setOpened(company.slug === opened ? null : company.slug)}
+          onChanged={companies.reload}
+        />
+      ))}
+      <NewCompanyDialog opened={isAdding} onClose={dialog.close} onTried={companies.reload} />
+    </Stack>
+  );
+}
+
+interface CompanyCardProps {
+  company: JobCompany;
+  isOpen: boolean;
+  onToggle(): void;
+  onChanged(): Promise<void>;
+}
+
+function CompanyCard({ company, isOpen, onToggle, onChanged }: CompanyCardProps) {
+  const t = useTexts();
+  const { busy, failure, run } = useActions();
+  const { slug, name, location, verification_status: status } = company;
+  return (
+    <Card withBorder padding="md">
+      <Group justify="space-between">
+        <div>
+          <b>{name}</b>
+          <Text size="sm" c="dimmed">
+            {location || '—'}
+          </Text>
+        </div>
+        <Group gap="xs">
+          <Badge size="sm" color={status === 'verified' ? 'green' : 'gray'}>
+            {status}
+          </Badge>
+          {status === 'unverified' && (
+            <Button
+              variant="subtle"
+              loading={busy !== null}
+              onClick={() =>
+                run('verify', async () => {
+                  await requestCompanyVerification(slug);
+                  await onChanged();
+                })
+              }
+            >
+              {t('jobs.requestVerification')}
+            </Button>
+          )}
+          <Button aria-expanded={isOpen} onClick={onToggle}>
+            {t(isOpen ? 'jobs.hideJobs' : 'jobs.manageJobs')}
+          </Button>
+        </Group>
+      </Group>
+      <FailureAlert error={failure} />
+      {isOpen && <CompanyJobsPanel slug={slug} />}
+    </Card>
+  );
+}

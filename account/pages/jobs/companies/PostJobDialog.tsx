@@ -1,0 +1,103 @@
+import { Button, Modal, NumberInput, Select, SimpleGrid, Stack, Textarea, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { createCompanyJob, listJobCategories, type NewPosting } from '../../../api/jobs';
+import { useTexts } from '../../../frame/i18n';
+import { useActions } from '../../../shared/useActions';
+import { useLoaded } from '../../../shared/useLoaded';
+import { MODE_CHOICES, SHIFT_CHOICES } from '../shared/jobTexts';
+
+const EMPTY: NewPosting = {
+  title: '',
+  description: '',
+  requirements: '',
+  location: '',
+  work_mode: 'physical',
+  shift: 'day',
+  salary_min: null,
+  salary_max: null,
+  deadline: null,
+  category: null,
+};
+
+interface PostJobDialogProps {
+  slug: string;
+  opened: boolean;
+  onClose(): void;
+  /** Also after a failure: the answer may have got lost. */
+  onTried(): Promise<void>;
+}
+
+export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogProps) {
+  const t = useTexts();
+  const categories = useLoaded(listJobCategories);
+  const [posting, setPosting] = useState(EMPTY);
+  const { busy, failure, run } = useActions();
+  const set = (changes: Partial<NewPosting>) => setPosting((now) => ({ ...now, ...changes }));
+  const text = (name: 'title' | 'description' | 'requirements' | 'location') => ({
+    value: posting[name],
+    onChange: (event: { currentTarget: { value: string } }) => set({ [name]: event.currentTarget.value }),
+  });
+  const salary = (name: 'salary_min' | 'salary_max') => ({
+    min: 0,
+    value: posting[name] ?? '',
+    onChange: (amount: number | string) => set({ [name]: amount === '' ? null : Number(amount) }),
+  });
+  const post = async () => {
+    const isDone = await run('post', () =>
+      createCompanyJob(slug, posting).catch(() => {
+        throw new Error(t('jobs.postJobError'));
+      }),
+    );
+    void onTried();
+    if (!isDone) return;
+    onClose();
+    setPosting(EMPTY);
+  };
+
+  return (
+    <Modal centered size="lg" opened={opened} onClose={onClose} title={t('jobs.postJob')}>
+      <Stack>
+        <TextInput required data-autofocus label={t('jobs.colTitle')} {...text('title')} />
+        <Textarea autosize minRows={3} label={t('jobs.fieldSummary')} {...text('description')} />
+        <Textarea autosize minRows={2} label={t('jobs.requirements')} {...text('requirements')} />
+        <SimpleGrid cols={2}>
+          <TextInput label={t('jobs.colLocation')} {...text('location')} />
+          <TextInput
+            type="date"
+            label={t('jobs.deadline')}
+            value={posting.deadline ?? ''}
+            onChange={(event) => set({ deadline: event.currentTarget.value || null })}
+          />
+        </SimpleGrid>
+        <Select
+          clearable
+          label={t('jobs.colCategory')}
+          data={(categories.data ?? []).map(({ id, name }) => ({ value: String(id), label: name }))}
+          value={posting.category === null ? null : String(posting.category)}
+          onChange={(id) => set({ category: id === null ? null : Number(id) })}
+        />
+        <SimpleGrid cols={2}>
+          <Select
+            label={t('jobs.colMode')}
+            data={MODE_CHOICES}
+            value={posting.work_mode}
+            onChange={(mode) => set({ work_mode: mode ?? 'physical' })}
+          />
+          <Select
+            label={t('jobs.colShift')}
+            data={SHIFT_CHOICES}
+            value={posting.shift}
+            onChange={(shift) => set({ shift: shift ?? 'day' })}
+          />
+          <NumberInput label={t('jobs.salaryMin')} {...salary('salary_min')} />
+          <NumberInput label={t('jobs.salaryMax')} {...salary('salary_max')} />
+        </SimpleGrid>
+        <FailureAlert error={failure} />
+        <Button variant="filled" disabled={!posting.title.trim()} loading={busy !== null} onClick={post}>
+          {t('jobs.postJob')}
+        </Button>
+      </Stack>
+    </Modal>
+  );
+}

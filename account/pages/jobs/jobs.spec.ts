@@ -1,0 +1,72 @@
+import { expect, test } from '../../../e2e/fixtures';
+
+const OWNER = 'rahima@honey.example';
+const SEEKER = 'karim@padma.example';
+
+test('a job is posted, found and applied for; documents are seen by those who may', async ({
+  page,
+  request,
+  signIn,
+}) => {
+  await signIn(OWNER);
+  await page.goto('/account/jobs');
+  await page.getByRole('tab', { name: 'My companies' }).click();
+  await page.getByRole('button', { name: 'Manage jobs' }).click();
+  await page.getByRole('button', { name: 'Post a job' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Title').fill('Night packer');
+  await dialog.getByLabel('Salary min').fill('15000');
+  await dialog.getByRole('button', { name: 'Post a job' }).click();
+  await expect(page.getByText('Night packer')).toBeVisible();
+
+  await signIn(SEEKER);
+  await page.goto('/account/jobs');
+  await page.getByPlaceholder('Search jobs…').fill('night');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'View: Night packer' }).click();
+  await expect(dialog).toContainText('৳15000 – ৳—');
+  await dialog.getByLabel('Cover note').fill('I can start tomorrow.');
+  await dialog.getByRole('button', { name: 'Apply' }).click();
+  await expect(dialog).toContainText('Applied · submitted');
+
+  await signIn(OWNER);
+  await page.goto('/account/jobs');
+  await page.getByRole('tab', { name: 'My companies' }).click();
+  await page.getByRole('button', { name: 'Manage jobs' }).click();
+  await page.getByRole('button', { name: 'Applicants' }).first().click();
+  await expect(dialog).toContainText('CV locked');
+  await dialog.getByRole('button', { name: 'Request CV + NID' }).click();
+  await expect(dialog).toContainText('waiting for approval');
+  await signIn(OWNER, request);
+  const document = '/api/jobs/companies/sundarban-honey-house/applications/1/documents/cv';
+  expect((await request.get(document)).status()).toBe(404);
+
+  await signIn(SEEKER);
+  await page.goto('/account/jobs');
+  await page.getByRole('tab', { name: 'Doc requests' }).click();
+  await page.getByRole('button', { name: 'Approve' }).click();
+  await expect(page.getByText('Sundarban Honey House — CV, NID, Docs')).toBeVisible();
+});
+
+test('staff resolve reports and verify identities', async ({ page, signIn }) => {
+  await signIn(SEEKER);
+  await page.goto('/account/jobs');
+  await page.getByRole('button', { name: 'View: Packer' }).click();
+  const dialog = page.getByRole('dialog').first();
+  await dialog.getByRole('button', { name: /^Report / }).click();
+  const report = page.getByRole('dialog', { name: 'Report this company' });
+  await report.getByRole('combobox', { name: 'Reason' }).click();
+  await page.getByRole('option', { name: 'Other' }).click();
+  await report.getByRole('button', { name: 'Submit report' }).click();
+  await expect(page.getByText('Report sent')).toBeVisible();
+  await page.goto('/account/jobs');
+  await expect(page.getByRole('tab', { name: 'Moderation' })).toHaveCount(0);
+
+  await signIn('founder@brimvale.example');
+  await page.goto('/account/jobs');
+  await page.getByRole('tab', { name: 'Moderation' }).click();
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await expect(page.getByText('No pending reports.')).toBeVisible();
+  await page.getByRole('button', { name: 'Verify NID' }).first().click();
+  await expect(page.getByText('No NIDs waiting for review.')).toBeVisible();
+});

@@ -1,0 +1,73 @@
+import { Button, Card, Group, Text, TextInput, Title } from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import {
+  activateJobCategory,
+  createJobCategory,
+  deleteJobCategory,
+  listStaffJobCategories,
+} from '../../../api/jobs';
+import { useTexts } from '../../../frame/i18n';
+import { LoadState } from '../../../shared/LoadState';
+import { useActions } from '../../../shared/useActions';
+import { useLoaded } from '../../../shared/useLoaded';
+
+export function JobCategories() {
+  const t = useTexts();
+  const categories = useLoaded(listStaffJobCategories);
+  const [name, setName] = useState('');
+  const { busy, failure, run } = useActions();
+  const change = (what: string, work: () => Promise<unknown>) =>
+    run(what, async () => {
+      await work();
+      await categories.reload();
+    });
+  const add = () =>
+    change('add', async () => {
+      await createJobCategory(name.trim());
+      setName('');
+    });
+  return (
+    <Card withBorder>
+      <Title order={2} size="h4" mb="xs">
+        {t('jobs.modCategories')}
+      </Title>
+      <Group gap="xs" mb="sm">
+        <TextInput
+          flex={1}
+          aria-label={t('jobs.modNewCatPh')}
+          placeholder={t('jobs.modNewCatPh')}
+          value={name}
+          onChange={(event) => setName(event.currentTarget.value)}
+        />
+        <Button disabled={!name.trim()} loading={busy === 'add'} onClick={add}>
+          {t('jobs.modAddCat')}
+        </Button>
+      </Group>
+      <FailureAlert error={failure} />
+      {!categories.data && <LoadState of={categories} />}
+      {categories.data?.map(({ id, name: title, slug, is_active }) => (
+        <Group key={id} justify="space-between" mih={36}>
+          <span>
+            {title}{' '}
+            <Text span c="dimmed">
+              ({slug})
+            </Text>
+          </span>
+          <Button
+            size="compact-sm"
+            variant="light"
+            color={is_active ? 'red' : 'green'}
+            disabled={busy !== null}
+            loading={busy === String(id)}
+            onClick={() =>
+              change(String(id), () => (is_active ? deleteJobCategory(id) : activateJobCategory(id)))
+            }
+          >
+            {t(is_active ? 'jobs.modDeactivate' : 'jobs.modActivate')}
+          </Button>
+        </Group>
+      ))}
+    </Card>
+  );
+}

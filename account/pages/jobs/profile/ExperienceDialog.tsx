@@ -1,0 +1,71 @@
+import { Button, Modal, Select, Stack, Switch, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { addExperience, type NewExperience } from '../../../api/jobs';
+import { ApiError } from '../../../frame/client';
+import { useTexts } from '../../../frame/i18n';
+import { useActions } from '../../../shared/useActions';
+import { MODE_CHOICES } from '../shared/jobTexts';
+
+const EMPTY: NewExperience = { company_name: '', title: '', work_mode: 'physical', is_current: true };
+
+interface ExperienceDialogProps {
+  opened: boolean;
+  onClose(): void;
+  onAdded(): Promise<void>;
+}
+
+export function ExperienceDialog({ opened, onClose, onAdded }: ExperienceDialogProps) {
+  const t = useTexts();
+  const [experience, setExperience] = useState(EMPTY);
+  const { busy, failure, run } = useActions();
+  const set = (changes: Partial<NewExperience>) => setExperience((now) => ({ ...now, ...changes }));
+  const add = () =>
+    run('add', async () => {
+      await addExperience(experience).catch((error: unknown) => {
+        throw error instanceof ApiError ? new Error(t('jobs.expAddError')) : error;
+      });
+      onClose();
+      setExperience(EMPTY);
+      void onAdded();
+    });
+  return (
+    <Modal centered opened={opened} onClose={onClose} title={t('jobs.addExperience')}>
+      <Stack>
+        <TextInput
+          required
+          data-autofocus
+          label={t('jobs.colCompany')}
+          value={experience.company_name}
+          onChange={(event) => set({ company_name: event.currentTarget.value })}
+        />
+        <TextInput
+          required
+          label={t('jobs.colTitle')}
+          value={experience.title}
+          onChange={(event) => set({ title: event.currentTarget.value })}
+        />
+        <Select
+          label={t('jobs.colMode')}
+          data={MODE_CHOICES}
+          value={experience.work_mode}
+          onChange={(mode) => set({ work_mode: mode ?? 'physical' })}
+        />
+        <Switch
+          label={t('jobs.expCurrent')}
+          checked={experience.is_current}
+          onChange={(event) => set({ is_current: event.currentTarget.checked })}
+        />
+        <FailureAlert error={failure} />
+        <Button
+          variant="filled"
+          disabled={!experience.company_name.trim() || !experience.title.trim()}
+          loading={busy !== null}
+          onClick={add}
+        >
+          {t('jobs.addExperience')}
+        </Button>
+      </Stack>
+    </Modal>
+  );
+}

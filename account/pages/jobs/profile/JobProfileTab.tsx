@@ -1,0 +1,115 @@
+import {
+  Badge,
+  Button,
+  Card,
+  Group,
+  NumberInput,
+  SimpleGrid,
+  Stack,
+  Switch,
+  TagsInput,
+  Text,
+  Textarea,
+  TextInput,
+  Title,
+} from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { getMyJobProfile, type JobProfile, updateMyJobProfile } from '../../../api/jobs';
+import { useTexts } from '../../../frame/i18n';
+import { LoadState } from '../../../shared/LoadState';
+import { useActions } from '../../../shared/useActions';
+import { useLoaded } from '../../../shared/useLoaded';
+
+export function JobProfileTab() {
+  const loaded = useLoaded(getMyJobProfile);
+  return loaded.data ? <ProfileForm stored={loaded.data} /> : <LoadState of={loaded} />;
+}
+
+const SHARES = [
+  ['preauth_cv', 'jobs.preauthCv'],
+  ['preauth_nid', 'jobs.preauthNid'],
+  ['preauth_docs', 'jobs.preauthDocs'],
+] as const;
+
+function ProfileForm({ stored }: { stored: JobProfile }) {
+  const t = useTexts();
+  const [profile, setProfile] = useState(stored);
+  const [isSaved, setIsSaved] = useState(false);
+  const { busy, failure, run } = useActions();
+  const set = (changes: Partial<JobProfile>) => {
+    setIsSaved(false);
+    setProfile((now) => ({ ...now, ...changes }));
+  };
+  const text = (name: 'headline' | 'summary' | 'location' | 'education' | 'phone') => ({
+    value: profile[name],
+    onChange: (event: { currentTarget: { value: string } }) => set({ [name]: event.currentTarget.value }),
+  });
+  const save = () =>
+    run('save', async () => {
+      setProfile(await updateMyJobProfile(profile));
+      setIsSaved(true);
+    });
+
+  return (
+    <Card withBorder maw={720}>
+      <Stack>
+        <TextInput
+          label={t('jobs.fieldHeadline')}
+          placeholder={t('jobs.fieldHeadlinePh')}
+          {...text('headline')}
+        />
+        <Textarea autosize minRows={3} label={t('jobs.fieldSummary')} {...text('summary')} />
+        <TagsInput
+          label={t('jobs.fieldSkills')}
+          value={profile.skills}
+          onChange={(skills) => set({ skills })}
+        />
+        <SimpleGrid cols={{ base: 1, xs: 2 }}>
+          <NumberInput
+            min={0}
+            label={t('jobs.fieldYears')}
+            value={profile.years_experience ?? ''}
+            onChange={(years) => set({ years_experience: Number(years) || 0 })}
+          />
+          <TextInput label={t('jobs.fieldLocation')} {...text('location')} />
+        </SimpleGrid>
+        <Textarea autosize minRows={2} label={t('jobs.fieldEducation')} {...text('education')} />
+        <TextInput type="tel" label={t('jobs.fieldPhone')} {...text('phone')} />
+        <Switch
+          label={t('jobs.fieldOpenToWork')}
+          checked={profile.open_to_work}
+          onChange={(event) => set({ open_to_work: event.currentTarget.checked })}
+        />
+        {profile.nid_verified && <Badge color="green">{t('jobs.nidVerifiedBadge')}</Badge>}
+        <div>
+          <Title order={2} size="h5">
+            {t('jobs.docShareTitle')}
+          </Title>
+          <Text size="sm" c="dimmed">
+            {t('jobs.docShareHint')}
+          </Text>
+        </div>
+        {SHARES.map(([name, label]) => (
+          <Switch
+            key={name}
+            label={t(label)}
+            checked={profile[name]}
+            onChange={(event) => set({ [name]: event.currentTarget.checked })}
+          />
+        ))}
+        <FailureAlert error={failure} />
+        <Group justify="flex-end">
+          {isSaved && (
+            <Text c="green" role="status">
+              {t('jobs.saved')}
+            </Text>
+          )}
+          <Button variant="filled" loading={busy !== null} onClick={save}>
+            {t('jobs.saveProfile')}
+          </Button>
+        </Group>
+      </Stack>
+    </Card>
+  );
+}

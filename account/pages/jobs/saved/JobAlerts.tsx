@@ -1,0 +1,77 @@
+import { Button, Card, CloseButton, Group, Pill, Select, TextInput, Title } from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { createJobAlert, deleteJobAlert, listJobAlerts, listJobCategories } from '../../../api/jobs';
+import { useTexts } from '../../../frame/i18n';
+import { LoadState } from '../../../shared/LoadState';
+import { useActions } from '../../../shared/useActions';
+import { useLoaded } from '../../../shared/useLoaded';
+
+/** Searches that the service keeps. */
+export function JobAlerts() {
+  const t = useTexts();
+  const alerts = useLoaded(listJobAlerts);
+  const categories = useLoaded(listJobCategories);
+  const [keyword, setKeyword] = useState('');
+  const [category, setCategory] = useState<string | null>(null);
+  const { busy, failure, run } = useActions();
+  const add = () =>
+    run('add', async () => {
+      const created = await createJobAlert({
+        ...(keyword.trim() && { keyword: keyword.trim() }),
+        ...(category && { category: Number(category) }),
+      });
+      alerts.put((known) => [...(known ?? []), created]);
+      setKeyword('');
+    });
+  const remove = (id: number) =>
+    run(`remove ${id}`, async () => {
+      await deleteJobAlert(id);
+      alerts.put((known) => known?.filter((alert) => alert.id !== id));
+    });
+
+  return (
+    <Card withBorder>
+      <Title order={2} size="h4" mb="sm">
+        {t('jobs.alertsTitle')}
+      </Title>
+      <Group align="flex-end">
+        <TextInput
+          flex={1}
+          miw={200}
+          label={t('jobs.alertKeywordPh')}
+          value={keyword}
+          onChange={(event) => setKeyword(event.currentTarget.value)}
+        />
+        <Select
+          clearable
+          label={t('jobs.allCategories')}
+          placeholder={t('jobs.allCategories')}
+          data={(categories.data ?? []).map(({ id, name }) => ({ value: String(id), label: name }))}
+          value={category}
+          onChange={setCategory}
+        />
+        <Button disabled={!keyword.trim() && !category} loading={busy === 'add'} onClick={add}>
+          {t('jobs.addAlert')}
+        </Button>
+      </Group>
+      <FailureAlert error={failure} />
+      {!alerts.data && <LoadState of={alerts} />}
+      <Group gap="xs" mt="sm">
+        {alerts.data?.map((alert) => {
+          const text = [alert.keyword, alert.category_name].filter(Boolean).join(' · ');
+          return (
+            <Pill key={alert.id} size="md">
+              {text}
+              <CloseButton
+                size="xs"
+                aria-label={`${t('jobs.unsave')}: ${text}`}
+                onClick={() => remove(alert.id)}
+              />
+            </Pill>
+          );
+        })}
+      </Group>
+    </Card>
+  );
+}

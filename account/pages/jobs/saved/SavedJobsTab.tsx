@@ -1,0 +1,66 @@
+import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { listSavedJobs, toggleSavedJob } from '../../../api/jobs';
+import { useTexts } from '../../../frame/i18n';
+import { LoadState } from '../../../shared/LoadState';
+import { useActions } from '../../../shared/useActions';
+import { useLoaded } from '../../../shared/useLoaded';
+import { JobDetailModal } from '../browse/JobDetailModal';
+import { JobAlerts } from './JobAlerts';
+
+export function SavedJobsTab() {
+  const t = useTexts();
+  const jobs = useLoaded(listSavedJobs);
+  const [opened, setOpened] = useState<number | null>(null);
+  const { busy, failure, run } = useActions();
+  const remove = (id: number) =>
+    run(`remove ${id}`, async () => {
+      await toggleSavedJob(id, false);
+      jobs.put((known) => known?.filter((job) => job.id !== id));
+    });
+  return (
+    <Stack maw={860}>
+      <JobAlerts />
+      <FailureAlert error={failure} />
+      {!jobs.data && <LoadState of={jobs} />}
+      {jobs.data?.length === 0 && <Text c="dimmed">{t('jobs.noSavedJobs')}</Text>}
+      {jobs.data?.map(({ id, title, featured, company_name, location }) => (
+        <Card key={id} withBorder padding="md">
+          <Group justify="space-between">
+            <div>
+              <Group gap="xs">
+                <b>{title}</b>
+                {featured && <Badge color="yellow">{t('jobs.featuredBadge')}</Badge>}
+              </Group>
+              <Text size="sm" c="dimmed">
+                {company_name} · {location}
+              </Text>
+            </div>
+            <Group gap="xs">
+              <Button variant="light" onClick={() => setOpened(id)}>
+                {t('jobs.viewJob')}
+              </Button>
+              <Button
+                variant="subtle"
+                color="red"
+                loading={busy === `remove ${id}`}
+                onClick={() => remove(id)}
+              >
+                {t('jobs.unsave')}
+              </Button>
+            </Group>
+          </Group>
+        </Card>
+      ))}
+      {opened !== null && (
+        <JobDetailModal
+          key={opened}
+          jobId={opened}
+          onClose={() => setOpened(null)}
+          onApplied={() => void jobs.reload()}
+        />
+      )}
+    </Stack>
+  );
+}

@@ -1,0 +1,41 @@
+import { Anchor, Modal } from '@mantine/core';
+import { useEffect, useState } from 'react';
+import { isNativePlatform } from '../../../../common/bridge';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useActions } from '../../../shared/useActions';
+
+/**
+ * A document that only some may see. The phone app's links open in a browser without the login, so there it is fetched
+ * and shown on the page.
+ */
+export function DocumentLink({ address, children }: { address: string; children: string }) {
+  const [shown, setShown] = useState<string | null>(null);
+  const { failure, run } = useActions();
+  useEffect(() => () => URL.revokeObjectURL(shown ?? ''), [shown]);
+  if (!isNativePlatform()) {
+    return (
+      <Anchor size="sm" href={address} target="_blank" rel="noreferrer">
+        {children}
+      </Anchor>
+    );
+  }
+  const open = () =>
+    run('open', async () => {
+      const answer = await fetch(address, { credentials: 'include' });
+      if (!answer.ok) throw new Error(answer.statusText);
+      setShown(URL.createObjectURL(await answer.blob()));
+    });
+  return (
+    <>
+      <Anchor component="button" type="button" size="sm" onClick={open}>
+        {children}
+      </Anchor>
+      <FailureAlert error={failure} />
+      <Modal fullScreen opened={shown !== null} onClose={() => setShown(null)} title={children}>
+        {shown && (
+          <iframe title={children} src={shown} style={{ width: '100%', height: '80vh', border: 0 }} />
+        )}
+      </Modal>
+    </>
+  );
+}

@@ -1,0 +1,28 @@
+import type { JobShift, ListedJob, WorkMode } from '../../../api/jobs';
+import type { Texts } from '../../../frame/i18n';
+
+/** The choices of the job forms are in English in both languages. */
+export const MODE_CHOICES: { value: WorkMode; label: string }[] = [
+  { value: 'physical', label: 'Physical' },
+  { value: 'remote', label: 'Remote' },
+  { value: 'hybrid', label: 'Hybrid' },
+];
+export const SHIFT_CHOICES: { value: JobShift; label: string }[] = [
+  { value: 'day', label: 'Day' },
+  { value: 'night', label: 'Night' },
+  { value: 'flexible', label: 'Flexible' },
+];
+
+/** ৳15000 – ৳20000; empty when no bound says anything. */
+export function salaryText({
+  salary_min: least,
+  salary_max: most,
+}: Pick<ListedJob, 'salary_min' | 'salary_max'>) {
+  return least || most ? `৳${least ?? '—'} – ৳${most ?? '—'}` : '';
+}
+
+/** Where and when one works. */
+export const placeText = (job: Pick<ListedJob, 'location' | 'work_mode' | 'shift'>, t: Texts) =>
+  [job.location, t(`jobs.mode.${job.work_mode}`), t(`jobs.shiftLabel.${job.shift}`)]
+    .filter(Boolean)
+    .join(' · ');
