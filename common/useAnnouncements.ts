@@ -9,12 +9,14 @@ async function fetchAnnouncements(): Promise<Announcement[]> {
   return ((await response.json()) as { items?: Announcement[] }).items ?? [];
 }
 
+const NONE: never[] = [];
+
 export function useAnnouncements() {
-  const { data = [], isError } = useQuery({
+  const { data, isError } = useQuery({
     queryKey: ['account-announcements'],
     queryFn: fetchAnnouncements,
     staleTime: 5 * 60_000,
     retry: false,
   });
-  return { items: data, failed: isError };
+  return { items: data ?? NONE, failed: isError };
 }

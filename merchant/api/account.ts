@@ -5,7 +5,7 @@ import { type AuthTokens, accountApiRequest } from '../frame/client';
 import { publicApiRequest } from '../frame/publicClient';
 import { del, get, patch, post } from './request';
 
-/** The signed-in member of staff, the staff directory's endpoints, and the way into the platform's products. */
+/** The signed-in member of staff, their security, and the way into the platform's products. */
 
 export interface CrmMe {
   user_id: number;
@@ -50,31 +50,38 @@ export interface IpActivity {
   platform_blocked: boolean;
 }
 
-export interface AccountMatch {
-  account_id: number;
-  email: string;
-  full_name: string;
-  phone: string;
-}
-
-interface NewMember {
-  email: string;
-  full_name: string;
-  role: string;
-}
-
 export const ME_KEY = ['me'] as const;
 export const LINK_SUGGESTIONS_KEY = ['account-link-suggestions'] as const;
 
 export const getMe = () => get<CrmMe>('/api/v1/auth/me/');
-export const updateMe = (fields: Partial<CrmMe>) => patch<CrmMe>('/api/v1/auth/me/', fields);
 
+/** Without `userId` it is the signed-in person's own; whose picture it is, is the answer. */
 export function uploadAvatar(file: File, userId?: number) {
   const form = new FormData();
   form.append('file', file);
   if (userId !== undefined) form.append('user_id', String(userId));
-  return post<{ avatar_url: string }>('/api/v1/auth/me/avatar/', form);
+  return post<CrmMe>('/api/v1/auth/me/avatar/', form);
 }
+
+/** What people keep up to date themselves. */
+export type OwnDetails = Pick<
+  CrmMe,
+  'full_name' | 'contact_number' | 'about' | 'gender' | 'designation' | 'department' | 'joining_date'
+>;
+
+/** Both answer with the whole record, which takes the place of the one that is shown. */
+export const profileChanges = {
+  save: defineChange({
+    send: (details: OwnDetails) => patch<CrmMe>('/api/v1/auth/me/', details),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  uploadAvatar: defineChange({
+    send: (file: File) => uploadAvatar(file),
+    touches: () => [],
+    again: 'harmless',
+  }),
+};
 
 export const getLoginHistory = (limit = 50) =>
   get<{ items: LoginHistoryEntry[] }>(`/api/v1/auth/me/login-history/?limit=${limit}`);
@@ -102,33 +109,6 @@ export const sessionChanges = {
   }),
 };
 export const logout = () => post('/api/v1/auth/logout/', {});
-
-export const createInvite = (member: NewMember) => post('/api/v1/auth/invites/', member);
-export const createUserDirect = (member: NewMember & { send_invite: boolean; account_id?: number }) =>
-  post('/api/v1/auth/users/direct-create/', member);
-export const searchAccounts = (q: string) =>
-  get<{ results: AccountMatch[] }>(`/api/v1/auth/users/search-accounts/?q=${encodeURIComponent(q)}`);
-export const bulkInvite = (csvText: string) =>
-  post<{ created_count: number; error_count: number }>('/api/v1/auth/invites/bulk/', { csv_text: csvText });
-export const resendInvite = (id: number) => post(`/api/v1/auth/invites/${id}/resend/`, {});
-
-export type LifecycleAction = 'reactivate' | 'deactivate' | 'suspend' | 'unlock';
-export const setUserLifecycle = (id: number, action: LifecycleAction) =>
-  post(`/api/v1/auth/users/${id}/lifecycle/`, { action });
-export const transferOwnership = (targetUserId: number) =>
-  post('/api/v1/auth/ownership/transfer/', { target_user_id: targetUserId, confirm: true });
-export const changeUserEmail = (id: number, newEmail: string, actorPassword: string) =>
-  post<{ email: string }>(`/api/v1/auth/users/${id}/email/`, {
-    new_email: newEmail,
-    actor_password: actorPassword,
-  });
-export const sendPasswordReset = (id: number) =>
-  post<{ email_sent: boolean }>(`/api/v1/auth/users/${id}/password-reset/`, {});
-export const setUserPassword = (id: number, newPassword: string, actorPassword: string) =>
-  post(`/api/v1/auth/users/${id}/set-password/`, {
-    new_password: newPassword,
-    actor_password: actorPassword,
-  });
 
 const IPS_KEY = ['security', 'ips'];
 export const ipActivityQuery = () =>
@@ -174,6 +154,7 @@ const accountPost = <Answer>(path: string, body?: object) =>
 
 export interface AccountLoginAnswer {
   mfa_required?: boolean;
+  pre_token?: string;
 }
 
 export const accountLogin = (email: string, password: string) =>

@@ -74,7 +74,6 @@ export const listDashboardWidgets = () =>
   get<{ widgets: DashboardWidget[] }>(`${ANALYTICS}dashboard-widgets/`);
 
 export const listDashboardLayouts = () => get<{ layouts: DashboardLayout[] }>(LAYOUTS);
-const getDashboardLayout = (id: number) => get<DashboardLayout>(`${LAYOUTS}${id}/`);
 export const listRoleTemplates = (roleCode?: string) =>
   get<{ layouts: DashboardLayout[] }>(`${TEMPLATES}${buildQuery({ role_code: whenSet(roleCode) })}`);
 
@@ -90,8 +89,6 @@ export const dashboardQueries = {
     }),
   widgets: () => queryOptions({ queryKey: [...DASHBOARD_KEY, 'widgets'], queryFn: listDashboardWidgets }),
   layouts: () => queryOptions({ queryKey: LAYOUTS_KEY, queryFn: listDashboardLayouts }),
-  layout: (id: number) =>
-    queryOptions({ queryKey: [...LAYOUTS_KEY, String(id)], queryFn: () => getDashboardLayout(id) }),
   roleTemplates: (role: string) =>
     queryOptions({ queryKey: [...TEMPLATES_KEY, role], queryFn: () => listRoleTemplates(role) }),
 };

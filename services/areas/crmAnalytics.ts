@@ -95,7 +95,7 @@ export default [
     campaign_performance: campaigns(company, query),
   })),
   crm.get(`${BASE}/district-map/`, { right: 'feature.report', query: rangeQuery }, ({ company, query }) => ({
-    districts: districts(company, query),
+    districts: districts(company, query).sort((one, other) => other.order_count - one.order_count),
   })),
   crm.get(
     `${BASE}/business-intelligence/`,

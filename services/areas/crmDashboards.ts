@@ -53,6 +53,8 @@ const WIDGETS = [
     2,
   ),
   widget('funnel_ana02', 'chart.ana02Funnel', 'chart', 'overview', {}, 2),
+  // Newer than the programs: they have neither a name nor a drawing for it.
+  widget('courier_cost_by_week', 'chart.courierCostByWeek', 'chart', 'overview', {}, 1),
 ];
 
 function widget(

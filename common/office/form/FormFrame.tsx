@@ -10,6 +10,8 @@ interface FormFrameProps {
   /** Where "Cancel" leads, or what it does; without it there is no such button. */
   cancel?: string | (() => void);
   saveText?: ReactNode;
+  /** Where several forms share a page, none of them is its main action. */
+  isQuiet?: boolean;
   /** With many fields, where Enter alone would save too soon. */
   isLong?: boolean;
   /** While nothing can be saved yet. */
@@ -24,6 +26,7 @@ export function FormFrame({
   form,
   cancel,
   saveText,
+  isQuiet = false,
   isLong = false,
   isIncomplete = false,
   footClassName,
@@ -58,7 +61,12 @@ export function FormFrame({
         {children}
         <FailureAlert error={form.error} />
         <Group gap="sm" className={footClassName}>
-          <Button type="submit" variant="filled" disabled={isIncomplete} loading={form.isPending}>
+          <Button
+            type="submit"
+            variant={isQuiet ? 'default' : 'filled'}
+            disabled={isIncomplete}
+            loading={form.isPending}
+          >
             {saveText ?? say('save')}
           </Button>
           {typeof cancel === 'string' && (

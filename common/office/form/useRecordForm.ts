@@ -11,6 +11,8 @@ interface FormRules<Values extends object, Input, Answer> {
   /** What is wrong, by field; texts of the service for its own fields come by themselves. */
   check?(values: Values): { [Name in keyof Values]?: string | null | undefined };
   onSaved?(answer: Answer): void;
+  /** For a page that also tells it elsewhere. */
+  onFailure?(error: unknown): void;
 }
 
 type Given = ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>;
@@ -56,6 +58,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       setTyped((now) => differing(now, changed));
       onSaved?.(answer);
     },
+    onFailure: (error) => rules.onFailure?.(error),
   });
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
   const refused = save.error instanceof ApiError ? save.error.fields : {};

@@ -34,16 +34,8 @@ interface SortableProps {
  * Items that are put in order by mouse, touch or keyboard: blank picks up and drops, arrows move, escape gives up.
  * Each item inside takes its properties from `useSortableItem`.
  */
-export function Sortable({ ids, onReorder, direction, distance = 5, children }: SortableProps) {
-  const sensors = useSensors(
-    useSensor(MouseSensor, { activationConstraint: { distance } }),
-    useSensor(TouchSensor, { activationConstraint: { delay: 150, tolerance: 6 } }),
-    useSensor(KeyboardSensor, {
-      coordinateGetter: sortableKeyboardCoordinates,
-      // Enter stays a click: an item may be a tab or a link.
-      keyboardCodes: { start: ['Space'], cancel: ['Escape'], end: ['Space', 'Enter', 'Tab'] },
-    }),
-  );
+export function Sortable({ ids, onReorder, direction, distance, children }: SortableProps) {
+  const sensors = useDragSensors(distance);
 
   function drop({ active, over }: DragEndEvent) {
     if (!over || over.id === active.id) return;
@@ -63,6 +55,18 @@ export function Sortable({ ids, onReorder, direction, distance = 5, children }: 
     </DndContext>
   );
 }
+
+/** By mouse, touch and keyboard; for pages that drag between several places too. */
+export const useDragSensors = (distance = 5) =>
+  useSensors(
+    useSensor(MouseSensor, { activationConstraint: { distance } }),
+    useSensor(TouchSensor, { activationConstraint: { delay: 150, tolerance: 6 } }),
+    useSensor(KeyboardSensor, {
+      coordinateGetter: sortableKeyboardCoordinates,
+      // Enter stays a click: an item may be a tab or a link.
+      keyboardCodes: { start: ['Space'], cancel: ['Escape'], end: ['Space', 'Enter', 'Tab'] },
+    }),
+  );
 
 /** For one item: `item` goes on its outer element, `handle` on what is pressed to drag it, which may be the same. */
 export function useSortableItem(id: string, { disabled = false } = {}) {

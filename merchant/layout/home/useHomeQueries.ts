@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { analyticsKeys, getAnalyticsOverview } from '../../api/analytics';
+import { analyticsQueries } from '../../api/analytics';
 import { confirmationQueries } from '../../api/confirmations';
 import { followUpKeys, getFollowUpDashboard } from '../../api/followUps';
 import { listUnassignedOrders, opsQueueKeys } from '../../api/orderHub';
@@ -13,10 +13,7 @@ export function useHomeQueries(today: string) {
   const { isOpen, gatesLoaded } = useOpenEntries();
   const unassignedPage = { page_size: UNASSIGNED_COUNT_LIMIT };
   return {
-    overview: useQuery({
-      queryKey: analyticsKeys.overview(today, today),
-      queryFn: () => getAnalyticsOverview({ from: today, to: today }),
-    }),
+    overview: useQuery(analyticsQueries.overview({ from: today, to: today })),
     confirmations: useQuery({
       ...confirmationQueries.queue(),
       enabled: gatesLoaded && isOpen('confirm'),

@@ -13,8 +13,8 @@ const SOON = 30;
 /** What runs out, and what goes off. */
 export function StockWarnings() {
   const { t } = useTranslation();
-  const { data: low = [] } = useQuery(stockQueries.low());
-  const { data: lots = [] } = useQuery(stockQueries.expiring(SOON));
+  const low = useQuery(stockQueries.low()).data ?? [];
+  const lots = useQuery(stockQueries.expiring(SOON)).data ?? [];
   if (low.length + lots.length === 0) return null;
   return (
     <div className={classes.warnings}>

@@ -38,9 +38,12 @@ export default function LoginPage() {
     setError(null);
     setBusy(true);
     try {
-      const { mfa_required: needsCode } = await accountLogin(email.trim().toLowerCase(), password);
-      // Only the account hub's own sign-in asks for a second factor.
-      if (needsCode) return window.location.assign(`${ACCOUNT_BASE}/login`);
+      const { mfa_required: needsCode, pre_token: preToken } = await accountLogin(
+        email.trim().toLowerCase(),
+        password,
+      );
+      // Only the account hub asks for the second factor; the password counts there already.
+      if (needsCode) return window.location.assign(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
       // A password that has to be changed first is changed there too.
       const { must_change_password: mustChange } = await getLinkSuggestions();
       const target = mustChange ? `${ACCOUNT_BASE}/settings/security` : (await switchToCrm()).redirect_url;

@@ -22,12 +22,14 @@ test('signs in with the platform account, returns to the asked page and stays si
   await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible();
 });
 
-test('sends people with a second factor to the account hub', async ({ page }) => {
+test('the account hub asks for the second factor, not for the password again', async ({ page }) => {
   await page.goto('/crm/login');
   await page.getByLabel('Email').fill('mitu@honey.example');
   await page.getByLabel('Password', { exact: true }).fill(SAMPLE_PASSWORD);
   await page.keyboard.press('Enter');
   await expect(page).toHaveURL(/\/account\/login$/);
+  await expect(page.getByLabel('Password', { exact: true })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Verify' })).toBeVisible();
 });
 
 test('a hand-off code works once and is redeemed once', async ({ page, platform }) => {
@@ -74,5 +76,6 @@ test('a service out of order keeps the login; a refused renewal ends it', async 
   platform.store.get(logins).end(() => true);
   await page.goto('/crm/contacts');
   await expect(page).toHaveURL(/\/crm\/login$/);
+  await expect(page.getByRole('link', { name: 'Forgot password?' })).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('brimvale.crm.access_token'))).toBeNull();
 });

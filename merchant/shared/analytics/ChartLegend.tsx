@@ -7,7 +7,7 @@ export function SeriesMark({ series }: { series: ChartSeries }) {
   const { form, color, edge, dashes } = series;
   const edged = { '--series-edge': edge ?? color } as React.CSSProperties;
   return (
-    <svg width="14" height="12" aria-hidden="true" style={{ flex: 'none' }}>
+    <svg width="16" height="12" aria-hidden="true" style={{ flex: 'none' }}>
       {form === 'bar' && (
         <rect className={classes.bar} style={edged} x="2" y="1" width="10" height="10" rx="1" fill={color} />
       )}
@@ -17,12 +17,12 @@ export function SeriesMark({ series }: { series: ChartSeries }) {
           className={edge && classes.edged}
           style={edged}
           x1="0"
-          x2="14"
+          x2="16"
           y1="6"
           y2="6"
           stroke={color}
           strokeWidth="2.5"
-          strokeDasharray={dashes && '3 2'}
+          strokeDasharray={dashes}
         />
       )}
     </svg>

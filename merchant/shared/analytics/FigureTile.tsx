@@ -8,13 +8,15 @@ interface FigureTileProps {
   value: ReactNode;
   /** Below the value: what it was before. */
   children?: ReactNode;
+  /** Without a frame, for a card that has one. */
+  isPlain?: boolean;
 }
 
 /** One key figure under its name. */
-export function FigureTile({ label, value, children }: FigureTileProps) {
+export function FigureTile({ label, value, children, isPlain }: FigureTileProps) {
   const isFigure = typeof value === 'string' || typeof value === 'number';
   return (
-    <div className={classes.tile}>
+    <div className={classes.tile} data-plain={isPlain || undefined}>
       <div className={classes.label}>{label}</div>
       <div className={classes.value}>{isFigure ? <Figure value={value} /> : value}</div>
       {children}

@@ -15,12 +15,13 @@ export function RangeFields({ typed, set }: RangeFieldsProps) {
       <TextInput
         label={t('analytics.from')}
         description={t('analytics.dateHint')}
-        classNames={{ label: classes.label, description: classes.hint }}
+        classNames={{ root: classes.field, description: classes.hint }}
         value={typed.from}
         onChange={(event) => set({ from: event.currentTarget.value })}
       />
       <TextInput
         label={t('analytics.to')}
+        classNames={{ root: classes.field }}
         value={typed.to}
         onChange={(event) => set({ to: event.currentTarget.value })}
       />

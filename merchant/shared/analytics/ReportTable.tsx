@@ -1,4 +1,3 @@
-import { ScrollArea } from '@mantine/core';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import './figures.css';
 import classes from './ReportTable.module.css';
@@ -11,7 +10,7 @@ interface ReportTableProps<Row> {
 
 /** The rows of a report, in the order of the service, close together and without stripes. Many of them scroll. */
 export const ReportTable = <Row extends object>(props: ReportTableProps<Row>) => (
-  <ScrollArea.Autosize mah={360} type="auto">
+  <div className={classes.long}>
     <DataTable {...props} striped={false} fz="xs" verticalSpacing={5} className={classes.table} />
-  </ScrollArea.Autosize>
+  </div>
 );

@@ -131,9 +131,9 @@ function Summary({ mapping }: { mapping: readonly ColumnMapping[] }) {
 /** A mapping that was saved for files like this one. */
 function ProfileOffer({ job, onDecided }: { job: SmartImportJob; onDecided: () => void }) {
   const { t } = useTranslation();
-  const { data: profiles = [] } = useQuery(importQueries.profiles());
+  const { data: profiles } = useQuery(importQueries.profiles());
   const apply = useChange(importChanges.applyProfile, { onDone: onDecided });
-  const profile = suggestProfile(profiles, job.detected_columns);
+  const profile = profiles && suggestProfile(profiles, job.detected_columns);
   if (!profile) return null;
   return (
     <Alert title={t('smartImport.profileMatchTitle')}>

@@ -53,11 +53,11 @@ function Queues(props: QueuesProps) {
   const { module, queues, counts, onImport, onOpenQueue, page, setPage } = props;
   const { t } = useTranslation();
   const { canAssign, canManage } = useBoardRights(module);
-  const { data: employees = [] } = useSalesEmployees(module);
+  const employees = useSalesEmployees(module);
   const [drawerOpened, drawer] = useDisclosure();
   const create = useChange(dataQueueChanges.create);
   const { all, holders } = queues;
-  const options = employeeOptions(employees, holders);
+  const options = employeeOptions(employees.data ?? [], holders);
   const mayGive = canAssign || canManage;
   const pageCount = pagesFor(all.length);
   const first = (page - 1) * DATA_QUEUE_TAB_PAGE;

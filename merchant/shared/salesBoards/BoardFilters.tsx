@@ -1,6 +1,7 @@
 import { Card, NativeSelect } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { offered } from '../../../common/office/form/offered';
 import { readQueueFilters, viewOfQueueFilters } from '../../api/queueFilters';
 import type { BoardModule } from '../../api/statusDefinitions';
 import { QueueFilterBar } from '../orders/QueueFilterBar';
@@ -21,7 +22,7 @@ interface BoardFiltersProps {
 export function BoardFilters({ module, address, showSource = true, children }: BoardFiltersProps) {
   const { t } = useTranslation();
   const { canAssign } = useBoardRights(module);
-  const { data: employees = [] } = useSalesEmployees(module);
+  const employees = offered(useSalesEmployees(module));
   const { view, set, clear } = address;
   return (
     <Card padding="md" mb="sm">
@@ -35,13 +36,14 @@ export function BoardFilters({ module, address, showSource = true, children }: B
             {canAssign && (
               <NativeSelect
                 label={t('upsellStatus.filterAssignedUser')}
+                {...employees.field}
                 value={view.assigned_user}
                 onChange={(event) => set({ assigned_user: event.currentTarget.value })}
                 data={[
                   { value: 'all', label: t('upsellStatus.filterAll') },
                   { value: 'unassigned', label: t('upsellStatus.filterUnassigned') },
                   { value: 'me', label: t('upsellStatus.filterMe') },
-                  ...employeeOptions(employees),
+                  ...employeeOptions(employees.all),
                 ]}
               />
             )}

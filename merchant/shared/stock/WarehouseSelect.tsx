@@ -15,14 +15,14 @@ const isActive = ({ active }: Warehouse) => active;
 /** MAIN · Main warehouse */
 export function WarehouseSelect({ value, onChange, offers = isActive, ...select }: WarehouseSelectProps) {
   const { wh, err } = useInventoryText();
-  const { data = [], error, refetch } = useQuery(stockQueries.warehouses());
+  const { data, error, refetch } = useQuery(stockQueries.warehouses());
   return (
     <Select
       allowDeselect={false}
-      error={error && data.length === 0 ? err(error) : undefined}
+      error={error && !data ? err(error) : undefined}
       onDropdownOpen={() => error && void refetch()}
       {...select}
-      data={data.filter(offers).map(({ id, code, name_bn }) => ({
+      data={(data ?? []).filter(offers).map(({ id, code, name_bn }) => ({
         value: String(id),
         label: `${code} · ${wh(name_bn)}`,
       }))}

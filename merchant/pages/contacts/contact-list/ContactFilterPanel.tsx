@@ -2,6 +2,7 @@ import { Button, Card, NativeSelect } from '@mantine/core';
 import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { offered } from '../../../../common/office/form/offered';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
 import { contactQueries } from '../../../api/contacts';
@@ -26,7 +27,7 @@ type TextFilter = Exclude<keyof ContactView, 'page_size'>;
 
 export function ContactFilterPanel({ address }: { address: ListAddress<ContactView> }) {
   const { t } = useTranslation();
-  const { data: statuses = [] } = useQuery(contactQueries.subStatuses());
+  const statuses = offered(useQuery(contactQueries.subStatuses()));
   const { view, set } = address;
 
   const typed = (name: TextFilter, label: TextKey) => ({
@@ -59,7 +60,7 @@ export function ContactFilterPanel({ address }: { address: ListAddress<ContactVi
         data={[
           { value: '', label: t('contacts.allSubStatuses') },
           ...CONTACT_MOTHER_STATUSES.map(({ code, labelKey }) => ({ value: code, label: t(labelKey) })),
-          ...statuses.map(({ code, label_bn }) => ({ value: code, label: label_bn })),
+          ...statuses.all.map(({ code, label_bn }) => ({ value: code, label: label_bn })),
         ]}
         {...chosen('sub_status_code', 'contacts.subStatus')}
       />

@@ -33,7 +33,7 @@ export function GroupBar({ value, onChange }: StageProps) {
 /** The stages of the chosen group as tabs of the table. */
 export function StageStrip({ value, onChange }: StageProps) {
   const { t } = useTranslation();
-  const { data = [], isPending, error, refetch } = useQuery(contactQueries.subStatuses());
+  const { data, isPending, error, refetch } = useQuery(contactQueries.subStatuses());
   const current = value || ALL_CONTACTS;
   return (
     <BoardTabs
@@ -45,7 +45,7 @@ export function StageStrip({ value, onChange }: StageProps) {
       onRetry={() => void refetch()}
     >
       {!isPending &&
-        stageLeaves(value, data).map(({ code, label }) => (
+        stageLeaves(value, data ?? []).map(({ code, label }) => (
           <button
             key={code}
             type="button"

@@ -90,8 +90,8 @@ export function AdjustForm({ row, onClose }: { row: StockRow; onClose: () => voi
 /** A count names no warehouse: without a lot that lies somewhere, it is saved for the default one. */
 function CountedElsewhere({ row }: { row: StockRow }) {
   const { t } = useTranslation();
-  const { data = [] } = useQuery(stockQueries.warehouses());
-  const main = data.find(({ is_default }) => is_default);
+  const { data } = useQuery(stockQueries.warehouses());
+  const main = data?.find(({ is_default }) => is_default);
   if (row.lot_tracked || !main || main.id === row.warehouse_id) return null;
   return (
     <Alert color="orange">

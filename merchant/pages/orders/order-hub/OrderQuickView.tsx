@@ -13,7 +13,7 @@ import {
 import { formatBnDateTime } from '../../../../common/office/values/dates';
 import { orderSourceColor, orderSourceText, statusOrColumnLabel } from '../../../api/orderLabels';
 import { getOrder, type Order, orderKeys } from '../../../api/orders';
-import { listOrderStatuses } from '../../../api/orderWorkflows';
+import { workflowQueries } from '../../../api/orderWorkflows';
 
 interface OrderQuickViewProps {
   opened: boolean;
@@ -54,7 +54,7 @@ export default function OrderQuickView({ opened, onClose, orderId }: OrderQuickV
 
 function Essentials({ order }: { order: Order }) {
   const { t } = useTranslation();
-  const { data: statuses = [] } = useQuery({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses });
+  const statuses = useQuery(workflowQueries.statuses()).data ?? [];
   const address = [order.ship_address, order.ship_district].filter(Boolean).join(', ');
   return (
     <Stack gap="sm">

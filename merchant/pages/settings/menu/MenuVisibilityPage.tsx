@@ -3,8 +3,9 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { listHrmRoles } from '../../../api/hrm';
+import { offered } from '../../../../common/office/form/offered';
 import { menuSettingsQuery } from '../../../api/menuSettings';
+import { roleQueries } from '../../../api/roles';
 import { HelpLinksCard } from './HelpLinksCard';
 import { MenuSettings } from './MenuSettings';
 
@@ -16,8 +17,8 @@ export default function MenuVisibilityPage() {
   const [scope, setScope] = useState(GLOBAL);
   const [isLayout, setIsLayout] = useState(false);
   const rows = useQuery(menuSettingsQuery());
-  const { data: roles = [] } = useQuery({ queryKey: ['hrm', 'roles', 'menu-scope'], queryFn: listHrmRoles });
-  const role = roles.find(({ id }) => String(id) === scope) ?? null;
+  const roles = offered(useQuery(roleQueries.all()));
+  const role = roles.all.find(({ id }) => String(id) === scope) ?? null;
 
   return (
     <Stack className="crm-page">
@@ -31,9 +32,10 @@ export default function MenuVisibilityPage() {
             searchable
             w={260}
             label={t('settings.menuScope')}
+            {...roles.field}
             data={[
               { value: GLOBAL, label: t('settings.menuScopeGlobal') },
-              ...roles.map(({ id, name_bn, code }) => ({ value: String(id), label: name_bn || code })),
+              ...roles.all.map(({ id, name_bn, code }) => ({ value: String(id), label: name_bn || code })),
             ]}
             value={scope}
             onChange={(value) => setScope(value ?? GLOBAL)}

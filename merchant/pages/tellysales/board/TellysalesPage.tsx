@@ -4,6 +4,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { offered } from '../../../../common/office/form/offered';
 import { ListTable } from '../../../../common/office/table/ListTable';
 import { type Columns, useColumns } from '../../../../common/office/table/useColumns';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
@@ -170,7 +171,7 @@ const NO_STATUSES: never[] = [];
 /** Leads have a source and a state of their own. */
 function LeadFilters({ view, set }: Pick<TellysalesBoard['address'], 'view' | 'set'>) {
   const { t } = useTranslation();
-  const { data: statuses = [] } = useQuery(tellysalesQueries.leadStatuses());
+  const statuses = offered(useQuery(tellysalesQueries.leadStatuses()));
   const isCampaign = view.bucket === CAMPAIGN_TAB;
   return (
     <>
@@ -187,11 +188,12 @@ function LeadFilters({ view, set }: Pick<TellysalesBoard['address'], 'view' | 's
       />
       <NativeSelect
         label={t('tellysales.subStatusLabel')}
+        {...statuses.field}
         value={view.sub_status}
         onChange={(event) => set({ sub_status: event.currentTarget.value })}
         data={[
           { value: 'all', label: t('tellysales.subStatusAll') },
-          ...statuses.map((status) => ({
+          ...statuses.all.map((status) => ({
             value: status.code,
             label: statusDefinitionLabel(status, t, 'tellysales'),
           })),

@@ -3,6 +3,7 @@ import { useQueries, useQuery, useQueryClient } from '@tanstack/react-query';
 import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
+import { offered } from '../../../../common/office/form/offered';
 import { RowMenu } from '../../../../common/office/table/RowMenu';
 import { incompleteSubbucketLabel, workflowColumnLabel } from '../../../api/orderLabels';
 import type { Order } from '../../../api/orders';
@@ -48,10 +49,10 @@ export function MoveCell({ row }: { row: UpsellRow }) {
 function SubbucketSelect({ order }: { order: Order }) {
   const { t } = useTranslation();
   const { isMoving, onMove } = use(UpsellRowActions);
-  const { data: subbuckets = [] } = useQuery(subbucketQueries.all());
+  const subbuckets = offered(useQuery(subbucketQueries.all()));
   const current = order.incomplete_subbucket ?? '';
   // One that was switched off stays on offer only where it holds.
-  const options = subbuckets
+  const options = subbuckets.all
     .filter(({ active, code }) => active || code === current)
     .map((subbucket) => ({ value: subbucket.code, label: incompleteSubbucketLabel(subbucket, t) }));
 

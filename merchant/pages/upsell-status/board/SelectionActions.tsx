@@ -23,7 +23,7 @@ interface SelectionActionsProps {
 /** What can be done with the selected contacts. */
 export function SelectionActions({ selection, bucket, rows, queues }: SelectionActionsProps) {
   const { t } = useTranslation();
-  const { data: buckets = [] } = useQuery(bucketQueries.active('upselling'));
+  const { data: buckets } = useQuery(bucketQueries.active('upselling'));
   const [dialog, setDialog] = useState<'queue' | 'transfer' | null>(null);
   const contactIds = [...selection.ids].map(Number);
   const count = contactIds.length;
@@ -45,7 +45,7 @@ export function SelectionActions({ selection, bucket, rows, queues }: SelectionA
 
   const queueName = (code: string) => queues.find((queue) => queue.code === code)?.label;
   function targetName(code: string) {
-    const found = buckets.find((one) => one.code === code);
+    const found = buckets?.find((one) => one.code === code);
     return found ? statusDefinitionLabel(found, t) : (queueName(code) ?? code);
   }
   const close = () => setDialog(null);

@@ -1,6 +1,7 @@
 import { Button, Menu } from '@mantine/core';
 import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
 import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../../common/office/calls/errorText';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { BULK_ACTION_TARGET_STATUS, type BulkAction } from '../../../../api/orderHub';
 import classes from './bulk.module.css';
@@ -20,7 +21,7 @@ export function StatusActions({ bulk, selection, options }: StatusActionsProps) 
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const { workflow, orderIds } = selection;
-  const { actions, shape, targets, statusLabel } = options;
+  const { actions, shape, targets, statusLabel, failure } = options;
   const count = orderIds.length;
 
   const run: Record<BulkAction, () => void> = {
@@ -37,6 +38,13 @@ export function StatusActions({ bulk, selection, options }: StatusActionsProps) 
     return t(action === 'book' ? 'orders.bulkBook' : 'orders.bulkUpdateStatus', { count });
   }
 
+  if (failure) {
+    return (
+      <Button size={isPhone ? 'sm' : 'xs'} color="red" variant="light" onClick={failure.retry}>
+        <span role="alert">{errorText(failure.error)}</span>&nbsp;{t('common.retry')}
+      </Button>
+    );
+  }
   if (actions.length === 0) return null;
   if (shape === 'buttons') {
     return actions.map((action) => (

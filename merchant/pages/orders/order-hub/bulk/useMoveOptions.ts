@@ -1,18 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { getBulkActionsConfig } from '../../../../api/orderHub';
+import { hubQueries } from '../../../../api/orderHub';
 import {
   incompleteSubbucketLabel,
   statusOrColumnLabel,
   workflowColumnLabel,
 } from '../../../../api/orderLabels';
-import { orderKeys, type WorkflowCode } from '../../../../api/orders';
-import {
-  listIncompleteSubbuckets,
-  listOrderStatuses,
-  listOrderStatusTransitions,
-  listWorkflowColumns,
-} from '../../../../api/orderWorkflows';
+import type { WorkflowCode } from '../../../../api/orders';
+import { subbucketQueries, workflowQueries } from '../../../../api/orderWorkflows';
 import { useAuthStore } from '../../../../frame/session';
 import { getMoveTargets } from '../../../../shared/orders/moveTargets';
 import { allowedBulkActions, statusControlShape } from './bulkActionRules';
@@ -30,30 +25,21 @@ export interface BulkSelection {
 export function useMoveOptions({ statuses, workflow, currentColumnKey }: BulkSelection) {
   const { t } = useTranslation();
   const hasPermission = useAuthStore((state) => state.hasPermission);
-  const { data: columnList } = useQuery({
-    queryKey: orderKeys.workflowColumns(workflow),
-    queryFn: () => listWorkflowColumns(workflow),
-  });
-  const { data: transitions = [] } = useQuery({
-    queryKey: orderKeys.transitions(),
-    queryFn: listOrderStatusTransitions,
-  });
-  const { data: allStatuses = [] } = useQuery({
-    queryKey: orderKeys.statuses(),
-    queryFn: listOrderStatuses,
-  });
-  const { data: config } = useQuery({
-    queryKey: orderKeys.bulkActionsConfig(),
-    queryFn: getBulkActionsConfig,
-  });
   const isIncomplete = workflow === 'raw' && currentColumnKey === 'incomplete';
-  const { data: subbuckets = [] } = useQuery({
-    queryKey: orderKeys.incompleteSubbuckets(),
-    queryFn: listIncompleteSubbuckets,
-    enabled: isIncomplete,
-  });
+  const asked = {
+    columns: useQuery(workflowQueries.columns(workflow)),
+    transitions: useQuery(workflowQueries.transitions()),
+    statuses: useQuery(workflowQueries.statuses()),
+    config: useQuery(hubQueries.bulkActions()),
+    subbuckets: useQuery({ ...subbucketQueries.all(), enabled: isIncomplete }),
+  };
+  const failed = Object.values(asked).filter(({ isError, data }) => isError && data === undefined);
+  const columns = asked.columns.data?.columns ?? [];
+  const transitions = asked.transitions.data ?? [];
+  const allStatuses = asked.statuses.data ?? [];
+  const subbuckets = asked.subbuckets.data ?? [];
+  const config = asked.config.data;
 
-  const columns = columnList?.columns ?? [];
   const targets = getMoveTargets({
     columns,
     workflow,
@@ -64,6 +50,16 @@ export function useMoveOptions({ statuses, workflow, currentColumnKey }: BulkSel
   });
 
   return {
+    /** Without the company's rules nobody can say what is allowed. */
+    failure:
+      failed.length > 0
+        ? {
+            error: failed[0]?.error,
+            retry: () => {
+              for (const query of failed) void query.refetch();
+            },
+          }
+        : null,
     actions: allowedBulkActions({ workflow, statuses, config, transitions, hasPermission }),
     shape: statusControlShape(config),
     statusLabel: (code: string) => statusOrColumnLabel(code, allStatuses, t, columns),

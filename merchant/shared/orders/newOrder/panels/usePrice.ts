@@ -1,11 +1,11 @@
 import { orderTotals } from '../../orderTotals';
-import { useProducts } from '../../products/useProducts';
+import { useCatalogue } from '../../products/useProducts';
 import { advancePaid, subtotalOf } from '../draft/orderDraft';
 import { useOrderDraft } from '../draft/useOrderDraft';
 
 /** What the order costs as it stands. */
 export function usePrice() {
-  const { data: products = [] } = useProducts();
+  const { products } = useCatalogue();
   const subtotal = useOrderDraft((draft) => subtotalOf(draft.lines, products));
   const discount = useOrderDraft((draft) => draft.discount);
   const delivery = useOrderDraft((draft) => draft.deliveryCharge);

@@ -1,0 +1,46 @@
+import { Button, Select } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { dashboardChanges, dashboardQueries } from '../../../api/dashboards';
+import { LayoutEditor, type LayoutEditorProps } from './LayoutEditor';
+
+/** The person's own dashboards, which the analytics page offers as saved views. */
+export function ProfileBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
+  const { t } = useTranslation();
+  /** `turn` tells a profile that was opened from one that has just been saved, whose edits go on. */
+  const [{ profileId, turn }, setOpened] = useState({ profileId: null as number | null, turn: 0 });
+  const open = (id: number | null) => id !== profileId && setOpened({ profileId: id, turn: turn + 1 });
+  const profiles = useQuery(dashboardQueries.layouts());
+  const create = useChange(dashboardChanges.create, {
+    onDone: ({ id }) => setOpened({ profileId: id, turn }),
+  });
+  const update = useChange(dashboardChanges.update);
+  const remove = useChange(dashboardChanges.remove, { onDone: () => open(null) });
+  const layouts = profiles.data?.layouts ?? [];
+
+  return (
+    <LayoutEditor
+      key={turn}
+      range={range}
+      storage={profiles}
+      stored={layouts.find(({ id }) => id === profileId)}
+      fresh={{ name: t('analytics.builder.newProfileName'), role: null }}
+      changes={{ create, update, remove }}
+      onSave={({ id, name, layout }) =>
+        id === undefined ? create.press({ name, layout }) : update.press({ id, name, layout })
+      }
+    >
+      <Select
+        clearable
+        label={t('analytics.builder.profileSelect')}
+        placeholder={t('analytics.builder.profileSelectPlaceholder')}
+        data={layouts.map(({ id, name }) => ({ value: String(id), label: name }))}
+        value={profileId === null ? null : String(profileId)}
+        onChange={(id) => open(id === null ? null : Number(id))}
+      />
+      <Button onClick={() => open(null)}>{t('analytics.builder.newProfile')}</Button>
+    </LayoutEditor>
+  );
+}

@@ -1,0 +1,43 @@
+import { Select } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { dashboardChanges, dashboardQueries, TEMPLATE_ROLE_OPTIONS } from '../../../api/dashboards';
+import { LayoutEditor, type LayoutEditorProps } from './LayoutEditor';
+
+const FIRST_ROLE = 'admin';
+
+/** The dashboard that the people of a role begin with: the first template of its list. */
+export function TemplateBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
+  const { t } = useTranslation();
+  const [{ role, turn }, setOpened] = useState({ role: FIRST_ROLE, turn: 0 });
+  const open = (next: string) => setOpened({ role: next, turn: turn + 1 });
+  const templates = useQuery(dashboardQueries.roleTemplates(role));
+  const create = useChange(dashboardChanges.createTemplate);
+  const update = useChange(dashboardChanges.updateTemplate);
+  const remove = useChange(dashboardChanges.removeTemplate, { onDone: () => open(role) });
+
+  return (
+    <LayoutEditor
+      key={turn}
+      range={range}
+      storage={templates}
+      stored={templates.data?.layouts[0]}
+      fresh={{ name: t('analytics.builder.newRoleTemplateName', { role }), role }}
+      changes={{ create, update, remove }}
+      onSave={({ id, name, layout }) =>
+        id === undefined
+          ? create.press({ name, role_code: role, layout })
+          : update.press({ id, name, role_code: role, layout })
+      }
+    >
+      <Select
+        label={t('analytics.builder.roleSelect')}
+        data={TEMPLATE_ROLE_OPTIONS}
+        value={role}
+        onChange={(value) => open(value ?? FIRST_ROLE)}
+      />
+    </LayoutEditor>
+  );
+}

@@ -1,0 +1,29 @@
+import {
+  type DashboardLayout,
+  type DashboardLayoutItem,
+  type DashboardWidget,
+  DEFAULT_PERSONAL_WIDGETS,
+  newLayout,
+  ROLE_DEFAULT_WIDGETS,
+} from '../../../api/dashboards';
+
+/** A profile or template as the canvas shows it; without an id the service doesn't have it yet. */
+export interface WorkingLayout {
+  id?: number;
+  name: string;
+  layout: DashboardLayoutItem[];
+}
+
+const asStored = ({ id, name, layout }: DashboardLayout): WorkingLayout => ({ id, name, layout });
+
+/** What is shown of a stored one, or what a new one begins with; nothing while no widget is known. */
+export function layoutOnShow(
+  stored: DashboardLayout | undefined,
+  widgets: readonly DashboardWidget[],
+  fresh: { name: string; role: string | null },
+): WorkingLayout | null {
+  if (stored) return asStored(stored);
+  if (widgets.length === 0) return null;
+  const widgetIds = fresh.role === null ? DEFAULT_PERSONAL_WIDGETS : (ROLE_DEFAULT_WIDGETS[fresh.role] ?? []);
+  return { name: fresh.name, layout: newLayout(widgetIds, widgets) };
+}

@@ -1,0 +1,89 @@
+import { Alert, Grid } from '@mantine/core';
+import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
+import { useTranslation } from 'react-i18next';
+import { PageCard } from '../../../../common/office/PageCard';
+import { ListMessage } from '../../../../common/office/table/ListMessage';
+import type { AnalyticsKpis, AnalyticsOverview } from '../../../api/analytics';
+import { CountTable } from '../../../shared/analytics/CountTable';
+import { FactTable } from '../../../shared/analytics/FactTable';
+import { Figure } from '../../../shared/analytics/Figure';
+import { OrderFunnelTable } from '../shared/OrderFunnelTable';
+
+interface OverviewCardProps {
+  /** Absent also when it could not be loaded: the page says why. */
+  overview: AnalyticsOverview | undefined;
+  isLoading: boolean;
+}
+
+/** What was sold, what it cost, and what is left. */
+export function OverviewCard({ overview, isLoading }: OverviewCardProps) {
+  const { t } = useTranslation();
+  const { kpis, orders_by_status = {}, funnel } = overview ?? {};
+  const statuses = Object.entries(orders_by_status);
+  return (
+    <PageCard title={t('analytics.ana02')}>
+      {isLoading && <ListMessage kind="loading" text={t('analytics.loading')} />}
+      {kpis && (
+        <>
+          <Alert
+            mb="md"
+            title={t('analytics.formulaTitle')}
+            icon={<IconInfoCircle size={20} stroke={1.6} />}
+            color="blue"
+            role="note"
+          >
+            {t('analytics.formula')}
+          </Alert>
+          <Grid gap="xl">
+            <Grid.Col span={{ base: 12, lg: 6 }}>
+              <KpiTable kpis={kpis} />
+            </Grid.Col>
+            {statuses.length > 0 && (
+              <Grid.Col span={{ base: 12, sm: 6, lg: 3 }}>
+                <CountTable head={t('analytics.status')} counts={statuses} />
+              </Grid.Col>
+            )}
+            <Grid.Col span={{ base: 12, sm: 6, lg: 3 }}>
+              <OrderFunnelTable funnel={funnel} />
+            </Grid.Col>
+          </Grid>
+        </>
+      )}
+    </PageCard>
+  );
+}
+
+function KpiTable({ kpis }: { kpis: AnalyticsKpis }) {
+  const { t } = useTranslation();
+  const amount = (name: keyof AnalyticsKpis) => <Figure value={kpis[name]} />;
+  return (
+    <FactTable
+      rows={[
+        [
+          [t('analytics.kpi.orders'), <b key="orders">{kpis.total_orders}</b>],
+          [t('analytics.kpi.confirmed'), <b key="confirmed">{kpis.confirmed_orders}</b>],
+        ],
+        [
+          [t('analytics.kpi.revenue'), amount('revenue')],
+          [t('analytics.kpi.netProfit'), <b key="profit">{amount('net_profit')}</b>],
+        ],
+        [
+          [t('analytics.kpi.estimatedProfit'), amount('estimated_profit')],
+          [t('analytics.kpi.sale'), amount('revenue')],
+        ],
+        [
+          [t('analytics.kpi.cogs'), amount('cogs')],
+          ['', ''],
+        ],
+        [
+          [t('analytics.kpi.delivery'), amount('courier_cost')],
+          [t('analytics.kpi.rto'), amount('rto_cost')],
+        ],
+        [
+          [t('analytics.kpi.adSpend'), amount('ad_spend')],
+          [t('analytics.kpi.gatewayFee'), amount('gateway_fee')],
+        ],
+      ]}
+    />
+  );
+}

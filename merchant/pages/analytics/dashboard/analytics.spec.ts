@@ -1,0 +1,82 @@
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+const API = '/crm/api/v1/analytics';
+
+test('days that are applied reach every report; what the service cannot read it says', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/analytics');
+  const overview = page.getByRole('region', { name: 'ANA-02 · Overview' });
+  await expect(overview.getByRole('row', { name: 'Total orders' })).toBeVisible();
+
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await page.getByLabel('From').fill(' 2026-01-05 ');
+  expect(asked.filter((url) => url.includes('/analytics/'))).toEqual([]);
+  await page.getByRole('button', { name: 'Apply' }).click();
+  for (const report of ['overview', 'orders-by-source-status', 'products', 'operations', 'district-map']) {
+    await expect
+      .poll(() => asked.some((url) => url.includes(`${API}/${report}/`) && url.includes('from=2026-01-05')))
+      .toBe(true);
+  }
+
+  await page.getByLabel('From').fill('yesterday');
+  await page.getByLabel('From').press('Enter');
+  await expect(page.getByRole('alert').first()).toContainText('YYYY-MM-DD');
+  await page.getByLabel('From').fill('');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test('own cards are removed, moved and kept as a view, once', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, '/analytics');
+  const mine = page.getByRole('region', { name: 'My dashboard' });
+  await mine.getByRole('button', { name: 'Edit cards' }).click();
+  const remove = mine.getByRole('button', { name: 'Remove' });
+  await expect(remove).toHaveCount(12);
+  for (let left = 12; left > 3; left--) await remove.last().click();
+  await mine.getByPlaceholder('Add card').click();
+  await page.getByRole('option', { name: 'Pending COD' }).click();
+
+  const handle = mine.getByRole('button', { name: 'Drag to reorder' }).last();
+  await handle.focus();
+  await page.keyboard.press('Space');
+  const said = page.getByRole('status').filter({ hasText: /draggable item/i });
+  await expect(said).toHaveText(/kpi_pending_cod.* over .*kpi_pending_cod/);
+  await page.keyboard.press('ArrowLeft');
+  await expect(said).toHaveText(/kpi_pending_cod.* over .*shipped_orders/);
+  await page.keyboard.press('Space');
+
+  await mine.getByLabel('Layout name').fill('Money first');
+  // The service keeps it, but nobody hears of it.
+  platform.store.get(faults).add({ path: `${API}/dashboard-layouts/`, method: 'POST', lost: true });
+  await mine.getByRole('button', { name: 'Save layout' }).click();
+  await expect(mine.getByRole('alert')).toContainText('cannot be reached');
+  platform.store.get(faults).clear();
+  await mine.getByRole('button', { name: 'Save layout' }).click();
+
+  await expect(mine.getByPlaceholder('Saved views')).toHaveValue('Money first');
+  await expect(mine).toContainText(/Total Orders.*Confirmed Orders.*Pending COD.*Shipped Orders/s);
+  await mine.getByPlaceholder('Saved views').click();
+  await expect(page.getByRole('option', { name: 'Money first' })).toHaveCount(1);
+});
+
+test('a report that fails says so in its place and can be asked again', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  platform.store.get(faults).add({ path: `${API}/products/`, status: 503, times: 2 });
+  await enterCrm(OWNER, '/analytics');
+  const products = page.getByRole('region', { name: 'Products' });
+  await products.getByRole('button', { name: 'Retry' }).click();
+  await expect(products.getByRole('heading', { name: 'Top selling' })).toBeVisible();
+
+  // The map and its table mark the same district.
+  const map = page.getByRole('region', { name: 'District map' });
+  await map.getByRole('row', { name: 'Khulna' }).hover();
+  await expect(map.getByText(/^Delivery rate: \d+\.\d%$/)).toBeVisible();
+});

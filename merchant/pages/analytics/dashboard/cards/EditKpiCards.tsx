@@ -1,0 +1,115 @@
+import { Button, Select, TextInput } from '@mantine/core';
+import { useQueryClient } from '@tanstack/react-query';
+import { type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../../common/office/PageCard';
+import { Sortable } from '../../../../../common/office/table/Sortable';
+import { allAnalytics } from '../../../../api/analytics';
+import {
+  type DashboardLayout,
+  type DashboardLayoutItem,
+  dashboardChanges,
+  newLayoutItem,
+} from '../../../../api/dashboards';
+import { useWidgetTitle } from '../../shared/useWidgetTitle';
+import type { KpiCardProps } from './KpiCard';
+import classes from './MyDashboardCards.module.css';
+import { SortableKpiCard } from './SortableKpiCard';
+
+interface EditKpiCardsProps {
+  start: DashboardLayoutItem[];
+  /** The saved view that is changed; without one a new view is made. */
+  view: DashboardLayout | undefined;
+  figures: Omit<KpiCardProps, 'widgetId' | 'controls'>;
+  onClose: (saved?: DashboardLayout) => void;
+  children: ReactNode;
+}
+
+/** The cards while somebody chooses and orders them. */
+export function EditKpiCards({ start, view, figures, onClose, children }: EditKpiCardsProps) {
+  const { t } = useTranslation();
+  const titleOf = useWidgetTitle();
+  const queryClient = useQueryClient();
+  const [name, setName] = useState(view?.name ?? t('analytics.ana01.myLayout'));
+  const [items, setItems] = useState(start);
+  function done(saved: DashboardLayout) {
+    void queryClient.invalidateQueries({ queryKey: allAnalytics });
+    onClose(saved);
+  }
+  const create = useChange(dashboardChanges.create, { onDone: done });
+  const update = useChange(dashboardChanges.update, { onDone: done });
+  const isPending = create.isPending || update.isPending;
+  const addable = figures.widgets.filter(
+    ({ category, widget_id }) => category === 'kpi' && items.every((item) => item.widget_id !== widget_id),
+  );
+
+  function add(widgetId: string | null) {
+    const widget = addable.find(({ widget_id }) => widget_id === widgetId);
+    if (widget) setItems([...items, newLayoutItem(widget)]);
+  }
+
+  return (
+    <PageCard
+      title={t('analytics.ana01.title')}
+      end={
+        <>
+          <TextInput
+            w={180}
+            size="xs"
+            dir="auto"
+            aria-label={t('analytics.ana01.layoutName')}
+            placeholder={t('analytics.ana01.layoutName')}
+            value={name}
+            onChange={(event) => setName(event.currentTarget.value)}
+          />
+          <Select
+            w={180}
+            size="xs"
+            aria-label={t('analytics.ana01.addCard')}
+            placeholder={t('analytics.ana01.addCard')}
+            data={addable.map((widget) => ({ value: widget.widget_id, label: titleOf(widget) }))}
+            value={null}
+            onChange={add}
+          />
+          <Button
+            variant="filled"
+            size="xs"
+            loading={isPending}
+            onClick={() =>
+              view
+                ? update.press({ id: view.id, name, layout: items })
+                : create.press({ name, layout: items })
+            }
+          >
+            {t('analytics.ana01.saveLayout')}
+          </Button>
+          <Button variant="subtle" size="xs" disabled={isPending} onClick={() => onClose()}>
+            {t('analytics.ana01.cancel')}
+          </Button>
+        </>
+      }
+    >
+      {children}
+      <FailureAlert error={create.error ?? update.error} />
+      <Sortable
+        direction="grid"
+        ids={items.map(({ id }) => id)}
+        onReorder={(ids) => setItems(ids.flatMap((id) => items.filter((item) => item.id === id)))}
+      >
+        <div className={classes.grid}>
+          {items.map(({ id, widget_id }) => (
+            <SortableKpiCard
+              key={id}
+              id={id}
+              widgetId={widget_id}
+              {...figures}
+              onRemove={() => setItems(items.filter((item) => item.id !== id))}
+            />
+          ))}
+        </div>
+      </Sortable>
+    </PageCard>
+  );
+}

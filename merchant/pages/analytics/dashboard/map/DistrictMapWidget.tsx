@@ -1,0 +1,107 @@
+import { Group, NativeSelect, Skeleton, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Suspense, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { lazily } from '../../../../../common/lazily';
+import { LegendSwatch } from '../../../../../common/office/LegendSwatch';
+import { PageCard } from '../../../../../common/office/PageCard';
+import { type AnalyticsPeriod, analyticsQueries, type DistrictStat } from '../../../../api/analytics';
+import { DELIVERY_RATE_STEPS, ORDER_COUNT_STEPS } from '../../../../api/analyticsDisplay';
+import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
+import classes from './DistrictMap.module.css';
+import { DistrictTable } from './DistrictTable';
+import { districtColors, type MapMetric, ratePercent } from './districtColors';
+
+const DistrictMapSvg = lazily(() => import('./DistrictMapSvg'));
+
+/** Where the orders go, and where they arrive. */
+export function DistrictMapWidget({ range }: { range: AnalyticsPeriod }) {
+  const { t } = useTranslation();
+  const [metric, setMetric] = useState<MapMetric>('delivery_rate');
+  return (
+    <PageCard
+      title={t('analytics.districtMap.title')}
+      end={
+        <>
+          <Text component="label" htmlFor="district-map-metric" size="sm" c="dimmed">
+            {t('analytics.districtMap.colorBy')}
+          </Text>
+          <NativeSelect
+            id="district-map-metric"
+            size="xs"
+            data={[
+              { value: 'delivery_rate', label: t('analytics.districtMap.deliveryRate') },
+              { value: 'order_count', label: t('analytics.districtMap.orderCount') },
+            ]}
+            value={metric}
+            onChange={(event) => setMetric(event.currentTarget.value as MapMetric)}
+          />
+        </>
+      }
+    >
+      <ReportLoaded query={useQuery(analyticsQueries.districtMap(range))}>
+        {({ districts }) => <DistrictPanels districts={districts} metric={metric} />}
+      </ReportLoaded>
+      <Legend metric={metric} />
+    </PageCard>
+  );
+}
+
+function DistrictPanels({ districts, metric }: { districts: readonly DistrictStat[]; metric: MapMetric }) {
+  const [marked, setMarked] = useState<string | null>(null);
+  const colors = useMemo(() => districtColors(districts, metric), [districts, metric]);
+  return (
+    <div className={classes.panels}>
+      <div className={classes.panel}>
+        <Suspense fallback={<Skeleton h={520} />}>
+          <DistrictMapSvg
+            colors={colors}
+            marked={marked}
+            onEnter={setMarked}
+            onLeave={() => setMarked(null)}
+          />
+        </Suspense>
+        <div className={classes.facts}>
+          <DistrictFacts stat={districts.find(({ district }) => district === marked)} />
+        </div>
+      </div>
+      <div className={`${classes.panel} ${classes.tablePanel}`}>
+        <DistrictTable districts={districts} marked={marked} onMark={setMarked} />
+      </div>
+    </div>
+  );
+}
+
+function DistrictFacts({ stat }: { stat: DistrictStat | undefined }) {
+  const { t } = useTranslation();
+  if (!stat) return null;
+  return (
+    <div className={classes.box}>
+      <b>{stat.district}</b>
+      <span>{`${t('analytics.districtMap.orders')}: ${stat.order_count}`}</span>
+      <span>{`${t('analytics.districtMap.deliveryRate')}: ${ratePercent(stat.delivery_rate)}`}</span>
+      <span>{`${t('analytics.districtMap.revenue')}: ${stat.revenue}`}</span>
+    </div>
+  );
+}
+
+function Legend({ metric }: { metric: MapMetric }) {
+  const { t } = useTranslation();
+  const [steps, labels] =
+    metric === 'delivery_rate'
+      ? [DELIVERY_RATE_STEPS, ['< 20%', '20-40%', '40-60%', '60-80%', '80%+']]
+      : [
+          ORDER_COUNT_STEPS,
+          [t('analytics.districtMap.low'), '20%', '40%', '60%', t('analytics.districtMap.high')],
+        ];
+  return (
+    <Group gap="sm" mt="md">
+      <Text size="xs" c="dimmed">
+        {t('analytics.districtMap.legend')}:
+      </Text>
+      {steps.toReversed().map(([, color], place) => (
+        <LegendSwatch key={color} color={color} label={labels[place] ?? ''} />
+      ))}
+    </Group>
+  );
+}

@@ -1,0 +1,50 @@
+import { useTranslation } from 'react-i18next';
+import type { MarketingReport } from '../../../../api/analytics';
+import { heatCellColor, WEEKDAY_CODES } from '../../../../api/analyticsDisplay';
+import { ScrollBox } from '../../../../shared/analytics/ScrollBox';
+import classes from './HourlyHeatmap.module.css';
+
+const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
+/** Where there is no room for the whole day, it opens when people wake up. */
+const FIRST_HOUR = 8;
+const HOUR_WIDTH = 26;
+
+const openInTheMorning = (box: HTMLDivElement | null) => {
+  if (box) box.scrollLeft = FIRST_HOUR * HOUR_WIDTH;
+};
+
+/** Orders by weekday and hour: the stronger, the more. */
+export function HourlyHeatmap({ grid, max }: MarketingReport['hourly_heatmap']) {
+  const { t } = useTranslation();
+  return (
+    <ScrollBox className={classes.box} openAt={openInTheMorning}>
+      <table className={classes.map} dir="ltr">
+        <thead>
+          <tr>
+            <td />
+            {HOURS.map((hour) => (
+              <th key={hour} scope="col">
+                {hour}
+              </th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {WEEKDAY_CODES.slice(0, grid.length).map((day, row) => (
+            <tr key={day}>
+              <th scope="row">{t(`analytics.ana05.${day}`)}</th>
+              {HOURS.map((hour) => {
+                const count = grid[row]?.[hour] ?? 0;
+                return (
+                  <td key={hour} title={String(count)} style={{ background: heatCellColor(count, max) }}>
+                    <span className={classes.count}>{count}</span>
+                  </td>
+                );
+              })}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </ScrollBox>
+  );
+}

@@ -1,0 +1,18 @@
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { PageCard } from '../../../../../common/office/PageCard';
+import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/analytics';
+import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
+import { BottleneckTable } from '../../shared/BottleneckTable';
+
+/** What holds the orders up. A service that doesn't say it gets no card. */
+export function OperationsWidget({ range }: { range: AnalyticsPeriod }) {
+  const { t } = useTranslation();
+  const operations = useQuery(analyticsQueries.operations(range));
+  if (operations.isSuccess && !operations.data.bottleneck_radar) return null;
+  return (
+    <PageCard title={t('analytics.ana03.title')}>
+      <ReportLoaded query={operations}>{(report) => <BottleneckTable {...report} />}</ReportLoaded>
+    </PageCard>
+  );
+}

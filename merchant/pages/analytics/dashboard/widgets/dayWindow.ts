@@ -1,0 +1,20 @@
+import { formatLocalDate } from '../../../../../common/office/values/dates';
+import type { AnalyticsPeriod } from '../../../../api/analytics';
+import { addDays } from '../../../../api/analyticsDisplay';
+
+/** The local day that a text like 2024-05-10 names, if it names one. */
+function readDay(text: string): Date | null {
+  const [year = 0, month = 0, day = 0] = text.split('-').map(Number);
+  const date = new Date(year, month - 1, day);
+  return formatLocalDate(date) === text ? date : null;
+}
+
+/**
+ * The days that a report of so many days is of: those of the page where it has any, else up to today. What is no day
+ * goes as it was typed, so that the service says so.
+ */
+export function dayWindow({ from, to }: AnalyticsPeriod, days: number, today = new Date()) {
+  const last = to ? readDay(to) : today;
+  if (!last) return { from: from || undefined, to };
+  return { from: from || formatLocalDate(addDays(last, 1 - days)), to: to || formatLocalDate(last) };
+}

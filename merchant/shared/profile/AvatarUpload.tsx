@@ -1,0 +1,56 @@
+import { ActionIcon, FileButton } from '@mantine/core';
+import IconCamera from '@tabler/icons-react/icons/IconCamera';
+import { useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../common/office/calls/errorText';
+import { useChange } from '../../../common/office/calls/useChange';
+import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { ME_KEY, profileChanges } from '../../api/account';
+import classes from './Profile.module.css';
+
+interface AvatarUploadProps {
+  onPreview(address: string | null): void;
+}
+
+/** Shows the chosen picture at once, and the old one again when the service does not take it. */
+export function AvatarUpload({ onPreview }: AvatarUploadProps) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const forgetFile = useRef<() => void>(null);
+  const upload = useChange(profileChanges.uploadAvatar, {
+    onDone(me) {
+      queryClient.setQueryData(ME_KEY, me);
+      showSuccessToast(t('user.avatarOk'));
+    },
+    onFailure(error) {
+      onPreview(null);
+      showErrorToast(errorText(error));
+    },
+  });
+
+  function choose(file: File | null) {
+    forgetFile.current?.();
+    if (!file) return;
+    onPreview(URL.createObjectURL(file));
+    upload.press(file);
+  }
+
+  return (
+    <FileButton resetRef={forgetFile} accept="image/png,image/jpeg,image/webp" onChange={choose}>
+      {(props) => (
+        <ActionIcon
+          {...props}
+          variant="filled"
+          color="brand"
+          radius="xl"
+          className={classes.camera}
+          aria-label={t('user.changeAvatar')}
+          loading={upload.isPending}
+        >
+          <IconCamera size={18} stroke={1.6} />
+        </ActionIcon>
+      )}
+    </FileButton>
+  );
+}

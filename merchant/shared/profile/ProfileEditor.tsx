@@ -1,0 +1,78 @@
+import { Button, Group, Select, SimpleGrid, Stack, Textarea, TextInput } from '@mantine/core';
+import { useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { errorText } from '../../../common/office/calls/errorText';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { type CrmMe, ME_KEY, type OwnDetails, profileChanges } from '../../api/account';
+import { GENDERS } from './genders';
+import classes from './Profile.module.css';
+
+const detailsOf = (me: CrmMe): OwnDetails => ({
+  full_name: me.full_name ?? '',
+  contact_number: me.contact_number ?? '',
+  about: me.about ?? '',
+  gender: me.gender ?? '',
+  designation: me.designation ?? '',
+  department: me.department ?? '',
+  joining_date: me.joining_date ?? '',
+});
+
+export function ProfileEditor({ me, onClose }: { me: CrmMe; onClose(): void }) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const form = useRecordForm({
+    record: detailsOf(me),
+    change: profileChanges.save,
+    input: (_, values) => values,
+    onSaved(answer) {
+      queryClient.setQueryData(ME_KEY, answer);
+      showSuccessToast(t('user.saveOk'));
+      onClose();
+    },
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+
+  return (
+    <form
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault();
+        form.submit();
+      }}
+    >
+      <Stack>
+        <SimpleGrid cols={{ base: 1, sm: 2 }} verticalSpacing="sm">
+          <TextInput data-autofocus label={t('user.fullName')} dir="auto" {...form.field('full_name')} />
+          <TextInput type="tel" label={t('user.contactNumber')} {...form.field('contact_number')} />
+          <TextInput label={t('user.designation')} dir="auto" {...form.field('designation')} />
+          <TextInput label={t('user.department')} dir="auto" {...form.field('department')} />
+          <TextInput type="date" label={t('user.joiningDate')} {...form.field('joining_date')} />
+          <Select
+            clearable
+            label={t('user.gender')}
+            data={GENDERS.map((gender) => ({ value: gender, label: t(`user.${gender}`) }))}
+            {...form.field('gender')}
+          />
+          <Textarea
+            className={classes.wide}
+            label={t('user.about')}
+            rows={3}
+            dir="auto"
+            {...form.field('about')}
+          />
+        </SimpleGrid>
+        <FailureAlert error={form.error} />
+        <Group gap="xs">
+          <Button disabled={form.isPending} onClick={onClose}>
+            {t('common.cancel')}
+          </Button>
+          <Button type="submit" variant="filled" loading={form.isPending}>
+            {t('user.save')}
+          </Button>
+        </Group>
+      </Stack>
+    </form>
+  );
+}

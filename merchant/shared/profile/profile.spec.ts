@@ -1,0 +1,33 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+const PICTURE = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+test('people keep their own profile; a refused save keeps what was typed', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm('arif@honey.example', '/account/profile');
+  await expect(page.getByText('5 Jan 2025')).toBeVisible();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await page.getByLabel('Full name').fill('Arif H. Hossain');
+  platform.store.get(faults).add({ path: '/crm/api/v1/auth/me/', method: 'PATCH', status: 503 });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert').first()).toContainText('Something went wrong at Brimvale');
+  await expect(page.getByLabel('Full name')).toHaveValue('Arif H. Hossain');
+
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Change avatar' }).click();
+  await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer: PICTURE });
+  await expect(page.getByText('Avatar updated.')).toBeVisible();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Profile saved.')).toBeVisible();
+
+  // The header shows it without having asked again.
+  await page.getByRole('button', { name: 'My account' }).click();
+  await expect(page.getByTestId('user-profile-label')).toContainText('Arif H. Hossain');
+});
