@@ -253,7 +253,22 @@ export function consumerOf(store: Store, account: Account): Consumer {
   return found;
 }
 
-/** The staff of one company. */
+/** Whose staff somebody is on: what they may do is the company's own affair. */
+const employers = new WeakMap<Member, Store>();
+
+/** Every member of staff comes through here. */
+export function employ<Person extends Member>(company: Store, member: Person): Person {
+  employers.set(member, company);
+  return member;
+}
+
+export function employerOf(member: Member): Store {
+  const company = employers.get(member);
+  if (!company) throw new Error(`${member.email} is on nobody's staff`);
+  return company;
+}
+
+/** Those of a company's staff who can sign in. */
 export const members = table((company) => {
   const known = company.platform?.get(accounts) ?? [];
   return MEMBERS.filter(([, tenantId]) => tenantId === company.tenantId).flatMap(
@@ -261,7 +276,7 @@ export const members = table((company) => {
       const account = known.find((one) => one.email === email);
       return account
         ? [
-            {
+            employ(company, {
               user_id: index + 1,
               account_id: account.id,
               full_name: account.full_name,
@@ -274,7 +289,7 @@ export const members = table((company) => {
               designation,
               department: '',
               joining_date: '2025-01-05',
-            },
+            }),
           ]
         : [];
     },

@@ -58,18 +58,11 @@ export const PERMISSIONS = [
 
 export type Permission = (typeof PERMISSIONS)[number];
 
-/** Roles that hold less than everything. */
-const LIMITED_ROLES: Record<string, readonly Permission[]> = {
-  agent: ['feature.order_list', 'feature.new_order', 'feature.notification'],
-  telesales: [
-    'feature.new_order',
-    'feature.notification',
-    'action.order.edit',
-    'action.contact.view_upsell_status',
-    'action.contact.view_tellysales_status',
-    'action.tellysales.send_to_lead',
-  ],
-  packer: ['feature.order', 'feature.all_order_list', 'action.order.ship', 'action.order.scan_status_update'],
-};
-
-export const permissionsOf = (role: string): readonly Permission[] => LIMITED_ROLES[role] ?? PERMISSIONS;
+/** Who sees which queue and which figures: rights that the service itself looks at, and no page. */
+export const FURTHER_PERMISSIONS = [
+  'queue.order.confirm',
+  'queue.order.packing',
+  'queue.commission_review',
+  'field.order.cost_price',
+  'field.contact.phone',
+] as const;

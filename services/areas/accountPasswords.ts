@@ -33,6 +33,16 @@ function replacePassword(store: Store, person: Account, password: string): void 
 
 const resets = table(() => new MailedLinks<{ accountId: number }>());
 
+/** Only the last link counts. */
+export function mailResetLink(store: Store, person: Account): void {
+  store.get(resets).expire(({ accountId }) => accountId === person.id);
+  const link = `/reset-password?token=${store.get(resets).issue({ accountId: person.id })}`;
+  const recovery = person.recovery_email_verified ? person.recovery_email : null;
+  for (const to of [person.email, recovery]) {
+    if (to) store.get(outbox).send({ channel: 'mail', to, text: `Choose a new password: ${link}`, link });
+  }
+}
+
 export default [
   account.post(
     '/auth/change-password',
@@ -48,13 +58,7 @@ export default [
   account.open.post('/auth/forgot-password', { body: { email: z.string() } }, ({ store, body }) => {
     const person = accountByEmail(store, body.email);
     // The answer does not tell whether such an account exists.
-    if (!person) return {};
-    store.get(resets).expire(({ accountId }) => accountId === person.id);
-    const link = `/reset-password?token=${store.get(resets).issue({ accountId: person.id })}`;
-    const recovery = person.recovery_email_verified ? person.recovery_email : null;
-    for (const to of [person.email, recovery]) {
-      if (to) store.get(outbox).send({ channel: 'mail', to, text: `Choose a new password: ${link}`, link });
-    }
+    if (person) mailResetLink(store, person);
     return {};
   }),
 

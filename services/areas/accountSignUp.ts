@@ -3,7 +3,7 @@ import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { personOf } from '../erp/people';
 import { openTenant } from '../erp/tenants';
-import { type Account, accounts, companies, members } from '../people';
+import { type Account, accounts, companies, employ, members } from '../people';
 import { account } from '../services';
 import { requireGoodPassword } from './accountPasswords';
 import { handoffAddress, requireVerified } from './accountSignIn';
@@ -31,7 +31,7 @@ function openCompany(store: Store, person: Account, { full_name, business_name, 
   known.push({ tenant_id: tenantId, name: business_name, code: '', store_url: '', logo_url: '' });
   const company = store.company(tenantId);
   Object.assign(companyProfile(company), { address: address ?? null, mobile: phone ?? null });
-  company.get(members).push({
+  const owner = employ(company, {
     user_id: 1,
     account_id: person.id,
     full_name,
@@ -45,6 +45,7 @@ function openCompany(store: Store, person: Account, { full_name, business_name, 
     department: '',
     joining_date: new Date().toISOString().slice(0, 10),
   });
+  company.get(members).push(owner);
   return tenantId;
 }
 

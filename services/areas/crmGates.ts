@@ -1,5 +1,6 @@
-import { table } from '../core/store';
-import { permissionsOf } from '../permissions';
+import { type Store, table } from '../core/store';
+import { permissionsOf } from '../crm/rights';
+import { roles } from '../crm/roles';
 import { crm } from '../services';
 
 /** What a member of staff may open: permission codes, menu visibility and releases. */
@@ -39,21 +40,21 @@ export const releases = table(
     ]),
 );
 
-export const ROLE_IDS = ['founder', 'owner', 'admin', 'agent', 'packer'];
-
-export const menuRowJson = ({ role, ...row }: MenuRow) => ({
-  ...row,
-  role_id: role === null ? null : ROLE_IDS.indexOf(role) + 1,
-});
+export const menuRowJson =
+  (company: Store) =>
+  ({ role, ...row }: MenuRow) => ({
+    ...row,
+    role_id: company.get(roles).find(({ code }) => code === role)?.id ?? null,
+  });
 
 export default [
-  crm.get('/api/v1/me/permissions/', {}, ({ user }) => ({ permissions: permissionsOf(user.role) })),
+  crm.get('/api/v1/me/permissions/', {}, ({ user }) => ({ permissions: permissionsOf(user) })),
 
   crm.get('/api/v1/me/menu/', {}, ({ company, user }) => ({
     items: company
       .get(menuRows)
       .filter(({ role }) => role === null || role === user.role)
-      .map(menuRowJson),
+      .map(menuRowJson(company)),
   })),
 
   crm.get('/api/v1/me/functions/', {}, ({ store, user }) => ({

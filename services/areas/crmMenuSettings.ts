@@ -1,9 +1,10 @@
 import { z } from 'zod';
 import { int } from '../core/fields';
-import { notFound, Refusal } from '../core/refusal';
+import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
+import { roleById } from '../crm/roles';
 import { crm } from '../services';
-import { menuRowJson, menuRows, ROLE_IDS } from './crmGates';
+import { menuRowJson, menuRows } from './crmGates';
 
 /** Which menu entries a company and its roles see, in which order, and where the help rows lead. */
 
@@ -12,12 +13,8 @@ const MANAGER = 'feature.hrm_manager';
 /** Addresses in the place of the documentation's; the same for all companies. */
 const helpLinks = table(() => new Map<string, string>());
 
-function roleOf(id: number | null | undefined): string | null {
-  if (id == null) return null;
-  const role = ROLE_IDS[id - 1];
-  if (!role) throw notFound('Role');
-  return role;
-}
+const roleOf = (company: Store, id: number | null | undefined): string | null =>
+  id == null ? null : roleById(company, id).code;
 
 function rowOf(company: Store, menu_key: string, role: string | null) {
   const rows = company.get(menuRows);
@@ -30,7 +27,7 @@ function rowOf(company: Store, menu_key: string, role: string | null) {
 
 export default [
   crm.get('/api/v1/menu/', { right: MANAGER }, ({ company }) => ({
-    items: company.get(menuRows).map(menuRowJson),
+    items: company.get(menuRows).map(menuRowJson(company)),
   })),
 
   crm.put(
@@ -40,8 +37,10 @@ export default [
       body: { keys: z.array(z.string().min(1)).min(1), visible: z.boolean(), role_id: z.number().nullable() },
     },
     ({ company, body: { keys, visible, role_id } }) => {
-      const rows = keys.map((key) => Object.assign(rowOf(company, key, roleOf(role_id)), { visible }));
-      return { items: rows.map(menuRowJson) };
+      const rows = keys.map((key) =>
+        Object.assign(rowOf(company, key, roleOf(company, role_id)), { visible }),
+      );
+      return { items: rows.map(menuRowJson(company)) };
     },
   ),
 
@@ -53,9 +52,9 @@ export default [
     },
     ({ company, body: { ordered_keys, role_id } }) => {
       const rows = ordered_keys.map((key, index) =>
-        Object.assign(rowOf(company, key, roleOf(role_id)), { position_override: (index + 1) * 10 }),
+        Object.assign(rowOf(company, key, roleOf(company, role_id)), { position_override: (index + 1) * 10 }),
       );
-      return { items: rows.map(menuRowJson) };
+      return { items: rows.map(menuRowJson(company)) };
     },
   ),
 
@@ -63,7 +62,7 @@ export default [
     '/api/v1/menu/:key/',
     { right: MANAGER, query: { role_id: int.optional() } },
     ({ company, params, query }) => {
-      const role = roleOf(query.role_id);
+      const role = roleOf(company, query.role_id);
       const rows = company.get(menuRows);
       const index = rows.findIndex((row) => row.menu_key === params.key && row.role === role);
       if (index >= 0) rows.splice(index, 1);

@@ -1,62 +1,125 @@
-import { notFound } from '../core/refusal';
-import { staffRecords } from '../crm/staffRecords';
-import { PERMISSIONS, permissionsOf } from '../permissions';
+import { z } from 'zod';
+import { notFound, Refusal } from '../core/refusal';
+import type { Store } from '../core/store';
+import { permissionCatalogue } from '../crm/permissionCatalogue';
+import { exceptions, roleByCode, roles } from '../crm/roles';
+import { staff, staffMember } from '../crm/staff';
 import { crm } from '../services';
+import { menuRows } from './crmGates';
 
-/** Roles, what they may do, and staff records. */
+/** Roles, what they may do, and the exceptions for single members of staff. */
 
 const MANAGER = 'feature.hrm_manager';
 
-const ROLES = [
-  { code: 'founder', name_bn: 'ফাউন্ডার', is_system: true },
-  { code: 'owner', name_bn: 'মালিক', is_system: true },
-  { code: 'admin', name_bn: 'অ্যাডমিন', is_system: true },
-  { code: 'agent', name_bn: 'অর্ডার এজেন্ট', is_system: false },
-  { code: 'packer', name_bn: 'প্যাকিং', is_system: false },
-].map((role, index) => ({ id: index + 1, ...role }));
-
-/** The catalogue's modules, by what a code is about; the first that fits counts. */
-const MODULES: [module: string, about: RegExp][] = [
-  ['BIL', /commission|rates|expense/],
-  ['ANA', /analytics|report/],
-  ['CNT', /contact|upsell|tellysales/],
-  ['CNF', /confirm|fraud/],
-  ['SET', /settings|company_profile|websites/],
-  ['CON', /integration|courier/],
-  ['INV', /stock|product|purchase/],
-  ['HRM', /hrm/],
-  ['ORD', /order|search|scan/],
-];
-
-const catalogue = PERMISSIONS.map((code) => {
-  const words = code.split('.').at(-1)?.replaceAll('_', ' ') ?? code;
-  return {
-    code,
-    label_bn: words.charAt(0).toUpperCase() + words.slice(1),
-    category: code.slice(0, code.indexOf('.')),
-    module_code: MODULES.find(([, about]) => about.test(code))?.[0] ?? '',
-  };
+const roleJson = ({ id, code, name_bn, is_system }: ReturnType<typeof roleByCode>) => ({
+  id,
+  code,
+  name_bn,
+  is_system,
 });
 
-function roleOf(code = '') {
-  const role = ROLES.find((one) => one.code === code);
-  if (!role) throw notFound('Role');
+/** A role that the company has made itself. */
+function ownRole(company: Store, code?: string) {
+  const role = roleByCode(company, code);
+  if (role.is_system) {
+    throw new Refusal(403, `${role.code} is a system role and stays as it is.`, 'system_role');
+  }
   return role;
 }
 
+function requireKnown(permission: string) {
+  if (!permissionCatalogue.some(({ code }) => code === permission)) throw notFound('Permission');
+}
+
+const entry = { permission_code: z.string(), allowed: z.boolean() };
+const name = z.string().trim().min(1);
+
 export default [
-  crm.get('/api/v1/hrm/roles/', { right: MANAGER }, () => ROLES),
-  crm.get('/api/v1/hrm/permissions/', { right: MANAGER }, () => catalogue),
-  crm.get('/api/v1/hrm/roles/:role/permissions/', { right: MANAGER }, ({ params }) => {
-    const granted = permissionsOf(roleOf(params.role).code);
-    return {
-      permissions: PERMISSIONS.map((code) => ({ permission_code: code, allowed: granted.includes(code) })),
-    };
+  crm.get('/api/v1/hrm/permissions/', { right: MANAGER }, () => permissionCatalogue),
+
+  crm.get('/api/v1/hrm/roles/', { right: MANAGER }, ({ company }) => company.get(roles).map(roleJson)),
+  crm.post(
+    '/api/v1/hrm/roles/',
+    { right: MANAGER, body: { code: z.string(), name_bn: name } },
+    ({ company, body }) => {
+      const all = company.get(roles);
+      if (!/^[a-z][a-z0-9_]*$/.test(body.code)) {
+        const message =
+          'A role code has lowercase letters, numbers and underscores, and begins with a letter.';
+        throw new Refusal(400, message, 'invalid_code');
+      }
+      if (all.some(({ code }) => code === body.code)) {
+        throw new Refusal(409, `There is a role ${body.code} already.`, 'code_taken');
+      }
+      const id = Math.max(...all.map((role) => role.id)) + 1;
+      const role = { id, ...body, is_system: false, granted: new Set<string>() };
+      all.push(role);
+      return roleJson(role);
+    },
+  ),
+  crm.patch(
+    '/api/v1/hrm/roles/:role/',
+    { right: MANAGER, body: { name_bn: name } },
+    ({ company, params, body }) => roleJson(Object.assign(ownRole(company, params.role), body)),
+  ),
+  crm.delete('/api/v1/hrm/roles/:role/', { right: MANAGER }, ({ company, params }) => {
+    const role = ownRole(company, params.role);
+    const holders = company.get(staff).filter((member) => member.role === role.code).length;
+    if (holders > 0) {
+      const who = holders === 1 ? '1 member still holds' : `${holders} members still hold`;
+      throw new Refusal(409, `${who} the role ${role.code}. Move them first.`, 'role_in_use');
+    }
+    const all = company.get(roles);
+    all.splice(all.indexOf(role), 1);
+    // Rows without a role hold for the whole company.
+    const rows = company.get(menuRows);
+    rows.splice(0, rows.length, ...rows.filter((row) => row.role !== role.code));
   }),
 
-  crm.get('/api/v1/hrm/users/', { right: MANAGER }, ({ company }) => ({ items: company.get(staffRecords) })),
-  crm.get('/api/v1/hrm/users/:id/permission-overrides/', { right: MANAGER }, ({ company, id }) => {
-    if (!company.get(staffRecords).some(({ user_id }) => user_id === id)) throw notFound('User');
-    return { overrides: [] };
+  crm.get('/api/v1/hrm/roles/:role/permissions/', { right: MANAGER }, ({ company, params }) => {
+    const { granted } = roleByCode(company, params.role);
+    return {
+      permissions: permissionCatalogue.map(({ code }) => ({
+        permission_code: code,
+        allowed: granted.has(code),
+      })),
+    };
   }),
+  crm.put(
+    '/api/v1/hrm/roles/:role/permissions/',
+    { right: MANAGER, body: entry },
+    ({ company, params, body }) => {
+      const { code, granted } = roleByCode(company, params.role);
+      requireKnown(body.permission_code);
+      if (code === 'owner' && body.permission_code === MANAGER && !body.allowed) {
+        throw new Refusal(409, 'The owner always manages users and roles.', 'owner_needs_it');
+      }
+      if (body.allowed) granted.add(body.permission_code);
+      else granted.delete(body.permission_code);
+      return body;
+    },
+  ),
+
+  crm.get('/api/v1/hrm/users/:id/permission-overrides/', { right: MANAGER }, ({ company, id }) => {
+    const own = company.get(exceptions).get(staffMember(company, id).user_id) ?? [];
+    return { overrides: [...own].map(([permission_code, allowed]) => ({ permission_code, allowed })) };
+  }),
+  crm.put(
+    '/api/v1/hrm/users/:id/permission-overrides/',
+    { right: MANAGER, body: entry },
+    ({ company, id, body }) => {
+      const { user_id } = staffMember(company, id);
+      requireKnown(body.permission_code);
+      const all = company.get(exceptions);
+      all.set(user_id, (all.get(user_id) ?? new Map()).set(body.permission_code, body.allowed));
+      return body;
+    },
+  ),
+  crm.delete(
+    '/api/v1/hrm/users/:id/permission-overrides/',
+    { right: MANAGER, query: { permission_code: z.string() } },
+    ({ company, id, query }) => {
+      company.get(exceptions).get(staffMember(company, id).user_id)?.delete(query.permission_code);
+    },
+  ),
 ];

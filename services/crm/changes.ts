@@ -2,13 +2,13 @@ import { announceToPhone } from '../consumer/announce';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import type { Member } from '../people';
-import { permissionsOf } from '../permissions';
 import { columnOf, homeOf, SUBBUCKET_OF_SOURCE, subbucketOf, type Workflow } from './columns';
 import { HISTORY_DAYS } from './contacts';
 import { daysAgo, isoTime } from './days';
 import { schedule } from './followUps';
 import { invoiceNo } from './orderRecord';
 import { type Order, type OrderEvent, orders } from './orders';
+import { permissionsOf } from './rights';
 import { advancedSettings } from './settings';
 import { checkTransition, statusOf } from './statuses';
 import { refuseShortage } from './stockOrders';
@@ -107,7 +107,7 @@ export function transition(
   change: Omit<Change, 'user'>,
 ): void {
   checkBooksOpen(order);
-  checkTransition(company, order.status_code, to, permissionsOf(user.role));
+  checkTransition(company, order.status_code, to, permissionsOf(user));
   setStatus(company, order, to, { ...change, user });
 }
 
@@ -153,7 +153,7 @@ export function moveOrder(company: Store, user: Member, order: Order, move: Move
   const sentOutAgain =
     from === 'shift_again' &&
     (SHIFT_AGAIN_TARGETS.has(column.column_key) || to === order.shift_again_source_status);
-  if (to !== from && !sentOutAgain) checkTransition(company, from, to, permissionsOf(user.role));
+  if (to !== from && !sentOutAgain) checkTransition(company, from, to, permissionsOf(user));
 
   if (subbucket) order.incomplete_subbucket = subbucket;
   place(company, order, to, column.workflow_code, column.column_key, { user, via, reason: move.reason });

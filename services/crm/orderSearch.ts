@@ -2,13 +2,13 @@ import { z } from 'zod';
 import { flag, ids, int, text } from '../core/fields';
 import type { Store } from '../core/store';
 import type { Member } from '../people';
-import { permissionsOf } from '../permissions';
 import { standsIn } from './columns';
 import { moment } from './days';
 import { invoiceNo } from './orderRecord';
 import { grandTotal, type Order, orders } from './orders';
 import { phoneKey } from './phones';
 import { products } from './products';
+import { permissionsOf } from './rights';
 import { orderSettings } from './settings';
 
 /** A day, or a local date and time. */
@@ -49,7 +49,7 @@ type Filters = z.output<z.ZodObject<typeof orderFilters>>;
 
 /** Whether this person sees of the order queue only what is assigned to them. */
 export const isRestricted = (company: Store, user: Member): boolean =>
-  company.get(orderSettings).assigned_mode && !permissionsOf(user.role).includes('feature.all_order_list');
+  company.get(orderSettings).assigned_mode && !permissionsOf(user).includes('feature.all_order_list');
 
 /** The orders that a person may list at all. */
 export function visibleOrders(company: Store, user: Member, recycled = false): Order[] {

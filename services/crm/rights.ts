@@ -1,12 +1,21 @@
 import { Refusal } from '../core/refusal';
-import type { Member } from '../people';
-import { type Permission, permissionsOf } from '../permissions';
+import { employerOf, type Member } from '../people';
+import { PERMISSIONS, type Permission } from '../permissions';
+import { exceptions, roles } from './roles';
 
 /** Buying and counting both need to see what lies in the warehouses. */
 export const SEE_STOCK: readonly Permission[] = ['feature.purchase', 'feature.adjust_stock'];
 
+/** What the role grants, with the exceptions made for this person alone. */
+export function permissionsOf(user: Member): readonly Permission[] {
+  const company = employerOf(user);
+  const granted = company.get(roles).find(({ code }) => code === user.role)?.granted;
+  const own = company.get(exceptions).get(user.user_id);
+  return PERMISSIONS.filter((code) => own?.get(code) ?? granted?.has(code));
+}
+
 export const holds = (user: Member, permission: Permission): boolean =>
-  permissionsOf(user.role).includes(permission);
+  permissionsOf(user).includes(permission);
 
 /** For a right that depends on what is asked; what an endpoint always needs stands in its definition. */
 export function need(user: Member, permission: Permission): void {

@@ -43,7 +43,7 @@ export function AvatarUpload({ onPreview }: AvatarUploadProps) {
           {...props}
           variant="filled"
           color="brand"
-          radius="xl"
+          radius="50%"
           className={classes.camera}
           aria-label={t('user.changeAvatar')}
           loading={upload.isPending}

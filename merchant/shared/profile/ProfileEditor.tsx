@@ -50,7 +50,7 @@ export function ProfileEditor({ me, onClose }: { me: CrmMe; onClose(): void }) {
           <TextInput label={t('user.department')} dir="auto" {...form.field('department')} />
           <TextInput type="date" label={t('user.joiningDate')} {...form.field('joining_date')} />
           <Select
-            clearable
+            clearable={form.values.gender !== ''}
             label={t('user.gender')}
             data={GENDERS.map((gender) => ({ value: gender, label: t(`user.${gender}`) }))}
             {...form.field('gender')}

@@ -1,5 +1,10 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Card } from '@mantine/core';
+import { ProfileForm } from '../../../shared/profile/ProfileForm';
 
 export default function ProfilePage() {
-  return <ComingSoon titleKey="shell.profile" />;
+  return (
+    <Card className="crm-page">
+      <ProfileForm titleOrder={1} />
+    </Card>
+  );
 }

@@ -1,0 +1,126 @@
+import { Button, Center, Group, SimpleGrid, Stack, Text, Title } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useQuery } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
+import { type HrmRole, roleChanges, roleQueries } from '../../../api/roles';
+import { useAuthStore } from '../../../frame/session';
+import { CreateRoleDialog } from './CreateRoleDialog';
+import { PermissionMatrix } from './matrix/PermissionMatrix';
+import { NO_FILTER } from './matrix/permissionGroups';
+import { RenameRoleDialog } from './RenameRoleDialog';
+import { RoleCard } from './RoleCard';
+import classes from './Roles.module.css';
+import { visibleRoles } from './roleNames';
+
+interface RolesTabProps {
+  /** Code of the role whose permissions are shown. */
+  selected: string | null;
+  onSelect(code: string | null): void;
+}
+
+export function RolesTab({ selected, onSelect }: RolesTabProps) {
+  const { t } = useTranslation();
+  const myRole = useAuthStore(({ claims }) => claims?.role);
+  const head = useRef<HTMLDivElement>(null);
+  const matrix = useRef<HTMLDivElement>(null);
+  const isPhone = useScreenUpTo('phone');
+  const [isCreating, dialog] = useDisclosure();
+  const [filter, setFilter] = useState(NO_FILTER);
+  const [renamed, setRenamed] = useState<HrmRole | null>(null);
+  /** Of the last change of a role or of what it may do. */
+  const [error, setError] = useState<unknown>(null);
+  const clearError = () => setError(null);
+  const roles = useQuery(roleQueries.all());
+  const remove = useChange(roleChanges.remove, {
+    onDone(_, code) {
+      clearError();
+      if (code === selected) onSelect(null);
+    },
+    onFailure: setError,
+  });
+  // The list of staff may ask for the platform's own role.
+  const shown = selected === 'founder' && myRole !== 'founder' ? null : selected;
+
+  function select(code: string) {
+    onSelect(code);
+    // There the roles alone fill the screen.
+    if (isPhone) requestAnimationFrame(() => void matrix.current?.scrollIntoView({ behavior: 'smooth' }));
+  }
+
+  function created({ code }: HrmRole) {
+    clearError();
+    dialog.close();
+    onSelect(code);
+    head.current?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+  }
+
+  return (
+    <Stack>
+      <Group ref={head} justify="space-between" className={classes.reached}>
+        <div>
+          <Title order={2}>{t('hrm.rolesTitle')}</Title>
+          <Text size="sm" c="dimmed">
+            {t('hrm.rolesSubtitle')}
+          </Text>
+        </div>
+        <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={dialog.open}>
+          {t('hrm.createRole')}
+        </Button>
+      </Group>
+      <FailureAlert title={t('common.error')} error={error} />
+      <Loaded query={roles}>
+        {(all) => (
+          <Stack>
+            <SimpleGrid cols={{ base: 1, xs: 2, md: 4 }} spacing="sm">
+              {visibleRoles(all, myRole).map((role) => (
+                <RoleCard
+                  key={role.code}
+                  role={role}
+                  isSelected={role.code === shown}
+                  isBusy={remove.isPending}
+                  onSelect={() => select(role.code)}
+                  onRename={() => setRenamed(role)}
+                  onDelete={() => {
+                    if (window.confirm(t('hrm.deleteRoleConfirm', { code: role.code }))) {
+                      remove.press(role.code);
+                    }
+                  }}
+                />
+              ))}
+            </SimpleGrid>
+            {shown === null && <Center className={classes.hint}>{t('hrm.selectRoleHint')}</Center>}
+          </Stack>
+        )}
+      </Loaded>
+      {shown !== null && (
+        <div ref={matrix} className={classes.reached}>
+          <PermissionMatrix
+            role={shown}
+            filter={filter}
+            onFilter={setFilter}
+            onDone={clearError}
+            onFailure={setError}
+          />
+        </div>
+      )}
+      <CreateRoleDialog opened={isCreating} onClose={dialog.close} onCreated={created} onFailure={setError} />
+      {renamed && (
+        <RenameRoleDialog
+          role={renamed}
+          onClose={() => setRenamed(null)}
+          onDone={() => {
+            clearError();
+            setRenamed(null);
+          }}
+          onFailure={setError}
+        />
+      )}
+    </Stack>
+  );
+}

@@ -1,0 +1,36 @@
+import { UnstyledButton } from '@mantine/core';
+import { useId } from 'react';
+import classes from './Matrix.module.css';
+
+interface FilterPillsProps {
+  title: string;
+  pills: readonly { value: string; label: string; count?: number }[];
+  selected: string;
+  onSelect(value: string): void;
+}
+
+/** One choice out of a few, all in sight. */
+export function FilterPills({ title, pills, selected, onSelect }: FilterPillsProps) {
+  const id = useId();
+  return (
+    <div className={classes.filter}>
+      <span id={id} className={classes.filterTitle}>
+        {title}
+      </span>
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset has no place for its name here */}
+      <div role="group" aria-labelledby={id} className={classes.pills}>
+        {pills.map(({ value, label, count }) => (
+          <UnstyledButton
+            key={value}
+            className={classes.pill}
+            aria-pressed={value === selected}
+            onClick={() => onSelect(value)}
+          >
+            {label}
+            {count !== undefined && <span className={classes.pillCount}> ({count})</span>}
+          </UnstyledButton>
+        ))}
+      </div>
+    </div>
+  );
+}

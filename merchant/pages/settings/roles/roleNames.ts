@@ -1,0 +1,52 @@
+import type { HrmRole } from '../../../api/roles';
+
+/** What roles are called, and which of them somebody sees. */
+
+/** A code as words: `sales_lead` reads "Sales lead". */
+export function humanized(code: string): string {
+  const words = code.replaceAll('_', ' ').trim();
+  return words.charAt(0).toUpperCase() + words.slice(1);
+}
+
+export function roleLabel(code: string, roles: readonly HrmRole[], language = 'en'): string {
+  const name = language === 'en' ? '' : roles.find((role) => role.code === code)?.name_bn;
+  return name || humanized(code);
+}
+
+/** A company's own roles are called as it has named them, in every language. */
+export function roleCardName({ code, name_bn, is_system }: HrmRole, language: string): string {
+  if (!is_system && name_bn) return name_bn;
+  return language === 'en' ? humanized(code) : name_bn || code;
+}
+
+export const ROLE_COLORS: Readonly<Record<string, string>> = {
+  founder: 'violet',
+  owner: 'grape',
+  admin: 'blue',
+};
+export const roleColor = (code: string) => ROLE_COLORS[code] ?? 'gray';
+
+/** Neither can be given to somebody, taken away or locked out here. */
+export const isProtectedRole = (code: string) => code === 'owner' || code === 'founder';
+
+/** The platform's own staff is nobody else's business. */
+export const visibleRoles = (roles: readonly HrmRole[], myRole: string | undefined) =>
+  roles.filter(({ code }) => code !== 'founder' || myRole === 'founder');
+
+const UNTIL_LOADED = [
+  { value: 'owner', label: 'Owner' },
+  { value: 'admin', label: 'Admin' },
+  { value: 'user', label: 'User' },
+];
+
+export function roleChoices(
+  roles: readonly HrmRole[] | undefined,
+  myRole: string | undefined,
+  language: string,
+) {
+  if (!roles) return UNTIL_LOADED;
+  return visibleRoles(roles, myRole).map(({ code }) => ({
+    value: code,
+    label: roleLabel(code, roles, language),
+  }));
+}

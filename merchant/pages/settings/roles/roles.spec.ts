@@ -1,0 +1,57 @@
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+const AGENT = 'arif@honey.example';
+
+test('what a role is granted, its members may do from then on', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, '/settings/roles');
+  await page.getByRole('row', { name: 'Arif Hossain' }).getByRole('button', { name: 'Permissions' }).click();
+  const matrix = page.getByRole('region', { name: 'Permission matrix' });
+  await expect(matrix).toContainText('3 of 59 permissions granted');
+  await matrix.getByRole('textbox', { name: 'Search permissions' }).fill('hrm');
+
+  // A refusal is told, and the switch goes on showing what is stored.
+  const grant = matrix.getByRole('switch', { name: /^feature.hrm_manager/ });
+  platform.store.get(faults).add({ path: '/crm/api/v1/hrm/roles/', method: 'PUT', status: 503 });
+  await grant.press('Space');
+  await expect(page.getByRole('alert')).toContainText('Something went wrong at Brimvale');
+  await expect(grant).not.toBeChecked();
+  await grant.press('Space');
+  await expect(grant).toBeChecked();
+  await expect(page.getByRole('alert')).toBeHidden();
+  await expect(matrix).toContainText('4 of 59 permissions granted');
+
+  await enterCrm(AGENT, '/settings/roles');
+  await expect(page.getByRole('heading', { name: 'User & roles' })).toBeVisible();
+});
+
+test('a role is made, renamed and deleted; one that is held stays', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/settings/roles');
+  await page.getByRole('tab', { name: 'Roles & permissions' }).click();
+  await expect(page.getByText('Select a role above')).toBeVisible();
+  await page.getByRole('button', { name: 'Create new role' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Role name').fill('সেলস লিড');
+  await dialog.getByLabel('Role code').fill('2 leads');
+  await dialog.getByRole('button', { name: 'Create new role' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('lowercase letters');
+  await dialog.getByLabel('Role code').fill(' Sales_Lead ');
+  await dialog.getByRole('button', { name: 'Create new role' }).click();
+  const matrix = page.getByRole('region', { name: 'Permission matrix' });
+  await expect(matrix).toContainText('Sales lead');
+  await expect(matrix).toContainText('0 of 59 permissions granted');
+  await expect(dialog).toBeHidden();
+
+  await page.getByRole('button', { name: 'Rename role: সেলস লিড' }).click();
+  await dialog.getByLabel('Role name').fill('Night desk');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: 'Night desk', exact: true })).toBeVisible();
+
+  page.on('dialog', (question) => question.accept());
+  await page.getByRole('button', { name: 'Delete role: অর্ডার এজেন্ট' }).click();
+  await expect(page.getByRole('alert')).toContainText('still hold the role agent');
+  await page.getByRole('button', { name: 'Delete role: Night desk' }).click();
+  await expect(matrix).toBeHidden();
+  await expect(page.getByRole('alert')).toBeHidden();
+});

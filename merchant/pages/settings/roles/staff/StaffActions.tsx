@@ -1,0 +1,108 @@
+import { ActionIcon, Button, Tooltip } from '@mantine/core';
+import IconArrowsExchange from '@tabler/icons-react/icons/IconArrowsExchange';
+import IconCrown from '@tabler/icons-react/icons/IconCrown';
+import IconEye from '@tabler/icons-react/icons/IconEye';
+import IconKey from '@tabler/icons-react/icons/IconKey';
+import IconLockOpen from '@tabler/icons-react/icons/IconLockOpen';
+import IconMailForward from '@tabler/icons-react/icons/IconMailForward';
+import IconPencil from '@tabler/icons-react/icons/IconPencil';
+import IconPlayerPlay from '@tabler/icons-react/icons/IconPlayerPlay';
+import IconPlayerStop from '@tabler/icons-react/icons/IconPlayerStop';
+import IconTrash from '@tabler/icons-react/icons/IconTrash';
+import IconUserPause from '@tabler/icons-react/icons/IconUserPause';
+import { useTranslation } from 'react-i18next';
+import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
+import type { StaffMember } from '../../../../api/staff';
+import { useAuthStore } from '../../../../frame/session';
+import { isProtectedRole } from '../roleNames';
+import classes from './Staff.module.css';
+import { type StaffAction, staffActions } from './staffRules';
+import type { useStaffChanges } from './useStaffChanges';
+
+const LOOKS: Record<StaffAction, [icon: typeof IconEye, color: string]> = {
+  view: [IconEye, 'gray'],
+  edit: [IconPencil, 'teal'],
+  resendInvite: [IconMailForward, 'blue'],
+  sendPasswordReset: [IconKey, 'grape'],
+  reactivate: [IconPlayerPlay, 'teal'],
+  deactivate: [IconPlayerStop, 'gray'],
+  suspend: [IconUserPause, 'orange'],
+  unlock: [IconLockOpen, 'gray'],
+  transferOwnership: [IconArrowsExchange, 'violet'],
+  hardDelete: [IconTrash, 'red'],
+};
+
+interface StaffActionsProps {
+  member: StaffMember;
+  changes: ReturnType<typeof useStaffChanges>;
+  onView(): void;
+  onEdit(): void;
+}
+
+export function StaffActions({ member, changes, onView, onEdit }: StaffActionsProps) {
+  const { t } = useTranslation();
+  const myRole = useAuthStore(({ claims }) => claims?.role);
+  const { user_id: id, role } = member;
+  const { resendInvite, sendPasswordReset, lifecycle, transferOwnership } = changes;
+  const goodNews = { danger: false };
+
+  const does: Record<StaffAction, () => void> = {
+    view: onView,
+    edit: onEdit,
+    resendInvite: () => resendInvite.press(id),
+    sendPasswordReset: () =>
+      openConfirmDialog(t('hrm.sendPasswordResetConfirm'), () => sendPasswordReset.press(id), goodNews),
+    reactivate: () => lifecycle.press({ id, action: 'reactivate' }),
+    deactivate: () => lifecycle.press({ id, action: 'deactivate' }),
+    suspend: () => lifecycle.press({ id, action: 'suspend' }),
+    unlock: () => lifecycle.press({ id, action: 'unlock' }),
+    transferOwnership: () =>
+      openConfirmDialog(t('hrm.transferConfirm'), () => transferOwnership.press(id), goodNews),
+    hardDelete: () =>
+      openConfirmDialog(t('hrm.hardDeleteConfirm'), () => lifecycle.press({ id, action: 'deactivate' })),
+  };
+  const isBusy = (action: StaffAction) =>
+    (action === 'resendInvite' && resendInvite.isPending) ||
+    (action === 'sendPasswordReset' && sendPasswordReset.isPending);
+  const protection = t(role === 'founder' ? 'hrm.founderProtected' : 'hrm.ownerProtected');
+
+  return (
+    <div className={classes.actions}>
+      {staffActions(member, myRole).map((action) => {
+        const [Icon, color] = LOOKS[action];
+        if (action === 'unlock') {
+          return (
+            <Button
+              key={action}
+              size="compact-sm"
+              leftSection={<Icon size={16} stroke={1.6} />}
+              onClick={does.unlock}
+            >
+              {t('hrm.unlock')}
+            </Button>
+          );
+        }
+        return (
+          <Tooltip key={action} label={t(`hrm.${action}`)}>
+            <ActionIcon
+              className={classes.action}
+              color={color}
+              aria-label={t(`hrm.${action}`)}
+              loading={isBusy(action)}
+              onClick={does[action]}
+            >
+              <Icon size={18} stroke={1.6} />
+            </ActionIcon>
+          </Tooltip>
+        );
+      })}
+      {isProtectedRole(role) && (
+        <Tooltip label={protection}>
+          <span className={classes.crown} role="img" aria-label={protection}>
+            <IconCrown size={18} stroke={1.6} />
+          </span>
+        </Tooltip>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,16 @@
+import { Avatar } from '@mantine/core';
+import { type StaffMember, staffStatus } from '../../../../api/staff';
+import { resolveMediaUrl } from '../../../../frame/client';
+import { staffInitials } from './staffRules';
+
+/** Paler for those who don't work here now. */
+export const StaffAvatar = ({ member, size }: { member: StaffMember; size: number }) => (
+  <Avatar
+    src={resolveMediaUrl(member.avatar_url)}
+    alt=""
+    size={size}
+    color={staffStatus(member) === 'active' ? 'brand' : 'gray'}
+  >
+    {staffInitials(member)}
+  </Avatar>
+);

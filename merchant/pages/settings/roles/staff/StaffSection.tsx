@@ -1,0 +1,128 @@
+import { Button, Card, Select, Stack, Text, TextInput } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconSearch from '@tabler/icons-react/icons/IconSearch';
+import IconUserPlus from '@tabler/icons-react/icons/IconUserPlus';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { roleQueries } from '../../../../api/roles';
+import { staffQueries } from '../../../../api/staff';
+import { useAuthStore } from '../../../../frame/session';
+import { roleChoices } from '../roleNames';
+import { AddStaffDialog } from './add/AddStaffDialog';
+import { StaffEditor } from './editor/StaffEditor';
+import classes from './Staff.module.css';
+import { StaffDetails } from './StaffDetails';
+import { StaffSummary } from './StaffSummary';
+import { StaffTable } from './StaffTable';
+import { filterStaff, type STATUS_COLORS } from './staffRules';
+import { useStaffMessages } from './useStaffMessages';
+
+type Status = keyof typeof STATUS_COLORS;
+const STATUSES: readonly Status[] = ['active', 'inactive', 'suspended', 'pending'];
+
+/** Everybody who works here. */
+export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: string): void }) {
+  const { t, i18n } = useTranslation();
+  const myRole = useAuthStore(({ claims }) => claims?.role);
+  const [filter, setFilter] = useState({ search: '', role: '', status: '' });
+  const [isAdding, dialog] = useDisclosure();
+  const [viewedId, setViewedId] = useState<number | null>(null);
+  const [editedId, setEditedId] = useState<number | null>(null);
+  const messages = useStaffMessages();
+  const staff = useQuery(staffQueries.all());
+  const { data: roles } = useQuery(roleQueries.all());
+  const choices = roleChoices(roles, myRole, i18n.language);
+  const everybody = staff.data?.items ?? [];
+  const viewed = everybody.find(({ user_id }) => user_id === viewedId);
+  const edited = everybody.find(({ user_id }) => user_id === editedId);
+
+  return (
+    <Stack>
+      <StaffSummary staff={staff.data?.items} />
+      {messages.alerts}
+      <Card padding={0}>
+        <div className={classes.bar}>
+          <TextInput
+            className={classes.search}
+            aria-label={t('hrm.searchPlaceholder')}
+            placeholder={t('hrm.searchPlaceholder')}
+            leftSection={<IconSearch size={16} stroke={1.6} />}
+            value={filter.search}
+            onChange={({ currentTarget }) => setFilter({ ...filter, search: currentTarget.value })}
+          />
+          <Select
+            w={170}
+            aria-label={t('hrm.role')}
+            clearable={filter.role !== ''}
+            data={[{ value: '', label: t('hrm.allRoles') }, ...choices]}
+            value={filter.role}
+            onChange={(role) => setFilter({ ...filter, role: role ?? '' })}
+          />
+          <Select
+            w={160}
+            aria-label={t('common.status')}
+            clearable={filter.status !== ''}
+            data={[
+              { value: '', label: t('hrm.allStatuses') },
+              ...STATUSES.map((status) => ({ value: status, label: t(`hrm.${status}`) })),
+            ]}
+            value={filter.status}
+            onChange={(status) => setFilter({ ...filter, status: status ?? '' })}
+          />
+          <Button
+            variant="filled"
+            leftSection={<IconUserPlus size={16} stroke={1.6} />}
+            onClick={dialog.open}
+          >
+            {t('hrm.addStaff')}
+          </Button>
+        </div>
+        <Loaded query={staff}>
+          {({ items }) => {
+            const shown = filterStaff(items, filter);
+            if (shown.length === 0) {
+              return (
+                <Text c="dimmed" ta="center" p="xl">
+                  {t(items.length === 0 ? 'hrm.emptyUsers' : 'hrm.noFilterMatches')}
+                </Text>
+              );
+            }
+            return (
+              <StaffTable
+                staff={shown}
+                roles={roles ?? []}
+                messages={messages}
+                onView={setViewedId}
+                onEdit={setEditedId}
+                onOpenPermissions={onOpenPermissions}
+              />
+            );
+          }}
+        </Loaded>
+      </Card>
+      <AddStaffDialog opened={isAdding} onClose={dialog.close} roles={choices} messages={messages} />
+      {viewed && (
+        <StaffDetails
+          member={viewed}
+          onClose={() => setViewedId(null)}
+          onEdit={() => {
+            setViewedId(null);
+            setEditedId(viewed.user_id);
+          }}
+        />
+      )}
+      {edited && (
+        <StaffEditor
+          key={edited.user_id}
+          stored={edited}
+          staff={everybody}
+          roles={choices}
+          messages={messages}
+          onClose={() => setEditedId(null)}
+        />
+      )}
+    </Stack>
+  );
+}

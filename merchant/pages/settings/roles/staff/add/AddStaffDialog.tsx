@@ -1,0 +1,60 @@
+import { Modal, Tabs } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { isProtectedRole } from '../../roleNames';
+import type { StaffMessages } from '../useStaffMessages';
+import { AttachAccountForm } from './AttachAccountForm';
+import { BulkInviteForm } from './BulkInviteForm';
+import { CreateDirectlyForm } from './CreateDirectlyForm';
+import { InviteForm } from './InviteForm';
+
+export type RoleChoices = readonly { value: string; label: string }[];
+
+export interface AddStaffFormProps {
+  /** Without those that nobody can be given here. */
+  roles: RoleChoices;
+  messages: StaffMessages;
+  onClose(): void;
+}
+
+interface AddStaffDialogProps extends AddStaffFormProps {
+  opened: boolean;
+}
+
+/** Four ways to take somebody on. Each keeps what was typed until the dialog is closed. */
+export function AddStaffDialog({ opened, onClose, ...given }: AddStaffDialogProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal opened={opened} onClose={onClose} size={720} title={t('hrm.addStaff')}>
+      <Ways {...given} onClose={onClose} />
+    </Modal>
+  );
+}
+
+function Ways({ roles, messages, onClose }: AddStaffFormProps) {
+  const { t } = useTranslation();
+  const [way, setWay] = useState<string | null>('invite');
+  const form = { roles: roles.filter(({ value }) => !isProtectedRole(value)), messages, onClose };
+  return (
+    <Tabs value={way} onChange={setWay}>
+      <Tabs.List mb="md">
+        <Tabs.Tab value="invite">{t('hrm.inviteTab')}</Tabs.Tab>
+        <Tabs.Tab value="direct">{t('hrm.directCreate')}</Tabs.Tab>
+        <Tabs.Tab value="existing">{t('hrm.existingTab')}</Tabs.Tab>
+        <Tabs.Tab value="csv">{t('hrm.bulkInvite')}</Tabs.Tab>
+      </Tabs.List>
+      <Tabs.Panel value="invite">
+        <InviteForm {...form} />
+      </Tabs.Panel>
+      <Tabs.Panel value="direct">
+        <CreateDirectlyForm {...form} />
+      </Tabs.Panel>
+      <Tabs.Panel value="existing">
+        <AttachAccountForm {...form} isShown={way === 'existing'} />
+      </Tabs.Panel>
+      <Tabs.Panel value="csv">
+        <BulkInviteForm {...form} />
+      </Tabs.Panel>
+    </Tabs>
+  );
+}

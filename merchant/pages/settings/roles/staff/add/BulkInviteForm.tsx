@@ -1,0 +1,74 @@
+import { Anchor, Button, FileButton, Group, Stack, Textarea } from '@mantine/core';
+import IconUpload from '@tabler/icons-react/icons/IconUpload';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../../../common/office/calls/useChange';
+import { saveBlob } from '../../../../../../common/office/saveBlob';
+import { staffChanges } from '../../../../../api/staff';
+import { DialogFoot } from '../../DialogFoot';
+import { onSubmit } from '../../onSubmit';
+import type { AddStaffFormProps } from './AddStaffDialog';
+
+const SAMPLE = `email,full_name,role
+agent@example.com,Sample Agent,user
+ops@example.com,Ops Lead,admin
+sales@example.com,Sales Rep,user
+`;
+
+const saveSample = () =>
+  saveBlob(new Blob([SAMPLE], { type: 'text/csv;charset=utf-8' }), 'staff-invite-sample.csv');
+
+/** The service reads the list; here it only has to hold an address. */
+export function BulkInviteForm({ messages, onClose }: AddStaffFormProps) {
+  const { t } = useTranslation();
+  const [csv, setCsv] = useState('');
+  const forgetFile = useRef<() => void>(null);
+  const invite = useChange(staffChanges.bulkInvite, {
+    onDone({ created_count: ok, error_count: err }) {
+      messages.tell({ bulk: t('hrm.bulkResult', { ok, err }) });
+      onClose();
+    },
+    onFailure: messages.fail,
+  });
+
+  async function read(file: File | null) {
+    if (file) setCsv(await file.text());
+    forgetFile.current?.();
+  }
+
+  return (
+    <form noValidate onSubmit={onSubmit(() => invite.press(csv))}>
+      <Stack>
+        <Textarea
+          aria-label={t('hrm.bulkInvite')}
+          placeholder={SAMPLE.trim()}
+          dir="ltr"
+          autosize
+          minRows={4}
+          maxRows={14}
+          value={csv}
+          onChange={({ currentTarget }) => setCsv(currentTarget.value)}
+        />
+        <Group justify="space-between">
+          <FileButton resetRef={forgetFile} accept=".csv,text/csv" onChange={(file) => void read(file)}>
+            {(props) => (
+              <Button {...props} leftSection={<IconUpload size={16} stroke={1.6} />}>
+                {t('hrm.uploadCsv')}
+              </Button>
+            )}
+          </FileButton>
+          <Anchor component="button" type="button" size="sm" onClick={saveSample}>
+            {t('hrm.downloadSampleCsv')}
+          </Anchor>
+        </Group>
+        <DialogFoot
+          error={invite.error}
+          onBack={onClose}
+          submitText={t('hrm.bulkInvite')}
+          isPending={invite.isPending}
+          isIncomplete={!csv.includes('@')}
+        />
+      </Stack>
+    </form>
+  );
+}

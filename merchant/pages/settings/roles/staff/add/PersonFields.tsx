@@ -1,0 +1,45 @@
+import { Select, SimpleGrid, TextInput } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import type { RecordForm } from '../../../../../../common/office/form/useRecordForm';
+import { isEmail } from '../staffRules';
+import type { RoleChoices } from './AddStaffDialog';
+
+interface Person {
+  email: string;
+  full_name: string;
+  role: string;
+}
+
+export const NOBODY: Person = { email: '', full_name: '', role: 'user' };
+
+/** Whoever has no name yet is called by their address. */
+export function trimmedPerson({ email, full_name, role }: Person): Person {
+  const address = email.trim();
+  return { email: address, full_name: full_name.trim() || address, role: role || 'user' };
+}
+
+export const isComplete = ({ email, role }: Person) => isEmail(email) && role !== '';
+
+interface PersonFieldsProps {
+  form: Pick<RecordForm<Person>, 'values' | 'field'>;
+  roles: RoleChoices;
+}
+
+export function PersonFields({ form, roles }: PersonFieldsProps) {
+  const { t } = useTranslation();
+  const email = form.field('email');
+  const isWrong = form.values.email.trim() !== '' && !isEmail(form.values.email);
+  return (
+    <SimpleGrid cols={{ base: 1, sm: 2 }}>
+      <TextInput
+        type="email"
+        dir="ltr"
+        label={t('hrm.email')}
+        {...email}
+        error={isWrong ? t('hrm.invalidEmail') : email.error}
+      />
+      <TextInput label={t('hrm.fullName')} dir="auto" {...form.field('full_name')} />
+      <Select label={t('hrm.role')} data={roles} allowDeselect={false} {...form.field('role')} />
+    </SimpleGrid>
+  );
+}

@@ -1,0 +1,124 @@
+import { Stack, Text, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ApiError } from '../../../../../../common/office/calls/ApiError';
+import { useChange } from '../../../../../../common/office/calls/useChange';
+import { type StaffMember, staffChanges } from '../../../../../api/staff';
+import { DialogFoot } from '../../DialogFoot';
+import { onSubmit } from '../../onSubmit';
+import { isEmail } from '../staffRules';
+import type { StaffMessages } from '../useStaffMessages';
+import { ActorPasswordField } from './ActorPasswordField';
+import { LoginSection } from './LoginSection';
+
+interface EmailSectionProps {
+  member: StaffMember;
+  messages: StaffMessages;
+  onChanged(changes: Partial<StaffMember>): void;
+}
+
+export function EmailSection({ member, messages, onChanged }: EmailSectionProps) {
+  const { t } = useTranslation();
+  const [isOpen, setIsOpen] = useState(false);
+  const [success, setSuccess] = useState<string | null>(null);
+  return (
+    <LoginSection
+      title={t('hrm.email')}
+      text={<bdi>{member.email || '—'}</bdi>}
+      openText={t('hrm.changeEmail')}
+      success={success}
+      onOpen={() => {
+        setSuccess(null);
+        setIsOpen(true);
+      }}
+      form={
+        isOpen && (
+          <EmailForm
+            id={member.user_id}
+            onBack={() => setIsOpen(false)}
+            onChanged={(email) => {
+              messages.tell({ error: null });
+              setSuccess(t('hrm.emailChangeOk'));
+              setIsOpen(false);
+              onChanged({ email });
+            }}
+          />
+        )
+      }
+    />
+  );
+}
+
+interface Errors {
+  email?: string;
+  actor?: string;
+  form?: unknown;
+}
+
+interface EmailFormProps {
+  id: number;
+  onBack(): void;
+  onChanged(email: string): void;
+}
+
+function EmailForm({ id, onBack, onChanged }: EmailFormProps) {
+  const { t } = useTranslation();
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [errors, setErrors] = useState<Errors>({});
+  const change = useChange(staffChanges.changeEmail, {
+    onDone: (answer) => onChanged(answer.email),
+    onFailure(error) {
+      const code = error instanceof ApiError ? error.code : '';
+      if (code === 'invalid_credentials') setErrors({ actor: t('hrm.adminResetActorWrong') });
+      else if (code === 'invalid_email') setErrors({ email: t('hrm.invalidEmail') });
+      else if (code === 'email_taken') setErrors({ email: t('hrm.emailTaken') });
+      else setErrors({ form: error });
+    },
+  });
+
+  function submit() {
+    const found: Errors = {
+      ...(!isEmail(email) && { email: t(email.trim() ? 'hrm.invalidEmail' : 'hrm.emailRequired') }),
+      ...(!password && { actor: t('hrm.actorPasswordRequired') }),
+    };
+    setErrors(found);
+    if (Object.keys(found).length > 0) return;
+    change.press({ id, new_email: email.trim(), actor_password: password });
+  }
+
+  return (
+    <form noValidate onSubmit={onSubmit(submit)}>
+      <Stack gap="sm">
+        <Text size="sm">{t('hrm.emailChangeHint')}</Text>
+        <TextInput
+          type="email"
+          dir="ltr"
+          label={t('hrm.newEmail')}
+          autoComplete="off"
+          error={errors.email}
+          value={email}
+          onChange={({ currentTarget }) => {
+            setEmail(currentTarget.value);
+            setErrors(({ email: _, ...others }) => others);
+          }}
+        />
+        <ActorPasswordField
+          error={errors.actor}
+          value={password}
+          onChange={({ currentTarget }) => {
+            setPassword(currentTarget.value);
+            setErrors(({ actor: _, ...others }) => others);
+          }}
+        />
+        <DialogFoot
+          error={errors.form}
+          onBack={onBack}
+          submitText={t('hrm.changeEmail')}
+          isPending={change.isPending}
+          isIncomplete={!email.trim() || !password}
+        />
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,77 @@
+import { Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../../common/FailureAlert';
+import { Loaded } from '../../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../../common/office/calls/useChange';
+import { StoredSwitch } from '../../../../../../common/office/form/StoredSwitch';
+import { roleChanges, roleQueries } from '../../../../../api/roles';
+import type { StaffMember } from '../../../../../api/staff';
+import type { StaffMessages } from '../useStaffMessages';
+import { overrideFor, overrideLabel } from './overrides';
+import classes from './StaffEditor.module.css';
+
+interface OverridesTabProps {
+  member: StaffMember;
+  /** The one chosen in the form, saved or not. */
+  role: string;
+  messages: StaffMessages;
+}
+
+/** What a single member may do beyond their role, or may not do in spite of it. */
+export function OverridesTab({ member, role, messages }: OverridesTabProps) {
+  const { t, i18n } = useTranslation();
+  const userId = member.user_id;
+  const catalogue = useQuery(roleQueries.permissions());
+  const grants = useQuery(roleQueries.grants(role));
+  const overrides = useQuery(roleQueries.overrides(userId));
+  const { press, pending, isPending, error } = useChange(roleChanges.setOverride, {
+    onDone: () => messages.tell({ error: null }),
+    onFailure: messages.fail,
+  });
+
+  return (
+    <Stack gap="sm">
+      <div>
+        <Text fw={500}>{t('hrm.overrides')}</Text>
+        <Text size="sm" c="dimmed">
+          {t('hrm.overridesHint')}
+        </Text>
+      </div>
+      <FailureAlert error={error} />
+      <Loaded query={[catalogue, grants, overrides]}>
+        {([permissions, granted, own]) => (
+          <div className={classes.overrides}>
+            {permissions.map((permission) => {
+              const { code } = permission;
+              const byRole = granted.get(code) ?? false;
+              const override = own.get(code);
+              const label = overrideLabel(permission, i18n.language);
+              return (
+                <div key={code} className={classes.override} title={code}>
+                  <StoredSwitch
+                    color="teal"
+                    labelPosition="left"
+                    classNames={{ body: classes.switchBody, label: classes.switchLabel }}
+                    label={label}
+                    description={t(override === undefined ? 'hrm.roleDefault' : 'hrm.overrideActive')}
+                    checked={override ?? byRole}
+                    isPending={pending?.permission_code === code}
+                    isBlocked={isPending}
+                    onPress={(allowed) =>
+                      press({
+                        userId,
+                        permission_code: code,
+                        allowed: overrideFor({ allowed, byRole, isStoredRole: role === member.role }),
+                      })
+                    }
+                  />
+                </div>
+              );
+            })}
+          </div>
+        )}
+      </Loaded>
+    </Stack>
+  );
+}

@@ -1,0 +1,112 @@
+import { PasswordInput, Stack } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ApiError } from '../../../../../../common/office/calls/ApiError';
+import { useChange } from '../../../../../../common/office/calls/useChange';
+import { staffChanges } from '../../../../../api/staff';
+import { DialogFoot } from '../../DialogFoot';
+import { onSubmit } from '../../onSubmit';
+import { ActorPasswordField } from './ActorPasswordField';
+import { LoginSection } from './LoginSection';
+
+export function PasswordSection({ id }: { id: number }) {
+  const { t } = useTranslation();
+  const [isOpen, setIsOpen] = useState(false);
+  const [success, setSuccess] = useState<string | null>(null);
+  return (
+    <LoginSection
+      title={t('hrm.setPasswordTitle')}
+      text={t('hrm.setPasswordHint')}
+      openText={t('hrm.setPasswordTitle')}
+      success={success}
+      onOpen={() => {
+        setSuccess(null);
+        setIsOpen(true);
+      }}
+      form={
+        isOpen && (
+          <PasswordForm
+            id={id}
+            onBack={() => setIsOpen(false)}
+            onDone={() => {
+              setSuccess(t('hrm.setPasswordOk'));
+              setIsOpen(false);
+            }}
+          />
+        )
+      }
+    />
+  );
+}
+
+interface Errors {
+  password?: string;
+  actor?: string;
+  form?: unknown;
+}
+
+interface PasswordFormProps {
+  id: number;
+  onBack(): void;
+  onDone(): void;
+}
+
+function PasswordForm({ id, onBack, onDone }: PasswordFormProps) {
+  const { t } = useTranslation();
+  const [typed, setTyped] = useState({ password: '', confirmed: '', actor: '' });
+  const [errors, setErrors] = useState<Errors>({});
+  const change = useChange(staffChanges.setPassword, {
+    onDone,
+    onFailure(error) {
+      const { code, message } = error instanceof ApiError ? error : { code: '', message: '' };
+      if (code === 'invalid_credentials') setErrors({ actor: t('hrm.adminResetActorWrong') });
+      else if (code === 'weak_password' || code === 'missing_field') setErrors({ password: message });
+      else setErrors({ form: error });
+    },
+  });
+
+  function submit() {
+    const found: Errors = {
+      ...(typed.password !== typed.confirmed && { password: t('hrm.passwordMismatch') }),
+      ...(!typed.password && { password: t('hrm.passwordRequired') }),
+      ...(!typed.actor && { actor: t('hrm.actorPasswordRequired') }),
+    };
+    setErrors(found);
+    if (Object.keys(found).length > 0) return;
+    change.press({ id, new_password: typed.password, actor_password: typed.actor });
+  }
+
+  const field = (name: keyof typeof typed) => ({
+    value: typed[name],
+    onChange({ currentTarget }: { currentTarget: HTMLInputElement }) {
+      setTyped({ ...typed, [name]: currentTarget.value });
+      setErrors(({ password, actor, form }) => ({
+        ...(name === 'actor' && password && { password }),
+        ...(name !== 'actor' && actor && { actor }),
+        form,
+      }));
+    },
+  });
+
+  return (
+    <form noValidate onSubmit={onSubmit(submit)}>
+      <Stack gap="sm">
+        <PasswordInput
+          label={t('hrm.newPassword')}
+          autoComplete="new-password"
+          error={errors.password}
+          {...field('password')}
+        />
+        <PasswordInput label={t('hrm.confirmPassword')} autoComplete="new-password" {...field('confirmed')} />
+        <ActorPasswordField error={errors.actor} {...field('actor')} />
+        <DialogFoot
+          error={errors.form}
+          onBack={onBack}
+          submitText={t('hrm.setPasswordTitle')}
+          isPending={change.isPending}
+          isIncomplete={!typed.password || !typed.confirmed || !typed.actor}
+        />
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,51 @@
+import { Button, FileButton, Group, Text } from '@mantine/core';
+import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../../common/FailureAlert';
+import { useChange } from '../../../../../../common/office/calls/useChange';
+import { type StaffMember, staffChanges } from '../../../../../api/staff';
+import { StaffAvatar } from '../StaffAvatar';
+import type { StaffMessages } from '../useStaffMessages';
+
+interface PhotoUploadProps {
+  member: StaffMember;
+  messages: StaffMessages;
+  onUploaded(changes: Partial<StaffMember>): void;
+}
+
+/** A chosen photo is stored at once. */
+export function PhotoUpload({ member, messages, onUploaded }: PhotoUploadProps) {
+  const { t } = useTranslation();
+  const forgetFile = useRef<() => void>(null);
+  const upload = useChange(staffChanges.uploadPhoto, {
+    onDone: ({ avatar_url }) => avatar_url && onUploaded({ avatar_url }),
+    onFailure: messages.fail,
+  });
+
+  function choose(file: File | null) {
+    if (file) upload.press({ file, id: member.user_id });
+    // The same file can be chosen again after a failure.
+    forgetFile.current?.();
+  }
+
+  return (
+    <>
+      <Group>
+        <StaffAvatar member={member} size={56} />
+        <div>
+          <Text size="sm" fw={500} mb={4}>
+            {t('hrm.photo')}
+          </Text>
+          <FileButton resetRef={forgetFile} accept="image/png,image/jpeg,image/webp" onChange={choose}>
+            {(props) => (
+              <Button {...props} loading={upload.isPending}>
+                {t('hrm.uploadPhoto')}
+              </Button>
+            )}
+          </FileButton>
+        </div>
+      </Group>
+      <FailureAlert error={upload.error} />
+    </>
+  );
+}

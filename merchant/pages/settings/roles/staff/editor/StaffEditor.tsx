@@ -1,0 +1,101 @@
+import { Button, Modal, Stack, Tabs } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../../common/FailureAlert';
+import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
+import { type StaffMember, staffChanges, staffStatus } from '../../../../../api/staff';
+import { useAuthStore } from '../../../../../frame/session';
+import { isProtectedRole } from '../../roleNames';
+import type { RoleChoices } from '../add/AddStaffDialog';
+import { mayChangeLogins } from '../staffRules';
+import type { StaffMessages } from '../useStaffMessages';
+import { DangerZone } from './DangerZone';
+import { DetailFields } from './DetailFields';
+import { EmailSection } from './EmailSection';
+import { OverridesTab } from './OverridesTab';
+import { PasswordSection } from './PasswordSection';
+import { PhotoUpload } from './PhotoUpload';
+import classes from './StaffEditor.module.css';
+import { changesOf, detailsOf } from './staffForm';
+
+interface StaffEditorProps {
+  stored: StaffMember;
+  /** Everybody, to choose whom the member reports to. */
+  staff: readonly StaffMember[];
+  roles: RoleChoices;
+  messages: StaffMessages;
+  onClose(): void;
+}
+
+export function StaffEditor({ stored, staff, roles, messages, onClose }: StaffEditorProps) {
+  const { t } = useTranslation();
+  const myRole = useAuthStore(({ claims }) => claims?.role);
+  const [tab, setTab] = useState<string | null>('details');
+  /** What other forms of this dialog have changed, also when the list could not be read again. */
+  const [newest, setNewest] = useState<Partial<StaffMember>>({});
+  const member = { ...stored, ...newest };
+  const update = (changes: Partial<StaffMember>) => setNewest((now) => ({ ...now, ...changes }));
+  const done = () => {
+    messages.tell({ error: null });
+    onClose();
+  };
+  const form = useRecordForm({
+    record: detailsOf(stored),
+    change: staffChanges.update,
+    input: (_, values) => changesOf(stored, values),
+    onSaved: done,
+    onFailure: messages.fail,
+  });
+  const name = member.full_name || member.email;
+
+  return (
+    <Modal
+      opened
+      onClose={onClose}
+      size={720}
+      title={
+        <>
+          {t('hrm.editUser')}
+          {name && ' — '}
+          <bdi>{name}</bdi>
+        </>
+      }
+    >
+      <Tabs value={tab} onChange={setTab} keepMounted={false}>
+        <Tabs.List mb="md">
+          <Tabs.Tab value="details">{t('hrm.details')}</Tabs.Tab>
+          <Tabs.Tab value="permissions">{t('hrm.permissions')}</Tabs.Tab>
+        </Tabs.List>
+        <Tabs.Panel value="details">
+          <Stack>
+            <DetailFields form={form} member={member} staff={staff} roles={roles} />
+            <PhotoUpload member={member} messages={messages} onUploaded={update} />
+            {mayChangeLogins(myRole) && (
+              <EmailSection member={member} messages={messages} onChanged={update} />
+            )}
+            {mayChangeLogins(myRole) && staffStatus(member) === 'active' && (
+              <PasswordSection id={member.user_id} />
+            )}
+            {!isProtectedRole(member.role) && (
+              <DangerZone member={member} onDone={done} onFailure={messages.fail} />
+            )}
+          </Stack>
+        </Tabs.Panel>
+        <Tabs.Panel value="permissions">
+          <OverridesTab member={member} role={form.values.role || member.role} messages={messages} />
+        </Tabs.Panel>
+      </Tabs>
+      <div className={classes.foot}>
+        {tab === 'details' && <FailureAlert error={form.error} />}
+        <div className={classes.buttons}>
+          <Button onClick={onClose}>{t('common.back')}</Button>
+          {tab === 'details' && (
+            <Button variant="filled" loading={form.isPending} onClick={form.submit}>
+              {t('hrm.save')}
+            </Button>
+          )}
+        </div>
+      </div>
+    </Modal>
+  );
+}

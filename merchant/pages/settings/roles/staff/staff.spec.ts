@@ -1,0 +1,94 @@
+import { expect, test } from '../../../../../e2e/fixtures';
+import { faults } from '../../../../../services/core/faults';
+import { outbox } from '../../../../../services/core/outbox';
+import { SAMPLE_PASSWORD } from '../../../../../services/people';
+
+const OWNER = 'rahima@honey.example';
+
+test('somebody is invited once, also when the answer gets lost', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, '/settings/roles');
+  await page.getByRole('button', { name: 'Add user' }).click();
+  const dialog = page.getByRole('dialog');
+  const invite = dialog.getByRole('button', { name: 'Invite user' });
+  await dialog.getByRole('textbox', { name: 'Email' }).fill('sadia@honey');
+  await expect(dialog.getByText('Enter a valid email address')).toBeVisible();
+  await expect(invite).toBeDisabled();
+  await dialog.getByRole('textbox', { name: 'Email' }).fill(' sadia@honey.example ');
+
+  platform.store.get(faults).add({ path: '/crm/api/v1/auth/invites/', method: 'POST', lost: true });
+  await invite.click();
+  await expect(dialog.getByRole('alert').last()).toContainText('cannot be reached');
+  platform.store.get(faults).clear();
+  await invite.click();
+  await expect(page.getByText('Invite sent')).toBeVisible();
+  await expect(page.getByRole('row', { name: 'sadia@honey.example' })).toHaveCount(1);
+  const mails = platform.store.get(outbox).sent.filter(({ to }) => to === 'sadia@honey.example');
+  expect(mails).toHaveLength(1);
+});
+
+test('somebody with an account joins at once; a list brings its counts', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/settings/roles');
+  await page.getByRole('button', { name: 'Add user' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('tab', { name: 'Existing user' }).click();
+  await dialog.getByLabel('Search accounts').fill('nabila');
+  await dialog.getByRole('button', { name: 'Nabila Rahman' }).click();
+  await dialog.getByRole('button', { name: 'Add user' }).click();
+  await expect(page.getByText('User added (active)')).toBeVisible();
+  await expect(dialog).toBeHidden();
+
+  await page.getByRole('button', { name: 'Add user' }).click();
+  await dialog.getByRole('tab', { name: 'Bulk CSV invite' }).click();
+  await dialog
+    .getByRole('textbox')
+    .fill('email,full_name,role\na@honey.example,Abdul Karim,user\nnobody@brimvale.example,Twice,user\n');
+  await dialog.getByRole('button', { name: 'Bulk CSV invite' }).click();
+  await expect(page.getByText('1 invites sent, 1 failed')).toBeVisible();
+
+  await enterCrm('nobody@brimvale.example');
+  await expect(page.getByRole('banner')).toBeVisible();
+});
+
+test('a member is edited, gets a right of their own and a new address', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/settings/roles');
+  const row = page.getByRole('row', { name: 'Arif Hossain' });
+  await row.getByRole('button', { name: 'Edit' }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByLabel('Full name')).toBeFocused();
+  await dialog.getByRole('tab', { name: 'Permissions' }).click();
+  const purchase = dialog.getByRole('switch', { name: 'Purchase' });
+  await purchase.press('Space');
+  await expect(purchase).toBeChecked();
+  await expect(purchase).toHaveAccessibleDescription('override');
+  await purchase.press('Space');
+  await expect(purchase).toHaveAccessibleDescription('role default');
+
+  await dialog.getByRole('tab', { name: 'Details' }).click();
+  await dialog.getByRole('button', { name: 'Change email' }).click();
+  await dialog.getByLabel('New email').fill('arif.h@honey.example');
+  await dialog.getByLabel('Your current login password').fill('wrong');
+  await dialog.getByRole('button', { name: 'Change email' }).click();
+  await expect(dialog.getByText('Your current password is incorrect.')).toBeVisible();
+  await dialog.getByLabel('Your current login password').fill(SAMPLE_PASSWORD);
+  await dialog.getByRole('button', { name: 'Change email' }).click();
+  await expect(dialog.getByText('Email updated.')).toBeVisible();
+
+  await dialog.getByLabel('Department').fill('Night desk');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(row).toContainText('arif.h@honey.example');
+  await row.getByRole('button', { name: 'View' }).click();
+  await expect(dialog).toContainText('Night desk');
+});
+
+test('a suspended member is out at once, and back when reactivated', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/settings/roles');
+  const row = page.getByRole('row', { name: 'Arif Hossain' });
+  await row.getByRole('button', { name: 'Suspend' }).click();
+  await expect(row).toContainText('Suspended');
+  await row.getByRole('button', { name: 'Reactivate' }).click();
+  await expect(row).toContainText('Active');
+  await row.getByRole('button', { name: 'Transfer ownership' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(row).toContainText('Owner');
+});
