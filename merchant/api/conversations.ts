@@ -1,8 +1,19 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { createIdempotentCall } from '../../common/office/calls/idempotency';
 import { buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
+import {
+  COMPANY_PROFILE_KEY,
+  companyProfileQuery,
+  setOrderFromChatEnabled,
+  setOrderlessMessagingEnabled,
+} from './company';
+import { findPairedThread } from './inboxTools';
+import { orderKeys } from './orders';
+import { postMessage } from './postMessage';
 import { del, get, post } from './request';
 
-/** The inbox with the customers' conversations of every channel, staff chat, and the channels' own settings. */
+/** The inbox: what customers write on every channel, and what staff answer. */
 
 export type ConversationState = 'open' | 'resolved' | 'archived';
 
@@ -45,12 +56,10 @@ export interface ConversationFilters {
   channel?: string | null;
   group?: number | null;
   followup?: boolean;
-  assigned?: string | null;
   /** A connected Facebook page. */
   page?: string | null;
   q?: string;
   limit?: number;
-  offset?: number;
 }
 
 export interface ConversationGroup {
@@ -76,67 +85,29 @@ export interface ConversationOrder {
 }
 
 /** A reply may open a Messenger thread with the person who commented. */
-interface SentMessage {
+export interface SentMessage extends Partial<ConversationMessage> {
   messenger_thread?: { id: number } | null;
 }
 
-const conversationPath = (id: number) => `/api/v1/conversations/${id}/`;
+const CONVERSATIONS = '/api/v1/conversations/';
+const GROUPS = '/api/v1/conversation-groups/';
+const conversationPath = (id: number) => `${CONVERSATIONS}${id}/`;
 
 export const listConversations = (filters: ConversationFilters = {}) =>
   get<Conversation[]>(
-    `/api/v1/conversations/${buildQuery({
+    `${CONVERSATIONS}${buildQuery({
       state: whenSet(filters.state),
       channel: whenSet(filters.channel),
       group: whenNotNull(filters.group),
       followup: flag(filters.followup),
-      assigned: whenSet(filters.assigned),
       page: whenSet(filters.page),
       q: whenSet(filters.q),
       limit: whenNotNull(filters.limit),
-      offset: whenNotNull(filters.offset),
     })}`,
   );
 export const getConversation = (id: number, { allMessages = false } = {}) =>
   get<ConversationDetail>(`${conversationPath(id)}${buildQuery({ messages_all: flag(allMessages) })}`);
-export const startConversation = (contactId: number) =>
-  post<Conversation>('/api/v1/conversations/start/', { contact_id: contactId });
-
-export const sendConversationMessage = (
-  id: number,
-  message: { body: string; adapter_code: string; is_internal_note: boolean },
-) => post<SentMessage>(`${conversationPath(id)}messages/`, message);
-export const sendPrivateReply = (id: number, reply: { body: string; adapter_code: string }) =>
-  post<SentMessage>(`${conversationPath(id)}private-reply/`, reply);
-export const applyCommentAction = (
-  id: number,
-  action:
-    | { action: 'reply'; body: string; adapter_code: string }
-    | { action: 'hide' | 'delete'; adapter_code: string },
-) => post(`${conversationPath(id)}comment-action/`, action);
-
-export const markConversationRead = (id: number) => post(`${conversationPath(id)}read/`);
-export const setConversationState = (id: number, state: ConversationState) =>
-  post(`${conversationPath(id)}state/`, { state });
-export const assignConversation = (id: number, userId: number | null) =>
-  post(`${conversationPath(id)}assign/`, { user_id: userId });
-
-const placeOrder = createIdempotentCall(() => String(Date.now()));
-export const createConversationOrder = (id: number, order: ConversationOrder) =>
-  placeOrder({ id, order }, (key) =>
-    post<{ id: number }>(`${conversationPath(id)}orders/`, {
-      ...order,
-      idempotency_key: `inbox-${id}-${key}`,
-    }),
-  );
-
-export const listConversationGroups = () => get<ConversationGroup[]>('/api/v1/conversation-groups/');
-export const createConversationGroup = (name: string) =>
-  post<ConversationGroup>('/api/v1/conversation-groups/', { name });
-export const deleteConversationGroup = (id: number) => del(`/api/v1/conversation-groups/${id}/`);
-export const addConversationToGroup = (id: number, groupId: number) =>
-  post(`${conversationPath(id)}groups/${groupId}/`);
-export const removeConversationFromGroup = (id: number, groupId: number) =>
-  del(`${conversationPath(id)}groups/${groupId}/`);
+export const listConversationGroups = () => get<ConversationGroup[]>(GROUPS);
 export const searchInboxContacts = (text: string) =>
   get<{ results: InboxContact[] }>(`/api/v1/contact-search/?q=${encodeURIComponent(text)}`);
 
@@ -146,136 +117,187 @@ export const inboxKeys = {
   list: (filters: ConversationFilters) => ['inbox', 'list', filters],
   groups: () => ['inbox', 'groups'],
   detail: (id: number) => ['inbox', 'detail', id],
-  orders: (id: number) => ['inbox', 'orders', id],
   /** The open conversations, from which the header counts the unread ones. */
   headerUnread: () => ['inbox', 'header-unread'],
 };
-export const contactSearchKey = (text: string) => ['contact-search', text];
+
+/** While the service restarts, a gateway answers with a web page. */
+export const isRestarting = (error: unknown) =>
+  error instanceof Error && error.message === 'unexpected_response';
+
+/** The inbox stays open all day, so it waits longer for its service than other pages do. */
+const PATIENTLY = {
+  retry: (failures: number, error: Error) => failures < (isRestarting(error) ? 8 : 2),
+  retryDelay: (retry: number) => Math.min(1000 * 2 ** retry, 10_000),
+};
+
+const EVERYTHING: ConversationFilters = { state: 'all', limit: 200 };
+
+export const conversationQueries = {
+  list: (filters: ConversationFilters) =>
+    queryOptions({
+      queryKey: inboxKeys.list(filters),
+      queryFn: () => listConversations(filters),
+      ...PATIENTLY,
+    }),
+  /** Whatever the filters: in it an open conversation finds its groups and its counterpart. */
+  whole: () => conversationQueries.list(EVERYTHING),
+  detail: (id: number, { allMessages = false } = {}) =>
+    queryOptions({
+      queryKey: [...inboxKeys.detail(id), { allMessages }],
+      queryFn: () => getConversation(id, { allMessages }),
+      ...PATIENTLY,
+    }),
+  headerUnread: () =>
+    queryOptions({
+      queryKey: inboxKeys.headerUnread(),
+      queryFn: () => listConversations({ state: 'open' }),
+      refetchInterval: 60_000,
+      staleTime: 30_000,
+    }),
+  groups: () => queryOptions({ queryKey: inboxKeys.groups(), queryFn: listConversationGroups }),
+  contacts: (text: string) =>
+    queryOptions({ queryKey: ['contact-search', text], queryFn: () => searchInboxContacts(text) }),
+};
+
+interface Reply {
+  id: number;
+  body: string;
+  adapter_code: string;
+  /** The newest message that was known when this one was first sent: it can only stand behind it. */
+  after: number;
+}
+
+/** A message that went out although its answer got lost. */
+async function findSent(
+  { id, body, after }: Omit<Reply, 'adapter_code'>,
+  isNote = false,
+): Promise<SentMessage | undefined> {
+  const { messages } = await getConversation(id);
+  return messages.find(
+    (one) =>
+      one.id > after &&
+      one.direction !== 'in' &&
+      Boolean(one.is_internal_note) === isNote &&
+      one.body?.trim() === body.trim(),
+  );
+}
+
+const touchedByReply = ({ id }: { id: number }) => [inboxKeys.detail(id)];
+const touchedByGrouping = () => [inboxKeys.lists(), inboxKeys.groups()];
+
+export const messageChanges = {
+  send: defineChange({
+    send: ({ id, after: _, ...message }: Reply & { is_internal_note: boolean }) =>
+      postMessage<SentMessage>(`${conversationPath(id)}messages/`, message),
+    touches: touchedByReply,
+    again: (reply) => findSent(reply, reply.is_internal_note),
+  }),
+  /** Answers a comment where only its writer reads it. */
+  replyPrivately: defineChange({
+    send: ({ id, after: _, ...reply }: Reply) =>
+      postMessage<SentMessage>(`${conversationPath(id)}private-reply/`, reply),
+    touches: touchedByReply,
+    async again({ id, ...reply }) {
+      const [comment, everything] = await Promise.all([getConversation(id), listConversations(EVERYTHING)]);
+      const thread = findPairedThread(everything, comment);
+      const isThere = thread !== null && (await findSent({ ...reply, id: thread.id })) !== undefined;
+      return isThere ? { messenger_thread: thread } : undefined;
+    },
+  }),
+  replyPublicly: defineChange({
+    send: ({ id, after: _, ...reply }: Reply) =>
+      postMessage<SentMessage>(`${conversationPath(id)}comment-action/`, { action: 'reply', ...reply }),
+    touches: touchedByReply,
+    again: (reply) => findSent(reply),
+  }),
+  moderate: defineChange({
+    send: ({ id, ...action }: { id: number; action: 'hide' | 'delete'; adapter_code: string }) =>
+      post(`${conversationPath(id)}comment-action/`, action),
+    touches: () => [inboxKeys.all],
+    again: 'harmless',
+  }),
+};
+
+/** The key of an order holds the time of its first attempt. */
+const placeOrder = createIdempotentCall(() => String(Date.now()));
+
+export const conversationChanges = {
+  start: defineChange({
+    send: (contactId: number) => post<Conversation>(`${CONVERSATIONS}start/`, { contact_id: contactId }),
+    touches: touchedByGrouping,
+    again: 'harmless',
+  }),
+  markRead: defineChange({
+    send: (id: number) => post(`${conversationPath(id)}read/`),
+    touches: () => [inboxKeys.lists(), inboxKeys.headerUnread()],
+    again: 'harmless',
+  }),
+  setState: defineChange({
+    send: ({ id, state }: { id: number; state: ConversationState }) =>
+      post(`${conversationPath(id)}state/`, { state }),
+    touches: () => [inboxKeys.all],
+    again: 'harmless',
+  }),
+  assign: defineChange({
+    send: ({ id, userId }: { id: number; userId: number | null }) =>
+      post(`${conversationPath(id)}assign/`, { user_id: userId }),
+    touches: () => [inboxKeys.all],
+    again: 'harmless',
+  }),
+  placeOrder: defineChange({
+    send: ({ id, ...order }: ConversationOrder & { id: number }) =>
+      placeOrder({ id, order }, (key) =>
+        post<{ id: number }>(`${conversationPath(id)}orders/`, {
+          ...order,
+          idempotency_key: `inbox-${id}-${key}`,
+        }),
+      ),
+    touches: ({ id }) => [inboxKeys.detail(id), orderKeys.all],
+    // The same key goes out again, so the service counts it once.
+    again: 'harmless',
+  }),
+};
+
+export const groupChanges = {
+  create: defineChange({
+    send: (name: string) => post<ConversationGroup>(GROUPS, { name }),
+    touches: touchedByGrouping,
+    again: async (name) => (await listConversationGroups()).find((group) => group.name === name),
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${GROUPS}${id}/`),
+    touches: touchedByGrouping,
+    again: async (id) => (await listConversationGroups()).every((group) => group.id !== id) || undefined,
+  }),
+  setMember: defineChange({
+    send: ({ id, groupId, isMember }: { id: number; groupId: number; isMember: boolean }) =>
+      (isMember ? post : del)(`${conversationPath(id)}groups/${groupId}/`),
+    touches: touchedByGrouping,
+    again: 'harmless',
+  }),
+};
+
+const touchedBySwitch = () => [COMPANY_PROFILE_KEY, companyProfileQuery().queryKey];
+
+/** What the company allows in its inbox. */
+export const inboxSwitches = {
+  orderFromChat: defineChange({
+    send: setOrderFromChatEnabled,
+    touches: touchedBySwitch,
+    again: 'harmless',
+  }),
+  orderlessMessaging: defineChange({
+    send: setOrderlessMessagingEnabled,
+    touches: touchedBySwitch,
+    again: 'harmless',
+  }),
+};
 
 const ADAPTERS: Record<string, string> = {
   whatsapp: 'mock_whatsapp',
   customer_portal: 'customer_portal',
   sms: 'mock_sms',
 };
-/** What a message of that channel is sent through; comments are moderated through that of `fb_comment`. */
+/** What a message of that channel is sent through. */
 export const channelAdapterCode = (channel: string) => ADAPTERS[channel] ?? 'mock_facebook';
-
-export interface ChatThread {
-  id: number;
-  state: 'open' | 'resolved';
-  peer?: { full_name: string } | null;
-  participants: { is_self: boolean; full_name: string }[];
-  unread: boolean;
-  last_msg_at: string | null;
-  last_preview: string;
-  peer_last_read_at: string | null;
-}
-
-export interface ChatMessage {
-  id: number;
-  sender_id: number;
-  body: string;
-  created_at: string | null;
-}
-
-export interface ChatColleague {
-  user_id: number;
-  full_name: string;
-  email: string;
-}
-
-export interface ChatFilters {
-  state?: ChatThread['state'];
-  limit?: number;
-  offset?: number;
-}
-
-export const listChatThreads = ({ state, limit, offset }: ChatFilters = {}) =>
-  get<ChatThread[]>(
-    `/api/v1/chat/threads/${buildQuery({
-      state: whenSet(state),
-      limit: whenNotNull(limit),
-      offset: whenNotNull(offset),
-    })}`,
-  );
-/** The thread with that colleague; a new one when there is none. */
-export const openChatThread = (peerUserId: number) =>
-  post<ChatThread>('/api/v1/chat/threads/', { peer_user_id: peerUserId });
-export const listChatMessages = (threadId: number) =>
-  get<ChatMessage[]>(`/api/v1/chat/threads/${threadId}/messages/`);
-export const sendChatMessage = (threadId: number, body: string) =>
-  post<ChatMessage>(`/api/v1/chat/threads/${threadId}/messages/`, { body });
-export const markChatThreadRead = (threadId: number) => post(`/api/v1/chat/threads/${threadId}/read/`);
-export const setChatThreadState = (threadId: number, state: ChatThread['state']) =>
-  post(`/api/v1/chat/threads/${threadId}/state/`, { state });
-export const getChatUnread = () => get<{ unread_threads?: number }>('/api/v1/chat/unread/');
-export const listChatDirectory = () => get<ChatColleague[]>('/api/v1/chat/directory/');
-
-export const chatKeys = {
-  all: ['chat'],
-  lists: () => ['chat', 'list'],
-  list: (filters: ChatFilters) => ['chat', 'list', filters],
-  messages: (threadId: number) => ['chat', 'messages', threadId],
-  unread: () => ['chat', 'unread'],
-  directory: () => ['chat', 'directory'],
-};
-
-export interface FacebookPageConnection {
-  id: number;
-  page_id: string;
-  display_name: string;
-  page_access_token_last4: string;
-  /** Facebook no longer accepts the stored token. */
-  needs_reconnect: boolean;
-  private_reply_body: string;
-  instagram_account_id: string;
-}
-
-export interface WhatsappChannelStatus {
-  connected: boolean;
-  phone_number_id: string;
-  waba_id: string;
-  access_token_last4: string;
-}
-
-type FacebookSettings =
-  | { page_id: string; page_access_token?: string; display_name?: string }
-  | { page_id: string; private_reply_body: string; instagram_account_id: string };
-
-type FacebookSignIn =
-  | { code: string; state: string; redirect_uri: string }
-  | { state: string; oauth_ticket: string; page_id: string };
-
-interface FacebookSignInAnswer {
-  /** The account manages several pages; one has to be picked with the ticket. */
-  needs_page?: boolean;
-  pages?: { id: string; name: string }[];
-  oauth_ticket?: string;
-  /** The page that is connected now. */
-  page_id?: string;
-}
-
-const FACEBOOK_CHANNEL = '/api/v1/facebook-channel/';
-const WHATSAPP_CHANNEL = '/api/v1/whatsapp-channel/';
-export const FACEBOOK_CHANNEL_KEY = ['facebook-channel'];
-export const WHATSAPP_CHANNEL_KEY = ['whatsapp-channel'];
-
-export const getFacebookChannel = () => get<{ pages: FacebookPageConnection[] }>(FACEBOOK_CHANNEL);
-export const saveFacebookChannel = (settings: FacebookSettings) => post(FACEBOOK_CHANNEL, settings);
-/** Without a page, all of them. */
-export const disconnectFacebookChannel = (pageId?: string) =>
-  del(pageId ? `${FACEBOOK_CHANNEL}?page_id=${encodeURIComponent(pageId)}` : FACEBOOK_CHANNEL);
-export const startFacebookOAuth = (redirectUri: string) =>
-  get<{ authorize_url: string }>(
-    `${FACEBOOK_CHANNEL}oauth-start/?redirect_uri=${encodeURIComponent(redirectUri)}`,
-  );
-export const completeFacebookOAuth = (signIn: FacebookSignIn) =>
-  post<FacebookSignInAnswer>(`${FACEBOOK_CHANNEL}oauth/`, signIn);
-
-export const getWhatsappChannel = () => get<WhatsappChannelStatus>(WHATSAPP_CHANNEL);
-export const saveWhatsappChannel = (settings: {
-  phone_number_id: string;
-  access_token?: string;
-  waba_id?: string;
-}) => post(WHATSAPP_CHANNEL, settings);
-export const disconnectWhatsappChannel = () => del(WHATSAPP_CHANNEL);

@@ -1,21 +1,11 @@
 import { formatLocalDate } from '../../common/office/values/dates';
-import { ACCOUNT_BASE, API_BASE } from '../frame/addresses';
-import type { ChatThread, Conversation, ConversationMessage } from './conversations';
+import { API_BASE } from '../frame/addresses';
+import type { Conversation } from './conversations';
 
 /** What the inbox and staff chat screens share besides their calls. */
 
 /** The live channel, which tells the inbox that something changed. */
 export const inboxSocketUrl = () => `${API_BASE.replace(/^http/, 'ws')}/ws/inbox/`;
-
-/** These go into the settings of the company's own app at the channel's provider. */
-const WEBHOOKS = `${ACCOUNT_BASE}/merchant/api/v1/webhooks/inbox`;
-export const FACEBOOK_WEBHOOK_URL = `${WEBHOOKS}/facebook/`;
-export const WHATSAPP_WEBHOOK_URL = `${WEBHOOKS}/whatsapp/`;
-
-/** Staff chat has no live channel. */
-export const CHAT_POLL_MS = 8000;
-/** `inbox` or `chat`: the tab on which the messages page opens. */
-export const MESSAGES_LAST_TAB_KEY = 'crm.messages.last_tab';
 
 const CHANNEL_LABEL_KEYS = {
   fb_comment: 'inbox.channelFbComment',
@@ -26,10 +16,6 @@ const CHANNEL_LABEL_KEYS = {
 
 export const channelLabelKey = (channel: string) =>
   CHANNEL_LABEL_KEYS[channel as keyof typeof CHANNEL_LABEL_KEYS] ?? 'inbox.channelOther';
-
-/** Whether a private reply was started from this comment. */
-export const hasPrivateReplySeed = ({ attachments }: Pick<ConversationMessage, 'attachments'>) =>
-  (attachments ?? []).some((one) => (one as { type?: unknown } | null)?.type === 'private_reply_seed');
 
 type Thread = Pick<Conversation, 'id' | 'channel' | 'channel_thread_uid' | 'contact_id'>;
 
@@ -55,18 +41,6 @@ export function findPairedThread<Listed extends Thread>(list: readonly Listed[],
   const agrees = ({ contact_id }: Thread) =>
     !thread.contact_id || !contact_id || contact_id === thread.contact_id;
   return candidates.find(agrees) ?? candidates[0] ?? null;
-}
-
-export function chatThreadTitle({ peer, participants }: ChatThread, fallback: string): string {
-  const others = participants.filter((one) => !one.is_self).map(({ full_name }) => full_name);
-  return peer?.full_name || others.join(', ') || fallback;
-}
-
-let orderLines = 0;
-/** An empty product line of the order form beside a chat. */
-export function newInboxOrderLine() {
-  orderLines += 1;
-  return { key: `inbox-line-${orderLines}`, product_id: null as string | null, qty: 1 as number | '' };
 }
 
 const AVATAR_COLORS = ['#00a884', '#53bdeb', '#d67229', '#7f66ff', '#e0699c', '#bf9b30', '#6a7fdb'];

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { text } from '../core/fields';
-import { notFound } from '../core/refusal';
+import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { crm } from '../services';
 
@@ -44,6 +44,21 @@ const whatsapp = table((company) => ({
   waba_id: company.tenantId === 1 ? '109900112233' : '',
   token: company.tenantId === 1 ? 'EAAWa552010047731p9q4' : '',
 }));
+
+/** What Facebook has allowed somebody, until it is used: a code once, a ticket for each page that is picked. */
+const allowed = table((company) => ({
+  codes: new Set<string>(),
+  tickets: new Set<string>(),
+  next: () => `fb-${company.tenantId}-${crypto.randomUUID()}`,
+}));
+
+const OFFERED = [
+  { id: '104482910100', name: 'Honey House Sylhet' },
+  { id: '104482910101', name: 'Honey House Khulna' },
+  { id: '104482910102', name: 'Honey House Wholesale' },
+];
+
+const escaped = (value: string) => value.replace(/[&<"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const pageJson = ({ token, ...known }: Page) => ({ ...known, page_access_token_last4: token.slice(-4) });
 
@@ -89,6 +104,60 @@ export default [
       const all = company.get(pages);
       const left = query.page_id ? all.filter(({ page_id }) => page_id !== query.page_id) : [];
       all.splice(0, all.length, ...left);
+    },
+  ),
+
+  crm.get(
+    '/api/v1/facebook-channel/oauth-start/',
+    { right: MANAGER, query: { redirect_uri: z.url() } },
+    ({ company, request, query }) => {
+      const { codes, next } = company.get(allowed);
+      const code = next();
+      codes.add(code);
+      const address = new URL('/crm/api/v1/facebook-sign-in/', request.url);
+      address.search = String(new URLSearchParams({ ...query, code, state: next() }));
+      return { authorize_url: address.href };
+    },
+  ),
+
+  /** Stands for Facebook's own page, on which people allow the company's app. */
+  crm.open.get(
+    '/api/v1/facebook-sign-in/',
+    { query: { redirect_uri: z.url({ protocol: /^https?$/ }), code: text, state: text } },
+    ({ query: { redirect_uri, ...given } }) => {
+      const back = escaped(`${redirect_uri}?${new URLSearchParams(given)}`);
+      const page = `<!doctype html><meta name="viewport" content="width=device-width"><title>Facebook</title>
+        <h1>Facebook</h1><p>Brimvale asks to manage your pages.</p><a href="${back}">Allow</a>`;
+      return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } });
+    },
+  ),
+
+  crm.post(
+    '/api/v1/facebook-channel/oauth/',
+    {
+      right: MANAGER,
+      body: z.union([
+        z.strictObject({ code: text, state: text, redirect_uri: z.url() }),
+        z.strictObject({ oauth_ticket: text, state: z.string(), page_id: text }),
+      ]),
+    },
+    ({ company, body }) => {
+      const { codes, tickets, next } = company.get(allowed);
+      if ('code' in body) {
+        if (!codes.delete(body.code)) {
+          throw new Refusal(400, 'This Facebook sign-in has expired. Connect again.', 'oauth_failed');
+        }
+        const oauth_ticket = next();
+        tickets.add(oauth_ticket);
+        return { needs_page: true, pages: OFFERED, oauth_ticket };
+      }
+      const picked = OFFERED.find(({ id }) => id === body.page_id);
+      if (!tickets.has(body.oauth_ticket) || !picked) throw notFound('Page');
+      const all = company.get(pages);
+      if (!all.some(({ page_id }) => page_id === picked.id)) {
+        all.push(page(company.next('facebook-page', all.at(-1)?.id), picked.id, picked.name, false));
+      }
+      return { page_id: picked.id };
     },
   ),
 

@@ -74,6 +74,33 @@ function isMeant(company: Store, { contact_id, channel_thread_uid }: Conversatio
 const hasOrders = (company: Store, { primary_phone }: Contact) =>
   primary_phone !== null && company.get(orders).byPhone(primary_phone).length > 0;
 
+/** Where somebody who commented reads private replies; it begins with the first of them. */
+function messengerThread(company: Store, comment: Conversation): Conversation {
+  const person = comment.channel_thread_uid.split(':').at(-1) ?? '';
+  const all = company.get(conversations);
+  const known = all.find(
+    ({ channel, channel_thread_uid }) => channel === 'fb_messenger' && channel_thread_uid === person,
+  );
+  if (known) return known;
+  const begun: Conversation = {
+    ...comment,
+    id: company.next('conversation'),
+    channel: 'fb_messenger',
+    channel_thread_uid: person,
+    state: 'open',
+    read_to: 0,
+    messages: [],
+  };
+  all.push(begun);
+  return begun;
+}
+
+function commentOf(company: Store, id: number): Conversation {
+  const one = conversation(company, id);
+  if (one.channel !== 'fb_comment') throw new Refusal(400, 'This is no comment.', 'not_a_comment');
+  return one;
+}
+
 /** The messages that a conversation shows before somebody asks for the earlier ones. */
 const RECENT = 50;
 
@@ -146,6 +173,45 @@ export default [
         announceInThread(store, company, one, { event: 'notification', kind: 'message' });
       }
       return sent;
+    },
+  ),
+
+  crm.post(
+    '/api/v1/conversations/:id/private-reply/',
+    { right: 'feature.notification', body: { body: text, adapter_code: text } },
+    ({ store, company, user, id, body }) => {
+      const comment = commentOf(company, id);
+      const thread = messengerThread(company, comment);
+      const last = comment.messages.findLast(({ direction }) => direction === 'in');
+      last?.attachments.push({ type: 'private_reply_seed' });
+      const sent = message(company, 'out', body.body, { sent_by_name: user.full_name, is_mock: true });
+      thread.messages.push(sent);
+      announce(store, company, 'message');
+      return { ...sent, messenger_thread: listed(company, thread) };
+    },
+  ),
+
+  crm.post(
+    '/api/v1/conversations/:id/comment-action/',
+    {
+      right: 'feature.notification',
+      body: z.discriminatedUnion('action', [
+        z.strictObject({ action: z.literal('reply'), body: text, adapter_code: z.literal('mock_facebook') }),
+        z.strictObject({ action: z.enum(['hide', 'delete']), adapter_code: z.literal('mock_facebook') }),
+      ]),
+    },
+    ({ store, company, user, id, body }) => {
+      const comment = commentOf(company, id);
+      if (body.action === 'reply') {
+        const more = { sent_by_name: user.full_name, is_mock: true };
+        comment.messages.push(message(company, 'out', body.body, more));
+      }
+      // A hidden comment is only missing on the page itself.
+      if (body.action === 'delete') {
+        comment.messages = comment.messages.filter(({ direction }) => direction !== 'in');
+      }
+      announce(store, company, 'comment');
+      return {};
     },
   ),
 

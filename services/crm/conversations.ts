@@ -128,6 +128,26 @@ const SAMPLES: Thread[] = [
   },
 ];
 
+/** Long ago, answered and read: what fills the inbox of a busy shop. */
+const EARLIER: Thread[] = Array.from({ length: 60 }, (_, index) => {
+  const isWhatsapp = index % 3 === 0;
+  const minutes = 8000 + index * 700;
+  const lines: Line[] = [
+    [minutes + 9, 'in', 'Is it possible to change the delivery address?'],
+    [minutes, 'out', 'Yes, until the courier has taken the parcel.', { delivery_status: 'read' }],
+  ];
+  return {
+    ...(isWhatsapp ? { channel_account_name: 'Honey House WhatsApp' } : PAGE),
+    channel: isWhatsapp ? 'whatsapp' : 'fb_messenger',
+    channel_thread_uid: isWhatsapp ? `88017110001${String(index).padStart(2, '0')}` : String(7100 + index),
+    contact_id: index + 20,
+    state: 'resolved',
+    read_to: Number.POSITIVE_INFINITY,
+    // One customer who writes a lot.
+    lines: index > 0 ? lines : Array.from({ length: 40 }, () => lines).flat(),
+  };
+});
+
 export function message(
   company: Store,
   direction: Message['direction'],
@@ -149,7 +169,7 @@ export function message(
 }
 
 export const conversations = table((company) =>
-  (company.tenantId === 1 ? SAMPLES : []).map(
+  (company.tenantId === 1 ? [...SAMPLES, ...EARLIER] : []).map(
     ({ lines, ...thread }): Conversation => ({
       id: company.next('conversation'),
       channel_account_name: '',

@@ -4,19 +4,14 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { UnreadBadge } from '../../../common/UnreadBadge';
-import { chatKeys, getChatUnread, inboxKeys, listConversations } from '../../api/conversations';
-
-const POLL = { refetchInterval: 60_000, staleTime: 30_000 };
+import { conversationQueries } from '../../api/conversations';
+import { chatQueries } from '../../api/staffChat';
 
 /** Leads to the messages, with the number of unread conversations with customers and colleagues. */
 export function MessagesBadgeLink({ compact = false }: { compact?: boolean }) {
   const { t } = useTranslation();
-  const inbox = useQuery({
-    queryKey: inboxKeys.headerUnread(),
-    queryFn: () => listConversations({ state: 'open' }),
-    ...POLL,
-  });
-  const chat = useQuery({ queryKey: chatKeys.unread(), queryFn: getChatUnread, ...POLL });
+  const inbox = useQuery(conversationQueries.headerUnread());
+  const chat = useQuery(chatQueries.unread());
   const conversations = inbox.data?.filter(({ unread }) => unread).length ?? 0;
   const unread = conversations + (chat.data?.unread_threads ?? 0);
 

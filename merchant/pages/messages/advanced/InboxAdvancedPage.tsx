@@ -1,5 +1,64 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Button, Stack, Text, Title } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
+import IconPlug from '@tabler/icons-react/icons/IconPlug';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link, useSearchParams } from 'react-router';
+import { PageCard } from '../../../../common/office/PageCard';
+import { useAuthStore } from '../../../frame/session';
+import { ChannelConnectModal } from './ChannelConnectModal';
+import { InboxSwitches } from './InboxSwitches';
+import { useFacebookSignIn } from './useFacebookSignIn';
 
+/** The company's own accounts at the channels, and what its inbox allows. */
 export default function InboxAdvancedPage() {
-  return <ComingSoon titleKey="nav.inboxAdvanced" />;
+  const { t } = useTranslation();
+  const [query, setQuery] = useSearchParams();
+  // Whoever has signed in at Facebook comes back with these. They belong neither into the address nor its history.
+  const [returned] = useState(() => {
+    const [code, state] = [query.get('code'), query.get('state')];
+    return code && state ? { code, state } : null;
+  });
+  useEffect(() => {
+    if (returned) setQuery({}, { replace: true });
+  }, [returned, setQuery]);
+  const signIn = useFacebookSignIn(returned);
+  const [isConnecting, dialog] = useDisclosure(returned !== null);
+  const managesChannels = useAuthStore(({ permissions }) => permissions.has('feature.integration_manage'));
+  const managesCompany = useAuthStore(({ permissions }) => permissions.has('feature.company_profile.manage'));
+
+  return (
+    <Stack className="crm-page" maw={720}>
+      <div>
+        <Button
+          size="compact-sm"
+          component={Link}
+          to="/messages/inbox"
+          mb="xs"
+          leftSection={<IconArrowLeft size={16} stroke={1.6} className="crm-arrow" />}
+        >
+          {t('inbox.advancedBack')}
+        </Button>
+        <Title order={1}>{t('inbox.advancedPageTitle')}</Title>
+      </div>
+      {!managesChannels && !managesCompany && <Text c="dimmed">{t('inbox.advancedNoAccess')}</Text>}
+      {managesChannels && (
+        <PageCard title={t('inbox.channelsTitle')}>
+          <Text c="dimmed" mb="sm">
+            {t('inbox.channelsHint')}
+          </Text>
+          <Button
+            style={{ alignSelf: 'flex-start' }}
+            leftSection={<IconPlug size={16} stroke={1.6} />}
+            onClick={dialog.open}
+          >
+            {t('inbox.channelConnect')}
+          </Button>
+        </PageCard>
+      )}
+      {managesCompany && <InboxSwitches />}
+      <ChannelConnectModal opened={isConnecting} onClose={dialog.close} signIn={signIn} />
+    </Stack>
+  );
 }

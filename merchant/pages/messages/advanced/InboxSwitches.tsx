@@ -1,0 +1,50 @@
+import { Stack } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import type { Change } from '../../../../common/office/calls/defineChange';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
+import { PageCard } from '../../../../common/office/PageCard';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { companyProfileQuery } from '../../../api/company';
+import { inboxSwitches } from '../../../api/conversations';
+
+export function InboxSwitches() {
+  const { t } = useTranslation();
+  const profile = useQuery(companyProfileQuery());
+  return (
+    <PageCard>
+      <Loaded query={profile}>
+        {({ order_from_chat_enabled = true, orderless_messaging_enabled = false }) => (
+          <Stack>
+            <InboxSwitch
+              change={inboxSwitches.orderFromChat}
+              checked={order_from_chat_enabled}
+              label={t('inbox.orderFromChat')}
+            />
+            <InboxSwitch
+              change={inboxSwitches.orderlessMessaging}
+              checked={orderless_messaging_enabled}
+              label={t('inbox.orderlessMessaging')}
+              description={t('inbox.orderlessHint')}
+            />
+          </Stack>
+        )}
+      </Loaded>
+    </PageCard>
+  );
+}
+
+interface InboxSwitchProps {
+  change: Change<boolean, unknown>;
+  checked: boolean;
+  label: string;
+  description?: string;
+}
+
+function InboxSwitch({ change, ...field }: InboxSwitchProps) {
+  const { press, isPending } = useChange(change, { onFailure: (error) => showErrorToast(errorText(error)) });
+  return <StoredSwitch {...field} isPending={isPending} onPress={press} />;
+}

@@ -1,0 +1,91 @@
+import { Button, PasswordInput, Stack, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import {
+  channelQueries,
+  WHATSAPP_WEBHOOK_URL,
+  type WhatsappChannelStatus,
+  whatsappChanges,
+} from '../../../api/messagingChannels';
+import { ChannelCard } from './ChannelCard';
+import { CopyableUrlRow } from './CopyableUrlRow';
+
+export function WhatsAppChannelCard() {
+  const { t } = useTranslation();
+  const channel = useQuery(channelQueries.whatsapp());
+  const disconnect = useChange(whatsappChanges.disconnect);
+  return (
+    <ChannelCard channel="whatsapp" title={t('inbox.chWhatsapp')} isConnected={channel.data?.connected}>
+      <Loaded query={channel}>
+        {(status) => (
+          <Stack>
+            {/* What was typed for one number is not for the next. */}
+            <NumberForm key={String(status.connected)} status={status} />
+            <CopyableUrlRow label={t('inbox.chWebhookUrl')} address={WHATSAPP_WEBHOOK_URL} />
+            <FailureAlert error={disconnect.error} />
+            {status.connected && (
+              <div>
+                <Button
+                  variant="light"
+                  color="red"
+                  loading={disconnect.isPending}
+                  onClick={() => disconnect.press()}
+                >
+                  {t('inbox.chDisconnect')}
+                </Button>
+              </div>
+            )}
+          </Stack>
+        )}
+      </Loaded>
+    </ChannelCard>
+  );
+}
+
+function NumberForm({ status }: { status: WhatsappChannelStatus }) {
+  const { t } = useTranslation();
+  const { connected, phone_number_id, waba_id, access_token_last4 } = status;
+  const form = useRecordForm({
+    record: connected
+      ? { phone_number_id, waba_id, access_token: '' }
+      : { phone_number_id: '', waba_id: '', access_token: '' },
+    change: whatsappChanges.save,
+    // An empty token keeps the stored one.
+    input: (_, { phone_number_id, ...others }) => ({
+      phone_number_id,
+      ...Object.fromEntries(Object.entries(others).filter(([, text]) => text)),
+    }),
+  });
+  const { values } = form;
+  return (
+    <FormFrame
+      isQuiet
+      form={form}
+      isIncomplete={!values.phone_number_id.trim() || (!connected && !values.access_token.trim())}
+      saveText={t(connected ? 'inbox.chSave' : 'inbox.chConnect')}
+    >
+      <TextInput
+        withAsterisk
+        dir="ltr"
+        label={t('inbox.chPhoneNumberId')}
+        {...form.field('phone_number_id')}
+      />
+      <PasswordInput
+        dir="ltr"
+        autoComplete="off"
+        label={t('inbox.chWaToken')}
+        {...(connected && {
+          placeholder: `••••${access_token_last4}`,
+          description: t('inbox.chTokenKeepHint'),
+        })}
+        {...form.field('access_token')}
+      />
+      <TextInput dir="ltr" label={t('inbox.chWabaId')} {...form.field('waba_id')} />
+    </FormFrame>
+  );
+}

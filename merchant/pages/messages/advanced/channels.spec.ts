@@ -1,0 +1,42 @@
+import { expect, test } from '../../../../e2e/fixtures';
+
+const OWNER = 'rahima@honey.example';
+
+test('pages are connected by signing in at Facebook; a number keeps its token', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/messages/advanced');
+  await page.getByRole('button', { name: 'Channel connections' }).click();
+  await page.getByRole('button', { name: 'Connect another page' }).click();
+  await page.getByRole('link', { name: 'Allow' }).click();
+
+  // Back at the address that Facebook knows, which leads on and keeps nothing of the sign-in.
+  const dialog = page.getByRole('dialog');
+  const offered = dialog.getByRole('region', { name: 'Pick which page to connect' });
+  await expect(offered.getByRole('button')).toHaveCount(3);
+  await expect(page).toHaveURL(/\/messages\/advanced$/);
+  await offered.getByRole('button', { name: 'Honey House Sylhet' }).click();
+  await expect(offered.getByRole('button')).toHaveCount(2);
+  const connected = dialog.getByRole('group', { name: 'Honey House Sylhet' });
+  await connected.getByRole('button', { name: 'Disconnect' }).click();
+  await expect(connected).toHaveCount(0);
+
+  const whatsapp = dialog.getByRole('region', { name: 'WhatsApp Business' });
+  await whatsapp.getByLabel('Phone number ID').fill('552010047732');
+  await whatsapp.getByRole('button', { name: 'Save' }).click();
+  await expect(whatsapp.getByPlaceholder('••••p9q4')).toBeVisible();
+  await whatsapp.getByRole('button', { name: 'Disconnect' }).click();
+  await expect(whatsapp.getByText('Not connected')).toBeVisible();
+  await expect(whatsapp.getByRole('button', { name: 'Connect' })).toBeDisabled();
+});
+
+test('with the switch off, no orders are taken in the inbox', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/messages/advanced');
+  await page.getByRole('switch', { name: 'Order from chat' }).click();
+  await expect(page.getByRole('switch', { name: 'Order from chat' })).not.toBeChecked();
+  await page.getByRole('link', { name: 'Back to inbox' }).click();
+  await page.getByRole('link', { name: /Please send two jars/ }).click();
+  await expect(page.getByRole('button', { name: 'Resolve' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Order from chat' })).toHaveCount(0);
+});

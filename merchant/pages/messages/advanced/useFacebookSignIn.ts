@@ -1,0 +1,43 @@
+import { useEffect, useRef, useState } from 'react';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { facebookChanges } from '../../../api/messagingChannels';
+
+interface Offer {
+  pages: { id: string; name: string }[];
+  /** Stands for the sign-in while pages are picked. */
+  ticket: string;
+}
+
+/**
+ * Goes on where somebody came back from Facebook: their code is exchanged once, and of several pages they pick those
+ * to connect.
+ */
+export function useFacebookSignIn(returned: { code: string; state: string } | null) {
+  const [offer, setOffer] = useState<Offer | null>(null);
+  const { press, isPending, pending, error } = useChange(facebookChanges.completeSignIn, {
+    onDone({ needs_page, pages = [], oauth_ticket = '', page_id }) {
+      if (needs_page) return setOffer({ pages, ticket: oauth_ticket });
+      const left = page_id ? (offer?.pages.filter(({ id }) => id !== page_id) ?? []) : [];
+      setOffer(offer && left.length > 0 ? { ...offer, pages: left } : null);
+    },
+  });
+
+  const isExchanged = useRef(false);
+  useEffect(() => {
+    if (!returned || isExchanged.current) return;
+    isExchanged.current = true;
+    press(returned);
+  }, [returned, press]);
+
+  return {
+    isExchanging: isPending && offer === null,
+    error,
+    pages: offer?.pages ?? [],
+    /** The page that is being connected. */
+    picked: pending && 'page_id' in pending ? pending.page_id : null,
+    pick: (pageId: string) =>
+      press({ state: returned?.state ?? '', oauth_ticket: offer?.ticket ?? '', page_id: pageId }),
+  };
+}
+
+export type FacebookSignIn = ReturnType<typeof useFacebookSignIn>;

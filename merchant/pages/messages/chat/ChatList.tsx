@@ -1,0 +1,96 @@
+import { Button, Menu, SegmentedControl } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import IconUsers from '@tabler/icons-react/icons/IconUsers';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { ListMessage } from '../../../../common/office/table/ListMessage';
+import { type ChatThread, chatChanges, chatQueries, chatThreadTitle } from '../../../api/staffChat';
+import { InitialAvatar } from '../../../shared/chat/InitialAvatar';
+import { ThreadRow } from '../shared/ThreadRow';
+import rowClasses from '../shared/ThreadRow.module.css';
+import { ThreadSkeletons } from '../shared/ThreadSkeletons';
+import classes from './ChatList.module.css';
+
+interface ChatListProps {
+  state: ChatThread['state'];
+  onState: (state: ChatThread['state']) => void;
+}
+
+export function ChatList({ state, onState }: ChatListProps) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const threads = useQuery(chatQueries.threads({ state, limit: 100 }));
+  const open = useChange(chatChanges.open, { onDone: ({ id }) => navigate(`/messages/chat/${id}`) });
+  const newChat = <NewChatMenu isOpening={open.isPending} onChoose={open.press} />;
+  return (
+    <section className={classes.card} aria-label={t('messages.staffChat')}>
+      <div className={classes.head}>
+        <SegmentedControl
+          value={state}
+          onChange={(chosen) => onState(chosen === 'resolved' ? 'resolved' : 'open')}
+          data={[
+            { value: 'open', label: t('chat.open') },
+            { value: 'resolved', label: t('chat.resolved') },
+          ]}
+        />
+        {newChat}
+      </div>
+      <FailureAlert error={open.error && errorText(open.error, t('chat.openFailed'))} />
+      <Loaded query={threads} skeleton={<ThreadSkeletons />}>
+        {(rows) =>
+          rows.length === 0 ? (
+            <ListMessage
+              kind="empty"
+              text={t('chat.empty')}
+              icon={<IconUsers size={20} stroke={1.6} />}
+              action={newChat}
+            />
+          ) : (
+            <ul className={rowClasses.list}>
+              {rows.map((thread) => (
+                <ThreadRow
+                  key={thread.id}
+                  to={`/messages/chat/${thread.id}`}
+                  name={chatThreadTitle(thread, t('chat.unknownUser'))}
+                  avatar={<InitialAvatar size={42} name={chatThreadTitle(thread, '?')} />}
+                  time={thread.last_msg_at}
+                  preview={thread.last_preview}
+                  isUnread={thread.unread}
+                />
+              ))}
+            </ul>
+          )
+        }
+      </Loaded>
+    </section>
+  );
+}
+
+function NewChatMenu({ isOpening, onChoose }: { isOpening: boolean; onChoose: (userId: number) => void }) {
+  const { t } = useTranslation();
+  const directory = useQuery(chatQueries.directory());
+  return (
+    <Menu position="bottom-end">
+      <Menu.Target>
+        <Button variant="filled" loading={isOpening} leftSection={<IconPlus size={16} stroke={1.6} />}>
+          {t('chat.new')}
+        </Button>
+      </Menu.Target>
+      <Menu.Dropdown mah={360} style={{ overflowY: 'auto' }}>
+        <Menu.Label>{t('chat.pickUser')}</Menu.Label>
+        <FailureAlert error={directory.isError && directory.error} onRetry={directory.refetch} />
+        {directory.data?.length === 0 && <Menu.Item disabled>{t('chat.noUsers')}</Menu.Item>}
+        {directory.data?.map(({ user_id, full_name, email }) => (
+          <Menu.Item key={user_id} onClick={() => onChoose(user_id)}>
+            <bdi>{full_name || email || `#${user_id}`}</bdi>
+          </Menu.Item>
+        ))}
+      </Menu.Dropdown>
+    </Menu>
+  );
+}

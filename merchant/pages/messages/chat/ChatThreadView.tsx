@@ -1,0 +1,149 @@
+import { Badge, Button } from '@mantine/core';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { Fragment, useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { sendChange } from '../../../../common/office/calls/sendChange';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { formatDayLabel, formatMessageTime } from '../../../api/inboxTools';
+import {
+  type ChatMessage,
+  type ChatThread,
+  chatChanges,
+  chatQueries,
+  chatThreadTitle,
+} from '../../../api/staffChat';
+import { useAuthStore } from '../../../frame/session';
+import { DayDivider } from '../../../shared/chat/DayDivider';
+import { InitialAvatar } from '../../../shared/chat/InitialAvatar';
+import { BackToList } from '../shared/BackToList';
+import { Bubble } from '../shared/Bubble';
+import { Composer } from '../shared/Composer';
+import { DeliveryMark } from '../shared/DeliveryMark';
+import { startsDay } from '../shared/startsDay';
+import { Timeline } from '../shared/Timeline';
+import talk from '../shared/talk.module.css';
+import { useDraft } from '../shared/useDraft';
+
+interface ChatThreadViewProps {
+  id: number;
+  /** Which half of the chats the list shows: this one may be in the other. */
+  listedState: ChatThread['state'];
+}
+
+const LIMIT = 100;
+
+export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
+  const { t } = useTranslation();
+  const userId = useAuthStore(({ claims }) => claims?.user_id ?? 0);
+  const listed = useQuery(chatQueries.threads({ state: listedState, limit: LIMIT }));
+  const inList = listed.data?.find((one) => one.id === id);
+  const others = useQuery({
+    ...chatQueries.threads({ limit: LIMIT }),
+    enabled: listed.isFetched && !inList,
+  });
+  const thread = inList ?? others.data?.find((one) => one.id === id);
+  const messages = useQuery(chatQueries.messages(id));
+  const setState = useChange(chatChanges.setState);
+  const draft = useDraft(`chat/${id}`);
+  useReadMark(id, thread?.unread ?? false);
+
+  const send = () =>
+    draft.send(chatChanges.send, {
+      newest: Math.max(0, ...(messages.data ?? []).map((one) => one.id)),
+      input: ({ body, after }) => ({ threadId: id, senderId: userId, body: body.trim(), after }),
+    });
+  const failure =
+    (draft.error && errorText(draft.error, t('chat.sendFailed'))) ||
+    (setState.error && errorText(setState.error, t('common.error')));
+
+  return (
+    <section className={talk.card}>
+      <div className={talk.head}>
+        <BackToList to="/messages/chat" label={t('chat.backToList')} />
+        <ThreadTitle thread={thread} />
+        {thread && (
+          <Button
+            loading={setState.isPending}
+            onClick={() => setState.press({ id, state: thread.state === 'resolved' ? 'open' : 'resolved' })}
+          >
+            {t(thread.state === 'resolved' ? 'chat.reopen' : 'chat.resolve')}
+          </Button>
+        )}
+      </div>
+      <Timeline newest={messages.data?.at(-1)?.id}>
+        <Loaded query={messages}>
+          {(said) => (
+            <Messages messages={said} userId={userId} readUntil={thread?.peer_last_read_at ?? null} />
+          )}
+        </Loaded>
+      </Timeline>
+      <Composer
+        draft={{ ...draft, error: failure }}
+        placeholder={t('chat.composerPlaceholder')}
+        sendLabel={t('chat.send')}
+        onSend={() => void send()}
+      />
+    </section>
+  );
+}
+
+function ThreadTitle({ thread }: { thread: ChatThread | undefined }) {
+  const { t } = useTranslation();
+  const title = thread ? chatThreadTitle(thread, t('chat.unknownUser')) : '…';
+  return (
+    <>
+      <InitialAvatar size={38} name={title} />
+      <h1 className={talk.title} style={{ margin: 0, fontSize: 15 }}>
+        <bdi>{title}</bdi>
+      </h1>
+      {thread?.state === 'resolved' && <Badge color="gray">{t('chat.resolved')}</Badge>}
+      <span style={{ flex: 1 }} />
+    </>
+  );
+}
+
+interface MessagesProps {
+  messages: readonly ChatMessage[];
+  userId: number;
+  /** Until when the colleague has read. */
+  readUntil: string | null;
+}
+
+function Messages({ messages, userId, readUntil }: MessagesProps) {
+  const { t } = useTranslation();
+  if (messages.length === 0) return <p className={talk.quiet}>{t('chat.noMessages')}</p>;
+  const isRead = (time: string) => readUntil !== null && Date.parse(readUntil) >= Date.parse(time);
+  return messages.map(({ id, sender_id, body, created_at }, place) => (
+    <Fragment key={id}>
+      {startsDay(created_at, messages[place - 1]?.created_at) && (
+        <DayDivider label={formatDayLabel(created_at)} />
+      )}
+      <Bubble
+        isOwn={sender_id === userId}
+        text={body}
+        foot={
+          created_at && (
+            <>
+              {formatMessageTime(created_at)}
+              {sender_id === userId && <DeliveryMark status={isRead(created_at) ? 'read' : 'sent'} />}
+            </>
+          )
+        }
+      />
+    </Fragment>
+  ));
+}
+
+/** Whoever has a chat before them has read it. */
+function useReadMark(threadId: number, isUnread: boolean): void {
+  const queryClient = useQueryClient();
+  useEffect(() => {
+    if (!isUnread) return;
+    sendChange(queryClient, chatChanges.markRead, threadId).catch((error) =>
+      showErrorToast(errorText(error)),
+    );
+  }, [queryClient, threadId, isUnread]);
+}

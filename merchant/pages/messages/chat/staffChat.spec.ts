@@ -1,0 +1,35 @@
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+
+test('colleagues write to each other, once over a bad line, and settle a chat', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm('rahima@honey.example', '/messages/chat');
+  await page.getByRole('link', { name: /All nine called/ }).click();
+  const field = page.getByRole('textbox', { name: 'Write a message…' });
+  await field.fill('Thank you!');
+  platform.store
+    .get(faults)
+    .add({ path: '/crm/api/v1/chat/threads/1/messages/', method: 'POST', lost: true });
+  await field.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Could not send the message');
+  await field.press('Enter');
+  await expect(field).toHaveValue('');
+  await expect(page.getByRole('log').getByText('Thank you!')).toHaveCount(1);
+
+  await page.getByRole('button', { name: 'Resolve' }).click();
+  await expect(page.getByRole('button', { name: 'Reopen' })).toBeVisible();
+  // The list of open chats no longer has it; its own address still does.
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Arif Hossain' })).toBeVisible();
+  await page.getByRole('link', { name: 'Back to list' }).click();
+  await expect(page.getByRole('link', { name: /Thank you!/ })).toHaveCount(0);
+  await page.getByText('Resolved').click();
+  await expect(page.getByRole('link', { name: /Thank you!/ })).toBeVisible();
+
+  // The tab that was used last is the one that opens.
+  await page.goto('/crm/messages');
+  await expect(page).toHaveURL(/\/messages\/chat$/);
+});

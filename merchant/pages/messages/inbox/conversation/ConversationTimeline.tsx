@@ -1,0 +1,90 @@
+import { Badge, Button, Group, Text } from '@mantine/core';
+import { Fragment } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { ConversationDetail, ConversationMessage } from '../../../../api/conversations';
+import { formatDayLabel, formatMessageTime } from '../../../../api/inboxTools';
+import { DayDivider } from '../../../../shared/chat/DayDivider';
+import { Bubble } from '../../shared/Bubble';
+import { DeliveryMark } from '../../shared/DeliveryMark';
+import { startsDay } from '../../shared/startsDay';
+import { Timeline } from '../../shared/Timeline';
+import talk from '../../shared/talk.module.css';
+import classes from './ConversationTimeline.module.css';
+import { inOrder } from './inOrder';
+import { MessageAttachments } from './MessageAttachments';
+
+interface ConversationTimelineProps {
+  conversation: ConversationDetail;
+  /** While the earlier messages are on their way. */
+  isLoadingAll: boolean;
+  onShowAll: () => void;
+}
+
+export function ConversationTimeline({ conversation, isLoadingAll, onShowAll }: ConversationTimelineProps) {
+  const { t } = useTranslation();
+  const messages = inOrder(conversation.messages);
+  return (
+    <Timeline newest={messages.at(-1)?.id}>
+      {conversation.has_more_messages && (
+        <Group justify="center" gap="xs">
+          <Text size="sm" c="dimmed">
+            {t('inbox.earlierHidden')}
+          </Text>
+          <Button size="compact-sm" loading={isLoadingAll} onClick={onShowAll}>
+            {t('inbox.loadEarlier')}
+          </Button>
+        </Group>
+      )}
+      {messages.length === 0 && <p className={talk.quiet}>{t('inbox.noMessages')}</p>}
+      {messages.map((message, place) => (
+        <Fragment key={message.id}>
+          {!message.is_internal_note && startsDay(message.occurred_at, messages[place - 1]?.occurred_at) && (
+            <DayDivider label={formatDayLabel(message.occurred_at)} />
+          )}
+          {message.is_internal_note ? <Note message={message} /> : <Message message={message} />}
+        </Fragment>
+      ))}
+    </Timeline>
+  );
+}
+
+function Note({ message: { body } }: { message: ConversationMessage }) {
+  const { t } = useTranslation();
+  return (
+    <div className={classes.note}>
+      <Badge color="yellow">{t('inbox.internalNote')}</Badge>
+      <span dir="auto" className={talk.text}>
+        {body || '—'}
+      </span>
+    </div>
+  );
+}
+
+function Message({ message }: { message: ConversationMessage }) {
+  const { t } = useTranslation();
+  const { direction, body, occurred_at, delivery_status, sent_by_name, is_mock, attachments } = message;
+  const isOwn = direction !== 'in';
+  return (
+    <Bubble
+      isOwn={isOwn}
+      isFailed={isOwn && delivery_status === 'failed'}
+      head={
+        is_mock && (
+          <Badge color="violet" variant="filled" size="xs">
+            {t('inbox.mock')}
+          </Badge>
+        )
+      }
+      text={body}
+      foot={
+        <>
+          {isOwn && sent_by_name && <bdi>{sent_by_name} ·</bdi>}
+          {formatMessageTime(occurred_at)}
+          {isOwn && <DeliveryMark status={delivery_status} />}
+        </>
+      }
+    >
+      <MessageAttachments raw={attachments} />
+    </Bubble>
+  );
+}

@@ -1,0 +1,119 @@
+import { Button, Center, Loader } from '@mantine/core';
+import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
+import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { ApiError } from '../../../../../common/office/calls/ApiError';
+import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
+import { type Conversation, conversationQueries } from '../../../../api/conversations';
+import { findPairedThread } from '../../../../api/inboxTools';
+import talk from '../../shared/talk.module.css';
+import { type InboxView, isOutsideView } from '../inboxView';
+import { ConversationComposer } from './ConversationComposer';
+import { ConversationHead } from './ConversationHead';
+import { ConversationTimeline } from './ConversationTimeline';
+import classes from './ConversationView.module.css';
+import { OrderFromChat } from './OrderFromChat';
+import { useReadMark } from './useReadMark';
+
+interface ConversationViewProps {
+  id: number;
+  /** What the list shows, to tell when this conversation is not in it. */
+  view: InboxView;
+  /** The loaded conversations, whatever the filters. */
+  everything: readonly Conversation[];
+  refetchInterval: number;
+  /** The conversation beside which the order form was opened. */
+  orderingIn: number | null;
+  onOrdering: (conversationId: number | null) => void;
+}
+
+/** One conversation with its messages, and what can be done about it. */
+export function ConversationView(props: ConversationViewProps) {
+  const { id, view, everything, refetchInterval, orderingIn, onOrdering } = props;
+  const { t } = useTranslation();
+  const isPhone = useScreenUpTo('phone');
+  const [allMessages, setAllMessages] = useState(false);
+  const query = useQuery({
+    ...conversationQueries.detail(id, { allMessages }),
+    refetchInterval,
+    // The latest messages stay while all of them are fetched; this view never shows another conversation.
+    placeholderData: (last) => last,
+  });
+  const conversation = query.data;
+  const paired = conversation ? findPairedThread(everything, conversation) : null;
+  const { data: partner } = useQuery({
+    ...conversationQueries.detail(paired?.id ?? 0),
+    enabled: paired !== null,
+  });
+  useReadMark(conversation);
+
+  if (!conversation) {
+    return <NotThere error={query.error} onRetry={query.refetch} />;
+  }
+
+  const answersInMessenger = conversation.channel === 'fb_comment' && partner?.channel === 'fb_messenger';
+  const target = answersInMessenger ? partner : conversation;
+  const listed = everything.find((one) => one.id === id);
+  // On the phone the form covers the talk, so there it is only shown where it was asked for.
+  const isOrdering = orderingIn !== null && (!isPhone || orderingIn === id);
+
+  return (
+    <section className={talk.card}>
+      {isOutsideView(view, conversation, listed) && (
+        <div className={classes.notice} role="status">
+          <IconAlertTriangle size={16} stroke={1.6} />
+          {t('inbox.outsideFilter')}
+        </div>
+      )}
+      <ConversationHead
+        conversation={conversation}
+        groupIds={listed?.group_ids ?? []}
+        partner={partner}
+        isOrdering={isOrdering}
+        onOrdering={(isOn) => onOrdering(isOn ? id : null)}
+      />
+      <FailureAlert error={query.isError && query.error} onRetry={query.refetch} />
+      <div className={classes.body} data-ordering={isOrdering || undefined}>
+        <div className={classes.talk}>
+          <ConversationTimeline
+            conversation={conversation}
+            isLoadingAll={query.isPlaceholderData}
+            onShowAll={() => setAllMessages(true)}
+          />
+          <ConversationComposer conversation={conversation} target={target} />
+        </div>
+        {isOrdering && <OrderFromChat conversation={target} onClose={() => onOrdering(null)} />}
+      </div>
+    </section>
+  );
+}
+
+function NotThere({ error, onRetry }: { error: Error | null; onRetry: () => unknown }) {
+  const { t } = useTranslation();
+  const isUnknown = error instanceof ApiError && error.status === 404;
+  return (
+    <div className={classes.notThere}>
+      <Button
+        component={Link}
+        to="/messages/inbox"
+        leftSection={<IconArrowLeft size={16} stroke={1.6} className="crm-arrow" />}
+      >
+        {t(isUnknown ? 'inbox.goBackToList' : 'inbox.backToList')}
+      </Button>
+      {error ? (
+        <FailureAlert
+          error={isUnknown ? t('inbox.notFound') : error}
+          onRetry={isUnknown ? undefined : onRetry}
+        />
+      ) : (
+        <Center p="lg" role="status" aria-label={t('shell.loading')}>
+          <Loader size="sm" />
+        </Center>
+      )}
+    </div>
+  );
+}

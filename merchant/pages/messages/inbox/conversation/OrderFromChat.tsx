@@ -1,0 +1,164 @@
+import { ActionIcon, Alert, Button, NumberInput, Stack, Text, TextInput, Title } from '@mantine/core';
+import IconCheck from '@tabler/icons-react/icons/IconCheck';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import IconTrash from '@tabler/icons-react/icons/IconTrash';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { offered } from '../../../../../common/office/form/offered';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { contactQueries } from '../../../../api/contacts';
+import { type Conversation, conversationChanges } from '../../../../api/conversations';
+import { CatalogueSelect } from '../../../../shared/catalogue/CatalogueSelect';
+import { useProducts } from '../../../../shared/orders/products/useProducts';
+import classes from './OrderFromChat.module.css';
+import { newLine, type OrderLine, toOrderItems } from './orderLines';
+
+interface OrderFromChatProps {
+  conversation: Conversation;
+  onClose: () => void;
+}
+
+/** Takes an order from whoever is being talked to. */
+export function OrderFromChat({ conversation, onClose }: OrderFromChatProps) {
+  const { t } = useTranslation();
+  const [orderId, setOrderId] = useState<number | null>(null);
+  return (
+    <aside className={classes.drawer} aria-label={t('inbox.orderFromChat')}>
+      <Title order={2} size="h3" mb="sm">
+        {t('inbox.orderFromChat')}
+      </Title>
+      {orderId === null ? (
+        // The Messenger thread of a comment may be found a moment later: it is the same person.
+        <OrderForm conversation={conversation} onClose={onClose} onPlaced={setOrderId} />
+      ) : (
+        <Stack gap="xs">
+          <Alert color="teal" role="status" icon={<IconCheck size={20} stroke={1.6} />}>
+            {t('inbox.orderCreated')}
+          </Alert>
+          <Button variant="filled" component={Link} to={`/orders/${orderId}`}>
+            {t('inbox.viewOrder')}
+          </Button>
+          <Button onClick={onClose}>{t('common.back')}</Button>
+        </Stack>
+      )}
+    </aside>
+  );
+}
+
+function OrderForm({ conversation, onClose, onPlaced }: OrderFromChatProps & { onPlaced(id: number): void }) {
+  const { t } = useTranslation();
+  const { id, contact_id, channel, channel_thread_uid } = conversation;
+  const { data: contact } = useQuery({
+    ...contactQueries.detail(contact_id ?? 0),
+    enabled: contact_id !== null,
+  });
+  const [firstLines] = useState(() => [newLine()]);
+  const [mistake, setMistake] = useState<string | null>(null);
+  const form = useRecordForm({
+    record: {
+      ship_name: contact?.full_name ?? '',
+      // In WhatsApp the conversation's address is the customer's number.
+      ship_phone:
+        contact?.primary_phone || (channel === 'whatsapp' ? channel_thread_uid.replace(/\D/g, '') : ''),
+      ship_address: contact?.address ?? '',
+      ship_district: contact?.district ?? '',
+      lines: firstLines as readonly OrderLine[],
+    },
+    change: conversationChanges.placeOrder,
+    input: (_, { lines, ...receiver }) => ({
+      id,
+      items: toOrderItems(lines),
+      ...Object.fromEntries(Object.entries(receiver).filter(([, text]) => text)),
+    }),
+    onSaved: (order) => onPlaced(order.id),
+  });
+
+  function findMistake() {
+    if (contact_id === null) return t('inbox.noLinkedContact');
+    if (!form.values.ship_phone.trim()) return t('inbox.shipPhoneRequired');
+    return toOrderItems(form.values.lines).length === 0 ? t('orders.itemsRequired') : null;
+  }
+  function submit() {
+    const found = findMistake();
+    setMistake(found);
+    if (!found) form.submit();
+  }
+
+  return (
+    <FormFrame
+      isLong
+      form={{ submit, isPending: form.isPending, error: mistake ?? form.error }}
+      cancel={onClose}
+      saveText={t('inbox.createOrder')}
+      footClassName={classes.foot}
+    >
+      {contact_id === null && <Alert color="yellow">{t('inbox.noLinkedContact')}</Alert>}
+      <TextInput dir="auto" label={t('orders.shipName')} {...form.field('ship_name')} />
+      <TextInput
+        withAsterisk
+        dir="ltr"
+        type="tel"
+        label={t('orders.shipPhone')}
+        {...form.field('ship_phone')}
+      />
+      <TextInput dir="auto" label={t('orders.shipAddress')} {...form.field('ship_address')} />
+      <TextInput dir="auto" label={t('orders.shipDistrict')} {...form.field('ship_district')} />
+      <Lines lines={form.values.lines} onChange={(lines) => form.set({ lines })} />
+    </FormFrame>
+  );
+}
+
+interface LinesProps {
+  lines: readonly OrderLine[];
+  onChange: (lines: readonly OrderLine[]) => void;
+}
+
+function Lines({ lines, onChange }: LinesProps) {
+  const { t } = useTranslation();
+  const products = offered(useProducts());
+  const change = (key: string, changes: Partial<OrderLine>) =>
+    onChange(lines.map((line) => (line.key === key ? { ...line, ...changes } : line)));
+  return (
+    <div>
+      <Text fw={600}>{t('orders.items')}</Text>
+      {lines.map((line, place) => (
+        <div key={line.key} className={classes.line}>
+          <CatalogueSelect
+            className={classes.product}
+            {...products.field}
+            products={products.all}
+            describe={({ name_bn, sku, sell_price }) => `${name_bn} (${sku}) — ${sell_price}`}
+            value={line.product_id}
+            onChange={(product_id) => change(line.key, { product_id })}
+            {...(place === 0 ? { label: t('orders.product') } : { 'aria-label': t('orders.product') })}
+          />
+          <NumberInput
+            w={64}
+            min={1}
+            value={line.qty}
+            onChange={(qty) => change(line.key, { qty: qty === '' ? '' : Number(qty) })}
+            {...(place === 0 ? { label: t('orders.qty') } : { 'aria-label': t('orders.qty') })}
+          />
+          <ActionIcon
+            aria-label={t('orders.removeItem')}
+            disabled={lines.length === 1}
+            onClick={() => onChange(lines.filter(({ key }) => key !== line.key))}
+          >
+            <IconTrash size={18} stroke={1.6} />
+          </ActionIcon>
+        </div>
+      ))}
+      <Button
+        mt="xs"
+        variant="subtle"
+        leftSection={<IconPlus size={16} stroke={1.6} />}
+        onClick={() => onChange([...lines, newLine()])}
+      >
+        {t('orders.addItem')}
+      </Button>
+    </div>
+  );
+}

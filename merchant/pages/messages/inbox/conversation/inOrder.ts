@@ -1,0 +1,9 @@
+import type { ConversationMessage } from '../../../../api/conversations';
+
+const timeOf = ({ occurred_at }: Pick<ConversationMessage, 'occurred_at'>) =>
+  Date.parse(occurred_at ?? '') || 0;
+
+/** In the order in which things were said; what has no time comes first. */
+export const inOrder = <Message extends Pick<ConversationMessage, 'id' | 'occurred_at'>>(
+  messages: readonly Message[],
+): Message[] => messages.toSorted((one, other) => timeOf(one) - timeOf(other) || one.id - other.id);

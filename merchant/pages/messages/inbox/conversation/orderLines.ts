@@ -1,0 +1,16 @@
+import type { ConversationOrder } from '../../../../api/conversations';
+
+export interface OrderLine {
+  key: string;
+  product_id: number | null;
+  /** Empty while the field is. */
+  qty: number | '';
+}
+
+export const newLine = (): OrderLine => ({ key: crypto.randomUUID(), product_id: null, qty: 1 });
+
+/** Lines without a product are left out; an emptied quantity is one piece. */
+export const toOrderItems = (lines: readonly OrderLine[]): ConversationOrder['items'] =>
+  lines.flatMap(({ product_id, qty }) =>
+    product_id === null ? [] : [{ product_id, qty: String(qty || 1) }],
+  );

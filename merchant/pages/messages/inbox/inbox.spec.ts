@@ -1,0 +1,123 @@
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+import { announce, conversations, message } from '../../../../services/crm/conversations';
+
+const OWNER = 'rahima@honey.example';
+const API = '/crm/api/v1';
+
+test('a reply goes out once over a bad line, and what was typed stays until then', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/messages');
+  await page.getByRole('link', { name: /Please send two jars/ }).click();
+  const talk = page.getByRole('log');
+  const field = page.getByRole('textbox', { name: 'Write a reply…' });
+  await expect(field).toBeFocused();
+
+  // The customer gets it, but nobody hears of that.
+  await field.fill('Tomorrow by noon.');
+  platform.store.get(faults).add({ path: `${API}/conversations/1/messages/`, method: 'POST', lost: true });
+  await field.press('Enter');
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  await expect(field).toHaveValue('Tomorrow by noon.');
+
+  // A look at the list loses nothing of it.
+  await page.getByRole('link', { name: 'Back to list' }).click();
+  await page
+    .getByRole('link', { name: /Do you deliver|Price of the sidr honey/ })
+    .first()
+    .click();
+  await expect(field).toHaveValue('');
+  await page.getByRole('link', { name: 'Back to list' }).click();
+  await page.getByRole('link', { name: /Nusrat Jahan/ }).click();
+  await expect(field).toHaveValue('Tomorrow by noon.');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(field).toHaveValue('');
+  await expect(talk.getByText('Tomorrow by noon.')).toHaveCount(1);
+
+  // The same words said again are another message.
+  await field.fill('Tomorrow by noon.');
+  await field.press('Enter');
+  await expect(talk.getByText('Tomorrow by noon.')).toHaveCount(2);
+});
+
+test('a conversation is assigned, grouped and resolved; the filters find it', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/messages/inbox');
+  await page.getByRole('button', { name: 'Open', exact: true }).click();
+  await page.getByRole('link', { name: /My parcel shows/ }).click();
+  await page.getByRole('combobox', { name: 'Assign to' }).click();
+  await page.getByRole('option', { name: 'Arif Hossain' }).click();
+  await expect(page.getByRole('combobox', { name: 'Assign to' })).toHaveValue('Arif Hossain');
+  await page.getByRole('button', { name: 'Groups' }).click();
+  await page.getByRole('menuitemcheckbox', { name: 'Wholesale' }).click();
+  await expect(page.getByRole('menuitemcheckbox', { name: 'Wholesale' })).toBeChecked();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Resolve' }).click();
+  await expect(page.getByRole('button', { name: 'Reopen' })).toBeVisible();
+  await expect(page.getByText('outside the current filters')).toBeVisible();
+
+  await page.getByRole('link', { name: 'Back to list' }).click();
+  const found = page.getByRole('link', { name: /My parcel shows/ });
+  await expect(page.getByRole('link', { name: /Please send two jars/ })).toBeVisible();
+  await expect(found).toHaveCount(0);
+  await page.getByRole('button', { name: 'Wholesale (2)' }).click();
+  await expect(found).toBeVisible();
+  await page.getByRole('button', { name: 'Delete: Wholesale' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('button', { name: 'All' }).first()).toHaveAttribute('aria-pressed', 'true');
+  await expect(page.getByRole('button', { name: /Wholesale/ })).toHaveCount(0);
+});
+
+test('who commented is answered in Messenger; an order is taken beside the talk', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/messages/inbox/2');
+  await expect(page.getByText('Sending via FB Messenger')).toBeVisible();
+  const field = page.getByRole('textbox', { name: 'Write a reply…' });
+  await field.fill('850 taka the jar.');
+  await page.getByRole('button', { name: 'Reply publicly' }).click();
+  await expect(page.getByRole('log').getByText('850 taka the jar.')).toBeVisible();
+  await field.fill('Shall we send it?');
+  await page.getByRole('button', { name: 'Private reply' }).click();
+  await expect(page).toHaveURL(/\/messages\/inbox\/3$/);
+  await expect(page.getByRole('log').getByText('Shall we send it?')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Order from chat' }).click();
+  const form = page.getByRole('complementary', { name: 'Order from chat' });
+  await expect(form.getByLabel('Ship phone')).not.toHaveValue('');
+  await form.getByRole('button', { name: 'Create order' }).click();
+  await expect(form.getByRole('alert')).toHaveText('At least one product is required');
+  await form.getByRole('combobox', { name: 'Product' }).click();
+  await page.getByRole('option').first().click();
+  await form.getByRole('button', { name: 'Create order' }).click();
+  await form.getByRole('link', { name: 'View order' }).click();
+  await expect(page).toHaveURL(/\/orders\/\d+$/);
+});
+
+test('a search finds people without a conversation; a new message shows by itself', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/messages/inbox');
+  await page.getByRole('button', { name: 'Show more' }).click();
+  await expect(page.getByRole('button', { name: 'Show more' })).toHaveCount(0);
+  platform.store.get(faults).add({ path: `${API}/conversations/start/`, method: 'POST', status: 503 });
+  const search = page.getByRole('searchbox', { name: 'Search name or number…' });
+  await search.fill(' 01711000013 ');
+  await page.getByRole('button', { name: /Start chat/ }).click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(search).toHaveValue(' 01711000013 ');
+  await page.getByRole('button', { name: /Start chat/ }).click();
+  await expect(page.getByText('No messages yet')).toBeVisible();
+
+  // The customer writes, while nobody does anything here.
+  const company = platform.store.company(1);
+  const begun = company.get(conversations).at(-1);
+  begun?.messages.push(message(company, 'in', 'Who is there?'));
+  announce(platform.store, company, 'message');
+  await expect(page.getByRole('log').getByText('Who is there?')).toBeVisible({ timeout: 3000 });
+});
