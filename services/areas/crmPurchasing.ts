@@ -1,25 +1,36 @@
 import { z } from 'zod';
 import { flag, int, text } from '../core/fields';
-import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { decimalText, exact } from '../crm/amounts';
 import { isoTime } from '../crm/days';
-import { filled } from '../crm/fields';
+import { filled, id as recordId } from '../crm/fields';
+import { changeOrder, moveOrder, orderGoods, receiveOrder } from '../crm/purchaseChanges';
 import {
-  type Bill,
-  bills,
   orderedValue,
+  orderOf,
   type PurchaseOrder,
-  paidOf,
   purchaseOrders,
   receivedValue,
-  type SupplierPayment,
-  supplierPayments,
+  supplierOf,
   suppliers,
 } from '../crm/purchases';
 import { SEE_STOCK } from '../crm/rights';
 import { itemNames } from '../crm/stockItems';
 import { stockBook } from '../crm/stockOrders';
+import { warehouses } from '../crm/stockSettings';
+import {
+  type Bill,
+  bills,
+  changeBill,
+  fileBill,
+  owedOf,
+  paidOf,
+  paySupplier,
+  type SupplierPayment,
+  supplierPayments,
+  voidBill,
+  voidPayment,
+} from '../crm/supplierBills';
 import { today } from '../crm/times';
 import { crm } from '../services';
 
@@ -40,13 +51,13 @@ const orderJson = (company: Store, order: PurchaseOrder) => ({
   expected_date: order.expected_date,
   note: order.note,
   total_cost: decimalText(orderedValue(order)),
-  qty_ordered: decimalText(order.lines.reduce((sum, { ordered }) => sum + ordered, 0)),
-  qty_received: decimalText(order.lines.reduce((sum, { received }) => sum + received, 0)),
+  qty_ordered: decimalText(exact(order.lines.reduce((sum, { ordered }) => sum + ordered, 0))),
+  qty_received: decimalText(exact(order.lines.reduce((sum, { received }) => sum + received, 0))),
 });
 
 function billJson(company: Store, bill: Bill) {
   const paid = paidOf(company, bill.id);
-  const outstanding = bill.voided ? 0 : exact(bill.amount - paid);
+  const outstanding = owedOf(company, bill);
   const open = outstanding > 0;
   const status: 'void' | 'paid' | 'partial' | 'open' = bill.voided
     ? 'void'
@@ -107,6 +118,22 @@ function owed(list: ReturnType<typeof billJson>[]) {
   return { outstanding: sum(list), ...Object.fromEntries(ages) };
 }
 
+const lines = z.array(
+  z.strictObject({
+    product_id: recordId,
+    variant_id: recordId.optional(),
+    qty: z.string(),
+    unit_cost: z.string(),
+  }),
+);
+const billFields = {
+  supplier_ref: filled.max(80).nullable(),
+  bill_date: text.optional(),
+  due_date: text.nullable(),
+  amount: z.string(),
+  note: filled.max(500).nullable(),
+};
+
 export default [
   crm.get(
     `${BASE}/suppliers/`,
@@ -127,9 +154,7 @@ export default [
     `${BASE}/suppliers/:id/`,
     { right: 'feature.purchase', body: { active: z.boolean() } },
     ({ company, id, body }) => {
-      const supplier = company.get(suppliers).find((one) => one.id === id);
-      if (!supplier) throw new Refusal(404, 'supplier not found', 'not_found');
-      return Object.assign(supplier, body);
+      return Object.assign(supplierOf(company, id), body);
     },
   ),
 
@@ -151,8 +176,7 @@ export default [
   ),
 
   crm.get(`${BASE}/orders/:id/`, { right: SEE_STOCK }, ({ company, id }) => {
-    const order = company.get(purchaseOrders).find((one) => one.id === id);
-    if (!order) throw new Refusal(404, 'purchase order not found', 'not_found');
+    const order = orderOf(company, id);
     const billed = company.get(bills).filter(({ po_id, voided }) => po_id === id && !voided);
     return {
       ...orderJson(company, order),
@@ -165,17 +189,76 @@ export default [
           id: line.id,
           qty_ordered: decimalText(line.ordered),
           qty_received: decimalText(line.received),
-          qty_remaining: decimalText(line.ordered - line.received),
+          qty_remaining: decimalText(exact(Math.max(0, line.ordered - line.received))),
           unit_cost: line.unit_cost.toFixed(4),
           lot_tracked: stockBook(company).isTracked(line),
         };
       }),
-      receipts:
-        order.received_at === null
-          ? []
-          : [{ id: order.id, received_at: isoTime(order.received_at), warehouse_code: 'MAIN', note: null }],
+      receipts: order.receipts.map(({ id, received_at, warehouse_id, note }) => ({
+        id,
+        received_at: isoTime(received_at),
+        warehouse_code: company.get(warehouses).find((one) => one.id === warehouse_id)?.code ?? '',
+        note,
+      })),
     };
   }),
+
+  crm.post(
+    `${BASE}/orders/`,
+    {
+      right: 'feature.purchase',
+      body: { supplier_id: recordId, expected_date: text.optional(), note: filled.optional(), lines },
+    },
+    ({ company, body }) => orderJson(company, orderGoods(company, body)),
+  ),
+  crm.patch(
+    `${BASE}/orders/:id/`,
+    {
+      right: 'feature.purchase',
+      body: {
+        supplier_id: recordId.optional(),
+        expected_date: text.nullable(),
+        note: filled.nullable(),
+        lines: lines.optional(),
+      },
+    },
+    ({ company, id, body }) => {
+      const order = orderOf(company, id);
+      changeOrder(company, order, body);
+      return orderJson(company, order);
+    },
+  ),
+  ...(['order', 'cancel', 'close'] as const).map((action) =>
+    crm.post(`${BASE}/orders/:id/${action}/`, { right: 'feature.purchase' }, ({ company, id }) => {
+      const order = orderOf(company, id);
+      moveOrder(order, action);
+      return orderJson(company, order);
+    }),
+  ),
+  crm.post(
+    `${BASE}/orders/:id/receive/`,
+    {
+      right: 'feature.adjust_stock',
+      body: {
+        lines: z.array(
+          z.strictObject({
+            po_line_id: recordId,
+            qty: z.string(),
+            unit_cost: z.string().optional(),
+            lot_no: z.string().optional(),
+            expiry_date: z.string().optional(),
+          }),
+        ),
+        warehouse_id: recordId.optional(),
+        note: filled.optional(),
+      },
+    },
+    ({ company, id, body }) => {
+      const order = orderOf(company, id);
+      receiveOrder(company, order, body);
+      return orderJson(company, order);
+    },
+  ),
 
   crm.get(
     `${BASE}/bills/`,
@@ -207,6 +290,24 @@ export default [
     },
   ),
 
+  crm.post(
+    `${BASE}/bills/`,
+    { right: 'feature.purchase', body: { supplier_id: recordId, po_id: recordId.nullable(), ...billFields } },
+    ({ company, body }) => billJson(company, fileBill(company, body)),
+  ),
+  crm.patch(
+    `${BASE}/bills/:id/`,
+    { right: 'feature.purchase', body: billFields },
+    ({ company, id, body }) => {
+      changeBill(company, id, body);
+      return {};
+    },
+  ),
+  crm.post(`${BASE}/bills/:id/void/`, { right: 'feature.purchase' }, ({ company, id }) => {
+    voidBill(company, id);
+    return {};
+  }),
+
   crm.get(`${BASE}/payments/`, { right: SEE_STOCK, query: paging }, ({ company, query }) =>
     pageOf(
       company
@@ -216,6 +317,27 @@ export default [
       (payment) => paymentJson(company, payment),
     ),
   ),
+
+  crm.post(
+    `${BASE}/payments/`,
+    {
+      right: 'feature.purchase',
+      body: {
+        supplier_id: recordId,
+        amount: z.string(),
+        method: z.string(),
+        paid_on: text.optional(),
+        reference: filled.max(100).nullable(),
+        note: filled.max(500).nullable(),
+        allocations: z.array(z.strictObject({ bill_id: recordId, amount: z.string() })).optional(),
+      },
+    },
+    ({ company, body }) => paymentJson(company, paySupplier(company, body)),
+  ),
+  crm.post(`${BASE}/payments/:id/void/`, { right: 'feature.purchase' }, ({ company, id }) => {
+    voidPayment(company, id);
+    return {};
+  }),
 
   crm.get(`${BASE}/payables/`, { right: SEE_STOCK }, ({ company }) => {
     const open = company

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { Store } from '../core/store';
 import { GROUPS, profitReport } from './profitReports';
-import { bills, paidOf, purchaseOrders, receivedValue } from './purchases';
+import { purchaseOrders, receivedValue } from './purchases';
 import { stockRows } from './stock';
 import { stockBook } from './stockOrders';
+import { bills, paidOf } from './supplierBills';
 import { balanceOf, closeWithdrawal, requestWithdrawal } from './wallets';
 
 const company = new Store().company(1);

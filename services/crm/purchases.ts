@@ -1,6 +1,7 @@
+import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { exact } from './amounts';
-import { daysAgo, isoTime } from './days';
+import { daysAgo } from './days';
 import { unitCost } from './figures';
 import { orders } from './orders';
 import { COURIERED } from './statuses';
@@ -20,11 +21,21 @@ export const suppliers = table((company) =>
     : [],
 );
 
-interface PurchaseLine extends StockItem {
+export interface PurchaseLine extends StockItem {
   id: number;
   ordered: number;
   received: number;
   unit_cost: number;
+}
+
+/** Goods of an order that came in together. */
+interface Receipt {
+  id: number;
+  received_at: number;
+  warehouse_id: number;
+  note: string | null;
+  /** What they cost beyond the prices of the order. */
+  surcharge: number;
 }
 
 export interface PurchaseOrder {
@@ -34,8 +45,9 @@ export interface PurchaseOrder {
   expected_date: string | null;
   note: string | null;
   lines: PurchaseLine[];
-  /** When goods arrived; everything received came at once. */
+  /** When the sample goods arrived, all at once. The first book of stock is written from it. */
   received_at: number | null;
+  receipts: Receipt[];
 }
 
 const SUPPLIER_OF: Record<string, number> = { Honey: 1, Oil: 2, Ghee: 2 };
@@ -68,6 +80,7 @@ export const purchaseOrders = table((company): PurchaseOrder[] => {
     expected_date: null,
     note: null,
     received_at: null,
+    receipts: [],
     lines: items
       .filter(({ product }) => (SUPPLIER_OF[product.category] ?? 3) === supplier)
       .map(({ product_id, variant_id, product, variant }) => {
@@ -92,6 +105,9 @@ export const purchaseOrders = table((company): PurchaseOrder[] => {
       }),
     ),
   );
+  for (const { id, received_at, receipts } of arrived) {
+    receipts.push({ id, received_at: received_at ?? 0, warehouse_id: 1, note: null, surcharge: 0 });
+  }
   const late = arrived.at(-1);
   if (late) {
     late.status = 'partial';
@@ -106,76 +122,30 @@ export const purchaseOrders = table((company): PurchaseOrder[] => {
   return [...arrived, ...waiting];
 });
 
-export const receivedValue = ({ lines }: PurchaseOrder) =>
-  exact(lines.reduce((sum, { received, unit_cost }) => sum + received * unit_cost, 0));
+export const receivedValue = ({ lines, receipts }: PurchaseOrder) =>
+  exact(
+    lines.reduce((sum, { received, unit_cost }) => sum + received * unit_cost, 0) +
+      receipts.reduce((sum, { surcharge }) => sum + surcharge, 0),
+  );
 export const orderedValue = ({ lines }: PurchaseOrder) =>
   exact(lines.reduce((sum, { ordered, unit_cost }) => sum + ordered * unit_cost, 0));
 
-export interface Bill {
-  id: number;
-  supplier_id: number;
-  supplier_ref: string | null;
-  po_id: number | null;
-  bill_date: string;
-  due_date: string | null;
-  amount: number;
-  note: string | null;
-  voided: boolean;
+export function supplierOf(company: Store, id: number) {
+  const supplier = company.get(suppliers).find((one) => one.id === id);
+  if (!supplier) throw new Refusal(404, 'supplier not found', 'not_found');
+  return supplier;
 }
 
-export interface SupplierPayment {
-  id: number;
-  supplier_id: number;
-  paid_on: string;
-  method: 'cash' | 'bank' | 'mobile' | 'other';
-  reference: string | null;
-  note: string | null;
-  allocations: { bill_id: number; amount: number }[];
-  voided: boolean;
+export function orderOf(company: Store, id: number): PurchaseOrder {
+  const order = company.get(purchaseOrders).find((one) => one.id === id);
+  if (!order) throw new Refusal(404, 'purchase order not found', 'not_found');
+  return order;
 }
 
-/** Every delivery was billed on the day it came, payable within thirty days. */
-export const bills = table((company): Bill[] =>
-  company
-    .get(purchaseOrders)
-    .filter(({ received_at }) => received_at !== null)
-    .map((order, index) => ({
-      id: index + 1,
-      supplier_id: order.supplier_id,
-      supplier_ref: `S${order.supplier_id}-${1000 + order.id}`,
-      po_id: order.id,
-      bill_date: dayText(order.received_at ?? 0),
-      due_date: dayText((order.received_at ?? 0) + 30 * DAY),
-      amount: receivedValue(order),
-      note: null,
-      voided: false,
-    })),
-);
+export function isDay(text: string): boolean {
+  return /^\d{4}-\d{2}-\d{2}$/.test(text) && !Number.isNaN(Date.parse(text));
+}
 
-/** The older bills are paid, those of the last delivery but one by half. */
-export const supplierPayments = table((company): SupplierPayment[] =>
-  company
-    .get(bills)
-    .slice(0, -3)
-    .map((bill, index, all) => ({
-      id: index + 1,
-      supplier_id: bill.supplier_id,
-      paid_on: bill.due_date && bill.due_date < isoTime(Date.now()) ? bill.due_date : bill.bill_date,
-      method: index % 3 === 2 ? 'cash' : 'bank',
-      reference: index % 3 === 2 ? null : `TT${7100 + index}`,
-      note: null,
-      allocations: [
-        { bill_id: bill.id, amount: index < all.length - 3 ? bill.amount : exact(bill.amount / 2) },
-      ],
-      voided: false,
-    })),
-);
-
-export const paidOf = (company: Store, billId: number) =>
-  exact(
-    company
-      .get(supplierPayments)
-      .filter(({ voided }) => !voided)
-      .flatMap(({ allocations }) => allocations)
-      .reduce((sum, { bill_id, amount }) => sum + (bill_id === billId ? amount : 0), 0),
-  );
+export function checkDay(text: string | null | undefined): void {
+  if (text && !isDay(text)) throw new Refusal(400, 'date must be YYYY-MM-DD');
+}

@@ -405,6 +405,7 @@ export default {
     deactivate: 'Deactivate',
     activate: 'Activate',
     addSupplier: 'Add supplier',
+    alreadySaved: 'It had been saved already: {{no}}',
   },
   defaultWarehouseName: 'Main warehouse',
   bills: {

@@ -1,5 +1,44 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { SegmentedControl, Text } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SupplierBillsPanel } from './bills/SupplierBillsPanel';
+import { NewOrderModal } from './orders/NewOrderModal';
+import { PurchaseOrdersPanel } from './orders/PurchaseOrdersPanel';
+import classes from './purchasing.module.css';
+import { SuppliersPanel } from './suppliers/SuppliersPanel';
 
+type View = 'orders' | 'bills' | 'suppliers';
+
+/** What is bought, what it costs, and from whom. */
 export default function PurchasingTab() {
-  return <ComingSoon titleKey="inventory.tabs.purchasing" />;
+  const { t } = useTranslation();
+  const [view, setView] = useState<View>('orders');
+  // A new order waits while its supplier is added in the other view.
+  const [newOrder, setNewOrder] = useState<'none' | 'open' | 'waiting'>('none');
+
+  return (
+    <div>
+      <div className={classes.views}>
+        <SegmentedControl
+          aria-label={t('inventory.tabs.purchasing')}
+          data={[
+            { value: 'orders' as const, label: t('inventory.purchasing.orders') },
+            { value: 'bills' as const, label: t('inventory.bills.title') },
+            { value: 'suppliers' as const, label: t('inventory.purchasing.suppliers') },
+          ]}
+          value={view}
+          onChange={setView}
+        />
+        <Text size="sm" c="dimmed">
+          {t('inventory.purchasing.hint')}
+        </Text>
+      </div>
+      {view === 'orders' && <PurchaseOrdersPanel onNew={() => setNewOrder('open')} />}
+      {view === 'bills' && <SupplierBillsPanel />}
+      {view === 'suppliers' && <SuppliersPanel />}
+      {newOrder !== 'none' && (
+        <NewOrderModal opened={newOrder === 'open'} onClose={() => setNewOrder('waiting')} />
+      )}
+    </div>
+  );
 }

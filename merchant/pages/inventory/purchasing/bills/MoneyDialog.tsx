@@ -1,0 +1,32 @@
+import { useTranslation } from 'react-i18next';
+import type { SupplierBill } from '../../../../api/purchasing';
+import { PurchasingModal } from '../shared/PurchasingModal';
+import { BillForm } from './BillForm';
+import { PaymentForm } from './PaymentForm';
+
+export type MoneyForm = 'bill' | 'payment';
+
+interface MoneyDialogProps {
+  opened: boolean;
+  form: MoneyForm;
+  /** The one that is edited or paid. */
+  bill: SupplierBill | null;
+  onClose: () => void;
+}
+
+/** Its fields begin anew with each opening. */
+export function MoneyDialog({ opened, form, bill, onClose }: MoneyDialogProps) {
+  const { t } = useTranslation();
+  const billTitle = bill ? 'inventory.bills.editBill' : 'inventory.bills.newBill';
+  const Form = form === 'bill' ? BillForm : PaymentForm;
+  return (
+    <PurchasingModal
+      opened={opened}
+      onClose={onClose}
+      size={560}
+      title={t(form === 'bill' ? billTitle : 'inventory.bills.recordPayment')}
+    >
+      <Form bill={bill} onClose={onClose} />
+    </PurchasingModal>
+  );
+}

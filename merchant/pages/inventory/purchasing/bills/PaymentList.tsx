@@ -1,0 +1,106 @@
+import { Badge, Button } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../../common/office/Ltr';
+import { DataTable } from '../../../../../common/office/table/DataTable';
+import { formatFixed2 } from '../../../../../common/office/values/amounts';
+import { purchasingQueries, type SupplierPayment, supplierPaymentChanges } from '../../../../api/purchasing';
+import { useAuthStore } from '../../../../frame/session';
+import { StockFailure } from '../../../../shared/stock/StockFailure';
+import classes from '../purchasing.module.css';
+import { ShowMore } from '../shared/ShowMore';
+import paymentsClasses from './payments.module.css';
+
+interface PaymentListProps {
+  filters: { supplier_id: number | null; offset: number };
+  onOffset: (offset: number) => void;
+}
+
+export function PaymentList({ filters, onOffset }: PaymentListProps) {
+  const { t } = useTranslation();
+  const canBuy = useAuthStore(({ permissions }) => permissions.has('feature.purchase'));
+  const payments = useQuery({ ...purchasingQueries.payments(filters), placeholderData: keepPreviousData });
+  const revoke = useChange(supplierPaymentChanges.void);
+
+  const action = ({ id, pay_no, voided }: SupplierPayment) =>
+    voided ? (
+      <Badge color="gray" miw="max-content">
+        {t('inventory.bills.voided')}
+      </Badge>
+    ) : (
+      <Button
+        size="xs"
+        variant="subtle"
+        color="red"
+        loading={revoke.pending?.id === id}
+        disabled={revoke.isPending}
+        onClick={() =>
+          window.confirm(t('inventory.bills.confirmVoidPayment', { no: pay_no })) && revoke.press({ id })
+        }
+      >
+        {t('inventory.bills.void')}
+      </Button>
+    );
+
+  return (
+    <>
+      <StockFailure error={revoke.error} />
+      <Loaded query={payments}>
+        {(page) => (
+          <>
+            {page.results.length === 0 ? (
+              <p className={classes.message}>{t('inventory.bills.noPayments')}</p>
+            ) : (
+              <DataTable<SupplierPayment>
+                rows={page.results}
+                minWidth={960}
+                striped={false}
+                className={`${classes.blocks} ${paymentsClasses.payments}`}
+                columns={[
+                  {
+                    head: t('inventory.bills.payNo'),
+                    cell: ({ pay_no, voided }) => (
+                      <span data-voided={voided || undefined}>
+                        <Ltr>{pay_no}</Ltr>
+                      </span>
+                    ),
+                  },
+                  { head: t('inventory.bills.paidOn'), cell: ({ paid_on }) => <Ltr>{paid_on}</Ltr> },
+                  {
+                    head: t('inventory.purchasing.supplier'),
+                    cell: ({ supplier_name }) => <bdi className={classes.name}>{supplier_name}</bdi>,
+                  },
+                  {
+                    head: t('inventory.bills.method'),
+                    cell: ({ method }) => t(`inventory.bills.methods.${method}`),
+                  },
+                  {
+                    head: t('inventory.bills.reference'),
+                    cell: ({ reference }) => <bdi>{reference ?? '—'}</bdi>,
+                  },
+                  {
+                    head: t('inventory.bills.paymentAmount'),
+                    end: true,
+                    cell: ({ amount }) => (
+                      <span className={classes.name}>
+                        <Ltr>{formatFixed2(amount)}</Ltr>
+                      </span>
+                    ),
+                  },
+                  {
+                    head: t('inventory.bills.billsTab'),
+                    cell: ({ bills }) => <Ltr>{bills.join(', ') || '—'}</Ltr>,
+                  },
+                  ...(canBuy ? [{ head: '', end: true, cell: action }] : []),
+                ]}
+              />
+            )}
+            <ShowMore page={page} offset={filters.offset} onOffset={onOffset} />
+          </>
+        )}
+      </Loaded>
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { Button, Text } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/purchasing';
+import { ShowIfPermitted } from '../../../../frame/Gates';
+import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { EditOrderModal } from './EditOrderModal';
+import classes from './orders.module.css';
+
+/** What can become of an order; none of it asks back. */
+export function OrderActions({ order }: { order: PurchaseOrderDetail }) {
+  const { t } = useTranslation();
+  const [isEditing, setIsEditing] = useState(false);
+  const run = useChange(purchaseOrderChanges.run);
+  const { id, status } = order;
+  const isPending = (action: string) => run.pending?.action === action;
+  if (status === 'received' || status === 'cancelled') return null;
+  return (
+    <ShowIfPermitted code="feature.purchase">
+      <div className={classes.actions}>
+        <StockFailure error={run.error} />
+        <div className={classes.buttons}>
+          {status === 'draft' && (
+            <Text size="xs" c="dimmed">
+              {t('inventory.purchasing.draftHint')}
+            </Text>
+          )}
+          {status !== 'partial' && (
+            <Button
+              variant="subtle"
+              color="red"
+              loading={isPending('cancel')}
+              disabled={run.isPending}
+              onClick={() => run.press({ id, action: 'cancel' })}
+            >
+              {t('inventory.purchasing.cancel')}
+            </Button>
+          )}
+          <Button onClick={() => setIsEditing(true)}>{t('inventory.purchasing.edit')}</Button>
+          {status === 'draft' && (
+            <Button
+              variant="filled"
+              loading={isPending('order')}
+              disabled={run.isPending}
+              onClick={() => run.press({ id, action: 'order' })}
+            >
+              {t('inventory.purchasing.markOrdered')}
+            </Button>
+          )}
+          {status === 'partial' && (
+            <Button loading={isPending('close')} onClick={() => run.press({ id, action: 'close' })}>
+              {t('inventory.purchasing.closeShort')}
+            </Button>
+          )}
+        </div>
+      </div>
+      <EditOrderModal order={order} opened={isEditing} onClose={() => setIsEditing(false)} />
+    </ShowIfPermitted>
+  );
+}

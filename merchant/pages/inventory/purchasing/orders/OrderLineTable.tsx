@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { PurchaseOrderLine } from '../../../../api/purchasing';
+import { Figure } from '../../../../shared/stock/Figure';
+import { itemCode } from '../../../../shared/stock/itemCode';
+import classes from './orders.module.css';
+
+interface OrderLineTableProps {
+  lines: readonly PurchaseOrderLine[];
+  /** What is filled in while goods arrive. */
+  arrival?: (line: PurchaseOrderLine) => ReactNode;
+}
+
+/** What was ordered and what is still to come; on the phone a block for each line. */
+export function OrderLineTable({ lines, arrival }: OrderLineTableProps) {
+  const { t } = useTranslation();
+  const heads = {
+    unit_cost: t('inventory.purchasing.unitCost'),
+    qty_ordered: t('inventory.purchasing.ordered'),
+    qty_received: t('inventory.purchasing.received'),
+    qty_remaining: t('inventory.purchasing.remaining'),
+  };
+  const figures = Object.entries(heads) as [keyof typeof heads, string][];
+  return (
+    <table className={classes.lines} data-arriving={arrival ? true : undefined}>
+      <thead>
+        <tr>
+          <th className={classes.sku}>{t('inventory.sku')}</th>
+          {figures.map(([name, head]) => (
+            <th key={name}>{head}</th>
+          ))}
+          {arrival && (
+            <th>
+              {t('inventory.purchasing.actualCost')} / {t('inventory.purchasing.receiveNow')}
+            </th>
+          )}
+        </tr>
+      </thead>
+      <tbody>
+        {lines.map((line) => (
+          <tr key={line.id} data-done={Number(line.qty_remaining) <= 0 || undefined}>
+            <td className={classes.sku}>
+              <bdi dir="ltr">{itemCode(line)}</bdi>
+            </td>
+            {figures.map(([name, head]) => (
+              <td key={name} data-label={head}>
+                <Figure value={line[name]} strong={name === 'qty_remaining'} />
+              </td>
+            ))}
+            {arrival && (
+              <td className={classes.arrival}>
+                <div>{arrival(line)}</div>
+              </td>
+            )}
+          </tr>
+        ))}
+      </tbody>
+    </table>
+  );
+}

@@ -1,0 +1,70 @@
+import { ActionIcon, Button, Text, TextInput } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import IconX from '@tabler/icons-react/icons/IconX';
+import { useTranslation } from 'react-i18next';
+import { InventoryProductPicker } from '../../../../shared/stock/InventoryProductPicker';
+import { emptyLine, type FormLine } from './orderForm';
+import classes from './orders.module.css';
+
+interface OrderLinesProps {
+  lines: readonly FormLine[];
+  onLines: (lines: FormLine[]) => void;
+}
+
+/** What is ordered, how many, and for how much. */
+export function OrderLines({ lines, onLines }: OrderLinesProps) {
+  const { t } = useTranslation();
+  const change = (key: number, fields: Partial<FormLine>) =>
+    onLines(lines.map((line) => (line.key === key ? { ...line, ...fields } : line)));
+  const field = ({ key, ...line }: FormLine, name: 'qty' | 'cost') => ({
+    dir: 'ltr',
+    inputMode: 'decimal' as const,
+    value: line[name],
+    onChange: (event: { currentTarget: { value: string } }) =>
+      change(key, { [name]: event.currentTarget.value }),
+  });
+
+  return (
+    <>
+      {lines.map((line) => (
+        <div key={line.key} className={classes.line} data-testid="order-line">
+          <div className={classes.item}>
+            {line.fixedLabel ? (
+              <Text fw={600}>
+                <bdi dir="ltr">{line.fixedLabel}</bdi>
+              </Text>
+            ) : (
+              <InventoryProductPicker onPick={(item) => change(line.key, { item })} />
+            )}
+          </div>
+          <TextInput
+            className={classes.amount}
+            label={t('inventory.purchasing.qty')}
+            {...field(line, 'qty')}
+          />
+          <TextInput
+            className={classes.amount}
+            label={t('inventory.purchasing.unitCost')}
+            {...field(line, 'cost')}
+          />
+          {lines.length > 1 && (
+            <ActionIcon
+              color="red"
+              aria-label={t('inventory.purchasing.removeLine')}
+              onClick={() => onLines(lines.filter(({ key }) => key !== line.key))}
+            >
+              <IconX size={18} stroke={1.6} />
+            </ActionIcon>
+          )}
+        </div>
+      ))}
+      <Button
+        style={{ alignSelf: 'flex-start' }}
+        leftSection={<IconPlus size={16} stroke={1.6} />}
+        onClick={() => onLines([...lines, emptyLine(Math.max(0, ...lines.map(({ key }) => key)) + 1)])}
+      >
+        {t('inventory.purchasing.addLine')}
+      </Button>
+    </>
+  );
+}

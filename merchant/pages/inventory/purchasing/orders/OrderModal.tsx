@@ -1,0 +1,97 @@
+import { Badge, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { formatMoment } from '../../../../../common/office/values/dates';
+import { type PurchaseOrderDetail, purchasingQueries } from '../../../../api/purchasing';
+import { useAuthStore } from '../../../../frame/session';
+import { Figure } from '../../../../shared/stock/Figure';
+import { PurchasingModal } from '../shared/PurchasingModal';
+import { OrderActions } from './OrderActions';
+import { OrderLineTable } from './OrderLineTable';
+import { ORDER_COLORS } from './orderColors';
+import classes from './orders.module.css';
+import { ReceiveGoods } from './ReceiveGoods';
+
+interface OrderModalProps {
+  id: number;
+  opened: boolean;
+  onClose: () => void;
+}
+
+/** A purchase order, where its goods are received. */
+export function OrderModal({ id, opened, onClose }: OrderModalProps) {
+  const { t } = useTranslation();
+  const order = useQuery({ ...purchasingQueries.order(id), enabled: opened });
+  return (
+    <PurchasingModal
+      opened={opened}
+      onClose={onClose}
+      size={960}
+      title={
+        order.data ? (
+          <bdi>
+            {order.data.po_no} · {order.data.supplier_name}
+          </bdi>
+        ) : (
+          t('inventory.purchasing.poNo')
+        )
+      }
+    >
+      {/* Holds the focus, or the closing cross would show its ring. */}
+      <div data-autofocus tabIndex={-1} className={classes.detail}>
+        <Loaded query={order}>{(found) => <OrderContent order={found} />}</Loaded>
+      </div>
+    </PurchasingModal>
+  );
+}
+
+function OrderContent({ order }: { order: PurchaseOrderDetail }) {
+  const { t } = useTranslation();
+  const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
+  const isOpen = order.status === 'ordered' || order.status === 'partial';
+  return (
+    <>
+      <div className={classes.facts}>
+        <Badge color={ORDER_COLORS[order.status]}>
+          {t(`inventory.purchasing.statusLabel.${order.status}`)}
+        </Badge>
+        <span>
+          {t('inventory.purchasing.total')}: <Figure value={order.total_cost} strong />
+        </span>
+        {order.expected_date && (
+          <Text span size="sm" c="dimmed">
+            {t('inventory.purchasing.expected')}: <bdi dir="ltr">{order.expected_date}</bdi>
+          </Text>
+        )}
+      </div>
+      {order.note && (
+        <Text size="sm" c="dimmed" dir="auto" w="fit-content">
+          {order.note}
+        </Text>
+      )}
+      {isOpen && canAdjust ? <ReceiveGoods order={order} /> : <OrderLineTable lines={order.lines} />}
+      <div className={classes.foot}>
+        {order.receipts.length > 0 && (
+          <div>
+            <Text fw={600} size="sm">
+              {t('inventory.purchasing.receipts')}
+            </Text>
+            {order.receipts.map(({ id, received_at, warehouse_code, note }) => (
+              <Text key={id} size="sm" c="dimmed">
+                <bdi>{formatMoment(received_at)}</bdi> · <bdi>{warehouse_code}</bdi>
+                {note && (
+                  <>
+                    {' · '}
+                    <bdi>{note}</bdi>
+                  </>
+                )}
+              </Text>
+            ))}
+          </div>
+        )}
+        <OrderActions order={order} />
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,133 @@
+import { Badge, Button, Card, Select } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { DataTable } from '../../../../../common/office/table/DataTable';
+import {
+  PURCHASE_ORDER_STATUSES,
+  type PurchaseOrderRow,
+  type PurchaseOrderStatus,
+  purchasingQueries,
+} from '../../../../api/purchasing';
+import { ShowIfPermitted } from '../../../../frame/Gates';
+import { Figure } from '../../../../shared/stock/Figure';
+import classes from '../purchasing.module.css';
+import { ShowMore } from '../shared/ShowMore';
+import { OrderModal } from './OrderModal';
+import { ORDER_COLORS } from './orderColors';
+import listClasses from './orderList.module.css';
+
+/** What was ordered from suppliers. */
+export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
+  const { t } = useTranslation();
+  const [status, setStatus] = useState<PurchaseOrderStatus | null>(null);
+  const [offset, setOffset] = useState(0);
+  const [detail, setDetail] = useState({ opened: false, id: null as number | null });
+  const orders = useQuery({ ...purchasingQueries.orders(status, offset), placeholderData: keepPreviousData });
+
+  return (
+    <Card padding={0} className={classes.list}>
+      <div className={classes.bar}>
+        <Select
+          clearable
+          aria-label={t('inventory.purchasing.status')}
+          placeholder={t('inventory.purchasing.filterAll')}
+          data={PURCHASE_ORDER_STATUSES.map((value) => ({
+            value,
+            label: t(`inventory.purchasing.statusLabel.${value}`),
+          }))}
+          value={status}
+          onChange={(chosen) => {
+            setStatus(chosen);
+            setOffset(0);
+          }}
+        />
+        <ShowIfPermitted code="feature.purchase">
+          <div className={classes.end}>
+            <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={onNew}>
+              {t('inventory.purchasing.newPo')}
+            </Button>
+          </div>
+        </ShowIfPermitted>
+      </div>
+      <Loaded query={orders}>
+        {(page) => (
+          <>
+            {page.results.length === 0 ? (
+              <p className={classes.message}>{t('inventory.purchasing.noOrders')}</p>
+            ) : (
+              <OrderTable orders={page.results} onOpen={(id) => setDetail({ opened: true, id })} />
+            )}
+            <ShowMore page={page} offset={offset} onOffset={setOffset} />
+          </>
+        )}
+      </Loaded>
+      {detail.id !== null && (
+        <OrderModal
+          key={detail.id}
+          id={detail.id}
+          opened={detail.opened}
+          onClose={() => setDetail({ ...detail, opened: false })}
+        />
+      )}
+    </Card>
+  );
+}
+
+interface OrderTableProps {
+  orders: readonly PurchaseOrderRow[];
+  onOpen: (id: number) => void;
+}
+
+function OrderTable({ orders, onOpen }: OrderTableProps) {
+  const { t } = useTranslation();
+  return (
+    <DataTable<PurchaseOrderRow>
+      rows={orders}
+      minWidth={860}
+      striped={false}
+      className={`${classes.blocks} ${listClasses.orders}`}
+      columns={[
+        { head: t('inventory.purchasing.poNo'), cell: ({ po_no }) => <bdi dir="ltr">{po_no}</bdi> },
+        {
+          head: t('inventory.purchasing.supplier'),
+          cell: ({ supplier_name }) => <bdi className={classes.name}>{supplier_name}</bdi>,
+        },
+        {
+          head: t('inventory.purchasing.status'),
+          cell: ({ status }) => (
+            <Badge color={ORDER_COLORS[status]} miw="max-content">
+              {t(`inventory.purchasing.statusLabel.${status}`)}
+            </Badge>
+          ),
+        },
+        {
+          head: t('inventory.purchasing.ordered'),
+          end: true,
+          cell: ({ qty_ordered }) => Number(qty_ordered),
+        },
+        {
+          head: t('inventory.purchasing.received'),
+          end: true,
+          cell: ({ qty_received }) => Number(qty_received),
+        },
+        {
+          head: t('inventory.purchasing.total'),
+          end: true,
+          cell: ({ total_cost }) => <Figure value={total_cost} strong />,
+        },
+        {
+          head: '',
+          end: true,
+          cell: ({ id }) => (
+            <Button size="xs" onClick={() => onOpen(id)}>
+              {t('inventory.purchasing.open')}
+            </Button>
+          ),
+        },
+      ]}
+    />
+  );
+}

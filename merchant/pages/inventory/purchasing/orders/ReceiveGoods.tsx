@@ -1,0 +1,126 @@
+import { Button, TextInput } from '@mantine/core';
+import IconCheck from '@tabler/icons-react/icons/IconCheck';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
+import {
+  type PurchaseOrderDetail,
+  type PurchaseOrderLine,
+  purchaseOrderChanges,
+} from '../../../../api/purchasing';
+import { LotExpiryInputs } from '../../../../shared/stock/LotExpiryInputs';
+import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { WarehouseSelect } from '../../../../shared/stock/WarehouseSelect';
+import { OrderLineTable } from './OrderLineTable';
+import classes from './orders.module.css';
+import { type Arrival, type Arrivals, canReceive, NOTHING, receivedLines } from './receipt';
+
+/** Books the goods of an order that have come, each at what it cost. */
+export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
+  const { t } = useTranslation();
+  const [arrivals, setArrivals] = useState<Arrivals>({});
+  const [warehouse, setWarehouse] = useState<number | null>(null);
+  const [note, setNote] = useState('');
+  const receive = useChange(purchaseOrderChanges.receive, {
+    onDone() {
+      setArrivals({});
+      setNote('');
+    },
+  });
+
+  const press = () =>
+    receive.press({
+      id: order.id,
+      lines: receivedLines(order.lines, arrivals),
+      ...(warehouse !== null && { warehouse_id: warehouse }),
+      ...(note.trim() && { note: note.trim() }),
+    });
+
+  return (
+    <>
+      <OrderLineTable
+        lines={order.lines}
+        arrival={(line) => (
+          <ArrivalInputs
+            line={line}
+            arrival={arrivals[line.id] ?? NOTHING}
+            onArrival={(arrival) => setArrivals({ ...arrivals, [line.id]: arrival })}
+          />
+        )}
+      />
+      <StockFailure error={receive.error} />
+      <div className={classes.receive}>
+        <WarehouseSelect
+          clearable
+          label={t('inventory.purchasing.warehouse')}
+          value={warehouse}
+          onChange={setWarehouse}
+        />
+        <TextInput
+          dir="auto"
+          label={t('inventory.purchasing.receiptNote')}
+          value={note}
+          onChange={(event) => setNote(event.currentTarget.value)}
+        />
+        <div className={classes.main}>
+          <Button
+            variant="filled"
+            leftSection={<IconCheck size={16} stroke={1.6} />}
+            disabled={!canReceive(order.lines, arrivals)}
+            loading={receive.isPending}
+            onClick={press}
+          >
+            {t('inventory.purchasing.receive')}
+          </Button>
+        </div>
+      </div>
+    </>
+  );
+}
+
+interface ArrivalInputsProps {
+  line: PurchaseOrderLine;
+  arrival: Arrival;
+  onArrival: (arrival: Arrival) => void;
+}
+
+function ArrivalInputs({ line, arrival, onArrival }: ArrivalInputsProps) {
+  const { t } = useTranslation();
+  const isPhone = useScreenUpTo('phone');
+  const set = (fields: Partial<Arrival>) => onArrival({ ...arrival, ...fields });
+  const field = (name: 'cost' | 'qty', label: string, usual: string) => (
+    <div>
+      {/* The head of the column says it where there is one. */}
+      <span className={classes.label} aria-hidden>
+        {label}
+      </span>
+      <TextInput
+        dir="ltr"
+        inputMode="decimal"
+        classNames={{ input: classes.typed, wrapper: name === 'qty' ? classes.now : undefined }}
+        aria-label={`${label} ${line.product_sku}`}
+        placeholder={String(Math.max(0, Number(usual)))}
+        value={arrival[name]}
+        onChange={(event) => set({ [name]: event.currentTarget.value })}
+      />
+    </div>
+  );
+  return (
+    <>
+      {field('cost', t('inventory.purchasing.actualCost'), line.unit_cost)}
+      {field('qty', t('inventory.purchasing.receiveNow'), line.qty_remaining)}
+      {line.lot_tracked && (
+        <div className={classes.lot}>
+          <LotExpiryInputs
+            size={isPhone ? 'sm' : 'xs'}
+            lotNo={arrival.lotNo}
+            expiry={arrival.expiry}
+            onLotNo={(lotNo) => set({ lotNo })}
+            onExpiry={(expiry) => set({ expiry })}
+          />
+        </div>
+      )}
+    </>
+  );
+}

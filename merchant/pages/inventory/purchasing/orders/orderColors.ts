@@ -1,0 +1,9 @@
+import type { PurchaseOrderStatus } from '../../../../api/purchasing';
+
+export const ORDER_COLORS: Record<PurchaseOrderStatus, string> = {
+  draft: 'gray',
+  ordered: 'blue',
+  partial: 'yellow',
+  received: 'teal',
+  cancelled: 'gray',
+};

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import type { PurchaseOrderLine } from '../../../../api/purchasing';
+import { canReceive, NOTHING, receivedLines } from './receipt';
+
+const line = (id: number, lot_tracked = false): PurchaseOrderLine => ({
+  id,
+  product_id: id,
+  product_sku: `P${id}`,
+  variant_sku: null,
+  qty_ordered: '10.0000',
+  qty_received: '0.0000',
+  qty_remaining: '10.0000',
+  unit_cost: '10.0000',
+  lot_tracked,
+});
+const lines = [line(1), line(2, true)];
+const typed = (fields: Partial<typeof NOTHING>) => ({ ...NOTHING, ...fields });
+
+test.each([
+  ['nothing', {}, false],
+  ['zero', { 1: typed({ qty: '0.0' }) }, false],
+  ['some', { 1: typed({ qty: '2' }) }, true],
+  ['what the service has to refuse', { 1: typed({ qty: '1,5' }) }, true],
+  ['a lot without its number', { 1: typed({ qty: '2' }), 2: typed({ qty: '2', lotNo: ' ' }) }, false],
+  ['a lot of which nothing came', { 1: typed({ qty: '2' }), 2: typed({ lotNo: '' }) }, true],
+])('%s: can be received %s', (_, arrivals, can) => {
+  expect(canReceive(lines, arrivals)).toBe(can);
+});
+
+test('only what differs from the order is sent', () => {
+  const arrivals = {
+    2: typed({ qty: ' 3 ', cost: '11', lotNo: ' L1 ', expiry: '2027-01-31' }),
+    1: typed({ qty: '1,5', cost: '10', lotNo: 'L1' }),
+  };
+  expect(receivedLines(lines, arrivals)).toEqual([
+    { po_line_id: 1, qty: '1,5' },
+    { po_line_id: 2, qty: '3', unit_cost: '11', lot_no: 'L1', expiry_date: '2027-01-31' },
+  ]);
+});

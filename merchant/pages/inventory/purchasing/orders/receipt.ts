@@ -1,0 +1,41 @@
+import type { PurchaseOrderLine, Receipt } from '../../../../api/purchasing';
+
+/** What is filled in beside a line when its goods arrive. */
+export interface Arrival {
+  qty: string;
+  cost: string;
+  lotNo: string;
+  expiry: string;
+}
+export const NOTHING: Arrival = { qty: '', cost: '', lotNo: '', expiry: '' };
+export type Arrivals = Readonly<Record<number, Arrival>>;
+
+/** Also what is no number: the service says so, where leaving it out would lose goods without a word. */
+const hasArrived = ({ qty }: Arrival) => qty.trim() !== '' && Number(qty) !== 0;
+
+const arrivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arrivals) =>
+  lines
+    .map((line) => ({ line, arrival: arrivals[line.id] ?? NOTHING }))
+    .filter(({ arrival }) => hasArrived(arrival));
+
+export function canReceive(lines: readonly PurchaseOrderLine[], arrivals: Arrivals): boolean {
+  const arrived = arrivedLines(lines, arrivals);
+  return (
+    arrived.length > 0 &&
+    arrived.every(({ line, arrival }) => !line.lot_tracked || arrival.lotNo.trim() !== '')
+  );
+}
+
+export const receivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arrivals): Receipt['lines'] =>
+  arrivedLines(lines, arrivals).map(({ line, arrival }) => {
+    const cost = arrival.cost.trim();
+    return {
+      po_line_id: line.id,
+      qty: arrival.qty.trim(),
+      ...(cost && Number(cost) !== Number(line.unit_cost) && { unit_cost: cost }),
+      ...(line.lot_tracked && {
+        lot_no: arrival.lotNo.trim(),
+        ...(arrival.expiry && { expiry_date: arrival.expiry }),
+      }),
+    };
+  });

@@ -1,0 +1,190 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+import { products } from '../../../../services/crm/products';
+import { purchaseOrders } from '../../../../services/crm/purchases';
+import { stockBook } from '../../../../services/crm/stockOrders';
+import { bills, owedOf, supplierPayments } from '../../../../services/crm/supplierBills';
+
+const OWNER = 'rahima@honey.example';
+const CALLS = '/crm/api/v1/purchasing';
+
+async function choose(page: Page, label: string, option: RegExp) {
+  await page.getByRole('combobox', { name: label }).last().click();
+  await page.getByRole('option', { name: option }).click();
+}
+
+test('honey is ordered from a new supplier, arrives in two parts, and is booked once', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const spoil = platform.store.get(faults);
+  const find = (sku: string) => company.get(products).find((one) => one.sku === sku);
+  const [comb, sunflower] = [find('HNY-COM'), find('HNY-SUN')];
+  if (!comb || !sunflower) throw new Error('The honey is missing');
+  const onHand = (warehouse: number) =>
+    stockBook(company).shelf({ product_id: comb.id, variant_id: 0 }, warehouse).on_hand;
+  const before = onHand(1);
+  await enterCrm(OWNER, '/inventory');
+  await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
+
+  // The supplier is missing: the order waits while it is added.
+  await page.getByRole('button', { name: 'New purchase order' }).click();
+  const form = page.getByRole('dialog', { name: 'New purchase order' });
+  const create = form.getByRole('button', { name: 'Create (draft)' });
+  await form.getByRole('combobox', { name: 'Product' }).fill('HNY-COM');
+  await page.getByRole('option', { name: /HNY-COM/ }).click();
+  await form.getByLabel('Qty').fill('40');
+  await form.getByLabel('Unit cost').fill('500');
+  await expect(create).toBeDisabled();
+  await form.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByText('Suppliers', { exact: true }).click();
+  await page.getByLabel('Name').fill('Rupsha Beekeepers');
+  spoil.add({ path: `${CALLS}/suppliers/`, method: 'POST', lost: true });
+  await page.getByRole('button', { name: 'Add supplier' }).click();
+  await expect(page.getByRole('row', { name: /Rupsha Beekeepers/ })).toHaveCount(1);
+  await page.getByText('Purchase orders', { exact: true }).click();
+  await page.getByRole('button', { name: 'New purchase order' }).click();
+  await expect(form.getByLabel('Qty')).toHaveValue('40');
+  await choose(page, 'Supplier', /Rupsha/);
+  await form.getByRole('button', { name: 'Add item' }).click();
+  await form.getByRole('combobox', { name: 'Product' }).last().fill('HNY-SUN');
+  await page.getByRole('option', { name: /HNY-SUN/ }).click();
+  await choose(page, 'Variant', /500G/);
+  await form.getByLabel('Qty').last().fill('10.5');
+  await form.getByLabel('Unit cost').last().fill('0');
+  await create.click();
+  await expect(form).toBeHidden();
+
+  const row = page.getByRole('row', { name: /Rupsha Beekeepers/ });
+  await expect(row).toContainText(/Draft.*50\.5.*20000\.00/);
+  await row.getByRole('button', { name: 'Open' }).click();
+  const order = page.getByRole('dialog', { name: /^PO-\d+ · Rupsha Beekeepers/ });
+  await order.getByRole('button', { name: 'Mark as ordered' }).click();
+
+  // A lot without its number holds the button back; a comma is named, not left out.
+  const receive = order.getByRole('button', { name: 'Receive goods' });
+  await order.getByLabel('Receive now HNY-SUN').fill('1,5');
+  await expect(receive).toBeDisabled();
+  await order.getByLabel('Lot / batch no.').fill('R-1');
+  await order.getByLabel('Receive now HNY-COM').fill('15');
+  await order.getByLabel('Actual unit cost HNY-COM').fill('520');
+  await receive.click();
+  await expect(order.getByRole('alert')).toHaveText('Line 2: Quantity is not a number.');
+  await order.getByLabel('Receive now HNY-SUN').fill('10.5');
+
+  // The answer gets lost, and so does the look at what has become of it.
+  const id = company.get(purchaseOrders).at(-1)?.id;
+  spoil.add({ path: `${CALLS}/orders/${id}/receive/`, lost: true });
+  await page.route(`**/orders/${id}/`, (route) =>
+    company.get(purchaseOrders).at(-1)?.receipts.length ? route.abort() : route.continue(),
+  );
+  await receive.click();
+  await expect(order.getByRole('alert').last()).toHaveText(/Something went wrong/);
+  await page.unroute(`**/orders/${id}/`);
+  await receive.click();
+  await expect(order.getByText('Partly received')).toBeVisible();
+  await expect(order.getByLabel('Receive now HNY-COM')).toHaveValue('');
+  expect(onHand(1)).toBe(before + 15);
+
+  // The rest goes to the showroom; the lines are closed by then.
+  await order.getByRole('button', { name: 'Edit' }).click();
+  const edit = page.getByRole('dialog', { name: /^Edit purchase order · PO-/ });
+  await expect(edit.getByRole('combobox', { name: 'Supplier' })).toBeDisabled();
+  await edit.getByLabel('Note').fill('বাকিটা শোরুমে');
+  await edit.getByRole('button', { name: 'Save changes' }).click();
+  await expect(order.getByText('বাকিটা শোরুমে')).toBeVisible();
+  await order.getByLabel('Receive now HNY-COM').fill('25');
+  await choose(page, 'Into warehouse', /UTT/);
+  await receive.click();
+  await expect(order.getByText('Received', { exact: true }).first()).toBeVisible();
+  await expect(receive).toHaveCount(0);
+  await expect(order.getByText(/· UTT/)).toBeVisible();
+  expect([onHand(1), onHand(2)]).toEqual([before + 15, 25]);
+});
+
+test('a delivery is billed and paid once, whatever becomes of the answers', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const spoil = platform.store.get(faults);
+  const pattern = company.get(bills)[0];
+  if (!pattern) throw new Error('There are no bills');
+  const first = company.get(bills).length;
+  const paid = company.get(supplierPayments).length;
+  const many = Array.from({ length: 60 }, (_, index) => ({
+    ...pattern,
+    id: first + index + 1,
+    supplier_id: 4,
+    supplier_ref: null,
+    po_id: null,
+    amount: 10,
+  }));
+  company.get(bills).push(...many);
+  await enterCrm(OWNER, '/inventory');
+  await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
+  await page.getByText('Bills & payments').click();
+
+  // Whoever is owed by more than a page of bills is owed for all of them.
+  const glass = page.getByRole('row', { name: /Old Glass Works 600\.00/ });
+  await glass.getByRole('button', { name: 'Show bills' }).click();
+  await page.getByRole('button', { name: 'Show more (10 left)' }).click();
+  await expect(page.getByRole('button', { name: 'Pay', exact: true })).toHaveCount(10);
+
+  // The bill of a delivery that was not billed yet proposes its worth; the answer gets lost.
+  const open = company.get(bills).find((bill) => bill.supplier_id === 3 && owedOf(company, bill) > 0);
+  if (!open?.po_id) throw new Error('Nothing is owed');
+  open.voided = true;
+  const worth = open.amount.toFixed(2);
+  await page.getByRole('button', { name: 'New bill' }).click();
+  const form = page.getByRole('dialog', { name: 'New bill' });
+  await choose(page, 'Supplier', /Chawkbazar/);
+  await choose(page, 'For purchase order', new RegExp(`PO-0*${open.po_id} `));
+  await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
+  await form.getByLabel('Supplier invoice no.').fill('CT-77');
+  spoil.add({ path: `${CALLS}/bills/`, method: 'POST', lost: true });
+  await form.getByRole('button', { name: 'Save bill' }).click();
+  await expect(form).toBeHidden();
+  expect(company.get(bills)).toHaveLength(first + 61);
+
+  // Its payment: too much is refused, and the right amount is paid once.
+  await page.getByRole('combobox', { name: 'Supplier' }).click();
+  await page.getByRole('option', { name: /Chawkbazar/ }).click();
+  const bill = page.getByRole('row', { name: /CT-77/ });
+  await bill.getByRole('button', { name: 'Pay', exact: true }).click();
+  const payment = page.getByRole('dialog', { name: 'Record payment' });
+  const amount = payment.getByLabel('Amount');
+  const save = payment.getByRole('button', { name: 'Save payment' });
+  await expect(amount).toHaveValue(String(Number(worth)));
+  await amount.fill('10.505');
+  await expect(save).toBeDisabled();
+  await amount.fill(String(Number(worth) + 1));
+  await save.click();
+  await expect(payment.getByRole('alert')).toHaveText('The payment is more than the bill still owes.');
+  await amount.fill('100');
+  spoil.add({ path: `${CALLS}/payments/`, method: 'POST', lost: true });
+  await page.route('**/purchasing/payments/?*', (route) =>
+    company.get(supplierPayments).length > paid ? route.abort() : route.continue(),
+  );
+  await save.click();
+  await expect(payment.getByRole('alert').last()).toHaveText('Something went wrong');
+  await page.unroute('**/purchasing/payments/?*');
+  await save.click();
+  await expect(payment).toBeHidden();
+  await expect(page.getByText(/It had been saved already: PAY-\d+/)).toBeVisible();
+  expect(company.get(supplierPayments)).toHaveLength(paid + 1);
+  await expect(bill).toContainText(/100\.00.*Part paid/);
+  await expect(bill.getByRole('button', { name: 'Void' })).toHaveCount(0);
+
+  // It was a mistake.
+  page.on('dialog', (dialog) => dialog.accept());
+  await page.getByText('Payments', { exact: true }).click();
+  await page.getByRole('button', { name: 'Void' }).first().click();
+  await expect(page.getByRole('row').filter({ hasText: 'Voided' })).toHaveCount(1);
+  await page.getByText('Bills', { exact: true }).first().click();
+  await expect(bill).toContainText(/0\.00.*Unpaid/);
+});

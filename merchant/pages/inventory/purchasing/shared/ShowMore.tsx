@@ -1,0 +1,36 @@
+import { Button } from '@mantine/core';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PAGE_SIZE } from '../../../../api/purchasing';
+import classes from '../purchasing.module.css';
+
+interface ShowMoreProps {
+  page: { count: number; results: readonly unknown[] };
+  offset: number;
+  onOffset: (offset: number) => void;
+}
+
+/** Turns to the next records of a list. */
+export function ShowMore({ page, offset, onOffset }: ShowMoreProps) {
+  const { t } = useTranslation();
+  const left = page.count - offset - PAGE_SIZE;
+  // The last record of a later page may have been paid or voided.
+  const isGone = offset > 0 && page.results.length === 0;
+  useEffect(() => {
+    if (isGone) onOffset(0);
+  }, [isGone, onOffset]);
+
+  if (left <= 0) return null;
+  return (
+    <div className={classes.more}>
+      <Button
+        onClick={(event) => {
+          event.currentTarget.closest(`.${classes.list}`)?.scrollIntoView({ block: 'start' });
+          onOffset(offset + PAGE_SIZE);
+        }}
+      >
+        {t('inventory.list.showMore', { count: left })}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,120 @@
+import { Button, Card, Group, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { type FormEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../../common/office/Ltr';
+import { DataTable } from '../../../../../common/office/table/DataTable';
+import { purchasingQueries, type Supplier, supplierChanges } from '../../../../api/purchasing';
+import { ShowIfPermitted } from '../../../../frame/Gates';
+import { useAuthStore } from '../../../../frame/session';
+import { StockFailure } from '../../../../shared/stock/StockFailure';
+import classes from '../purchasing.module.css';
+
+/** From whom goods are bought. Whoever no longer sells stays for their bills. */
+export function SuppliersPanel() {
+  const { t } = useTranslation();
+  const canBuy = useAuthStore(({ permissions }) => permissions.has('feature.purchase'));
+  const suppliers = useQuery(purchasingQueries.suppliers());
+  const update = useChange(supplierChanges.update);
+
+  const button = ({ id, active }: Supplier) => (
+    <Button
+      size="xs"
+      variant="subtle"
+      className={classes.plain}
+      loading={update.pending?.id === id}
+      disabled={update.isPending}
+      onClick={() => update.press({ id, active: !active })}
+    >
+      {t(active ? 'inventory.purchasing.deactivate' : 'inventory.purchasing.activate')}
+    </Button>
+  );
+
+  return (
+    <Card padding={0} className={classes.list} maw={820}>
+      <StockFailure error={update.error} />
+      <Loaded query={suppliers}>
+        {(all) =>
+          all.length === 0 ? (
+            <p className={classes.message}>{t('inventory.purchasing.noSuppliers')}</p>
+          ) : (
+            <DataTable<Supplier>
+              rows={all}
+              minWidth={320}
+              striped={false}
+              columns={[
+                {
+                  head: t('inventory.purchasing.name'),
+                  cell: ({ name, active }) => (
+                    <>
+                      <bdi className={classes.name}>{name}</bdi>
+                      {!active && (
+                        <Text span size="xs" c="dimmed">
+                          {' '}
+                          ({t('inventory.purchasing.inactive')})
+                        </Text>
+                      )}
+                    </>
+                  ),
+                },
+                {
+                  head: t('inventory.purchasing.phone'),
+                  cell: ({ phone }) => (phone ? <Ltr>{phone}</Ltr> : '—'),
+                },
+                ...(canBuy ? [{ head: '', end: true, cell: button }] : []),
+              ]}
+            />
+          )
+        }
+      </Loaded>
+      <ShowIfPermitted code="feature.purchase">
+        <NewSupplier />
+      </ShowIfPermitted>
+    </Card>
+  );
+}
+
+function NewSupplier() {
+  const { t } = useTranslation();
+  const [name, setName] = useState('');
+  const [phone, setPhone] = useState('');
+  const create = useChange(supplierChanges.create, {
+    onDone() {
+      setName('');
+      setPhone('');
+    },
+  });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (name.trim()) create.press({ name: name.trim(), phone: phone.trim() || null });
+  }
+
+  return (
+    <form onSubmit={submit} className={classes.add}>
+      <Group align="end" gap="sm">
+        <TextInput
+          flex="1 1 200px"
+          dir="auto"
+          label={t('inventory.purchasing.name')}
+          value={name}
+          onChange={(event) => setName(event.currentTarget.value)}
+        />
+        <TextInput
+          flex="1 1 140px"
+          type="tel"
+          dir="ltr"
+          label={t('inventory.purchasing.phone')}
+          value={phone}
+          onChange={(event) => setPhone(event.currentTarget.value)}
+        />
+        <Button type="submit" variant="filled" disabled={!name.trim()} loading={create.isPending}>
+          {t('inventory.purchasing.addSupplier')}
+        </Button>
+      </Group>
+      <StockFailure error={create.error} />
+    </form>
+  );
+}
