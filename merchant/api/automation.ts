@@ -1,5 +1,8 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
+import { sentOnce } from './sentOnce';
 
 /** What the service does by itself: recipes that follow up orders, and campaigns that write to customers. */
 
@@ -29,24 +32,42 @@ export interface AutomationRun {
 const AUTOMATION = '/api/v1/automation/';
 
 export const listAutomationRecipes = () => get<AutomationRecipe[]>(`${AUTOMATION}recipes/`);
-export const activateAutomationRecipe = (code: string, active: boolean) =>
-  post(`${AUTOMATION}recipes/${encodeURIComponent(code)}/activate/`, { active });
-/** While it is on, nothing new begins and nothing due is done. */
 export const getKillSwitch = () =>
   get<{ kill_switch: boolean; max_runs_per_order: number | null }>(`${AUTOMATION}kill-switch/`);
-export const setKillSwitch = (on: boolean) => post(`${AUTOMATION}kill-switch/`, { kill_switch: on });
-/** Does what is due, up to so many steps. */
-export const runAutomationTick = (limit = 100) =>
-  post<{ executed: number; failed: number; examined: number }>(`${AUTOMATION}tick/`, { limit });
 export const listAutomationRuns = () => get<AutomationRun[]>(`${AUTOMATION}runs/`);
 export const getAutomationRun = (id: number) => get<AutomationRun>(`${AUTOMATION}runs/${id}/`);
 
-export const automationKeys = {
-  all: ['automation'],
-  recipes: () => ['automation', 'recipes'],
-  killSwitch: () => ['automation', 'kill-switch'],
-  runs: () => ['automation', 'runs'],
-  run: (id: number) => ['automation', 'run', id],
+const automationKey = (...part: (string | number)[]) => ['automation', ...part];
+export const automationQueries = {
+  recipes: () => queryOptions({ queryKey: automationKey('recipes'), queryFn: listAutomationRecipes }),
+  killSwitch: () => queryOptions({ queryKey: automationKey('kill-switch'), queryFn: getKillSwitch }),
+  runs: () => queryOptions({ queryKey: automationKey('runs'), queryFn: listAutomationRuns }),
+  run: (id: number) =>
+    queryOptions({ queryKey: automationKey('run', id), queryFn: () => getAutomationRun(id) }),
+};
+
+/** As many steps as one press does. */
+const STEPS = 100;
+export const automationChanges = {
+  switchRecipe: defineChange({
+    send: ({ code, active }: { code: string; active: boolean }) =>
+      post(`${AUTOMATION}recipes/${encodeURIComponent(code)}/activate/`, { active }),
+    touches: () => [automationKey('recipes')],
+    again: 'harmless',
+  }),
+  /** While it is on, nothing new begins and nothing due is done. */
+  switchKill: defineChange({
+    send: (isOn: boolean) => post(`${AUTOMATION}kill-switch/`, { kill_switch: isOn }),
+    touches: () => [automationKey('kill-switch')],
+    again: 'harmless',
+  }),
+  /** Does what is due; what is done already is due no more. */
+  tick: defineChange({
+    send: () =>
+      post<{ executed: number; failed: number; examined: number }>(`${AUTOMATION}tick/`, { limit: STEPS }),
+    touches: () => [automationKey('runs'), automationKey('run')],
+    again: 'harmless',
+  }),
 };
 
 export const automationRunStatusColor = colorsOf({ active: 'blue', completed: 'teal', failed: 'red' });
@@ -98,26 +119,60 @@ const CAMPAIGNS = '/api/v1/campaigns/';
 export const listCampaignTemplates = () => get<CampaignTemplate[]>(`${CAMPAIGNS}templates/`);
 export const listCampaigns = () => get<Campaign[]>(CAMPAIGNS);
 export const getCampaignCost = (id: number) => get<CampaignCostLedger>(`${CAMPAIGNS}${id}/cost/`);
-export const sendCampaignMessage = (message: {
+export const listCampaignContacts = (id: number) =>
+  get<{ items: CampaignContact[] }>(`${CAMPAIGNS}${id}/contacts/`);
+
+const campaignKey = (...part: (string | number)[]) => ['campaigns', ...part];
+export const campaignQueries = {
+  templates: () => queryOptions({ queryKey: campaignKey('templates'), queryFn: listCampaignTemplates }),
+  list: () => queryOptions({ queryKey: campaignKey('list'), queryFn: listCampaigns }),
+  cost: (id: number) =>
+    queryOptions({ queryKey: campaignKey('cost', id), queryFn: () => getCampaignCost(id) }),
+  contacts: (id: number) =>
+    queryOptions({ queryKey: campaignKey('contacts', id), queryFn: () => listCampaignContacts(id) }),
+};
+
+/** Where single messages are counted, whatever they are about. */
+const SINGLE_MESSAGES = 'aut_incomplete_chase';
+
+async function listSingleMessages(): Promise<CampaignSend[]> {
+  const campaign = (await listCampaigns()).find(({ code }) => code === SINGLE_MESSAGES);
+  return campaign ? (await getCampaignCost(campaign.id)).sends : [];
+}
+
+interface NewMessage {
   phone: string;
   template_code?: string;
   channel: string;
-  campaign_code: string;
-}) => post<CampaignSend>(`${CAMPAIGNS}send/`, message);
-export const listCampaignContacts = (id: number) =>
-  get<{ items: CampaignContact[] }>(`${CAMPAIGNS}${id}/contacts/`);
-export const importCampaignContacts = (id: number, csvText: string) =>
-  post(`${CAMPAIGNS}${id}/contacts/import/`, { csv_text: csvText });
-/** Writes to all contacts of the campaign. */
-export const sendCampaignSegment = (id: number, segment: object = {}) =>
-  post(`${CAMPAIGNS}${id}/send-segment/`, segment);
+}
 
-export const campaignKeys = {
-  all: ['campaigns'],
-  templates: () => ['campaigns', 'templates'],
-  list: () => ['campaigns', 'list'],
-  cost: (id: number) => ['campaigns', 'cost', id],
-  contacts: (id: number) => ['campaigns', 'contacts', id],
+export const campaignChanges = {
+  message: defineChange({
+    ...sentOnce({
+      read: listSingleMessages,
+      // The ledger knows no phones.
+      isIt: (sent, { channel }: NewMessage) => sent.channel === channel,
+      send: (message) =>
+        post<CampaignSend>(`${CAMPAIGNS}send/`, { ...message, campaign_code: SINGLE_MESSAGES }),
+    }),
+    touches: () => [campaignKey('list'), campaignKey('cost')],
+  }),
+  /** The text goes as it was entered. People who are known already are not entered again. */
+  importContacts: defineChange({
+    send: ({ id, csv }: { id: number; csv: string }) =>
+      post(`${CAMPAIGNS}${id}/contacts/import/`, { csv_text: csv }),
+    touches: ({ id }) => [campaignKey('contacts', id)],
+    again: 'harmless',
+  }),
+  /** Writes to all contacts of the campaign. */
+  sendToContacts: defineChange({
+    ...sentOnce({
+      read: async (id: number) => (await getCampaignCost(id)).sends,
+      isIt: () => true,
+      send: (id) => post(`${CAMPAIGNS}${id}/send-segment/`, {}),
+    }),
+    touches: () => [campaignKey('list')],
+  }),
 };
 
 /** What the import's text box starts with. */

@@ -1,6 +1,9 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
+import { sentOnce } from './sentOnce';
 
 /** Calls to customers: by an agent, from lists, and by the voice that asks for a key. */
 
@@ -28,7 +31,7 @@ export interface CallDisposition {
   label_bn: string;
 }
 
-interface NewCall {
+export interface NewCall {
   /** `preview` waits for the agent's word before it dials. */
   mode: 'progressive' | 'preview';
   phone?: string;
@@ -41,22 +44,60 @@ interface NewCall {
 const DIALER = '/api/v1/dialer/';
 const callPath = (id: number) => `${DIALER}calls/${id}/`;
 
-export const setAgentLine = (callingEnabled: boolean) =>
-  post<{ calling_enabled: boolean }>(`${DIALER}agent-line/`, { calling_enabled: callingEnabled });
-/** The token lets this browser speak; it is kept nowhere. */
-export const createSoftphoneSession = () =>
-  post<{ adapter_code: string; client_token: string }>(`${DIALER}softphone/session/`, {});
 export const listDialerCampaigns = () => get<DialerCampaign[]>(`${DIALER}campaigns/`);
 export const listDispositions = () => get<CallDisposition[]>(`${DIALER}dispositions/`);
-
 export const getDialerCall = (id: number) => get<DialerCall>(callPath(id));
-export const startDialerCall = (call: NewCall) => post<DialerCall>(`${DIALER}calls/`, call);
-export const confirmDial = (id: number) => post<DialerCall>(`${callPath(id)}confirm-dial/`, {});
-export const setCallDisposition = (id: number, code: string) =>
-  post<DialerCall>(`${callPath(id)}disposition/`, { disposition_code: code });
-/** Takes a call of the simulated line into its next state. */
-export const mockAdvanceCall = (id: number, state: { status?: string; billable_seconds?: number } = {}) =>
-  post<DialerCall>(`${callPath(id)}mock-advance/`, state);
+
+export const dialerQueries = {
+  campaigns: () => queryOptions({ queryKey: ['dialer', 'campaigns'], queryFn: listDialerCampaigns }),
+  dispositions: () => queryOptions({ queryKey: ['dialer', 'dispositions'], queryFn: listDispositions }),
+};
+
+const nothing = () => [];
+export const dialerChanges = {
+  enableLine: defineChange({
+    send: () => post<{ calling_enabled: boolean }>(`${DIALER}agent-line/`, { calling_enabled: true }),
+    touches: nothing,
+    again: 'harmless',
+  }),
+  /** The token that comes with it would let this browser speak. Nothing here does, so it is not kept. */
+  openSession: defineChange({
+    send: async () => {
+      const session = await post<{ adapter_code: string }>(`${DIALER}softphone/session/`, {});
+      return { adapter_code: session.adapter_code };
+    },
+    touches: nothing,
+    again: 'harmless',
+  }),
+  /** A call whose answer was lost can neither be found nor held: the agent has to dial anew. */
+  start: defineChange({
+    send: (call: NewCall) => post<DialerCall>(`${DIALER}calls/`, call),
+    touches: nothing,
+    again: 'harmless',
+  }),
+  confirm: defineChange({
+    send: (id: number) => post<DialerCall>(`${callPath(id)}confirm-dial/`, {}),
+    touches: nothing,
+    async again(id) {
+      const call = await getDialerCall(id);
+      return call.status === 'created' ? undefined : call;
+    },
+  }),
+  /** Takes a call of the simulated line into its next state. */
+  advance: defineChange({
+    send: ({ id, ...state }: { id: number; status: string; billable_seconds?: number }) =>
+      post<DialerCall>(`${callPath(id)}mock-advance/`, state),
+    touches: () => [['dialer']],
+    again: 'harmless',
+  }),
+  setDisposition: defineChange({
+    send: ({ id, code }: { id: number; code: string }) =>
+      post<DialerCall>(`${callPath(id)}disposition/`, { disposition_code: code }),
+    touches: nothing,
+    again: 'harmless',
+  }),
+  refresh: defineChange({ send: getDialerCall, touches: nothing, again: 'harmless' }),
+};
 
 export const callStatusColor = colorsOf({
   completed: 'teal',
@@ -96,31 +137,48 @@ const LISTS = '/api/v1/odm/';
 
 export const listOdmLists = () => get<OutboundList[]>(`${LISTS}lists/`);
 export const getOdmList = (id: number) => get<OutboundList>(`${LISTS}lists/${id}/`);
-/** The text goes as it was entered: `phone,name` and a line for each person. */
-export const importOdmList = (list: { name: string; csv: string }) =>
-  post<OutboundList>(`${LISTS}import/`, list);
 export const listSuppressions = () => get<BlockedNumber[]>(`${LISTS}suppressions/`);
-export const addSuppression = (number: BlockedNumber) => post(`${LISTS}suppressions/`, number);
 /** People who asked never to be called. */
 export const listDnc = ({ limit }: { limit?: number } = {}) =>
   get<(BlockedNumber & { added_at: string | null })[]>(
     `/api/v1/dnc/${buildQuery({ limit: whenNotNull(limit) })}`,
   );
-export const addDnc = (number: BlockedNumber) => post('/api/v1/dnc/', number);
+
+/** As many as are shown. */
+const DNC_ENTRIES = 500;
+export const outboundQueries = {
+  lists: () => queryOptions({ queryKey: ['dialer', 'odm', 'lists'], queryFn: listOdmLists }),
+  list: (id: number) =>
+    queryOptions({ queryKey: ['dialer', 'odm', 'list', id], queryFn: () => getOdmList(id) }),
+  suppressions: () =>
+    queryOptions({ queryKey: ['dialer', 'odm', 'suppressions'], queryFn: listSuppressions }),
+  dnc: () => queryOptions({ queryKey: ['dialer', 'dnc'], queryFn: () => listDnc({ limit: DNC_ENTRIES }) }),
+};
+
+export const outboundChanges = {
+  /** The text goes as it was entered: `phone,name` and a line for each person. */
+  importList: defineChange({
+    ...sentOnce({
+      read: listOdmLists,
+      isIt: ({ name }, list: { name: string; csv: string }) => name === list.name,
+      send: (list) => post<Pick<OutboundList, 'id'>>(`${LISTS}import/`, list),
+    }),
+    touches: () => [['dialer', 'odm', 'lists']],
+  }),
+  /** A number stands in each of the two lists once. */
+  suppress: defineChange({
+    send: (number: BlockedNumber) => post(`${LISTS}suppressions/`, number),
+    touches: () => [['dialer', 'odm', 'suppressions']],
+    again: 'harmless',
+  }),
+  addDnc: defineChange({
+    send: (number: BlockedNumber) => post('/api/v1/dnc/', number),
+    touches: () => [['dialer', 'dnc']],
+    again: 'harmless',
+  }),
+};
 
 export const odmResultColor = colorsOf({ ok: 'teal', dnc: 'red', suppressed: 'red', duplicate: 'orange' });
-
-export const dialerKeys = {
-  all: ['dialer'],
-  softphone: () => ['dialer', 'softphone'],
-  campaigns: () => ['dialer', 'campaigns'],
-  dispositions: () => ['dialer', 'dispositions'],
-  call: (id: number) => ['dialer', 'call', id],
-  odmLists: () => ['dialer', 'odm', 'lists'],
-  odmList: (id: number) => ['dialer', 'odm', 'list', id],
-  suppressions: () => ['dialer', 'odm', 'suppressions'],
-  dnc: () => ['dialer', 'dnc'],
-};
 
 /** The voice that has an order confirmed: the keys to press, and what each does to the order. */
 export const IVR_ORDER_CONFIRM_FLOW = {
@@ -131,12 +189,30 @@ export const IVR_ORDER_CONFIRM_FLOW = {
   ],
 };
 
-export const startIvrCall = (orderId: number) =>
-  post<DialerCall>('/api/v1/ivr/calls/', { order_id: orderId, flow_code: IVR_ORDER_CONFIRM_FLOW.code });
+/** The time tells two presses of one key apart; a press that got no answer keeps its own. */
+const pressTimes = new Map<string, string>();
 
-/** Presses a key on the simulated line; the time tells two presses of one key apart. */
-export const mockIvrDtmf = (callId: number, digit: string) =>
-  post<DialerCall>(`/api/v1/ivr/calls/${callId}/mock-dtmf/`, { digit, nonce: String(Date.now()) });
+export const ivrChanges = {
+  /** As with an agent's call, one whose answer was lost cannot be found again. */
+  start: defineChange({
+    send: (orderId: number) =>
+      post<DialerCall>('/api/v1/ivr/calls/', { order_id: orderId, flow_code: IVR_ORDER_CONFIRM_FLOW.code }),
+    touches: nothing,
+    again: 'harmless',
+  }),
+  /** Presses a key on the simulated line, which moves the order. */
+  pressKey: defineChange({
+    async send({ callId, digit }: { callId: number; digit: string }, key) {
+      const nonce = pressTimes.get(key) ?? String(Date.now());
+      pressTimes.set(key, nonce);
+      const call = await post<DialerCall>(`/api/v1/ivr/calls/${callId}/mock-dtmf/`, { digit, nonce });
+      pressTimes.delete(key);
+      return call;
+    },
+    touches: () => [['orders']],
+    again: 'keyed',
+  }),
+};
 
 export const ivrCallStatusColor = colorsOf({
   completed: 'teal',

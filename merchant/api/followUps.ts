@@ -1,4 +1,6 @@
+import { queryOptions } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
+import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, trueFalse, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
@@ -69,18 +71,6 @@ export interface WfaFiring {
   source: string | null;
 }
 
-export const followUpKeys = {
-  all: ['followups'],
-  list: (due = 'all', status = 'open') => ['followups', 'list', due, status],
-  dashboard: () => ['followups', 'dashboard'],
-  bookingRate: (from = '', to = '') => ['followups', 'booking-rate', from, to],
-};
-
-export const wfaKeys = {
-  all: ['wfa'],
-  rules: (active: boolean | 'all' = 'all') => ['wfa', 'rules', active],
-};
-
 const FOLLOW_UPS = '/api/v1/follow-ups/';
 
 export const createFollowUp = (followUp: { due_at: string; contact_id: number; reason: string }) =>
@@ -97,10 +87,6 @@ export const listFollowUps = (filters: FollowUpFilters = {}) =>
       }),
   );
 export const getFollowUpDashboard = () => get<FollowUpDashboard>(`${FOLLOW_UPS}dashboard/`);
-export const completeFollowUp = (id: number, result: { outcome: string; result_order_id?: number }) =>
-  post(`${FOLLOW_UPS}${id}/complete/`, result);
-export const rescheduleFollowUp = (id: number, dueAt: string) =>
-  post(`${FOLLOW_UPS}${id}/reschedule/`, { due_at: dueAt });
 export const getFollowUpBookingRate = ({ from, to }: { from?: string; to?: string } = {}) =>
   get<FollowUpBookingRate>(
     `/api/v1/reports/follow-up-booking-rate/${buildQuery({ from: whenSet(from), to: whenSet(to) })}`,
@@ -109,16 +95,67 @@ export const getFollowUpBookingRate = ({ from, to }: { from?: string; to?: strin
 /** All rules, or only those that are switched on or off. */
 export const listWfaRules = (active?: boolean) =>
   get<WfaRule[]>(`/api/v1/wfa/rules/${buildQuery({ active: trueFalse(active) })}`);
-const rulePath = (code: string) => `/api/v1/wfa/rules/${encodeURIComponent(code.trim())}/`;
-export const activateWfaRule = (
-  code: string,
-  change: { active: boolean; assign_config?: Record<string, unknown> },
-) => post(`${rulePath(code)}activate/`, change);
-/** Lets the active rules look at all that waits. */
-export const evaluateWfaRules = (body: { limit?: number } = {}) =>
-  post<WfaEvaluation>('/api/v1/wfa/evaluate/', body);
-export const fireWfaRule = (code: string, target: { order_id: number; force_active?: true }) =>
-  post<WfaFiring>(`${rulePath(code)}fire/`, target);
+
+const followUpKey = (...part: string[]) => ['followups', ...part];
+export const followUpQueries = {
+  /** Those that wait; `all` or one of the due filters. */
+  open: (due: string) =>
+    queryOptions({
+      queryKey: followUpKey('list', due, 'open'),
+      queryFn: () => listFollowUps({ due: due === 'all' ? '' : due, status: 'open' }),
+    }),
+  dashboard: () => queryOptions({ queryKey: followUpKey('dashboard'), queryFn: getFollowUpDashboard }),
+  bookingRate: ({ from, to }: { from: string; to: string }) =>
+    queryOptions({
+      queryKey: followUpKey('booking-rate', from, to),
+      queryFn: () => getFollowUpBookingRate({ from, to }),
+    }),
+};
+
+const touchedByFollowUp = () => [followUpKey()];
+export const followUpChanges = {
+  complete: defineChange({
+    send: ({ id, ...result }: { id: number; outcome: string; result_order_id?: number }) =>
+      post(`${FOLLOW_UPS}${id}/complete/`, result),
+    touches: touchedByFollowUp,
+    // What no longer waits has been completed.
+    again: async ({ id }) =>
+      (await listFollowUps({ status: 'open' })).every((one) => one.id !== id) || undefined,
+  }),
+  reschedule: defineChange({
+    send: ({ id, dueAt }: { id: number; dueAt: string }) =>
+      post(`${FOLLOW_UPS}${id}/reschedule/`, { due_at: dueAt }),
+    touches: touchedByFollowUp,
+    again: 'harmless',
+  }),
+};
+
+export const wfaRulesQuery = (active?: boolean) =>
+  queryOptions({ queryKey: ['wfa', 'rules', active ?? 'all'], queryFn: () => listWfaRules(active) });
+
+const rulePath = (code: string) => `/api/v1/wfa/rules/${encodeURIComponent(code)}/`;
+/** As many orders as one press looks at. */
+const ORDERS = 200;
+export const wfaChanges = {
+  switchRule: defineChange({
+    send: ({ code, active }: { code: string; active: boolean }) =>
+      post(`${rulePath(code)}activate/`, { active }),
+    touches: () => [['wfa']],
+    again: 'harmless',
+  }),
+  /** Lets the active rules look at all that waits. A rule makes one task of an order, however often it looks. */
+  evaluate: defineChange({
+    send: () => post<WfaEvaluation>('/api/v1/wfa/evaluate/', { limit: ORDERS }),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  fire: defineChange({
+    send: ({ code, ...target }: { code: string; order_id: number; force_active?: true }) =>
+      post<WfaFiring>(`${rulePath(code)}fire/`, target),
+    touches: () => [],
+    again: 'harmless',
+  }),
+};
 
 /** Labelled `followups.due.<filter>`; `all` asks without one. */
 export const FOLLOW_UP_DUE_FILTERS = ['all', 'today', 'tomorrow', 'this_week', 'overdue'] as const;

@@ -23,6 +23,9 @@ interface Call {
   ivr_flow_id: number | null;
 }
 
+/** The keys that were pressed in voice calls, by the marks that came with them. */
+const presses = table(() => new Set<string>());
+
 const calls = table((): Call[] => []);
 const callOf = (company: Store, id: number) => byId(company.get(calls), id, 'Call');
 
@@ -146,6 +149,8 @@ function startCall(company: Store, fields: Omit<Call, 'id' | 'disposition_code_i
 }
 
 const reasoned = { phone: filled, reason: filled };
+/** Orders whose customers the voice calls. */
+const RINGING = new Set(['pending', 'no_response']);
 const DIGITS: Record<string, string> = { '1': 'confirmed', '2': 'cancelled' };
 
 export default [
@@ -251,7 +256,15 @@ export default [
     '/api/v1/ivr/calls/',
     { body: { order_id: oneId, flow_code: z.literal('order_confirm') } },
     ({ company, body: { order_id } }) => {
-      const { phone } = company.get(orders).get(order_id).receiver;
+      const { receiver, status_code } = company.get(orders).get(order_id);
+      if (!RINGING.has(status_code)) {
+        throw new Refusal(
+          409,
+          `Order ${order_id} is ${status_code}, neither pending nor no_response.`,
+          'wrong_status',
+        );
+      }
+      const { phone } = receiver;
       return startCall(company, { status: 'ringing', phone, order_id, call_kind: 'ivr', ivr_flow_id: 1 });
     },
   ),
@@ -260,6 +273,9 @@ export default [
     { body: { digit: z.string().length(1), nonce: text } },
     ({ company, id, body }) => {
       const call = callOf(company, id);
+      const press = `${id} ${body.nonce}`;
+      if (company.get(presses).has(press)) return call;
+      company.get(presses).add(press);
       const status = DIGITS[body.digit];
       if (!status) return Object.assign(call, { status: 'answered' });
       if (call.status === 'completed') throw new Refusal(409, 'This call has ended.', 'call_ended');

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { day, int } from '../core/fields';
 import { Refusal } from '../core/refusal';
 import { contacts } from '../crm/contacts';
-import { moment } from '../crm/days';
+import { moment, readTime } from '../crm/days';
 import { id as oneId } from '../crm/fields';
 import {
   bookingRate,
@@ -16,7 +16,7 @@ import {
 } from '../crm/followUps';
 import { crm } from '../services';
 
-const time = z.string().refine((text) => !Number.isNaN(Date.parse(text)), 'must be a time');
+const time = z.string().refine((text) => !Number.isNaN(readTime(text)), 'must be a time');
 
 /** Calls that are due to customers. */
 export default [
@@ -54,7 +54,7 @@ export default [
     ({ company, user, body: { contact_id, due_at, reason } }) => {
       company.get(contacts).get(contact_id);
       const assignee_user = user.user_id;
-      const created = schedule(company, { contact_id, reason, due_at: Date.parse(due_at), assignee_user });
+      const created = schedule(company, { contact_id, reason, due_at: readTime(due_at), assignee_user });
       return followUpJson(created);
     },
   ),
@@ -70,13 +70,15 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/follow-ups/:id/reschedule/', { body: { due_at: time } }, ({ company, id, body }) =>
-    followUpJson(Object.assign(followUpOf(company, id), { due_at: Date.parse(body.due_at) })),
-  ),
+  crm.post('/api/v1/follow-ups/:id/reschedule/', { body: { due_at: time } }, ({ company, id, body }) => {
+    const followUp = followUpOf(company, id);
+    if (followUp.status !== 'open') throw new Refusal(409, 'This follow-up is done.', 'already_completed');
+    return followUpJson(Object.assign(followUp, { due_at: readTime(body.due_at) }));
+  }),
 
   crm.get(
     '/api/v1/reports/follow-up-booking-rate/',
-    { right: 'feature.report', query: { from: day.optional(), to: day.optional() } },
+    { right: 'feature.report', query: { from: time.optional(), to: time.optional() } },
     ({ company, query }) => bookingRate(company, query.from, query.to),
   ),
 ];

@@ -13,4 +13,11 @@ export function moment(text: string, edge: 'first' | 'last'): number {
 }
 
 export const isoTime = (time: number): string => new Date(time).toISOString();
+/** The same moment by the merchants' clock: 2026-03-01T16:00:00+06:00. */
+export const localTime = (time: number): string => `${isoTime(time + OFFSET).slice(0, 19)}+06:00`;
+/** What a text means as a time: without a zone it is the merchants'. */
+export const readTime = (text: string): number =>
+  Date.parse(
+    /T.*(Z|[+-]\d\d:?\d\d)$/.test(text) ? text : `${text}${text.includes('T') ? '' : 'T00:00'}+06:00`,
+  );
 export const daysAgo = (days: number): number => startOfDay(Date.now()) - days * DAY;

@@ -1,6 +1,8 @@
 import { type Store, table } from '../core/store';
 import { byId } from './byId';
-import { isoTime, moment, startOfDay } from './days';
+import { contacts } from './contacts';
+import { localTime, readTime, startOfDay } from './days';
+import { orders } from './orders';
 
 export const OUTCOMES = ['connected', 'no_answer', 'order_created', 'diverted', 'cancelled'] as const;
 
@@ -37,11 +39,12 @@ const SAMPLES: [hours: number, reason: string, assignee: number, outcome?: Follo
 export const followUps = table((company): FollowUp[] => {
   if (company.tenantId !== 1) return [];
   const now = Date.now();
+  const nextHour = Math.ceil(now / HOUR) * HOUR;
   return SAMPLES.map(([hours, reason, assignee_user, outcome = ''], index) => ({
     id: index + 1,
     contact_id: 40 + index,
-    order_id: null,
-    due_at: hours ? now + hours * HOUR : startOfDay(now) + 23 * HOUR,
+    order_id: index % 3 ? lastOrderOf(company, 40 + index) : null,
+    due_at: hours ? nextHour + hours * HOUR : startOfDay(now) + 23 * HOUR,
     reason,
     status: outcome ? 'done' : 'open',
     outcome,
@@ -50,6 +53,12 @@ export const followUps = table((company): FollowUp[] => {
     completed_at: outcome ? now + hours * HOUR : null,
   }));
 });
+
+const lastOrderOf = (company: Store, contactId: number) =>
+  company
+    .get(orders)
+    .byPhone(company.get(contacts).get(contactId).primary_phone ?? '')
+    .at(-1)?.id ?? null;
 
 export const followUpOf = (company: Store, id: number): FollowUp =>
   byId(company.get(followUps), id, 'Follow-up');
@@ -74,7 +83,7 @@ export function schedule(
 
 export const followUpJson = ({ completed_at: _, ...followUp }: FollowUp) => ({
   ...followUp,
-  due_at: isoTime(followUp.due_at),
+  due_at: localTime(followUp.due_at),
 });
 
 /** Whether a time falls into what the list's filter names. The week begins on Saturday. */
@@ -102,15 +111,15 @@ export function followUpDashboard(company: Store) {
   };
 }
 
-/** How many of the calls made within some days ended in an order. */
+/** How many of the calls made between two days or times ended in an order. */
 export function bookingRate(company: Store, from?: string, to?: string) {
   const made = company
     .get(followUps)
     .filter(
       ({ completed_at }) =>
         completed_at !== null &&
-        (!from || completed_at >= moment(from, 'first')) &&
-        (!to || completed_at <= moment(to, 'last')),
+        (!from || completed_at >= readTime(from)) &&
+        (!to || completed_at <= readTime(to) + (to.includes('T') ? 0 : DAY - 1)),
     );
   const by_outcome: Record<string, number> = {};
   for (const { outcome } of made) by_outcome[outcome] = (by_outcome[outcome] ?? 0) + 1;

@@ -37,6 +37,7 @@ export default {
   contactsCsvHint: 'primary_phone ও full_name কলামসহ CSV পেস্ট করুন। আগে থেকে থাকা কন্টাক্ট আবার তৈরি হবে না।',
   importContacts: 'কন্টাক্ট ইম্পোর্ট',
   sendToContacts: 'ইম্পোর্টকৃত কন্টাক্টে পাঠান',
+  sentToContacts: 'মেসেজগুলো কন্টাক্টদের কাছে যাচ্ছে।',
   emptyContacts: 'এই ক্যাম্পেইনে এখনও কোনো কন্টাক্ট নেই।',
   contactName: 'নাম',
 };

@@ -38,6 +38,7 @@ export default {
   contactsCsvHint: 'Paste a CSV with columns primary_phone and full_name. Existing contacts are reused.',
   importContacts: 'Import contacts',
   sendToContacts: 'Send to imported contacts',
+  sentToContacts: 'The messages are on their way to the contacts.',
   emptyContacts: 'No contacts in this campaign yet.',
   contactName: 'Name',
 };

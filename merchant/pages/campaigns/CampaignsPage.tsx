@@ -1,5 +1,31 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Grid, Stack } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PageHead } from '../../../common/office/PageHead';
+import { CampaignList } from './CampaignList';
+import { CostLedger } from './CostLedger';
+import { MessageForm } from './MessageForm';
+import { Templates } from './Templates';
 
+/** Messages to many customers, and what they cost. */
 export default function CampaignsPage() {
-  return <ComingSoon titleKey="nav.campaigns" />;
+  const { t } = useTranslation();
+  const [openLedger, setOpenLedger] = useState<number | null>(null);
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('campaigns.title')} note={t('campaigns.subtitle')} />
+      <Grid>
+        <Grid.Col span={{ base: 12, md: 8 }}>
+          <Stack>
+            <Templates />
+            <CampaignList openId={openLedger} onOpen={setOpenLedger} />
+            {openLedger !== null && <CostLedger id={openLedger} onClose={() => setOpenLedger(null)} />}
+          </Stack>
+        </Grid.Col>
+        <Grid.Col span={{ base: 12, md: 4 }}>
+          <MessageForm />
+        </Grid.Col>
+      </Grid>
+    </Stack>
+  );
 }

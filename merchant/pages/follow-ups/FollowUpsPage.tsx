@@ -1,5 +1,81 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Alert, Button, Select, Stack } from '@mantine/core';
+import IconCalendarTime from '@tabler/icons-react/icons/IconCalendarTime';
+import IconChartBar from '@tabler/icons-react/icons/IconChartBar';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import {
+  FOLLOW_UP_DUE_FILTERS,
+  type FollowUp,
+  type FollowUpDashboard,
+  followUpQueries,
+} from '../../api/followUps';
+import { CompleteDialog } from './CompleteDialog';
+import { FollowUpTable } from './FollowUpTable';
+import { RescheduleDialog } from './RescheduleDialog';
 
+/** Whom staff have to call back, and when. */
 export default function FollowUpsPage() {
-  return <ComingSoon titleKey="nav.followups" />;
+  const { t } = useTranslation();
+  const [due, setDue] = useState<string>('all');
+  const [completed, setCompleted] = useState<FollowUp | null>(null);
+  const [moved, setMoved] = useState<FollowUp | null>(null);
+  const dashboard = useQuery(followUpQueries.dashboard());
+  const followUps = useQuery({ ...followUpQueries.open(due), placeholderData: keepPreviousData });
+
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('followups.title')} note={t('followups.subtitle')}>
+        <Button
+          component={Link}
+          to="/reports/follow-up-booking-rate"
+          leftSection={<IconChartBar size={16} stroke={1.6} />}
+        >
+          {t('followups.openReport')}
+        </Button>
+      </PageHead>
+      <Loaded query={dashboard} skeleton={<span />}>
+        {(summary) => <Summary summary={summary} />}
+      </Loaded>
+      <PageCard>
+        <Select
+          clearable={due !== 'all'}
+          w={{ base: '100%', xs: 220 }}
+          mb="sm"
+          label={t('followups.filterDue')}
+          data={FOLLOW_UP_DUE_FILTERS.map((value) => ({ value, label: t(`followups.due.${value}`) }))}
+          value={due}
+          onChange={(value) => setDue(value ?? 'all')}
+        />
+        <Loaded query={followUps}>
+          {(rows) => <FollowUpTable rows={rows} onComplete={setCompleted} onReschedule={setMoved} />}
+        </Loaded>
+      </PageCard>
+      {completed && (
+        <CompleteDialog key={completed.id} id={completed.id} onClose={() => setCompleted(null)} />
+      )}
+      {moved && <RescheduleDialog key={moved.id} followUp={moved} onClose={() => setMoved(null)} />}
+    </Stack>
+  );
+}
+
+function Summary({ summary }: { summary: FollowUpDashboard }) {
+  const { t, i18n } = useTranslation();
+  const { pending_open, due_today, overdue, button_label_bn } = summary;
+  const isUrgent = summary.highlight === true;
+  return (
+    <Alert
+      role="status"
+      color={isUrgent ? 'yellow' : 'gray'}
+      icon={<IconCalendarTime size={20} stroke={1.6} />}
+      title={(i18n.language === 'bn' && button_label_bn) || t('followups.dashboardTitle')}
+    >
+      <div>{t('followups.dashboardSummary', { pending: pending_open, today: due_today, overdue })}</div>
+      {isUrgent && <b>{t('followups.highlightHint')}</b>}
+    </Alert>
+  );
 }

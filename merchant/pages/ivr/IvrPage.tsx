@@ -1,5 +1,46 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Badge, Grid, Group, Stack, Text } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { type DialerCall, IVR_ORDER_CONFIRM_FLOW } from '../../api/calling';
+import { IvrDtmfLegend } from '../../shared/IvrDtmfLegend';
+import { StartCallForm } from './StartCallForm';
+import { VoiceCall } from './VoiceCall';
 
+/** A voice rings the customer of an order and asks for a key: one confirms, one cancels. */
 export default function IvrPage() {
-  return <ComingSoon titleKey="nav.ivr" />;
+  const { t } = useTranslation();
+  const [call, setCall] = useState<DialerCall | null>(null);
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('ivr.title')} note={t('ivr.subtitle')} />
+      <Grid>
+        <Grid.Col span={{ base: 12, md: 5 }}>
+          <Stack>
+            <PageCard title={t('ivr.flow')}>
+              <Group gap="xs">
+                {t('ivr.flowCode')}: <Badge>{IVR_ORDER_CONFIRM_FLOW.code}</Badge>
+              </Group>
+              <Text size="sm" c="dimmed" my="xs">
+                {t('ivr.flowHint')}
+              </Text>
+              <IvrDtmfLegend />
+            </PageCard>
+            <StartCallForm isMain={!call} onStarted={setCall} />
+          </Stack>
+        </Grid.Col>
+        {call && (
+          <Grid.Col span={{ base: 12, md: 7 }}>
+            <VoiceCall
+              key={call.id}
+              call={call}
+              // An answer may come when another call is held already.
+              onChanged={(changed) => setCall((now) => (now?.id === changed.id ? changed : now))}
+            />
+          </Grid.Col>
+        )}
+      </Grid>
+    </Stack>
+  );
 }

@@ -1,5 +1,54 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Grid, Stack } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PageHead } from '../../../common/office/PageHead';
+import { outboundChanges, outboundQueries } from '../../api/calling';
+import { BlockedNumbers } from './BlockedNumbers';
+import { ImportForm } from './ImportForm';
+import { ListMembers } from './ListMembers';
+import { OutboundLists } from './OutboundLists';
 
+/** Whom to call, and whom not. */
 export default function OdmPage() {
-  return <ComingSoon titleKey="nav.odm" />;
+  const { t } = useTranslation();
+  const [openList, setOpenList] = useState<number | null>(null);
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('odm.title')} note={t('odm.subtitle')} />
+      <Grid>
+        <Grid.Col span={{ base: 12, md: 4 }}>
+          <ImportForm onImported={setOpenList} />
+        </Grid.Col>
+        <Grid.Col span={{ base: 12, md: 8 }}>
+          <OutboundLists openId={openList} onOpen={setOpenList} />
+        </Grid.Col>
+        {openList !== null && (
+          <Grid.Col span={12}>
+            <ListMembers id={openList} />
+          </Grid.Col>
+        )}
+        <Grid.Col span={{ base: 12, md: 6 }}>
+          <BlockedNumbers
+            title={t('odm.suppressions')}
+            list={outboundQueries.suppressions()}
+            change={outboundChanges.suppress}
+            reason="manual"
+            button={t('odm.addSuppression')}
+            emptyText={t('odm.emptySuppressions')}
+          />
+        </Grid.Col>
+        <Grid.Col span={{ base: 12, md: 6 }}>
+          <BlockedNumbers
+            withTime
+            title={t('odm.dnc')}
+            list={outboundQueries.dnc()}
+            change={outboundChanges.addDnc}
+            reason="user_request"
+            button={t('odm.addDnc')}
+            emptyText={t('odm.emptyDnc')}
+          />
+        </Grid.Col>
+      </Grid>
+    </Stack>
+  );
 }

@@ -1,5 +1,79 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Accordion, Alert, Group, Select, Stack } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { ChangeButton } from '../../../common/office/calls/ChangeButton';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { type WfaEvaluation, wfaChanges, wfaRulesQuery } from '../../api/followUps';
+import { FireForm } from './FireForm';
+import { RawResult } from './RawResult';
+import { RuleTable } from './RuleTable';
 
+const ACTIVE = { all: undefined, true: true, false: false };
+type Filter = keyof typeof ACTIVE;
+
+/** The rules that make a task of an order that has waited too long. They are written elsewhere. */
 export default function WfaRulesPage() {
-  return <ComingSoon titleKey="nav.wfa" />;
+  const { t } = useTranslation();
+  const [filter, setFilter] = useState<Filter>('all');
+  const [last, setLast] = useState<WfaEvaluation | null>(null);
+  const rules = useQuery({ ...wfaRulesQuery(ACTIVE[filter]), placeholderData: keepPreviousData });
+  const evaluate = useChange(wfaChanges.evaluate, { onDone: setLast });
+  const switchRule = useChange(wfaChanges.switchRule);
+
+  return (
+    <Stack className="crm-page">
+      <PageHead title={t('wfa.title')} note={t('wfa.subtitle')} />
+      <Alert role="note" color="gray" title={t('wfa.tasksNoteTitle')}>
+        {t('wfa.tasksNote')}
+      </Alert>
+      <PageCard>
+        <Stack gap="sm">
+          <Group justify="space-between" align="flex-end">
+            <Select
+              w={200}
+              clearable={filter !== 'all'}
+              label={t('wfa.filterActive')}
+              data={[
+                { value: 'all', label: t('wfa.activeAll') },
+                { value: 'true', label: t('wfa.activeOnly') },
+                { value: 'false', label: t('wfa.inactiveOnly') },
+              ]}
+              value={filter}
+              onChange={(value) => setFilter((value ?? 'all') as Filter)}
+            />
+            <ChangeButton variant="filled" change={evaluate} input={undefined}>
+              {t('wfa.evaluate')}
+            </ChangeButton>
+          </Group>
+          {last && <Evaluation answer={last} />}
+          <FailureAlert error={switchRule.error} />
+          <Loaded query={rules}>{(rows) => <RuleTable rules={rows} switchRule={switchRule} />}</Loaded>
+        </Stack>
+      </PageCard>
+      <Accordion variant="contained" radius="lg" order={2}>
+        <Accordion.Item value="fire">
+          <Accordion.Control>{t('wfa.advancedTitle')}</Accordion.Control>
+          <Accordion.Panel>
+            <FireForm />
+          </Accordion.Panel>
+        </Accordion.Item>
+      </Accordion>
+    </Stack>
+  );
+}
+
+function Evaluation({ answer }: { answer: WfaEvaluation }) {
+  const { t } = useTranslation();
+  const { rules_active: active, fired_count, overdue_published: overdue, fired } = answer;
+  return (
+    <Alert role="status" color="blue" title={t('wfa.lastEvaluate')}>
+      {t('wfa.evaluateSummary', { active, fired: fired_count, overdue })}
+      {fired.length > 0 && <RawResult value={fired} />}
+    </Alert>
+  );
 }

@@ -1,0 +1,44 @@
+import { Card, Stack, Text, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { StoredSwitch } from '../../../common/office/form/StoredSwitch';
+import { automationChanges, automationQueries } from '../../api/automation';
+
+export function KillSwitch() {
+  const { t } = useTranslation();
+  const state = useQuery(automationQueries.killSwitch());
+  const change = useChange(automationChanges.switchKill);
+  return (
+    <Card
+      component="section"
+      p={{ base: 16, xs: 20 }}
+      bg={state.data?.kill_switch ? 'var(--mantine-color-red-light)' : undefined}
+    >
+      <Stack gap="xs">
+        <Title order={2} size="h3">
+          {t('automation.killSwitch')}
+        </Title>
+        <Text size="sm">{t('automation.killSwitchHint')}</Text>
+        {/* Nobody is told that it is off before it is known. */}
+        <Loaded query={state}>
+          {({ kill_switch: isOn, max_runs_per_order: count }) => (
+            <>
+              <StoredSwitch
+                color="red"
+                checked={isOn}
+                label={t(isOn ? 'automation.killSwitchOn' : 'automation.killSwitchOff')}
+                isPending={change.isPending}
+                onPress={change.press}
+              />
+              {count !== null && <Text size="sm">{t('automation.maxRunsPerOrder', { count })}</Text>}
+            </>
+          )}
+        </Loaded>
+        <FailureAlert error={change.error} />
+      </Stack>
+    </Card>
+  );
+}

@@ -1,0 +1,92 @@
+import { Badge, Box, Button, Group, Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { type PressableChange, useChange } from '../../../common/office/calls/useChange';
+import { StoredSwitch } from '../../../common/office/form/StoredSwitch';
+import { PageCard } from '../../../common/office/PageCard';
+import { type AutomationRecipe, automationChanges, automationQueries } from '../../api/automation';
+
+const CHASE = 'incomplete_chase';
+
+export function Recipes() {
+  const { t } = useTranslation();
+  const recipes = useQuery(automationQueries.recipes());
+  const switchRecipe = useChange(automationChanges.switchRecipe);
+  const [last, setLast] = useState<{ executed: number; failed: number; examined: number } | null>(null);
+  const tick = useChange(automationChanges.tick, { onDone: setLast });
+  return (
+    <PageCard
+      title={t('automation.recipes')}
+      end={
+        <Button loading={tick.isPending} onClick={() => tick.press()}>
+          {t('automation.tick')}
+        </Button>
+      }
+    >
+      <Stack gap="xs">
+        {last && (
+          <Text size="sm" c="dimmed" role="status">
+            {t('automation.tickResult', last)}
+          </Text>
+        )}
+        <FailureAlert error={tick.error ?? switchRecipe.error} />
+        <Loaded query={recipes}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <Text c="dimmed">{t('automation.emptyRecipes')}</Text>
+            ) : (
+              rows.map((recipe) => <Recipe key={recipe.id} recipe={recipe} change={switchRecipe} />)
+            )
+          }
+        </Loaded>
+      </Stack>
+    </PageCard>
+  );
+}
+
+interface RecipeProps {
+  recipe: AutomationRecipe;
+  change: PressableChange<{ code: string; active: boolean }>;
+}
+
+function Recipe({ recipe: { code, name_bn, active, trigger_patterns }, change }: RecipeProps) {
+  const { t } = useTranslation();
+  const press = t(active ? 'automation.deactivate' : 'automation.activate');
+  return (
+    <Box
+      p="sm"
+      bdrs="md"
+      bd="1px solid var(--crm-border)"
+      bg={code === CHASE ? 'var(--mantine-color-blue-light)' : undefined}
+    >
+      <Group justify="space-between" gap="sm">
+        <div>
+          <Group gap="xs">
+            <b dir="ltr">{code}</b>
+            {code === CHASE && <Badge>{t('automation.chaseBadge')}</Badge>}
+            <Badge color={active ? 'teal' : 'gray'}>
+              {t(active ? 'automation.active' : 'automation.inactive')}
+            </Badge>
+          </Group>
+          <Text lang="bn">{name_bn}</Text>
+          {trigger_patterns.length > 0 && (
+            <Text size="sm" c="dimmed" dir="ltr">
+              {trigger_patterns.join(', ')}
+            </Text>
+          )}
+        </div>
+        <StoredSwitch
+          checked={active}
+          label={press}
+          aria-label={`${press}: ${code}`}
+          isPending={change.pending?.code === code}
+          isBlocked={change.isPending}
+          onPress={(isActive) => change.press({ code, active: isActive })}
+        />
+      </Group>
+    </Box>
+  );
+}

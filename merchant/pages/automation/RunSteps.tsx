@@ -1,0 +1,51 @@
+import { Badge, Button, Group } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { Ltr } from '../../../common/office/Ltr';
+import { PageCard } from '../../../common/office/PageCard';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { formatMoment } from '../../../common/office/values/dates';
+import { automationQueries, automationRunStatusColor, automationStepStatusColor } from '../../api/automation';
+import { Revealed } from '../../shared/Revealed';
+
+export function RunSteps({ id, onClose }: { id: number; onClose: () => void }) {
+  const { t } = useTranslation();
+  const run = useQuery({ ...automationQueries.run(id), placeholderData: keepPreviousData });
+  return (
+    <PageCard
+      title={t('automation.runDetail', { id })}
+      end={
+        <Button size="xs" onClick={onClose}>
+          {t('common.back')}
+        </Button>
+      }
+    >
+      <Loaded query={run}>
+        {({ id: shown, order_id, status, steps = [] }) => (
+          <Revealed id={shown}>
+            <Group gap="xs" mb="sm">
+              <span>
+                {t('automation.orderId')}: <Ltr>{order_id ?? '—'}</Ltr> ·
+              </span>
+              <Badge color={automationRunStatusColor(status)}>{status}</Badge>
+            </Group>
+            <DataTable
+              minWidth={500}
+              rows={steps}
+              columns={[
+                { head: t('automation.stepNo'), cell: ({ step_no }) => <Ltr>{step_no}</Ltr> },
+                { head: t('automation.actionType'), cell: ({ action_type }) => <bdi>{action_type}</bdi> },
+                { head: t('automation.dueAt'), cell: ({ due_at }) => <Ltr>{formatMoment(due_at)}</Ltr> },
+                {
+                  head: t('automation.status'),
+                  cell: (step) => <Badge color={automationStepStatusColor(step.status)}>{step.status}</Badge>,
+                },
+              ]}
+            />
+          </Revealed>
+        )}
+      </Loaded>
+    </PageCard>
+  );
+}

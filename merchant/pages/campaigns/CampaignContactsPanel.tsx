@@ -1,0 +1,74 @@
+import { Button, Group, Stack, Textarea, Title } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { Ltr } from '../../../common/office/Ltr';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/automation';
+import { LongTable } from '../../shared/table/LongTable';
+
+/** To whom a campaign goes. What was typed stays when another campaign is opened. */
+export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
+  const { t } = useTranslation();
+  const [csv, setCsv] = useState(CAMPAIGN_CONTACTS_SAMPLE_CSV);
+  const [error, setError] = useState<unknown>(null);
+  const contacts = useQuery(campaignQueries.contacts(campaignId));
+  const importContacts = useChange(campaignChanges.importContacts, {
+    onDone: () => setError(null),
+    onFailure: setError,
+  });
+  const send = useChange(campaignChanges.sendToContacts, {
+    onDone() {
+      setError(null);
+      showSuccessToast(t('campaigns.sentToContacts'));
+    },
+    onFailure: setError,
+  });
+  return (
+    <Stack gap="sm">
+      <Title order={3} size="h4">
+        {t('campaigns.contacts')}
+      </Title>
+      <Textarea
+        autosize
+        minRows={4}
+        maxRows={14}
+        dir="ltr"
+        label={t('campaigns.contactsCsv')}
+        description={t('campaigns.contactsCsvHint')}
+        styles={{ input: { fontFamily: 'monospace' } }}
+        value={csv}
+        onChange={(event) => setCsv(event.currentTarget.value)}
+      />
+      <Group gap="xs">
+        <Button
+          loading={importContacts.isPending}
+          onClick={() => importContacts.press({ id: campaignId, csv })}
+        >
+          {t('campaigns.importContacts')}
+        </Button>
+        <Button variant="light" color="teal" loading={send.isPending} onClick={() => send.press(campaignId)}>
+          {t('campaigns.sendToContacts')}
+        </Button>
+      </Group>
+      <FailureAlert error={error} />
+      <Loaded query={contacts}>
+        {({ items }) => (
+          <LongTable
+            minWidth={320}
+            maxHeight={420}
+            rows={items}
+            emptyText={t('campaigns.emptyContacts')}
+            columns={[
+              { head: t('campaigns.contactName'), cell: ({ full_name }) => <bdi>{full_name}</bdi> },
+              { head: t('campaigns.phone'), cell: ({ primary_phone }) => <Ltr>{primary_phone}</Ltr> },
+            ]}
+          />
+        )}
+      </Loaded>
+    </Stack>
+  );
+}

@@ -1,0 +1,71 @@
+import { Button, Divider, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { Ltr } from '../../../common/office/Ltr';
+import { PageCard } from '../../../common/office/PageCard';
+import { type CampaignCostLedger, campaignQueries } from '../../api/automation';
+import { Revealed } from '../../shared/Revealed';
+import { LongTable } from '../../shared/table/LongTable';
+import { CampaignContactsPanel } from './CampaignContactsPanel';
+
+/** What one campaign has sent, and to whom it will send. */
+export function CostLedger({ id, onClose }: { id: number; onClose: () => void }) {
+  const { t } = useTranslation();
+  const ledger = useQuery(campaignQueries.cost(id));
+  return (
+    <Revealed id={id}>
+      <PageCard
+        title={t('campaigns.ledger')}
+        end={
+          <Button size="xs" onClick={onClose}>
+            {t('common.back')}
+          </Button>
+        }
+      >
+        <Loaded query={ledger}>{(costs) => <Sends ledger={costs} />}</Loaded>
+        <Divider my="md" />
+        <CampaignContactsPanel campaignId={id} />
+      </PageCard>
+    </Revealed>
+  );
+}
+
+function Sends({
+  ledger: { code, cost_total: total, send_count: count, sends },
+}: {
+  ledger: CampaignCostLedger;
+}) {
+  const { t } = useTranslation();
+  return (
+    <>
+      <Text fw={500} mb="sm">
+        {t('campaigns.ledgerSummary', { code, total, count })}
+      </Text>
+      <LongTable
+        minWidth={560}
+        maxHeight={420}
+        rows={sends}
+        emptyText={t('campaigns.emptySends')}
+        columns={[
+          { head: t('campaigns.sendId'), cell: ({ id }) => <Ltr>{id}</Ltr> },
+          { head: t('campaigns.channel'), cell: ({ channel }) => channel },
+          {
+            head: t('campaigns.costAmt'),
+            end: true,
+            cell: ({ cost_amt }) => (
+              <b>
+                <Ltr>{cost_amt}</Ltr>
+              </b>
+            ),
+          },
+          { head: t('campaigns.status'), cell: ({ status }) => status },
+          {
+            head: t('campaigns.providerUid'),
+            cell: ({ provider_msg_uid }) => <Ltr>{provider_msg_uid ?? '—'}</Ltr>,
+          },
+        ]}
+      />
+    </>
+  );
+}

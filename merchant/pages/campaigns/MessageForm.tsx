@@ -1,0 +1,74 @@
+import { Button, Select, Stack, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { useChange } from '../../../common/office/calls/useChange';
+import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
+import { offered } from '../../../common/office/form/offered';
+import { PageCard } from '../../../common/office/PageCard';
+import { type CampaignSend, campaignChanges, campaignQueries } from '../../api/automation';
+
+const CHANNELS = ['whatsapp', 'sms'];
+
+/** One message to one phone. */
+export function MessageForm() {
+  const { t } = useTranslation();
+  const [phone, setPhone] = useState('');
+  const [template, setTemplate] = useState<string | null>(null);
+  const [channel, setChannel] = useState<string | null>('whatsapp');
+  const [last, setLast] = useState<CampaignSend | null>(null);
+  const templates = offered(useQuery(campaignQueries.templates()));
+  const send = useChange(campaignChanges.message, { onDone: setLast });
+  return (
+    <PageCard title={t('campaigns.manualSend')}>
+      <form
+        onKeyDown={ignoreHeldEnter}
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (!phone.trim()) return;
+          send.press({
+            phone: phone.trim(),
+            ...(template !== null && { template_code: template }),
+            channel: channel ?? 'whatsapp',
+          });
+        }}
+      >
+        <Stack gap="sm">
+          <Text size="sm" c="dimmed">
+            {t('campaigns.manualSendHint')}
+          </Text>
+          <TextInput
+            type="tel"
+            dir="ltr"
+            label={t('campaigns.phone')}
+            value={phone}
+            onChange={(event) => setPhone(event.currentTarget.value)}
+          />
+          <Select
+            searchable
+            clearable
+            label={t('campaigns.template')}
+            data={templates.all.map(({ code, category }) => ({
+              value: code,
+              label: `${code} (${category})`,
+            }))}
+            value={template}
+            onChange={setTemplate}
+            {...templates.field}
+          />
+          <Select label={t('campaigns.channel')} data={CHANNELS} value={channel} onChange={setChannel} />
+          <Button type="submit" variant="filled" disabled={!phone.trim()} loading={send.isPending}>
+            {t('campaigns.send')}
+          </Button>
+          <FailureAlert error={send.error} />
+          {last && (
+            <Text size="sm" fw={500} role="status">
+              {t('campaigns.sendResult', { id: last.id, status: last.status, cost: last.cost_amt })}
+            </Text>
+          )}
+        </Stack>
+      </form>
+    </PageCard>
+  );
+}

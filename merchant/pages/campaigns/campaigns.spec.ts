@@ -1,0 +1,64 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { releases } from '../../../services/areas/crmGates';
+import { faults } from '../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+
+test('no message goes out twice: not by a lost answer, not by a key held down', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/campaigns');
+  const loseAnswer = () =>
+    platform.store.get(faults).add({ path: '/crm/api/v1/campaigns/', method: 'POST', lost: true });
+
+  const phone = page.getByRole('textbox', { name: 'Phone' });
+  await phone.fill('01712345678');
+  loseAnswer();
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await expect(page.getByText('Send #10 · sent · cost 0.85')).toBeVisible();
+  await phone.focus();
+  await page.keyboard.down('Enter');
+  await expect(page.getByText('Send #11')).toBeVisible();
+  await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+
+  const winter = page.getByRole('row', { name: /winter_honey/ });
+  await winter.getByRole('button', { name: 'Ledger' }).click();
+  await page.getByLabel('CSV phone list').fill('primary_phone,full_name\n01812345670,Lipi Akter');
+  await page.getByRole('button', { name: 'Import contacts' }).click();
+  await expect(page.getByRole('row', { name: /Lipi Akter/ })).toBeVisible();
+  loseAnswer();
+  await page.getByRole('button', { name: 'Send to imported contacts' }).click();
+  await expect(page.getByText('The messages are on their way to the contacts.')).toBeVisible();
+  await expect(winter).toContainText('3.40');
+  await expect(page.getByRole('row', { name: /aut_incomplete_chase/ })).toContainText('9.35');
+});
+
+test('the kill switch stops what is due; a rule is tried on one order', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  platform.store.get(releases).set('menu.WFA', 'on');
+  await enterCrm(OWNER, '/automation');
+  const killSwitch = page.getByRole('switch', { name: /Kill-switch/ });
+  await killSwitch.press('Space');
+  await expect(killSwitch).toBeChecked();
+  await page.getByRole('button', { name: 'Tick due steps' }).click();
+  await expect(page.getByText('Tick: executed 0, failed 0, examined 0')).toBeVisible();
+  await page.getByRole('button', { name: 'Steps', exact: true }).first().click();
+  await expect(page.getByRole('row', { name: /send_sms/ })).toBeVisible();
+
+  await page.goto('/crm/wfa');
+  await page.getByRole('button', { name: 'Advanced — fire one order' }).click();
+  await page.getByLabel('Rule code').fill(' fraud_hold ');
+  await page.getByLabel('Order ID').fill('20');
+  await page.getByRole('button', { name: 'Fire rule' }).click();
+  await expect(page.getByRole('alert')).toContainText('fraud_hold is switched off');
+  await page.getByRole('combobox', { name: 'Force active' }).click();
+  await page.getByRole('option', { name: 'Yes' }).click();
+  await page.getByRole('button', { name: 'Fire rule' }).click();
+  await expect(page.getByText(/^queue_item \d+ · status waiting · source manual/)).toBeVisible();
+});

@@ -1,0 +1,127 @@
+import { Badge, Button, Divider, Group, Select, Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { useChange } from '../../../common/office/calls/useChange';
+import { offered } from '../../../common/office/form/offered';
+import { Ltr } from '../../../common/office/Ltr';
+import { PageCard } from '../../../common/office/PageCard';
+import {
+  callStatusColor,
+  type DialerCall,
+  dialerChanges,
+  dialerQueries,
+  getDialerCall,
+} from '../../api/calling';
+import { Revealed } from '../../shared/Revealed';
+
+/** What the simulated line can be told to do, and how that is labelled. */
+const STATES = [
+  { status: 'answered', label: 'dialer.mockAnswered' },
+  { status: 'completed', label: 'dialer.mockCompleted', billable_seconds: 60 },
+  { status: 'no_answer', label: 'dialer.mockNoAnswer', color: 'yellow' },
+] as const;
+
+export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (call: DialerCall) => void }) {
+  const { t } = useTranslation();
+  const [disposition, setDisposition] = useState<string | null>(null);
+  const dispositions = offered(useQuery(dialerQueries.dispositions()));
+  const [error, setError] = useState<unknown>(null);
+  const effects = {
+    onDone(changed: DialerCall) {
+      setError(null);
+      onChanged(changed);
+    },
+    onFailure(refusal: unknown) {
+      setError(refusal);
+      // The call may have gone on without this page.
+      getDialerCall(call.id).then(onChanged, () => {});
+    },
+  };
+  const confirm = useChange(dialerChanges.confirm, effects);
+  const advance = useChange(dialerChanges.advance, effects);
+  const apply = useChange(dialerChanges.setDisposition, effects);
+  const isWaiting = call.status === 'created';
+
+  return (
+    <Revealed id={call.id}>
+      <PageCard
+        title={t('dialer.activeCall')}
+        end={<Badge color={callStatusColor(call.status)}>{call.status}</Badge>}
+      >
+        <Stack gap="sm">
+          <div>
+            <Text fz={20} fw={600}>
+              <Ltr>
+                #{call.id} · {call.phone}
+                {call.order_id !== null && ` · order #${call.order_id}`}
+              </Ltr>
+            </Text>
+            {call.provider_call_uid && (
+              <Text size="sm" c="dimmed" style={{ overflowWrap: 'anywhere' }}>
+                <Ltr>uid: {call.provider_call_uid}</Ltr>
+              </Text>
+            )}
+          </div>
+          {isWaiting && (
+            <div>
+              <Button variant="filled" loading={confirm.isPending} onClick={() => confirm.press(call.id)}>
+                {t('dialer.confirmDial')}
+              </Button>
+            </div>
+          )}
+          <Group gap="xs">
+            {STATES.map(({ label, ...state }) => (
+              <Button
+                key={state.status}
+                size="xs"
+                variant={'color' in state ? 'light' : 'default'}
+                color={'color' in state ? state.color : undefined}
+                loading={advance.isPending}
+                onClick={() =>
+                  advance.press({
+                    id: call.id,
+                    status: state.status,
+                    ...('billable_seconds' in state && { billable_seconds: state.billable_seconds }),
+                  })
+                }
+              >
+                {t(label)}
+              </Button>
+            ))}
+          </Group>
+          <Divider />
+          <Group align="flex-end" gap="xs">
+            <Select
+              searchable
+              flex="1 1 220px"
+              label={t('dialer.disposition')}
+              data={dispositions.all.map(({ code, label_bn }) => ({
+                value: code,
+                label: `${label_bn} (${code})`,
+              }))}
+              value={disposition}
+              onChange={setDisposition}
+              {...dispositions.field}
+            />
+            <Button
+              variant={isWaiting ? 'default' : 'filled'}
+              disabled={disposition === null}
+              loading={apply.isPending}
+              onClick={() => disposition !== null && apply.press({ id: call.id, code: disposition })}
+            >
+              {t('dialer.applyDisposition')}
+            </Button>
+          </Group>
+          {call.disposition_code_id !== null && (
+            <Text size="sm" c="dimmed" role="status">
+              {t('dialer.dispositionApplied', { id: call.disposition_code_id })}
+            </Text>
+          )}
+          <FailureAlert error={error} />
+        </Stack>
+      </PageCard>
+    </Revealed>
+  );
+}

@@ -1,0 +1,32 @@
+import { Modal, TextInput } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { type FollowUp, followUpChanges } from '../../api/followUps';
+
+/** The date, and the time to the minute: 2026-08-08T10:00 */
+const MINUTE = 16;
+
+export function RescheduleDialog({ followUp, onClose }: { followUp: FollowUp; onClose: () => void }) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: { dueAt: followUp.due_at?.slice(0, MINUTE) ?? '' },
+    change: followUpChanges.reschedule,
+    // The service reads whatever people write as a time, and says what it cannot read.
+    input: (_, { dueAt }) => ({ id: followUp.id, dueAt: dueAt.trim() }),
+    onSaved: onClose,
+  });
+  return (
+    <Modal opened onClose={onClose} title={t('followups.rescheduleTitle')}>
+      <FormFrame form={form} isIncomplete={!form.values.dueAt.trim()} saveText={t('followups.reschedule')}>
+        <TextInput
+          data-autofocus
+          dir="ltr"
+          label={t('followups.newDueAt')}
+          description={t('followups.dueAtHint')}
+          {...form.field('dueAt')}
+        />
+      </FormFrame>
+    </Modal>
+  );
+}

@@ -1,0 +1,42 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+
+test('one customer is called later, another has ordered; the report counts it once', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/follow-ups');
+  await expect(page.getByText('Open 6 · due today 2 · overdue 2')).toBeVisible();
+  const first = page.getByRole('row').nth(1);
+  const later = (await first.getByRole('link', { name: '#40' }).textContent()) ?? '';
+  await first.getByRole('button', { name: 'Reschedule' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('New due at').fill('soon');
+  await dialog.getByRole('button', { name: 'Reschedule' }).click();
+  await expect(dialog.getByRole('alert')).toBeVisible();
+  await dialog.getByLabel('New due at').fill('2030-01-01T10:00');
+  await dialog.getByRole('button', { name: 'Reschedule' }).click();
+  await expect(page.getByRole('row').last()).toContainText(later);
+  await expect(page.getByRole('row').last()).toContainText('2030-01-01T10:00:00+06:00');
+
+  const done = page.getByRole('row').filter({ has: page.getByRole('link', { name: '#41' }) });
+  await done.getByRole('button', { name: 'Complete' }).click();
+  await dialog.getByRole('combobox', { name: 'Outcome' }).click();
+  await page.getByRole('option', { name: 'Order created' }).click();
+  await dialog.getByLabel('Result order ID').fill('20');
+  platform.store.get(faults).add({ path: '/crm/api/v1/follow-ups/', method: 'POST', lost: true });
+  await dialog.getByRole('button', { name: 'Complete' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
+  await dialog.getByRole('button', { name: 'Complete' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(done).toHaveCount(0);
+
+  await page.getByRole('link', { name: 'ANA-15 booking rate' }).click();
+  await expect(page.getByText('2 order_created of 4 completed')).toBeVisible();
+  await page.getByLabel('From').fill('2031-01-01');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByText('No completed outcomes in this range.')).toBeVisible();
+});

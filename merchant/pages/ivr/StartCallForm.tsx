@@ -1,0 +1,56 @@
+import { Button, Stack, Text, TextInput } from '@mantine/core';
+import IconPhone from '@tabler/icons-react/icons/IconPhone';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { useChange } from '../../../common/office/calls/useChange';
+import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
+import { PageCard } from '../../../common/office/PageCard';
+import { type DialerCall, ivrChanges } from '../../api/calling';
+
+interface StartCallFormProps {
+  /** While no call is held, starting one is the thing to do. */
+  isMain: boolean;
+  onStarted(call: DialerCall): void;
+}
+
+export function StartCallForm({ isMain, onStarted }: StartCallFormProps) {
+  const { t } = useTranslation();
+  const [order, setOrder] = useState('');
+  const start = useChange(ivrChanges.start, { onDone: onStarted });
+  const isNumber = order.trim() !== '' && !Number.isNaN(Number(order));
+  return (
+    <PageCard title={t('ivr.originate')}>
+      <form
+        onKeyDown={ignoreHeldEnter}
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (isNumber) start.press(Number(order));
+        }}
+      >
+        <Stack gap="sm">
+          <Text size="sm" c="dimmed">
+            {t('ivr.originateHint')}
+          </Text>
+          <TextInput
+            dir="ltr"
+            inputMode="numeric"
+            label={t('ivr.orderId')}
+            value={order}
+            onChange={(event) => setOrder(event.currentTarget.value)}
+          />
+          <Button
+            type="submit"
+            variant={isMain ? 'filled' : 'default'}
+            leftSection={<IconPhone size={16} stroke={1.6} />}
+            disabled={!isNumber}
+            loading={start.isPending}
+          >
+            {t('ivr.startCall')}
+          </Button>
+          <FailureAlert error={start.error} />
+        </Stack>
+      </form>
+    </PageCard>
+  );
+}

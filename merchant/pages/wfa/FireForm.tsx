@@ -1,0 +1,67 @@
+import { Alert, Group, Select, Stack, Text, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { type WfaFiring, wfaChanges } from '../../api/followUps';
+import { RawResult } from './RawResult';
+
+const EMPTY = { rule: '', order: '', force: 'no' };
+
+/** Tries one rule on one order. */
+export function FireForm() {
+  const { t } = useTranslation();
+  const [last, setLast] = useState<WfaFiring | null>(null);
+  const form = useRecordForm({
+    record: EMPTY,
+    change: wfaChanges.fire,
+    input: (_, { rule, order, force }) => ({
+      code: rule.trim(),
+      order_id: Number(order),
+      ...(force === 'yes' && { force_active: true as const }),
+    }),
+    onSaved(answer) {
+      setLast(answer);
+      // The next one is mostly of the same rule or the same order.
+      form.set(form.values);
+    },
+  });
+  const { rule, order } = form.values;
+  return (
+    <Stack>
+      <Text size="sm" c="dimmed">
+        {t('wfa.advancedHint')}
+      </Text>
+      <FormFrame isQuiet form={form} isIncomplete={!rule.trim() || !order.trim()} saveText={t('wfa.fire')}>
+        <Group align="flex-end">
+          <TextInput
+            dir="ltr"
+            label={t('wfa.fireRule')}
+            placeholder="pending_return"
+            {...form.field('rule')}
+          />
+          <TextInput dir="ltr" inputMode="numeric" label={t('wfa.fireOrderId')} {...form.field('order')} />
+          <Select
+            w={160}
+            label={t('wfa.forceActive')}
+            data={[
+              { value: 'no', label: t('common.no') },
+              { value: 'yes', label: t('common.yes') },
+            ]}
+            {...form.field('force')}
+          />
+        </Group>
+      </FormFrame>
+      {last && (
+        <Alert role="status" color="teal" title={t('wfa.lastFire')}>
+          {t('wfa.fireSummary', {
+            id: last.queue_item_id,
+            status: last.status,
+            source: last.source ?? '—',
+          })}
+          <RawResult value={last} />
+        </Alert>
+      )}
+    </Stack>
+  );
+}

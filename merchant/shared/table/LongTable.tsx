@@ -1,0 +1,26 @@
+import { Box } from '@mantine/core';
+import type { ComponentProps } from 'react';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { useShownInSteps } from '../../../common/office/useShownInSteps';
+
+interface LongTableProps<Row extends object> extends ComponentProps<typeof DataTable<Row>> {
+  /** In pixels, where something follows below: the table then scrolls in a box of its own. */
+  maxHeight?: number;
+}
+
+/** A table of all that the service knows, which may be thousands of rows: more are drawn as one scrolls down. */
+export function LongTable<Row extends object>({ rows, maxHeight, ...table }: LongTableProps<Row>) {
+  const { shown, end } = useShownInSteps(rows.length);
+  const content = (
+    <>
+      <DataTable rows={rows.slice(0, shown)} {...table} />
+      {end && <div ref={end} />}
+    </>
+  );
+  if (!maxHeight) return content;
+  return (
+    <Box mah={maxHeight} style={{ overflowY: 'auto' }}>
+      {content}
+    </Box>
+  );
+}
