@@ -2,8 +2,7 @@ import 'i18next';
 import type en from '../locales/en';
 
 declare module 'i18next' {
-  interface CustomTypeOptions {
-    nsSeparator: false;
-    resources: { translation: typeof en };
+  interface ProgramTexts {
+    translation: typeof en;
   }
 }

@@ -1,99 +1,21 @@
-import {
-  ActionIcon,
-  Alert,
-  Badge,
-  Button,
-  Card,
-  type CSSVariablesResolver,
-  defaultVariantColorsResolver,
-  Input,
-  type MantineTheme,
-  type MantineThemeOverride,
-  Modal,
-  mergeThemeOverrides,
-  NumberInput,
-  SegmentedControl,
-  Tooltip,
-  type VariantColorsResolver,
-} from '@mantine/core';
-import { DARK_PALETTES, DARK_SURFACE_TOKENS, SIMPLE_BRAND_PALETTE } from './palettes';
+import { type MantineThemeOverride, mergeThemeOverrides } from '@mantine/core';
+import { officeTheme, officeVariables } from '../../common/office/theme/officeTheme';
+import { DARK_PALETTES, SIMPLE_BRAND_PALETTE } from '../../common/office/theme/palettes';
 
 export type ThemeName = 'simple' | 'dark';
 
-const FONTS = "'Noto Sans Bengali', 'Source Sans 3', system-ui, sans-serif";
-const FLOATING_SHADOW = 'var(--crm-floating-shadow)';
-
-/** Controls of the usual size take their height from the stylesheet, which makes them taller on the phone. */
-const isUsualSize = (size: unknown) => size === undefined || size === 'sm' || size === 'input-sm';
-const CONTROL = 'var(--crm-control)';
-
-const heading = (fontSize: string) => ({ fontSize, lineHeight: '1.35' });
-
-export function baseKitTheme(): MantineThemeOverride {
-  return {
-    primaryColor: 'brand',
-    primaryShade: { light: 6, dark: 8 },
-    fontFamily: FONTS,
-    defaultRadius: 'md',
-    black: '#16202e',
-    autoContrast: true,
-    respectReducedMotion: true,
-    cursorType: 'pointer',
-    fontSizes: { xs: '13px', sm: '14px', md: '15px', lg: '17px', xl: '20px' },
-    lineHeights: { xs: '1.45', sm: '1.45', md: '1.5', lg: '1.5', xl: '1.5' },
-    spacing: { xs: '8px', sm: '12px', md: '16px', lg: '24px', xl: '32px' },
-    radius: { xs: '2px', sm: '4px', md: '8px', lg: '12px', xl: '16px' },
-    shadows: {
-      xs: FLOATING_SHADOW,
-      sm: FLOATING_SHADOW,
-      md: FLOATING_SHADOW,
-      lg: FLOATING_SHADOW,
-      xl: FLOATING_SHADOW,
-    },
-    headings: {
-      fontFamily: FONTS,
-      fontWeight: '600',
-      sizes: { h1: heading('22px'), h2: heading('19px'), h3: heading('17px'), h4: heading('15px') },
-    },
-    variantColorResolver,
-    components: {
-      Button: Button.extend({
-        defaultProps: { variant: 'default', size: 'sm' },
-        vars: (_, { size }) => ({ root: isUsualSize(size) ? { '--button-height': CONTROL } : {} }),
-      }),
-      ActionIcon: ActionIcon.extend({
-        defaultProps: { variant: 'subtle', color: 'gray', size: 'input-sm' },
-        vars: (_, { size }) => ({ root: isUsualSize(size) ? { '--ai-size': CONTROL } : {} }),
-      }),
-      Input: Input.extend({
-        vars: (_, { size, multiline }) => ({
-          wrapper:
-            isUsualSize(size) && !multiline
-              ? { '--input-height': CONTROL, '--input-size': CONTROL, '--input-fz': 'var(--crm-field-text)' }
-              : {},
-        }),
-      }),
-      Alert: Alert.extend({
-        vars: (_, { color = 'brand' }) => ({
-          root: {
-            '--alert-bg': tint(shade(color, 6), 9, 'var(--crm-surface)'),
-            '--alert-bd': `1px solid ${tint(shade(color, 6), 30, 'var(--crm-surface)')}`,
-          },
-        }),
-        styles: { root: { padding: '12px 16px' }, body: { gap: 0 } },
-      }),
-      Badge: Badge.extend({
-        defaultProps: { variant: 'light', radius: 'sm', tt: 'none' },
-        vars: (_, { size }) => ({ root: size ? {} : { '--badge-height': '20px', '--badge-fz': '12px' } }),
-      }),
-      Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
-      Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
-      SegmentedControl: SegmentedControl.extend({ styles: { indicator: { boxShadow: 'none' } } }),
-      Tooltip: Tooltip.extend({ defaultProps: { openDelay: 300 } }),
-      NumberInput: NumberInput.extend({ defaultProps: { hideControls: true } }),
-    },
-  };
-}
+const DARK_SURFACE_TOKENS = {
+  background: '#050914',
+  surface: '#0F1520',
+  surfaceElevated: '#151D2B',
+  surfaceDeep: '#080C14',
+  border: 'rgba(255, 255, 255, 0.08)',
+  borderStrong: 'rgba(255, 255, 255, 0.14)',
+  textPrimary: '#ffffff',
+  textSecondary: '#e4e1ee',
+  textMuted: '#a9a6b8',
+  textDisabled: '#6f6d7d',
+};
 
 export function buildKitTheme(name: ThemeName): MantineThemeOverride {
   const theme: MantineThemeOverride =
@@ -108,65 +30,13 @@ export function buildKitTheme(name: ThemeName): MantineThemeOverride {
             status: { success: 'green', warning: 'orange', error: 'red', info: 'brand', neutral: 'dark' },
           },
         };
-  return mergeThemeOverrides(baseKitTheme(), theme);
-}
-
-const ALWAYS_WHITE_TEXT = ['teal', 'green', 'red'];
-
-const variantColorResolver: VariantColorsResolver = (input) => {
-  const colors = defaultVariantColorsResolver(input);
-  const white = input.variant === 'filled' && ALWAYS_WHITE_TEXT.includes(input.color ?? '');
-  return white ? { ...colors, color: 'var(--mantine-color-white)' } : colors;
-};
-
-const shade = (color: string, index: number) => `var(--mantine-color-${color}-${index})`;
-const tint = (color: string, share: number, surface: string) =>
-  `color-mix(in srgb, ${color} ${share}%, ${surface})`;
-
-/** The kit's own tints are too pale in light and nearly black in dark; its filled greens carry no white text. */
-export const cssVariablesResolver: CSSVariablesResolver = (theme) => ({
-  variables: {},
-  light: colorVariables(theme, (color) => {
-    const text = color === 'brand' ? shade(color, 7) : tint(shade(color, 9), 70, '#000');
-    return {
-      light: tint(shade(color, 6), 13, '#fff'),
-      'light-hover': tint(shade(color, 6), 20, '#fff'),
-      'light-color': text,
-      outline: text,
-      text,
-      ...(ALWAYS_WHITE_TEXT.includes(color) && filled(color, 9)),
-    };
-  }),
-  dark: {
-    ...colorVariables(theme, (color) => ({
-      light: tint(shade(color, 5), 16, DARK_SURFACE_TOKENS.surface),
-      'light-hover': tint(shade(color, 5), 24, DARK_SURFACE_TOKENS.surface),
-      'light-color': shade(color, 2),
-      outline: shade(color, 2),
-      text: shade(color, 2),
-      ...(ALWAYS_WHITE_TEXT.includes(color) && filled(color, color === 'red' ? 6 : 9)),
-    })),
-    // The palette's shade 6 is blue-green; the kit draws borders, hovers and menus with these.
-    '--mantine-color-dark-4': '#232b3a',
-    '--mantine-color-dark-5': '#1b2433',
-    '--mantine-color-dark-6': '#151d2b',
-    '--mantine-color-dark-7': '#0f1520',
-    '--mantine-color-dark-8': '#0b101a',
-  },
-});
-
-const filled = (color: string, index: number) => ({
-  filled: shade(color, index),
-  'filled-hover': tint(shade(color, index), 88, '#000'),
-});
-
-function colorVariables(
-  theme: MantineTheme,
-  variables: (color: string) => Record<string, string>,
-): Record<string, string> {
-  return Object.fromEntries(
-    Object.keys(theme.colors).flatMap((color) =>
-      Object.entries(variables(color)).map(([name, value]) => [`--mantine-color-${color}-${name}`, value]),
-    ),
+  return mergeThemeOverrides(
+    officeTheme("'Noto Sans Bengali', 'Source Sans 3', system-ui, sans-serif"),
+    theme,
   );
 }
+
+export const cssVariablesResolver = officeVariables({
+  surface: DARK_SURFACE_TOKENS.surface,
+  grounds: ['#232b3a', '#1b2433', '#151d2b', '#0f1520', '#0b101a'],
+});

@@ -3,6 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { Suspense, type UIEvent } from 'react';
 import { Outlet } from 'react-router';
 import { PageLoader } from '../../common/office/PageLoader';
+import { usePagePlace } from '../../common/office/usePagePlace';
 import { PageBoundary } from '../../common/PageBoundary';
 import { LAST_ROUTE_KEY, useAuthStore } from '../frame/session';
 import { useGatesLoader } from '../frame/useGatesLoader';
@@ -10,7 +11,6 @@ import classes from './AppLayout.module.css';
 import { GateStatus } from './GateStatus';
 import { HeaderBar } from './header/HeaderBar';
 import { Sidebar } from './sidebar/Sidebar';
-import { usePagePlace } from './usePagePlace';
 import { AnnouncementBanner } from './widgets/AnnouncementBanner';
 
 /** What surrounds every signed-in page. */

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { analyticsQueries } from '../../api/analytics';
 import { confirmationQueries } from '../../api/confirmations';
-import { followUpKeys, getFollowUpDashboard } from '../../api/followUps';
+import { followUpQueries } from '../../api/followUps';
 import { listUnassignedOrders, opsQueueKeys } from '../../api/orderHub';
 import { useOpenEntries } from './useOpenEntries';
 
@@ -24,8 +24,7 @@ export function useHomeQueries(today: string) {
       enabled: gatesLoaded && isOpen('orders'),
     }),
     followUps: useQuery({
-      queryKey: followUpKeys.dashboard(),
-      queryFn: getFollowUpDashboard,
+      ...followUpQueries.dashboard(),
       enabled: gatesLoaded && isOpen('followUps'),
     }),
   };

@@ -19,9 +19,15 @@ test('an addition to an order is found, and its commission approved and paid onc
   platform.store
     .get(faults)
     .add({ path: '/crm/api/v1/orders/cross-sell/commissions/', method: 'PATCH', lost: true });
+  const asked: unknown[] = [];
+  page.on('request', (request) => request.method() === 'PATCH' && asked.push(request.postDataJSON()));
   await approve.click();
-  // The service did it, though nobody heard: the row reads it again.
+  // The service did it, though nobody heard: the row reads it again, and nobody is told to press there once more.
   await expect(pay).toHaveCount(payable + 1);
+  // The second click of a double click finds another button than the first.
+  for (const button of await pay.all()) await button.dispatchEvent('click', { detail: 2 });
+  await expect(drawer.getByRole('alert')).toBeHidden();
+  expect(asked).toEqual([{ status: 'approved' }]);
 });
 
 test('rates are added for everybody or for one, and switched off', async ({ page, enterCrm }) => {

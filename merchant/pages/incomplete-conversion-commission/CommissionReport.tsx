@@ -4,10 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
-import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
+import type { DataColumn } from '../../../common/office/table/DataTable';
 import type { CommissionReportRow } from '../../api/commissions';
 import { Figure } from '../../shared/analytics/Figure';
 import { useEmployees } from '../../shared/commissions/useEmployees';
+import { LongTable } from '../../shared/table/LongTable';
 import type { ReportFilter } from './IncompleteConversionCommissionPage';
 
 interface CommissionReportProps {
@@ -77,8 +78,8 @@ export function CommissionReport(props: CommissionReportProps) {
       </Group>
       <Loaded query={report}>
         {({ results }) => (
-          <DataTable
-            minWidth={420}
+          <LongTable
+            minWidth={300}
             maw={640}
             rows={results}
             emptyText={t('incompleteConversion.rowsEmpty')}

@@ -6,7 +6,6 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
-import { DataTable } from '../../../common/office/table/DataTable';
 import {
   COMMISSION_STATUS_COLORS,
   COMMISSION_STATUS_LABEL_KEYS,
@@ -20,6 +19,7 @@ import {
 import { useAuthStore } from '../../frame/session';
 import { Figure } from '../../shared/analytics/Figure';
 import { useEmployees } from '../../shared/commissions/useEmployees';
+import { LongTable } from '../../shared/table/LongTable';
 
 interface RowFilter {
   status: string | null;
@@ -46,6 +46,10 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
     state.permissions.has('action.order.manage_incomplete_conversion_commissions'),
   );
   const step = useChange(conversionChanges.setStatus);
+  // "Try again" would press "Mark paid" where only the answer to "Approve" was lost.
+  const isDone = !rows.data?.results.some(
+    ({ id, status }) => id === step.failed?.id && status !== step.failed.status,
+  );
   return (
     <PageCard title={t('incompleteConversion.rowsTitle')}>
       <Group mb="md">
@@ -72,10 +76,10 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
           onChange={(type) => onFilter({ ...filter, type })}
         />
       </Group>
-      <FailureAlert error={step.error} />
+      <FailureAlert error={isDone ? null : step.error} />
       <Loaded query={rows}>
         {({ results }) => (
-          <DataTable
+          <LongTable
             minWidth={980}
             rows={results}
             emptyText={t('incompleteConversion.rowsEmpty')}
@@ -128,7 +132,8 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
                       variant="light"
                       color="teal"
                       loading={step.isPending}
-                      onClick={() => step.press({ id, status: next })}
+                      // The second click of a double click would find "Mark paid" in this place.
+                      onClick={(event) => event.detail < 2 && step.press({ id, status: next })}
                     >
                       {t(
                         next === 'approved' ? 'crossSell.approveCommission' : 'crossSell.markCommissionPaid',

@@ -19,9 +19,11 @@ interface RateTableProps {
 export function RateTable({ rates, heads, emptyText, change }: RateTableProps) {
   const { t } = useTranslation();
   const { nameOf } = useEmployees();
+  // Only the answer was lost: trying again would switch it back.
+  const isDone = rates.some(({ id, active }) => id === change?.failed?.id && active === change.failed.active);
   return (
     <>
-      <FailureAlert error={change?.error} />
+      <FailureAlert error={isDone ? null : change?.error} />
       <DataTable
         minWidth={640}
         rows={rates}

@@ -1,6 +1,6 @@
 import { Button, Group, Text, Title, UnstyledButton } from '@mantine/core';
 import IconHistory from '@tabler/icons-react/icons/IconHistory';
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SMART_IMPORT_STEPS } from '../../api/smartImport';
 import type { ImportStep } from './importRules';
@@ -19,7 +19,8 @@ export function ImportHeader({ step, onStep, onHistory }: ImportHeaderProps) {
   const shown = useRef(step);
   const current = SMART_IMPORT_STEPS.indexOf(step);
 
-  useEffect(() => {
+  // Before the step below it brings a failure into sight.
+  useLayoutEffect(() => {
     if (shown.current === step) return;
     shown.current = step;
     heading.current?.focus({ preventScroll: true });

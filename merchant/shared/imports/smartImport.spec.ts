@@ -130,7 +130,8 @@ test('ten thousand rows are imported beside the work, and can be stopped', async
   ])
     await press(name);
   await press('Continue to Confirm');
-  await press('Import Now');
+  // "Cancel" comes where "Import Now" was: the second click must not stop the import.
+  await dialog.getByRole('button', { name: 'Import Now' }).dblclick();
   await expect(dialog.getByText('/ 10000')).toBeVisible();
 
   await press('Cancel');

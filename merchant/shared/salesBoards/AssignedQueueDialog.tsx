@@ -76,7 +76,8 @@ function Queues(props: QueuesProps) {
             leftSection={<IconPlus size={16} stroke={1.6} />}
             disabled={queues.isLoading || all.length >= DATA_QUEUE_LIMIT}
             loading={create.isPending}
-            onClick={createQueue}
+            // A double click makes one queue, also on a quick line.
+            onClick={(event) => event.detail < 2 && createQueue()}
           >
             {t('upsellStatus.createDataQueue')}
           </Button>

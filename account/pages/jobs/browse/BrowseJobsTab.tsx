@@ -4,8 +4,8 @@ import { browseJobs, type ListedJob, listJobCategories } from '../../../api/jobs
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useLoaded } from '../../../shared/useLoaded';
+import { JobDetailModal } from '../shared/JobDetailModal';
 import { placeText, salaryText } from '../shared/jobTexts';
-import { JobDetailModal } from './JobDetailModal';
 
 export function BrowseJobsTab() {
   const t = useTexts();

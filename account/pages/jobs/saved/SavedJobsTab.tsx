@@ -6,7 +6,7 @@ import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { useLoaded } from '../../../shared/useLoaded';
-import { JobDetailModal } from '../browse/JobDetailModal';
+import { JobDetailModal } from '../shared/JobDetailModal';
 import { JobAlerts } from './JobAlerts';
 
 export function SavedJobsTab() {

@@ -5,10 +5,10 @@ import { getJob, type JobDetail } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useLoaded } from '../../../shared/useLoaded';
-import { placeText, salaryText } from '../shared/jobTexts';
-import { Photo } from '../shared/Photo';
 import { ApplyForm } from './ApplyForm';
 import { FeatureJobButton } from './FeatureJobButton';
+import { placeText, salaryText } from './jobTexts';
+import { Photo } from './Photo';
 import { ReportCompanyButton } from './ReportCompanyButton';
 import { SaveJobButton } from './SaveJobButton';
 

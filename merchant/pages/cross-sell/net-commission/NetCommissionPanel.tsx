@@ -4,11 +4,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { DataTable } from '../../../../common/office/table/DataTable';
 import { formatBnDate } from '../../../../common/office/values/dates';
 import { crossSellQueries } from '../../../api/commissions';
 import { Figure } from '../../../shared/analytics/Figure';
 import { useEmployees } from '../../../shared/commissions/useEmployees';
+import { LongTable } from '../../../shared/table/LongTable';
 
 /** What each employee has earned by day, after returns. */
 export function NetCommissionPanel() {
@@ -50,7 +50,7 @@ export function NetCommissionPanel() {
       <PageCard>
         <Loaded query={report}>
           {({ results }) => (
-            <DataTable
+            <LongTable
               highlightOnHover
               minWidth={560}
               rows={results}

@@ -15,9 +15,9 @@ import { FirstPlace } from '../../../shared/salesBoards/FirstPlace';
 import { BoardSearch } from '../../../shared/table/BoardSearch';
 import board from '../../../shared/table/board.module.css';
 import toolbar from '../../../shared/table/toolbar.module.css';
-import { CrossSellDetailDrawer } from '../detail/CrossSellDetailDrawer';
 import { CROSS_SELL_COLUMNS } from './crossSellColumns';
 import { countFilters, listFilters, START } from './crossSellView';
+import { CrossSellDetailDrawer } from './detail/CrossSellDetailDrawer';
 import { EmployeePills } from './EmployeePills';
 
 export function CrossSellOrders() {

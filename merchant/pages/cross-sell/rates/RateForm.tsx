@@ -54,6 +54,9 @@ export function RateForm() {
         <NumberInput
           w={130}
           min={0}
+          allowNegative={false}
+          // Enter sends what is typed, without leaving the field first.
+          clampBehavior="strict"
           {...(kind === 'pct' && { max: 100 })}
           label={valueLabel}
           {...form.field('value')}

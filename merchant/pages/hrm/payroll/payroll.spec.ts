@@ -1,5 +1,8 @@
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
+import { markOf } from '../../../../services/crm/attendance';
+import { today } from '../../../../services/crm/times';
+import { members } from '../../../../services/people';
 
 const OWNER = 'rahima@honey.example';
 const AGENT = 'arif@honey.example';
@@ -48,8 +51,13 @@ test('a bonus whose answer was lost is added once', async ({ page, platform, ent
 
 test('a member comes, asks for leave and draws money; the manager sees and decides it', async ({
   page,
+  platform,
   enterCrm,
 }) => {
+  // Whatever the hour and the day, the member has come and not left yet.
+  const company = platform.store.company(1);
+  const { user_id } = company.get(members).find(({ email }) => email === AGENT) ?? { user_id: 0 };
+  Object.assign(markOf(company, user_id, today()), { check_in_at: Date.now(), check_out_at: null });
   await enterCrm(AGENT, '/account/activities');
   await page.getByText('Attendance', { exact: true }).click();
   await page.getByRole('button', { name: 'Check out' }).click();

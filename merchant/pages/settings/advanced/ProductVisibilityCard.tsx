@@ -1,8 +1,6 @@
-import { Skeleton, Stack, Switch, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { PageCard } from '../../../../common/office/PageCard';
+import { ProductVisibilityCard as Card } from '../../../../common/office/ProductVisibilityCard';
 import {
   getLinkSuggestions,
   LINK_SUGGESTIONS_KEY,
@@ -11,7 +9,6 @@ import {
   productVisibility,
 } from '../../../api/account';
 
-/** Which sibling products the person's own sidebar offers. Each choice is kept at once, by the platform account. */
 export function ProductVisibilityCard() {
   const { data, isPending } = useQuery({
     queryKey: LINK_SUGGESTIONS_KEY,
@@ -20,36 +17,10 @@ export function ProductVisibilityCard() {
     retry: false,
   });
   const change = useChange(productVisibility);
-  return (
-    <PageCard title="Product switcher">
-      <Stack>
-        <Text size="sm" c="dimmed">
-          Choose which products appear in the sidebar switch row.
-        </Text>
-        {isPending && <Skeleton height={32} />}
-        {!isPending && !data && <Text size="sm">Sign in to Brimvale Account to customize this list.</Text>}
-        {data &&
-          offeredProducts(data).map(({ code, name }) => {
-            const isHidden = data.hidden_products?.includes(code) ?? false;
-            return (
-              <Switch
-                key={code}
-                size="sm"
-                label={name}
-                aria-label={`Show ${name}`}
-                checked={!isHidden}
-                disabled={change.isPending}
-                onChange={() => change.press({ product: code, hidden: !isHidden })}
-              />
-            );
-          })}
-        <FailureAlert error={change.error} />
-      </Stack>
-    </PageCard>
-  );
+  return <Card isPending={isPending} products={data && offeredProducts(data)} change={change} />;
 }
 
-function offeredProducts({ customer, modules = [] }: LinkSuggestions) {
+function offeredProducts({ customer, modules = [], hidden_products = [] }: LinkSuggestions) {
   const products = LINKABLE_PRODUCTS.filter(
     ({ code }) => code !== 'customer' || customer?.linked || customer?.suggestion,
   );
@@ -57,5 +28,5 @@ function offeredProducts({ customer, modules = [] }: LinkSuggestions) {
   return [
     ...products,
     ...offered.map(({ code, display_name }) => ({ code: `module:${code}`, name: display_name })),
-  ];
+  ].map((product) => ({ ...product, isHidden: hidden_products.includes(product.code) }));
 }

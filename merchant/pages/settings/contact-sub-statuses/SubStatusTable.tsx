@@ -68,7 +68,14 @@ function DeleteButton({ id }: { id: number }) {
   const { t } = useTranslation();
   const { press, isPending } = useChange(subStatusChanges.remove, tellFailure);
   return (
-    <Button size="xs" variant="light" color="red" loading={isPending} onClick={() => press({ id })}>
+    <Button
+      size="xs"
+      variant="light"
+      color="red"
+      loading={isPending}
+      // The second click of a double click would meet the next one.
+      onClick={(event) => event.detail < 2 && press({ id })}
+    >
       {t('common.delete')}
     </Button>
   );

@@ -4,8 +4,8 @@ import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { type SettlementBatch, settlementStatusColor } from '../../../api/backOffice';
-import { MatchSummary } from '../MatchSummary';
-import { RunMatchButton } from '../RunMatchButton';
+import { MatchSummary } from '../shared/MatchSummary';
+import { RunMatchButton } from '../shared/RunMatchButton';
 
 export function SettlementTable({ batches }: { batches: readonly SettlementBatch[] }) {
   const { t } = useTranslation();

@@ -6,7 +6,7 @@ import { Link, useParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { settlementQueries } from '../../../api/backOffice';
-import { RunMatchButton } from '../RunMatchButton';
+import { RunMatchButton } from '../shared/RunMatchButton';
 import { SettlementView } from './SettlementView';
 
 export default function CodSettlementDetailPage() {

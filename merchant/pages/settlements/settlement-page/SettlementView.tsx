@@ -4,7 +4,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { type SettlementBatch, settlementLineColor } from '../../../api/backOffice';
-import { MatchSummary } from '../MatchSummary';
+import { MatchSummary } from '../shared/MatchSummary';
 
 const BUCKETS = ['matched', 'amount_mismatch', 'not_found', 'duplicate'] as const;
 

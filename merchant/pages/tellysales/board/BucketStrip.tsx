@@ -40,7 +40,8 @@ export function BucketStrip({ board, onSelect }: BucketStripProps) {
   return (
     <BoardTabs
       label={t('upsellStatus.statusListTitle')}
-      current={bucket}
+      // A data queue's tab comes after the others, and is then to be scrolled to.
+      current={queues.isLoading ? '' : bucket}
       isLoading={definitions.isPending}
       error={definitions.data ? null : definitions.error}
       onRetry={() => void definitions.refetch()}

@@ -2,8 +2,9 @@ import { Button, Group, Modal, Stack, Textarea } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showSuccessToast } from '../../../../common/office/toasts';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { type TellysalesTarget, tellysalesChanges } from '../../../api/telesales';
 
 interface SmsDialogProps {
@@ -16,14 +17,20 @@ interface SmsDialogProps {
 export function SmsDialog({ target, onClose }: SmsDialogProps) {
   const { t } = useTranslation();
   const [text, setText] = useState('');
+  const isShown = (to: TellysalesTarget | undefined) => to?.id === target?.id && to?.type === target?.type;
+  // Without an answer nobody knows whether it went out, and a second press would send it twice.
+  const explain = (error: unknown) => errorText(error, t('tellysales.smsUnsure'));
+
+  // The dialog may show the next person by the time the answer comes.
   const sms = useChange(tellysalesChanges.sms, {
-    onDone() {
+    onDone(_, to) {
       showSuccessToast(t('tellysales.smsSent'));
-      drop();
+      if (isShown(to)) drop();
+    },
+    onFailure(error, to) {
+      if (!isShown(to)) showErrorToast(explain(error));
     },
   });
-  // Without an answer nobody knows whether it went out, and a second press would send it twice.
-  const isUnsure = sms.error !== null && !(sms.error as { isExplained?: boolean }).isExplained;
 
   function drop() {
     setText('');
@@ -49,7 +56,7 @@ export function SmsDialog({ target, onClose }: SmsDialogProps) {
             value={text}
             onChange={(event) => setText(event.currentTarget.value)}
           />
-          <FailureAlert error={isUnsure ? t('tellysales.smsUnsure') : sms.error} />
+          <FailureAlert error={isShown(sms.failed) && sms.error ? explain(sms.error) : null} />
           <Group justify="flex-end" gap="sm">
             <Button onClick={onClose}>{t('common.cancel')}</Button>
             <Button type="submit" variant="filled" disabled={!text.trim()} loading={sms.isPending}>

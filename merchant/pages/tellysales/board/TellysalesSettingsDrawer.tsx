@@ -77,7 +77,8 @@ function Settings() {
               color="red"
               variant="light"
               loading={buckets.isRemoving}
-              onClick={() => buckets.hide(shown.code)}
+              // The second click of a double click would meet the next one.
+              onClick={(event) => event.detail < 2 && buckets.hide(shown.code)}
             >
               {t('upsellStatus.statusHide')}
             </Button>

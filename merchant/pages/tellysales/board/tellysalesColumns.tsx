@@ -142,7 +142,8 @@ function TellysalesOutreachCell({ row }: { row: TellysalesRow }) {
         className={`${classes.button} ${classes.call}`}
         aria-busy={isCalling}
         disabled={isCalling}
-        onClick={() => onCall(target)}
+        // On a quick line the first click of a double click has its answer before the second.
+        onClick={(event) => event.detail < 2 && onCall(target)}
       >
         <IconPhone size={18} stroke={1.6} />
         {t('tellysales.call')}

@@ -53,7 +53,8 @@ export function BucketStrip({ tabs, bucket, onSelect }: BucketStripProps) {
   return (
     <BoardTabs
       label={t('upsellStatus.statusListTitle')}
-      current={bucket}
+      // A data queue's tab comes after the others, and is then to be scrolled to.
+      current={drawn.some(({ key }) => key === bucket) ? bucket : ''}
       isLoading={definitions.isPending}
       error={definitions.data ? null : definitions.error}
       onRetry={() => void definitions.refetch()}

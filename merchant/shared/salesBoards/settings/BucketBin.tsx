@@ -50,7 +50,8 @@ export function BucketBin({ module, buckets, asksFirst = false }: BucketBinProps
                 color="red"
                 variant={armed === bucket.code ? 'filled' : 'light'}
                 disabled={isBusy}
-                onClick={() => remove(bucket.code)}
+                // The second click of a double click is no answer, and the next bucket may stand here by then.
+                onClick={(event) => event.detail < 2 && remove(bucket.code)}
               >
                 {t(armed === bucket.code ? 'upsellStatus.permanentDeleteConfirm' : 'common.delete')}
               </Button>

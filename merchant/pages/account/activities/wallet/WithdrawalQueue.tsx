@@ -33,9 +33,14 @@ export function WithdrawalQueue() {
   const { t } = useTranslation();
   const queue = useQuery(walletQueries.queue());
   const decide = useChange(walletChanges.decide);
+  // "Try again" would press "Mark paid" where only the answer to "Approve" was lost.
+  const isDone = queue.data?.results.some(
+    ({ id, status }) =>
+      id === decide.failed?.id && decide.failed.action === 'approve' && status === 'approved',
+  );
   return (
     <PageCard title={t('wallet.pendingQueue')}>
-      <FailureAlert error={decide.error} />
+      <FailureAlert error={isDone ? null : decide.error} />
       <Loaded query={queue}>
         {({ results }) => (
           <DataTable
@@ -73,7 +78,8 @@ export function WithdrawalQueue() {
                         variant="light"
                         color={ACTIONS[action].color}
                         loading={decide.isPending}
-                        onClick={() => decide.press({ id, action })}
+                        // The second click of a double click would find "Mark paid" in this place.
+                        onClick={(event) => event.detail < 2 && decide.press({ id, action })}
                       >
                         {t(ACTIONS[action].textKey)}
                       </Button>

@@ -2,36 +2,31 @@ import { Anchor } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { DataTable } from '../../../../../common/office/table/DataTable';
-import { useShownInSteps } from '../../../../../common/office/useShownInSteps';
 import type { ContactImportResult } from '../../../../api/contacts';
+import { LongTable } from '../../../../shared/table/LongTable';
 
 /** The rows of the file that became no contact, and why. */
 export function ImportErrors({ errors }: Pick<ContactImportResult, 'errors'>) {
   const { t } = useTranslation();
-  const { shown, end } = useShownInSteps(errors.length);
   return (
-    <>
-      <DataTable
-        minWidth={520}
-        columns={[
-          { head: t('contacts.bulkRow'), cell: ({ row }) => row, width: 64 },
-          { head: t('contacts.phone'), cell: ({ phone }) => (phone ? <Ltr>{phone}</Ltr> : '—'), width: 150 },
-          {
-            head: t('common.error'),
-            cell: ({ error, existing_contact_id: id }) =>
-              error === 'duplicate_contact' && id ? (
-                <Anchor component={Link} to={`/contacts/${id}`} inherit>
-                  {t('contacts.duplicate', { id })}
-                </Anchor>
-              ) : (
-                error
-              ),
-          },
-        ]}
-        rows={errors.slice(0, shown)}
-      />
-      {end && <div ref={end} />}
-    </>
+    <LongTable
+      minWidth={520}
+      columns={[
+        { head: t('contacts.bulkRow'), cell: ({ row }) => row, width: 64 },
+        { head: t('contacts.phone'), cell: ({ phone }) => (phone ? <Ltr>{phone}</Ltr> : '—'), width: 150 },
+        {
+          head: t('common.error'),
+          cell: ({ error, existing_contact_id: id }) =>
+            error === 'duplicate_contact' && id ? (
+              <Anchor component={Link} to={`/contacts/${id}`} inherit>
+                {t('contacts.duplicate', { id })}
+              </Anchor>
+            ) : (
+              error
+            ),
+        },
+      ]}
+      rows={errors}
+    />
   );
 }

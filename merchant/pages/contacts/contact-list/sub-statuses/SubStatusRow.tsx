@@ -43,7 +43,8 @@ export function SubStatusRow({ status }: { status: ContactSubStatus }) {
               aria-label={remove}
               disabled={is_system}
               loading={removal.isPending}
-              onClick={() => removal.press({ id })}
+              // The second click of a double click would meet the next one.
+              onClick={(event) => event.detail < 2 && removal.press({ id })}
             >
               <IconTrash size={18} stroke={1.6} />
             </ActionIcon>

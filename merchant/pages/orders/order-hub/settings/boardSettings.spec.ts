@@ -57,6 +57,7 @@ test('hidden columns come back, or go for good after a second look', async ({ pa
   const bin = page.getByRole('dialog', { name: 'Hidden statuses' });
   await bin.getByRole('group', { name: 'উপহার' }).getByRole('button', { name: 'Restore' }).click();
   await expect(tabs(page).getByText('উপহার')).toBeVisible();
+  await expect(bin.getByRole('group')).toHaveCount(1);
   await bin.getByRole('button', { name: 'Delete permanently' }).dblclick();
   await expect(bin.getByText('This removes the status')).toBeVisible();
   await bin.getByRole('button', { name: 'Confirm delete' }).click();

@@ -88,7 +88,12 @@ export function StatusDefinitionEditor({ bucket, buckets, queues }: StatusDefini
         <Alert color="orange" title={t('upsellStatus.dangerZone')}>
           <Stack gap="sm" align="flex-start">
             {t('upsellStatus.hideStatusHint')}
-            <Button color="orange" loading={buckets.isRemoving} onClick={() => buckets.hide(code)}>
+            <Button
+              color="orange"
+              loading={buckets.isRemoving}
+              // The second click of a double click would meet the next one.
+              onClick={(event) => event.detail < 2 && buckets.hide(code)}
+            >
               {t('upsellStatus.statusHide')}
             </Button>
           </Stack>

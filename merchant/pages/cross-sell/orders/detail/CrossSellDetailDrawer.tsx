@@ -1,12 +1,12 @@
 import { Divider, SimpleGrid, Stack, Title } from '@mantine/core';
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { Loaded } from '../../../../common/office/calls/Loaded';
-import { Ltr } from '../../../../common/office/Ltr';
-import { SideDrawer } from '../../../../common/office/SideDrawer';
-import { DataTable } from '../../../../common/office/table/DataTable';
-import { formatAmountTrimmed } from '../../../../common/office/values/amounts';
-import { type CrossSellDetail, crossSellQueries } from '../../../api/commissions';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../../common/office/Ltr';
+import { SideDrawer } from '../../../../../common/office/SideDrawer';
+import { DataTable } from '../../../../../common/office/table/DataTable';
+import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
+import { type CrossSellDetail, crossSellQueries } from '../../../../api/commissions';
 import { CommissionRow } from './CommissionRow';
 
 interface CrossSellDetailDrawerProps {

@@ -1,19 +1,19 @@
 import { Badge, Button, Card, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
-import { useChange } from '../../../../common/office/calls/useChange';
-import { formatBnDateTime } from '../../../../common/office/values/dates';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import {
   COMMISSION_STATUS_COLORS,
   COMMISSION_STATUS_LABEL_KEYS,
   type CrossSellCommission,
   type CrossSellItem,
   crossSellChanges,
-} from '../../../api/commissions';
-import { ShowIfPermitted } from '../../../frame/Gates';
-import { Figure } from '../../../shared/analytics/Figure';
-import { useEmployees } from '../../../shared/commissions/useEmployees';
-import { FlaggedBadge } from '../orders/crossSellColumns';
+} from '../../../../api/commissions';
+import { ShowIfPermitted } from '../../../../frame/Gates';
+import { Figure } from '../../../../shared/analytics/Figure';
+import { useEmployees } from '../../../../shared/commissions/useEmployees';
+import { FlaggedBadge } from '../crossSellColumns';
 
 /** One item that an agent has added. */
 export function CommissionRow({ orderId, item }: { orderId: number; item: CrossSellItem }) {
@@ -71,7 +71,8 @@ function Commission({ orderId, commission }: { orderId: number; commission: Cros
                 variant="light"
                 color="teal"
                 loading={step.isPending}
-                onClick={() => step.press({ id, order_id: orderId, status: next })}
+                // The second click of a double click would find "Mark paid" in this place.
+                onClick={(event) => event.detail < 2 && step.press({ id, order_id: orderId, status: next })}
               >
                 {t(next === 'approved' ? 'crossSell.approveCommission' : 'crossSell.markCommissionPaid')}
               </Button>
@@ -79,7 +80,8 @@ function Commission({ orderId, commission }: { orderId: number; commission: Cros
           )}
         </Group>
       </Group>
-      <FailureAlert error={step.error} />
+      {/* "Try again" would press "Mark paid" where only the answer to "Approve" was lost. */}
+      <FailureAlert error={step.failed?.status === status ? null : step.error} />
     </>
   );
 }
