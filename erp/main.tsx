@@ -1,30 +1,43 @@
+import '@mantine/core/styles.css';
+import '@mantine/notifications/styles.css';
 import './styles.css';
+import './frame/officeWords';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { BrowserRouter } from 'react-router';
-import { computeAppBasePath } from '../common/basePath';
+import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
-import { registerWorker } from '../common/registerWorker';
+import { createQueryClient } from '../common/office/calls/queryClient';
+import { AppProviders } from './frame/AppProviders';
+import { withBasePath } from './frame/addresses';
+import { i18nReady } from './frame/i18n';
+import { registerServiceWorker } from './frame/worker';
 import { AppRoutes } from './routes';
 
-const basePath = computeAppBasePath(['/erp']);
 installWebAppManifest({
   name: 'Brimvale ERP',
   shortName: 'ERP',
-  description: 'Brimvale bookkeeping',
-  startPath: `${basePath}/`,
+  description: 'Brimvale accounting and operations',
+  startPath: withBasePath('/'),
   backgroundColor: '#0f172a',
-  themeColor: '#3565a6',
+  themeColor: '#2563eb',
   icon: '/erp/logo.png',
 });
-void registerWorker(`${basePath}/sw.js`, `${basePath}/`, 'ERP service worker registration failed');
+void registerServiceWorker();
+keepFocus();
 
-const root = document.getElementById('root');
-if (!root) throw new Error('The page has no root element');
-createRoot(root).render(
-  <StrictMode>
-    <BrowserRouter basename={`${basePath}/`}>
-      <AppRoutes />
-    </BrowserRouter>
-  </StrictMode>,
-);
+/** For the pages without a company; each company has a cache of its own. */
+const queryClient = createQueryClient();
+
+function start(): void {
+  const root = document.getElementById('root');
+  if (!root) throw new Error('The page has no root element');
+  createRoot(root).render(
+    <StrictMode>
+      <AppProviders queryClient={queryClient}>
+        <AppRoutes />
+      </AppProviders>
+    </StrictMode>,
+  );
+}
+
+void i18nReady.then(start, start);

@@ -1,76 +1,172 @@
-import { useState } from 'react';
-import { Navigate, Route, Routes, useNavigate, useSearchParams } from 'react-router';
-import { accountOrigin } from '../common/accountOrigin';
+import { type ComponentType, Suspense } from 'react';
+import { Navigate, Route, Routes } from 'react-router';
 import { isNativePlatform } from '../common/bridge';
-import { IndexRedirect, ReturnToShell, useRedemption } from '../common/HandoffRoutes';
-import { PORTAL_PAGES } from '../common/handoff';
-import { decodeJwtPayload } from '../common/jwt';
-import { clearTokens, consumeSsoCode, type ErpTokens, storedToken, storeTokens } from './session';
+import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/HandoffRoutes';
+import { lazily } from '../common/lazily';
+import { PageLoader } from '../common/office/PageLoader';
+import { localStore } from '../common/storage';
+import { RedirectIfSignedIn, RequireAuth, RequireTenant } from './frame/guards';
+import { LAST_ROUTE_KEY } from './frame/session';
+import { AppLayout } from './layout/AppLayout';
+import { RequirePlatformStaff, RequireUserAdmin } from './layout/guards';
+import { TenantPausedRedirect } from './layout/TenantPausedRedirect';
 
-const accountHub = () => (isNativePlatform() ? PORTAL_PAGES.account : accountOrigin());
-
-function SsoConsumePage() {
-  const navigate = useNavigate();
-  const [query] = useSearchParams();
-  const code = query.get('code');
-  const failure = useRedemption(code, consumeSsoCode, (tokens: ErpTokens) => {
-    storeTokens(tokens);
-    navigate('/', { replace: true });
-  });
-  if (code && failure === null) return <p>Signing you in…</p>;
-  return (
-    <>
-      <h1>Sign-in link expired</h1>
-      <p role="alert">{failure instanceof Error ? failure.message : 'Missing handoff code.'}</p>
-      <a href={accountHub()}>Back to login</a>
-    </>
-  );
+interface PageRoute {
+  path: string;
+  /** Every page is loaded when it is first opened. */
+  load: () => Promise<{ default: ComponentType }>;
+  /** Whom else the page turns away. The functions that are not released stand in layout/sidebar/menu.ts. */
+  only?: keyof typeof GUARDS;
 }
 
-/** The books are not built yet; this page says who has come in, and the way back. */
-function HomePage() {
-  const navigate = useNavigate();
-  const [token] = useState(storedToken);
-  if (!token) return <Navigate to="/auth" replace />;
-  const logOut = () => {
-    clearTokens();
-    navigate('/auth?logout=1', { replace: true });
-  };
-  return (
-    <>
-      <h1>Brimvale ERP</h1>
-      <p>Signed in as {String(decodeJwtPayload(token)?.name ?? '')}. The ERP is not available yet.</p>
-      <p>
-        <a href={accountHub()}>My Apps</a>
-      </p>
-      <button type="button" onClick={logOut}>
-        Log out
-      </button>
-    </>
-  );
-}
+const GUARDS = { staff: RequirePlatformStaff, userAdmin: RequireUserAdmin };
 
-function AuthPage() {
-  return (
-    <>
-      <h1>Brimvale ERP</h1>
-      <p>
-        <a href={`${accountOrigin()}/login`}>Sign in with your Brimvale Account</a>
-      </p>
-    </>
+/** The pages of those who have signed in. */
+// biome-ignore format: one line a page
+const PAGES: readonly PageRoute[] = [
+  { path: '', load: () => import('./pages/dashboard/DashboardPage') },
+  { path: 'entries/new', load: () => import('./pages/entries/entry-editor/EntryEditorPage') },
+  { path: 'entries/:entryId/edit', load: () => import('./pages/entries/entry-editor/EntryEditorPage') },
+  { path: 'entries/:entryId', load: () => import('./pages/entries/entry-page/EntryDetailPage') },
+  { path: 'entries', load: () => import('./pages/entries/entry-list/EntriesPage') },
+  { path: 'settlements', load: () => import('./pages/settlements/SettlementsPage') },
+  { path: 'parties', load: () => import('./pages/parties/party-list/PartiesPage') },
+  { path: 'parties/:partyId', load: () => import('./pages/parties/party-page/PartyDetailPage') },
+  { path: 'cash-integrity', load: () => import('./pages/cash-integrity/CashIntegrityPage') },
+  { path: 'reports', load: () => import('./pages/reports/statements/ReportsPage') },
+  { path: 'reports/designer', load: () => import('./pages/reports/designer/ReportDesignerPage') },
+  { path: 'analytics', load: () => import('./pages/analytics/AnalyticsPage') },
+  { path: 'audit', load: () => import('./pages/audit/AuditPage') },
+  { path: 'dms', load: () => import('./pages/dms/DocumentsPage') },
+  { path: 'workflow', load: () => import('./pages/workflow/ApprovalWorkflowPage') },
+  { path: 'general-ledger/:accountId', load: () => import('./pages/general-ledger/GeneralLedgerPage') },
+  { path: 'fiscal-periods', load: () => import('./pages/fiscal-periods/FiscalPeriodsPage') },
+  { path: 'close', load: () => import('./pages/close/PeriodClosePage') },
+  { path: 'currencies', load: () => import('./pages/currencies/CurrenciesPage') },
+  { path: 'fx-revaluations', load: () => import('./pages/fx-revaluations/FxRevaluationPage') },
+  { path: 'tax', load: () => import('./pages/tax/TaxPage') },
+  { path: 'invoices', load: () => import('./pages/invoices/invoice-list/InvoicingPage') },
+  { path: 'invoices/:invoiceId', load: () => import('./pages/invoices/invoice-page/InvoiceDetailPage') },
+  { path: 'ar-ledger', load: () => import('./pages/ar-ledger/ArLedgerPage') },
+  { path: 'revenue', load: () => import('./pages/revenue/RevenueRecognitionPage') },
+  { path: 'leases', load: () => import('./pages/leases/LeasesPage') },
+  { path: 'ap', load: () => import('./pages/ap/payables/PayablesPage') },
+  { path: 'ap/bills/:billId', load: () => import('./pages/ap/bill-page/VendorBillDetailPage') },
+  { path: 'bank', load: () => import('./pages/bank/BankReconciliationPage') },
+  { path: 'treasury', load: () => import('./pages/treasury/loan-list/TreasuryLoansPage') },
+  { path: 'treasury/:loanId', load: () => import('./pages/treasury/loan-page/LoanDetailPage') },
+  { path: 'e-invoices', load: () => import('./pages/e-invoices/EInvoicesPage') },
+  { path: 'expenses', load: () => import('./pages/expenses/report-list/ExpensesPage') },
+  { path: 'expenses/:reportId', load: () => import('./pages/expenses/report-page/ExpenseReportPage') },
+  { path: 'assets', load: () => import('./pages/assets/asset-list/FixedAssetsPage') },
+  { path: 'assets/:assetId', load: () => import('./pages/assets/asset-page/FixedAssetDetailPage') },
+  { path: 'budgets', load: () => import('./pages/budgets/BudgetsPage') },
+  { path: 'cost-centers', load: () => import('./pages/cost-centers/CostCentersPage') },
+  { path: 'intercompany', load: () => import('./pages/intercompany/IntercompanyPage') },
+  { path: 'consolidation', load: () => import('./pages/consolidation/ConsolidationPage') },
+  { path: 'line-of-credit', load: () => import('./pages/line-of-credit/LineOfCreditPage') },
+  { path: 'accounts', load: () => import('./pages/accounts/ChartOfAccountsPage') },
+  { path: 'categories', load: () => import('./pages/categories/CategoriesPage') },
+  { path: 'items', load: () => import('./pages/items/ItemsPage') },
+  { path: 'landed-cost', load: () => import('./pages/landed-cost/LandedCostPage') },
+  { path: 'inventory-reconciliation', load: () => import('./pages/inventory-reconciliation/InventoryReconciliationPage') },
+  { path: 'projects', load: () => import('./pages/projects/ProjectsPage') },
+  { path: 'settings/dashboard', load: () => import('./pages/settings/dashboard/DashboardSettingsPage') },
+  { path: 'settings/business', load: () => import('./pages/settings/business/BusinessSettingsPage') },
+  { path: 'settings/company', load: () => import('./pages/settings/company/CompanySettingsPage') },
+  { path: 'integrations', load: () => import('./pages/integrations/connections/IntegrationsPage') },
+  { path: 'integrations/deliveries', load: () => import('./pages/integrations/deliveries/WebhookDeliveriesPage') },
+  { path: 'api-docs', load: () => import('./pages/api-docs/ApiDocsPage') },
+  { path: 'industry', load: () => import('./pages/industry/IndustryPage') },
+  { path: 'settings/function-controller', load: () => import('./pages/settings/function-controller/FunctionControllerPage'), only: 'staff' },
+  { path: 'users', load: () => import('./pages/users/UsersPage'), only: 'userAdmin' },
+];
+
+/** Addresses of things that have moved into the account menu. */
+const FORMER_PATHS = ['sessions', 'settings', 'security/2fa'];
+
+const LoginPage = lazily(() => import('./pages/sign-in/LoginPage'));
+const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
+const NoTenantPage = lazily(() => import('./pages/sign-in/NoTenantPage'));
+const ReactivatePage = lazily(() => import('./pages/recovery/reactivate/ReactivatePage'));
+const DeletionStatusPage = lazily(() => import('./pages/recovery/deletion-status/DeletionStatusPage'));
+const ArchiveRestoreStatusPage = lazily(
+  () => import('./pages/recovery/archive-restore-status/ArchiveRestoreStatusPage'),
+);
+
+const ROUTES = PAGES.map(({ load, ...route }) => ({ ...route, Page: lazily(load) }));
+
+/** What is not opened again next time; the addresses below /account/ hold a secret. */
+const UNTRACKED_PATHS = [
+  '/auth',
+  '/sso/consume',
+  '/index.html',
+  '/no-business',
+  '/reactivate',
+  '/account/deletion-status',
+  '/account/archive-restore-status',
+];
+
+function Guarded({ Page, only }: (typeof ROUTES)[number]) {
+  const Guard = only && GUARDS[only];
+  return Guard ? (
+    <Guard>
+      <Page />
+    </Guard>
+  ) : (
+    <Page />
   );
 }
 
 export function AppRoutes() {
   return (
-    <main>
+    <Suspense fallback={<PageLoader />}>
+      <TenantPausedRedirect />
+      <LastRouteTracker storageKey={LAST_ROUTE_KEY} untracked={UNTRACKED_PATHS} store={localStore.set} />
       <Routes>
-        <Route path="/index.html" element={<IndexRedirect lastRouteKey="brimvale.last_route" />} />
-        <Route path="/auth" element={isNativePlatform() ? <ReturnToShell /> : <AuthPage />} />
+        <Route
+          path="/auth"
+          element={
+            isNativePlatform() ? (
+              <ReturnToShell />
+            ) : (
+              <RedirectIfSignedIn>
+                <LoginPage />
+              </RedirectIfSignedIn>
+            )
+          }
+        />
+        <Route path="/reactivate" element={<ReactivatePage />} />
+        <Route path="/account/deletion-status" element={<DeletionStatusPage />} />
+        <Route path="/account/archive-restore-status" element={<ArchiveRestoreStatusPage />} />
         <Route path="/sso/consume" element={<SsoConsumePage />} />
-        <Route path="/" element={<HomePage />} />
+        <Route path="/index.html" element={<IndexRedirect lastRouteKey={LAST_ROUTE_KEY} />} />
+        <Route
+          path="/no-business"
+          element={
+            <RequireAuth>
+              <NoTenantPage />
+            </RequireAuth>
+          }
+        />
+        <Route
+          element={
+            <RequireAuth>
+              <RequireTenant>
+                <AppLayout />
+              </RequireTenant>
+            </RequireAuth>
+          }
+        >
+          {ROUTES.map((route) => (
+            <Route key={route.path} path={route.path} element={<Guarded {...route} />} />
+          ))}
+          {FORMER_PATHS.map((path) => (
+            <Route key={path} path={path} element={<Navigate to="/" replace />} />
+          ))}
+        </Route>
         <Route path="*" element={<Navigate to="/" replace />} />
       </Routes>
-    </main>
+    </Suspense>
   );
 }

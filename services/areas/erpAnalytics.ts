@@ -45,13 +45,13 @@ function dueSummary(books: Store, dues: readonly Due[], asOf: string) {
   return { total: grand_total, bucket_totals };
 }
 
-const topOverdue = <Id extends string>(books: Store, dues: readonly Due[], asOf: string, idField: Id) =>
+const topOverdue = (books: Store, dues: readonly Due[], asOf: string) =>
   overdue(dues, asOf)
     .slice(0, TOP)
     .map((due) => ({
       party_id: due.party_id,
       party_name: partyName(books, due.party_id),
-      [idField]: due.id,
+      id: due.id,
       doc_no: due.doc_no,
       days_overdue: daysOverdue(due, asOf),
       amount_due: moneyText(due.amount),
@@ -73,8 +73,8 @@ export default [
         ar: dueSummary(own, ar, as_of),
         ap: dueSummary(own, ap, as_of),
         top_overdue: {
-          ar: topOverdue(own, ar, as_of, 'invoice_id'),
-          ap: topOverdue(own, ap, as_of, 'bill_id'),
+          ar: topOverdue(own, ar, as_of).map(({ id: invoice_id, ...due }) => ({ invoice_id, ...due })),
+          ap: topOverdue(own, ap, as_of).map(({ id: bill_id, ...due }) => ({ bill_id, ...due })),
         },
       };
     },
@@ -130,8 +130,8 @@ export default [
         ),
         accounts: [...used].map((accountId) => ({
           account_id: accountId,
-          account_code: own.get(accounts).get(accountId)?.code,
-          account_kind: own.get(accounts).get(accountId)?.kind,
+          account_code: own.get(accounts).get(accountId)?.code ?? '',
+          account_kind: own.get(accounts).get(accountId)?.kind ?? 'ledger',
           ...balances(accountId),
         })),
       };

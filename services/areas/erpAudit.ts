@@ -101,7 +101,7 @@ export default [
         .map((entry) => ({
           id: entry.id,
           source: entry.source_type,
-          kind: 'reversed',
+          kind: 'reversed' as const,
           doc_no: docNo(entry),
           entry_date: entry.date,
           memo: entry.memo || null,
@@ -113,7 +113,7 @@ export default [
         .map(({ id, doc_no, invoice_date, memo }) => ({
           id,
           source: 'invoice',
-          kind: 'void',
+          kind: 'void' as const,
           doc_no,
           entry_date: invoice_date,
           memo: memo || null,

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { day, int } from '../core/fields';
 import type { Store } from '../core/store';
+import { type Account, accountOf } from '../erp/accounts';
 import {
   bankRules,
   candidates,
@@ -12,11 +13,21 @@ import {
   unmatchedBookLines,
 } from '../erp/bank';
 import { daysBetween, today } from '../erp/days';
-import { inCompany } from '../erp/fields';
+import { forCompany, id, inCompany, words } from '../erp/fields';
 import { docNo } from '../erp/journal';
 import { moneyText } from '../erp/money';
 import { download } from '../erp/pdf';
+import { badFields } from '../erp/refusals';
 import { chartOf } from '../erp/starterChart';
+import {
+  autoMatch,
+  commitStatement,
+  enterAndMatch,
+  ignoreLine,
+  matchLine,
+  previewStatement,
+  voidMatch,
+} from '../erp/statements';
 import { erp } from '../services';
 
 /** The bank's statements beside the books. */
@@ -44,19 +55,36 @@ const BUCKETS: [key: string, upTo: number][] = [
   ['61_plus', Number.POSITIVE_INFINITY],
 ];
 
+const right = 'bank.manage';
+const ofLine = { ...forCompany, statement_line_id: id };
+
+function bankAccount(books: Store, accountId: number): Account {
+  const account = accountOf(books, accountId);
+  if (!isReconcilable(account)) throw badFields({ account_id: 'Choose a bank or mobile account.' });
+  return account;
+}
+
+function isPattern(text: string): boolean {
+  try {
+    return Boolean(new RegExp(text));
+  } catch {
+    return false;
+  }
+}
+
 export default [
   erp.get('/bank/accounts', { query: inCompany }, ({ books, query }) => {
     const own = books(query.company_id);
     return chartOf(own)
       .filter(isReconcilable)
-      .map(({ id, code, name, kind, currency_code }) => ({
-        account_id: id,
+      .map(({ id: account_id, code, name, kind, currency_code }) => ({
+        account_id,
         code,
         name,
         kind,
         currency_code,
-        date_tolerance_days: toleranceOf(own, id),
-        last_imported_at: importsOf(own, id).at(-1)?.imported_at ?? null,
+        date_tolerance_days: toleranceOf(own, account_id),
+        last_imported_at: importsOf(own, account_id).at(-1)?.imported_at ?? null,
       }));
   }),
 
@@ -141,4 +169,110 @@ export default [
   ),
 
   erp.get('/bank/rules', { query: inCompany }, ({ books, query }) => books(query.company_id).get(bankRules)),
+
+  erp.patch(
+    '/bank/accounts/:id',
+    { right, body: { ...forCompany, date_tolerance_days: z.number().int().min(0).max(30) } },
+    ({ books, id: accountId, body }) => {
+      const own = books(body.company_id);
+      own.get(dateTolerance).set(bankAccount(own, accountId).id, body.date_tolerance_days);
+    },
+  ),
+
+  erp.post(
+    '/bank/statements/import/preview',
+    {
+      right,
+      form: true,
+      body: {
+        company_id: int,
+        account_id: int,
+        file: z.instanceof(File),
+        column_map: z
+          .string()
+          .transform((text) => JSON.parse(text))
+          .pipe(z.record(z.string(), z.string()))
+          .optional(),
+      },
+    },
+    async ({ books, body: { company_id, account_id, file, column_map } }) => {
+      const own = books(company_id);
+      const { lines, ...preview } = previewStatement(
+        own,
+        bankAccount(own, account_id),
+        { name: file.name, text: await file.text() },
+        column_map ?? null,
+      );
+      return {
+        ...preview,
+        valid_count: lines.length,
+        bad_count: preview.bad_rows.length,
+        sample: lines.slice(0, 10).map((line) => ({ ...line, amount: moneyText(line.amount) })),
+      };
+    },
+  ),
+
+  erp.post(
+    '/bank/statements/import/commit',
+    { right, body: { ...forCompany, preview_id: id } },
+    ({ books, body }) => {
+      const imported = commitStatement(books(body.company_id), body.preview_id);
+      return { id: imported.id, account_id: imported.account_id, line_count: imported.lines.length };
+    },
+  ),
+
+  erp.post(
+    '/bank/reconcile/auto-match',
+    { right, body: { ...forCompany, account_id: id, import_id: id.optional() } },
+    ({ books, body }) => autoMatch(books(body.company_id), body.account_id, body.import_id),
+  ),
+
+  erp.post('/bank/reconcile/match', { right, body: { ...ofLine, journal_line_id: id } }, ({ books, body }) =>
+    matchLine(books(body.company_id), body.statement_line_id, body.journal_line_id),
+  ),
+
+  erp.post('/bank/reconcile/void', { right, body: ofLine }, ({ books, body }) =>
+    voidMatch(books(body.company_id), body.statement_line_id),
+  ),
+
+  erp.post('/bank/reconcile/ignore', { right, body: ofLine }, ({ books, body }) =>
+    ignoreLine(books(body.company_id), body.statement_line_id),
+  ),
+
+  erp.post(
+    '/bank/reconcile/create-and-match',
+    { right, body: { ...ofLine, category_name: z.string() } },
+    ({ books, user, body }) => {
+      const own = books(body.company_id);
+      const entry = enterAndMatch(own, body.statement_line_id, body.category_name, { user });
+      return { doc_no: docNo(entry), journal_entry_id: entry.id };
+    },
+  ),
+
+  erp.post(
+    '/bank/rules',
+    {
+      right,
+      body: {
+        ...forCompany,
+        name: words,
+        pattern: words,
+        pattern_kind: z.enum(['contains', 'regex']),
+        suggest_account_id: id,
+        account_id: id.optional(),
+        priority: z.number().int(),
+        suggest_side: z.enum(['debit', 'credit']),
+      },
+    },
+    ({ books, body: { company_id, account_id = null, ...given } }) => {
+      const own = books(company_id);
+      accountOf(own, given.suggest_account_id, 'suggest_account_id');
+      if (given.pattern_kind === 'regex' && !isPattern(given.pattern)) {
+        throw badFields({ pattern: 'This is no valid expression.' });
+      }
+      const rule = { id: own.next('bank-rule'), account_id, active: true, ...given };
+      own.get(bankRules).push(rule);
+      return rule;
+    },
+  ),
 ];

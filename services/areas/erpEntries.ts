@@ -4,6 +4,7 @@ import { page } from '../core/paging';
 import { notFound, Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { groupBy } from '../crm/groupBy';
+import { registrationFields } from '../erp/assets';
 import { categories, preferredName } from '../erp/categories';
 import { isoTime, within } from '../erp/days';
 import { allocate, createEntry, type Entry, entries, entryOf, updateEntry } from '../erp/entries';
@@ -122,13 +123,6 @@ const money = {
   lender_party_id: id.nullable().optional(),
 };
 
-const assetFields = z.strictObject({
-  name: words,
-  life_months: z.number().int().positive(),
-  salvage: moneyField,
-  start_on: day,
-});
-
 /** What has been sent already, by the number that the form gave it: a repeated request posts nothing more. */
 const answered = new WeakMap<Store, Map<string, object>>();
 
@@ -183,7 +177,7 @@ export default [
         project_id: id.optional(),
         on_behalf_kind: z.enum(['business', 'party']).optional(),
         on_behalf_party_id: id.nullable().optional(),
-        register_asset: assetFields.optional(),
+        register_asset: registrationFields.optional(),
       },
     },
     ({ books, user, body: { company_id, client_uuid, currency_code: _, ...input } }) => {

@@ -24,7 +24,7 @@ export default [
       ...feature,
       module_code: 'ACC',
       version: '1.0',
-      updated_at: updated_at && isoTime(updated_at),
+      updated_at: updated_at ? isoTime(updated_at) : null,
     }));
     return { items, account_sync_enabled: false };
   }),

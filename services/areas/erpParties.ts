@@ -219,8 +219,8 @@ export default [
             return {
               journal_line_id: line.id,
               entry_date: line.entry.date,
-              account_code: account?.code,
-              account_kind: account?.kind,
+              account_code: account?.code ?? '',
+              account_kind: account?.kind ?? 'ledger',
               debit: moneyText(Math.max(0, line.amount)),
               credit: moneyText(Math.max(0, -line.amount)),
               memo: line.memo,

@@ -63,7 +63,7 @@ export default [
     results: sessionsOf(store, person)
       .reverse()
       .map(({ claims, device, ip, lastSeenAt }) => ({
-        id: claims.sid,
+        id: String(claims.sid),
         device_info: device,
         ip,
         last_seen_at: lastSeenAt,

@@ -91,9 +91,9 @@ export default [
       .filter((one) => !one.deleted && !tenant.users.some(({ person }) => person.account_id === one.id))
       .filter((one) => matches([one.full_name, one.email, one.phone]));
     return [
-      ...users.map((user) => ({ ...record(user), source: 'tenant' })),
+      ...users.map((user) => ({ ...record(user), source: 'tenant' as const })),
       ...strangers.map(({ id: account_id, full_name, email, phone }) => ({
-        source: 'account',
+        source: 'account' as const,
         account_id,
         full_name,
         email,

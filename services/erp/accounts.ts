@@ -138,3 +138,15 @@ export function accountFor(books: Store, purpose: Purpose): Account {
   books.get(byPurpose).set(purpose, found);
   return found;
 }
+
+/** Where money comes from and goes to unless somebody says otherwise. */
+const usual =
+  (kind: AccountKind) =>
+  (books: Store): number => {
+    const account = [...books.get(accounts).values()].find((one) => one.kind === kind && one.active);
+    if (!account) throw new Refusal(400, `This company has no account of the kind ${kind} yet.`);
+    return account.id;
+  };
+export const usualCash = usual('cash');
+export const usualBank = usual('bank');
+export const usualMobileMoney = usual('mobile_money');

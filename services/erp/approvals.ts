@@ -1,4 +1,5 @@
-import { table } from '../core/store';
+import { type Store, table } from '../core/store';
+import { isoTime } from './days';
 import { type Money, taka } from './money';
 
 export const APPROVED_DOCUMENTS = ['vendor_bill', 'expense_report', 'payment_run'] as const;
@@ -30,3 +31,28 @@ export const approvalRules = table((): ApprovalRule[] => [
 ]);
 
 export const approvalDecisions = table((): ApprovalDecision[] => []);
+
+/** Payment runs are looked at above this, also where no rule says so. */
+const USUAL_LIMIT: Partial<Record<DocType, Money>> = { payment_run: taka(50_000) };
+
+export function needsApproval(books: Store, docType: DocType, amount: Money): boolean {
+  const rule = books.get(approvalRules).find(({ doc_type, active }) => doc_type === docType && active);
+  return amount > (rule?.amount_threshold ?? USUAL_LIMIT[docType] ?? Number.POSITIVE_INFINITY);
+}
+
+export function recordDecision(
+  books: Store,
+  decision: Pick<ApprovalDecision, 'doc_type' | 'doc_id' | 'action' | 'amount_snapshot'> & {
+    comment?: string | undefined;
+    by: number;
+  },
+): void {
+  const { by, comment, ...rest } = decision;
+  books.get(approvalDecisions).unshift({
+    id: books.next('approval-decision'),
+    ...rest,
+    comment: comment || null,
+    actor_user_id: by,
+    at: isoTime(Date.now()),
+  });
+}

@@ -1,9 +1,12 @@
+import { z } from 'zod';
+import { day } from '../core/fields';
 import { type Store, table } from '../core/store';
 import type { Account } from './accounts';
 import { accountFor, accounts } from './accounts';
 import { addMonths, type Day, daysBetween, monthEnd } from './days';
+import { words } from './fields';
 import { balanceOn, journal } from './journal';
-import { type Money, share, sum } from './money';
+import { type Money, moneyField, share, sum } from './money';
 
 /** Things that the company uses for years and writes off month by month, in equal parts. */
 export interface Asset {
@@ -22,6 +25,8 @@ export interface Asset {
   vendor_bill_id: number | null;
   purchase_entry_id: number | null;
   journal_entry_id: number | null;
+  /** By which a repeated request is known. */
+  client_uuid?: string;
 }
 
 export const assets = table((): Asset[] => []);
@@ -32,6 +37,13 @@ export interface AssetRegistration {
   salvage: Money;
   start_on: Day;
 }
+
+export const registrationFields = z.strictObject({
+  name: words,
+  life_months: z.number().int().positive(),
+  salvage: moneyField,
+  start_on: day,
+});
 
 /** Puts a purchase on the register; the purchase itself is posted by whoever made it. */
 export function registerAsset(

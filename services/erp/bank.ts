@@ -145,7 +145,7 @@ export function candidates(
     .map(({ id, entry, memo }) => {
       const exact = entry.date === line.txn_date;
       return {
-        kind: exact ? 'exact' : 'near',
+        kind: exact ? ('exact' as const) : ('near' as const),
         confidence: exact ? 1 : 0.8,
         journal_line_id: id,
         entry_date: entry.date,
@@ -160,7 +160,7 @@ export function candidates(
   return [
     ...near,
     ...rules.map(({ id, name }) => ({
-      kind: 'rule',
+      kind: 'rule' as const,
       confidence: 0.6,
       journal_line_id: null,
       entry_date: line.txn_date,

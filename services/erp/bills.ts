@@ -1,6 +1,7 @@
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
+import { type Asset, type AssetRegistration, registerAsset } from './assets';
 import { accountOfCategory, type Category, categoryByText } from './categories';
 import type { Day } from './days';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
@@ -37,7 +38,14 @@ export interface PaymentRun {
   run_date: Day;
   cash_account_id: number;
   memo: string;
-  applications: { bill_id: number; party_id: number; amount: Money; withholding: Money }[];
+  /** Whatever was paid above what is due stays on account with the vendor. */
+  applications: {
+    bill_id: number;
+    party_id: number;
+    amount: Money;
+    withholding: Money;
+    on_account?: Money;
+  }[];
   payouts: Payout[];
   journal_entry_id: number | null;
 }
@@ -98,7 +106,13 @@ export function categoryOfBill(
 }
 
 /** Enters a bill into the books: the company owes it from now on. A credit note lowers what it owes. */
-export function postBill(books: Store, bill: Bill, by: number | null = null, at?: number): void {
+export function postBill(
+  books: Store,
+  bill: Bill,
+  by: number | null = null,
+  at?: number,
+  registration?: AssetRegistration,
+): Asset | null {
   if (bill.status === 'posted' || bill.status === 'void')
     throw new Refusal(409, 'This bill is posted already.');
   const { net, tax, gross } = totalsOf(bill.lines);
@@ -110,18 +124,21 @@ export function postBill(books: Store, bill: Bill, by: number | null = null, at?
   const entry = post(
     books,
     [
-      {
-        account_id: accountOfCategory(books, category),
-        amount: sign * net,
-        category_id: category.id,
-        party_id,
-      },
+      registration
+        ? { account_id: accountFor(books, 'fixed_assets').id, amount: net, party_id }
+        : {
+            account_id: accountOfCategory(books, category),
+            amount: sign * net,
+            category_id: category.id,
+            party_id,
+          },
       ...(tax === 0 ? [] : [vat]),
       { account_id: accountFor(books, 'payable').id, amount: -sign * gross, party_id },
     ],
     { type: 'vendor_bill', id: bill.id, date: bill.bill_date, memo: bill.memo || docNo, by, at },
   );
   Object.assign(bill, { doc_no: docNo, status: 'posted', journal_entry_id: entry.id });
+  return registration ? registerAsset(books, net, registration, { vendor_bill_id: bill.id }) : null;
 }
 
 /** Pays what a run lists; what is withheld from the vendors is owed to the tax office instead. */

@@ -1,10 +1,13 @@
+import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { categories, categoryByText, preferredName } from './categories';
+import { rowsOfCsv } from './csv';
 import { within } from './days';
 import { totalsOf } from './documents';
-import { type Money, moneyText, share, sum } from './money';
-import { periodOf } from './periods';
-import { purchaseOrders } from './purchaseOrders';
+import { type Money, moneyField, moneyText, readMoney, share, sum } from './money';
+import { periodOf, periodsOf } from './periods';
+import { type PurchaseOrder, purchaseOrders } from './purchaseOrders';
+import { badFields } from './refusals';
 import { results } from './reports';
 
 /** How much a category may cost in a month. */
@@ -76,4 +79,85 @@ export function planMonth(
       .get(budgetLines)
       .push({ id: books.next('budget-line'), period_id: periodId, category_id, amount: rounded });
   }
+}
+
+/** Whether an order still fits the budget of its category and month; nothing where there is none. */
+export function checkBudget(books: Store, order: PurchaseOrder) {
+  const category = categoryByText(books, order.expense_category_code ?? '');
+  const period = periodsOf(books).find(({ starts_on, ends_on }) => within(order.po_date, starts_on, ends_on));
+  const row = period && budgetVsActual(books, period.id).find((one) => one.category_id === category?.id);
+  if (!row) return null;
+  const left = row.available.startsWith('-') ? -readMoney(row.available.slice(1)) : readMoney(row.available);
+  const over_by = Math.max(0, totalsOf(order.lines).gross - left);
+  return {
+    ok: over_by === 0,
+    budget: row.budgeted,
+    actual: row.actual,
+    committed: row.committed,
+    available: row.available,
+    over_by: moneyText(over_by),
+  };
+}
+
+/** A category has one line in a month; a new amount takes the old one's place. */
+export function setBudget(books: Store, given: Omit<BudgetLine, 'id'>): BudgetLine {
+  periodOf(books, given.period_id);
+  if (books.get(categories).get(given.category_id)?.kind !== 'expense') {
+    throw badFields({ category_id: 'Choose an expense category.' });
+  }
+  const all = books.get(budgetLines);
+  const known = all.find(
+    ({ period_id, category_id }) => period_id === given.period_id && category_id === given.category_id,
+  );
+  if (known) return Object.assign(known, given);
+  const line = { id: books.next('budget-line'), ...given };
+  all.push(line);
+  return line;
+}
+
+interface Planned {
+  period_id: number;
+  lines: { category_id: number; amount: Money }[];
+}
+const previews = table(() => new Map<number, Planned>());
+
+/** Reads a table with the columns `category` (or `category_id`) and `amount`. */
+export function previewBudget(books: Store, period_id: number, text: string) {
+  periodOf(books, period_id);
+  const [head = [], ...rows] = rowsOfCsv(text);
+  const place = (name: string) => head.findIndex((cell) => cell.toLowerCase() === name);
+  const [byName, byId, amounts] = [place('category'), place('category_id'), place('amount')];
+  if (amounts < 0 || (byName < 0 && byId < 0)) {
+    throw badFields({ file: 'The file needs the columns category and amount.' });
+  }
+  const lines: (Planned['lines'][number] & { category_raw: string })[] = [];
+  const bad_rows: { row: number; field: string; reason: string }[] = [];
+  for (const [index, cells] of rows.entries()) {
+    const category_raw = cells[byName] || cells[byId] || '';
+    const amount = moneyField.safeParse((cells[amounts] ?? '').replaceAll(',', ''));
+    const category = categoryByText(books, category_raw);
+    const wrong = (field: string, reason: string) => bad_rows.push({ row: index + 2, field, reason });
+    if (category?.kind !== 'expense') wrong('category', 'There is no such expense category.');
+    else if (!amount.success) wrong('amount', 'This is no amount.');
+    else lines.push({ category_id: category.id, amount: amount.data, category_raw });
+  }
+  const preview_id = books.next('budget-preview');
+  books.get(previews).set(preview_id, { period_id, lines });
+  return {
+    preview_id,
+    valid_count: lines.length,
+    invalid_count: bad_rows.length,
+    bad_rows,
+    valid_sample: lines
+      .slice(0, 10)
+      .map(({ category_raw, amount }) => ({ category_raw, amount: moneyText(amount) })),
+  };
+}
+
+export function commitBudget(books: Store, period_id: number, previewId: number): number {
+  const preview = books.get(previews).get(previewId);
+  if (preview?.period_id !== period_id) throw new Refusal(409, 'This preview has been imported already.');
+  books.get(previews).delete(previewId);
+  for (const { category_id, amount } of preview.lines) setBudget(books, { period_id, category_id, amount });
+  return preview.lines.length;
 }

@@ -1,5 +1,5 @@
 import { type Store, table } from '../core/store';
-import type { Day } from './days';
+import { type Day, daysBetween } from './days';
 import { post, requireMoney } from './journal';
 import { type Money, sum } from './money';
 
@@ -60,3 +60,25 @@ export const movedBy = (
   type: CreditLine['transactions'][number]['transaction_type'],
 ) =>
   sum(transactions.filter(({ transaction_type }) => transaction_type === type).map(({ amount }) => amount));
+
+export const owedOn = (line: CreditLine): Money =>
+  movedBy(line, 'draw') + movedBy(line, 'interest') - movedBy(line, 'repay');
+
+/** What the drawn money costs by the day, from the last interest on. */
+export function interestUntil({ transactions, annual_interest_rate }: CreditLine, until: Day): Money {
+  const moves = transactions.toSorted((one, other) =>
+    one.transaction_date.localeCompare(other.transaction_date),
+  );
+  const last = moves.findLast(({ transaction_type }) => transaction_type === 'interest')?.transaction_date;
+  let [drawn, cost, from] = [0, 0, last ?? moves[0]?.transaction_date ?? until];
+  for (const { transaction_type, transaction_date, amount } of moves) {
+    if (transaction_date > until) break;
+    if (transaction_date > from) {
+      cost += drawn * daysBetween(from, transaction_date);
+      from = transaction_date;
+    }
+    if (transaction_type !== 'interest') drawn += transaction_type === 'draw' ? amount : -amount;
+  }
+  cost += drawn * Math.max(0, daysBetween(from, until));
+  return Math.max(0, Math.round((cost * Number(annual_interest_rate)) / 365));
+}

@@ -1,9 +1,10 @@
 import type { Store } from '../core/store';
-import { accounts } from './accounts';
-import { assets, depreciationAccounts, monthsUsed, writtenOff } from './assets';
+import { accountFor, accounts } from './accounts';
+import { type Asset, assets, depreciationAccounts, monthsUsed, writtenOff } from './assets';
 import { categoryOfAccount } from './categories';
 import type { Day } from './days';
 import { post } from './journal';
+import type { Money } from './money';
 
 /** Posts what the assets lost up to a day and is not in the books yet. Running it twice posts nothing more. */
 export function runDepreciation(books: Store, day: Day, by: number | null = null, at?: number): number {
@@ -27,4 +28,32 @@ export function runDepreciation(books: Store, day: Day, by: number | null = null
     posted += 1;
   }
   return posted;
+}
+
+/** Takes an asset out of the books; what it was still worth and did not bring in is a loss. */
+export function disposeAsset(
+  books: Store,
+  asset: Asset,
+  sale: { disposed_at: Day; proceeds: Money; proceeds_account_id: number | null },
+  by: number,
+): void {
+  const { disposed_at, proceeds, proceeds_account_id } = sale;
+  const lost = writtenOff(asset, asset.posted_months);
+  const result = accountFor(books, 'disposal');
+  const sides = [
+    { account_id: depreciationAccounts(books).accumulated, amount: lost },
+    { account_id: proceeds_account_id ?? 0, amount: proceeds },
+    {
+      account_id: result.id,
+      amount: asset.cost - lost - proceeds,
+      category_id: categoryOfAccount(books, result)?.id ?? null,
+    },
+    { account_id: accountFor(books, 'fixed_assets').id, amount: -asset.cost },
+  ];
+  const entry = post(
+    books,
+    sides.filter(({ amount }) => amount !== 0),
+    { type: 'disposal', id: asset.id, date: disposed_at, memo: `Disposal: ${asset.name}`, by },
+  );
+  Object.assign(asset, { status: 'disposed', disposed_at, disposal_je_id: entry.id });
 }

@@ -1,7 +1,18 @@
+import { z } from 'zod';
 import type { Store } from '../core/store';
 import { groupBy } from '../crm/groupBy';
 import { addDays, type Day, daysBetween } from './days';
-import { costOf, type Money, moneyText, type Quantity, quantityText, sum } from './money';
+import { id } from './fields';
+import {
+  costOf,
+  type Money,
+  moneyField,
+  moneyText,
+  type Quantity,
+  quantityField,
+  quantityText,
+  sum,
+} from './money';
 import { partyName } from './parties';
 import { taxOf } from './taxCodes';
 
@@ -23,6 +34,16 @@ export interface LineInput {
   unit_price: Money;
   tax_code_id: number | null;
 }
+
+/** A line as the forms send it; without a quantity it is one piece. */
+export const lineFields = z
+  .strictObject({
+    description: z.string(),
+    qty: quantityField.optional(),
+    unit_price: moneyField,
+    tax_code_id: id.nullable(),
+  })
+  .transform(({ qty = 1000, ...line }): LineInput => ({ ...line, qty }));
 
 export const priced = (books: Store, lines: readonly LineInput[]): DocumentLine[] =>
   lines.map((line, index) => ({

@@ -1,5 +1,6 @@
-import { table } from '../core/store';
-import { invoices } from './invoices';
+import { Refusal } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { type Invoice, invoices } from './invoices';
 
 /** Invoices in the form that the tax authority's system takes. */
 export interface EInvoice {
@@ -23,7 +24,7 @@ export const einvoices = table((books): EInvoice[] =>
     .map(({ id: invoice_id, doc_no }, index) => {
       const status = STATES[index] ?? 'generated';
       return {
-        id: books.next('e-invoice'),
+        id: (books.platform ?? books).next('e-invoice'),
         invoice_id,
         status,
         format: 'ubl-2.1',
@@ -39,3 +40,39 @@ export const einvoices = table((books): EInvoice[] =>
       };
     }),
 );
+
+/** Writes an invoice's file; a failed or rejected one is written anew. */
+export function generateEInvoice(books: Store, { id: invoice_id, doc_no }: Invoice): EInvoice {
+  const all = books.get(einvoices);
+  const known = all.find((one) => one.invoice_id === invoice_id);
+  if (known?.status === 'cleared') throw new Refusal(409, 'The tax system has this invoice already.');
+  const written = {
+    status: 'generated',
+    storage_key: `e-invoices/${doc_no}.xml`,
+    error_message: null,
+  } as const;
+  if (known) return Object.assign(known, written);
+  const document: EInvoice = {
+    id: (books.platform ?? books).next('e-invoice'),
+    invoice_id,
+    format: 'ubl-2.1',
+    adapter: 'sandbox',
+    external_ref: null,
+    ...written,
+  };
+  all.push(document);
+  return document;
+}
+
+/** Hands a file to the tax system. `forceReject` stands for a system that refuses it. */
+export function clearEInvoice(document: EInvoice, forceReject: boolean): EInvoice {
+  if (document.status === 'cleared' || document.status === 'rejected') {
+    throw new Refusal(409, 'The tax system has decided on this document already.');
+  }
+  return Object.assign(
+    document,
+    forceReject
+      ? { status: 'rejected', error_message: 'Rejected by the tax system.' }
+      : { status: 'cleared', external_ref: `EIN-${document.id}`, error_message: null },
+  );
+}

@@ -386,7 +386,7 @@ function filed(books: Store, { category: id, party, project_id }: Entry, amount:
 }
 
 /** What was paid for somebody else is owed by them: by the owners and employees on accounts of their own. */
-function personalAccount(books: Store, partyId: number): number {
+export function personalAccount(books: Store, partyId: number): number {
   const { roles } = partyOf(books, partyId);
   if (roles.includes('owner')) return accountFor(books, 'owner_personal').id;
   return accountFor(books, roles.includes('employee') ? 'salary_personal' : 'party_wallet').id;
@@ -547,6 +547,10 @@ export function allocate(
   if (entry.status !== 'posted' || entry.etype !== 'expense' || entry.on_behalf_kind === 'party') {
     throw new Refusal(400, 'Only a posted expense of the business can be spread.');
   }
+  const spreadBefore = books
+    .get(journal)
+    .entries.some((one) => one.source_type === type && one.source_id === entry.id && !one.reversed_by);
+  if (spreadBefore) throw new Refusal(409, 'The cost of this entry has been spread already.');
   const category = books.get(categories).get(entry.category ?? 0) as Category;
   const filed = {
     account_id: accountOfCategory(books, category),

@@ -1,8 +1,14 @@
+import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import type { Day } from './days';
-import { post, requireMoney } from './journal';
-import { type Money, sum } from './money';
+import { addBill, billOf, postBill } from './bills';
+import { categoryOfAccount } from './categories';
+import { type Day, today } from './days';
+import { post, requireMoney, reverse } from './journal';
+import { type Money, moneyText, sum } from './money';
+import { partyOf } from './parties';
+import { voidBill } from './payments';
+import { badFields } from './refusals';
 
 /** What employees spent for the company, and the money that they were given for it beforehand. */
 export interface ExpenseReport {
@@ -14,6 +20,8 @@ export interface ExpenseReport {
   memo: string | null;
   /** The bill by which a posted report is paid. */
   vendor_bill_id: number | null;
+  /** By which the applied advances paid their part. */
+  advance_entry_id?: number | null;
   lines: {
     id: number;
     line_no: number;
@@ -75,4 +83,112 @@ export function issueAdvance(
   };
   books.get(cashAdvances).push(advance);
   return advance;
+}
+
+export function reportOf(books: Store, id: number): ExpenseReport {
+  const report = books.get(expenseReports).find((one) => one.id === id);
+  if (!report) throw notFound('Expense report');
+  return report;
+}
+
+type NewLine = Omit<ExpenseReport['lines'][number], 'id' | 'line_no'>;
+
+export function addReport(
+  books: Store,
+  given: Pick<ExpenseReport, 'party_id' | 'report_date' | 'memo'>,
+): ExpenseReport {
+  if (!partyOf(books, given.party_id).roles.includes('employee')) {
+    throw badFields({ party_id: 'Choose an employee.' });
+  }
+  const id = books.next('expense-report');
+  const report: ExpenseReport = {
+    id,
+    doc_no: `EXP-${String(id).padStart(4, '0')}`,
+    status: 'draft',
+    vendor_bill_id: null,
+    lines: [],
+    ...given,
+  };
+  books.get(expenseReports).push(report);
+  return report;
+}
+
+export function addExpense(books: Store, report: ExpenseReport, line: NewLine) {
+  if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
+  const added = { id: books.next('expense-line'), line_no: report.lines.length + 1, ...line };
+  report.lines.push(added);
+  return added;
+}
+
+/** Receipts that may have been handed in before. */
+export const duplicateReceipts = (books: Store, lines: readonly ExpenseReport['lines'][number][]) =>
+  lines.flatMap((line) =>
+    books.get(expenseReports).flatMap((report) =>
+      report.status === 'void'
+        ? []
+        : report.lines
+            .filter(
+              ({ id, amount, expense_date, merchant }) =>
+                id !== line.id &&
+                amount === line.amount &&
+                expense_date === line.expense_date &&
+                merchant === line.merchant,
+            )
+            .map(({ id, merchant, amount, expense_date }) => ({
+              report_id: report.id,
+              line_id: id,
+              merchant,
+              amount: moneyText(amount),
+              expense_date,
+              reason: 'The same merchant, day and amount',
+            })),
+    ),
+  );
+
+/** Enters a report: the advances pay their part, for the rest the employee gets a bill like every vendor. */
+export function postReport(books: Store, report: ExpenseReport, by: number): void {
+  if (report.status !== 'approved') throw new Refusal(409, 'This report has to be approved first.');
+  const { party_id, report_date, doc_no } = report;
+  const gross = grossOf(report);
+  const advanced = Math.min(gross, advancedFor(books, report));
+  const memo = report.memo ?? `Expense report ${doc_no}`;
+  const expense = accountFor(books, 'other_expense');
+  if (advanced > 0) {
+    const entry = post(
+      books,
+      [
+        {
+          account_id: expense.id,
+          amount: advanced,
+          category_id: categoryOfAccount(books, expense)?.id ?? null,
+          party_id,
+        },
+        { account_id: accountFor(books, 'advances').id, amount: -advanced, party_id },
+      ],
+      { type: 'expense_report', id: report.id, date: report_date, memo, by },
+    );
+    report.advance_entry_id = entry.id;
+  }
+  if (gross > advanced) {
+    const line = { description: memo, qty: 1000, unit_price: gross - advanced, tax_code_id: null };
+    const bill = addBill(books, { party_id, bill_date: report_date, memo, lines: [line] });
+    postBill(books, bill, by);
+    report.vendor_bill_id = bill.id;
+  }
+  report.status = 'posted';
+}
+
+/** Takes a report back; its advances can be used for another one. */
+export function voidReport(books: Store, report: ExpenseReport, by: number): void {
+  if (report.status === 'void') throw new Refusal(409, 'This report is void already.');
+  if (report.vendor_bill_id) {
+    const bill = billOf(books, report.vendor_bill_id);
+    if (bill.status !== 'void') voidBill(books, bill, by);
+  }
+  if (report.advance_entry_id) reverse(books, report.advance_entry_id, { date: today(), by });
+  for (const advance of books.get(cashAdvances)) {
+    if (advance.expense_report_id !== report.id) continue;
+    Object.assign(advance, { status: 'open', expense_report_id: null });
+  }
+  report.status = 'void';
 }

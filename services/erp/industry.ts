@@ -1,5 +1,8 @@
-import { table } from '../core/store';
+import { type Store, table } from '../core/store';
+import { accountFor, usualBank, usualCash, usualMobileMoney } from './accounts';
+import { categoryOfAccount } from './categories';
 import type { Day } from './days';
+import { post } from './journal';
 import type { Money } from './money';
 
 /** Ready configurations for one kind of business, and the daily closing of a shop's till. */
@@ -42,3 +45,34 @@ export interface PosClosing {
 }
 
 export const posClosings = table((): PosClosing[] => []);
+
+type Tenders = Pick<PosClosing, 'tender_cash' | 'tender_card' | 'tender_mobile' | 'tender_other'>;
+
+export const tendersOf = ({ tender_cash, tender_card, tender_mobile, tender_other }: Tenders): Money =>
+  tender_cash + tender_card + tender_mobile + tender_other;
+
+/** Enters a day's sales: cash in the till, the rest where it arrives. */
+export function postClosing(books: Store, closing: PosClosing, by: number): void {
+  const sales = accountFor(books, 'sales');
+  const sides = [
+    { amount: closing.tender_cash, account: usualCash },
+    { amount: closing.tender_card, account: usualBank },
+    { amount: closing.tender_mobile, account: usualMobileMoney },
+    { amount: closing.tender_other, account: usualCash },
+  ]
+    .filter(({ amount }) => amount !== 0)
+    .map(({ amount, account }) => ({ amount, account_id: account(books) }));
+  const sold = {
+    account_id: sales.id,
+    amount: -closing.sales_total,
+    category_id: categoryOfAccount(books, sales)?.id ?? null,
+  };
+  const entry = post(books, [...sides, sold], {
+    type: 'pos_closing',
+    id: closing.id,
+    date: closing.business_date,
+    memo: closing.memo ?? `Till of ${closing.business_date}`,
+    by,
+  });
+  Object.assign(closing, { status: 'posted', journal_entry_id: entry.id });
+}

@@ -67,7 +67,7 @@ type NewInvoice = Pick<Invoice, 'party_id' | 'invoice_date'> &
 export function addInvoice(books: Store, given: NewInvoice): Invoice {
   const { payment_terms_days } = partyOf(books, given.party_id);
   const invoice: Invoice = {
-    id: books.next('invoice'),
+    id: (books.platform ?? books).next('invoice'),
     doc_no: null,
     doc_type: 'standard',
     status: 'draft',

@@ -129,3 +129,21 @@ export function amortizeLease(
   }
   return due.length;
 }
+
+/** Ends a lease before its time: what is left of the debt and of the right to use is taken out of the books. */
+export function terminateLease(books: Store, lease: Lease, date: Day, by: number): void {
+  const [owed, worth] = [owedOnLease(lease), costOfLease(lease) - amortized(lease)];
+  const result = accountFor(books, 'disposal');
+  const sides = [
+    { account_id: accountFor(books, 'lease_liability').id, amount: owed },
+    { account_id: accountFor(books, 'lease_assets').id, amount: -worth },
+    {
+      account_id: result.id,
+      amount: worth - owed,
+      category_id: categoryOfAccount(books, result)?.id ?? null,
+    },
+  ].filter(({ amount }) => amount !== 0);
+  if (sides.length > 0)
+    post(books, sides, { type: 'lease', id: lease.id, date, memo: `End of ${lease.name}`, by });
+  lease.status = 'terminated';
+}

@@ -1,4 +1,11 @@
-import { table } from '../core/store';
+import { outbox } from '../core/outbox';
+import { type Store, table } from '../core/store';
+import { ownCompanyName } from './companies';
+import type { Day } from './days';
+import { type Due, daysOverdue, overdue } from './documents';
+import { receivables } from './invoices';
+import { moneyText } from './money';
+import { partyOf } from './parties';
 
 /** How many days after the due date a customer is reminded, and by what. */
 export interface ReminderRule {
@@ -14,3 +21,36 @@ export const reminderRules = table((): ReminderRule[] => [
   { id: 2, level: 2, trigger_days: 14, channel: 'email', active: true },
   { id: 3, level: 3, trigger_days: 30, channel: 'whatsapp', active: false },
 ]);
+
+/** Tells a customer what is due; gives false when there is no way to reach them. */
+export function remind(platform: Store, books: Store, due: Due, channel: ReminderRule['channel']): boolean {
+  const { email, phone } = partyOf(books, due.party_id);
+  const to = channel === 'email' ? email : phone;
+  if (!to) return false;
+  platform.get(outbox).send({
+    channel: channel === 'email' ? 'mail' : 'sms',
+    to,
+    text: `${ownCompanyName(books)}: ${due.doc_no} of ${moneyText(due.amount)} BDT was due on ${due.due_date}.`,
+  });
+  return true;
+}
+
+/** Reminders that have gone out, by invoice and level: nobody gets the same one twice. */
+const reminded = table(() => new Set<string>());
+
+export function runReminders(platform: Store, books: Store, day: Day) {
+  const levels = books
+    .get(reminderRules)
+    .filter(({ active }) => active)
+    .sort((one, other) => other.trigger_days - one.trigger_days);
+  const [sent, skipped]: { invoice_id: number; level: number }[][] = [[], []];
+  for (const due of overdue(receivables(books, day), day)) {
+    const rule = levels.find(({ trigger_days }) => daysOverdue(due, day) >= trigger_days);
+    if (!rule) continue;
+    const name = `${due.id}:${rule.level}`;
+    const isNew = !books.get(reminded).has(name) && remind(platform, books, due, rule.channel);
+    if (isNew) books.get(reminded).add(name);
+    (isNew ? sent : skipped)?.push({ invoice_id: due.id, level: rule.level });
+  }
+  return { sent: sent ?? [], skipped: skipped ?? [] };
+}

@@ -1,9 +1,10 @@
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { categoryOfAccount } from './categories';
+import { today } from './days';
 import { totalsOf } from './documents';
 import type { Invoice } from './invoices';
-import { post } from './journal';
+import { post, reverse } from './journal';
 import { type Money, spread } from './money';
 import { periodsOf } from './periods';
 
@@ -78,4 +79,13 @@ export function recognizeRevenue(
     Object.assign(line, { status: 'posted', journal_entry_id: entry.id });
   }
   return due.length;
+}
+
+/** Takes back what has been earned of an invoice, and forgets the months to come. */
+export function dropSchedule(books: Store, invoiceId: number, by: number): void {
+  const all = books.get(revenueSchedules);
+  for (const line of all.filter(({ invoice_id }) => invoice_id === invoiceId)) {
+    if (line.journal_entry_id !== null) reverse(books, line.journal_entry_id, { date: today(), by });
+    all.splice(all.indexOf(line), 1);
+  }
 }

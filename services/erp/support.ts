@@ -81,9 +81,10 @@ function newTicket(store: Store, given: NewTicket): Ticket {
 }
 
 export function openTicket(store: Store, given: NewTicket): Ticket {
+  const all = store.get(tickets);
   const ticket = newTicket(store, given);
   if (!given.person) ticket.chat_token = randomUUID();
-  store.get(tickets).unshift(ticket);
+  all.unshift(ticket);
   return ticket;
 }
 

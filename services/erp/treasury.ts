@@ -30,21 +30,25 @@ type Source = { date: Day; by?: number | null; at?: number };
 const account = (books: Store, { direction }: TreasuryLoan) =>
   accountFor(books, direction === 'taken' ? 'loans_taken' : 'loans_given').id;
 
-export function startLoan(
-  books: Store,
-  given: Omit<TreasuryLoan, 'id' | 'repaid' | 'status' | 'accruals'>,
-  moneyAccount: number,
-  source: Source,
-): TreasuryLoan {
+type Terms = Omit<TreasuryLoan, 'id' | 'repaid' | 'status' | 'accruals'>;
+
+/** Keeps a loan's terms; its money is posted by `startLoan`, or by hand. */
+export function registerLoan(books: Store, terms: Terms): TreasuryLoan {
   const loan: TreasuryLoan = {
     id: (books.platform ?? books).next('treasury-loan'),
     repaid: 0,
     status: 'active',
     accruals: [],
-    ...given,
+    ...terms,
   };
-  const amount = loan.direction === 'taken' ? loan.principal : -loan.principal;
+  books.get(treasuryLoans).push(loan);
+  return loan;
+}
+
+export function startLoan(books: Store, terms: Terms, moneyAccount: number, source: Source): TreasuryLoan {
+  const amount = terms.direction === 'taken' ? terms.principal : -terms.principal;
   if (amount < 0) requireMoney(books, moneyAccount, -amount);
+  const loan = registerLoan(books, terms);
   post(
     books,
     [
@@ -53,7 +57,6 @@ export function startLoan(
     ],
     { type: 'treasury_loan', id: loan.id, memo: loan.name, ...source },
   );
-  books.get(treasuryLoans).push(loan);
   return loan;
 }
 

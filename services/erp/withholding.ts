@@ -1,6 +1,8 @@
-import { table } from '../core/store';
+import { type Store, table } from '../core/store';
 import type { Day } from './days';
-import type { Money } from './money';
+import { type Money, share } from './money';
+import { partyOf } from './parties';
+import { type TaxCode, taxCodes } from './taxCodes';
 
 /** Papers for suppliers that tell how much tax was kept back from their money. */
 export interface WithholdingCertificate {
@@ -17,3 +19,33 @@ export interface WithholdingCertificate {
 }
 
 export const withholdingCertificates = table((): WithholdingCertificate[] => []);
+
+/** The tax that is kept back from a vendor: by their own code, else by the one that is usual. */
+export const withholdingCode = (books: Store, partyId: number, usual?: unknown): TaxCode | undefined => {
+  const wanted = partyOf(books, partyId).wht_tax_code ?? usual;
+  return books.get(taxCodes).find(({ code, tax_type }) => code === wanted && tax_type === 'withholding');
+};
+
+export const withheldFrom = (amount: Money, code: TaxCode | undefined): Money =>
+  code && amount > 0 ? share(amount, code.rate, 1_000_000) : 0;
+
+/** The paper that tells a vendor what was kept back when a bill was paid. */
+export function certifyWithholding(
+  books: Store,
+  code: TaxCode,
+  { party_id, amount, bill_id, day }: { party_id: number; amount: Money; bill_id: number; day: Day },
+): void {
+  const id = books.next('withholding-certificate');
+  books.get(withholdingCertificates).push({
+    id,
+    cert_type: code.code.startsWith('VDS') ? 'vds' : 'tds',
+    cert_no: `${code.code}-${String(id).padStart(4, '0')}`,
+    cert_date: day,
+    party_id,
+    tax_code_id: code.id,
+    base_amount: amount,
+    tax_amount: withheldFrom(amount, code),
+    source_type: 'vendor_bill',
+    source_id: bill_id,
+  });
+}

@@ -10,12 +10,12 @@ import { dueDate, totalsOf } from '../documents';
 import { createEntry, draftEntry, type EntryInput, entries, type Split, updateEntry } from '../entries';
 import { addInvoice, type Invoice, postInvoice, receive } from '../invoices';
 import { journal, post } from '../journal';
-import { costOf, type Money, type Quantity, share, taka } from '../money';
-import { type Party, partyOf } from '../parties';
+import { costOf, type Money, type Quantity, taka } from '../money';
+import type { Party } from '../parties';
 import { addProject, allocationRules } from '../projects';
 import { addItem, type Item, stock } from '../stock';
 import { taxCodes } from '../taxCodes';
-import { withholdingCertificates } from '../withholding';
+import { certifyWithholding, withheldFrom, withholdingCode } from '../withholding';
 import type { DailyWork } from './books';
 import { inviteFolk } from './folk';
 import { keepOfficeBooks } from './office';
@@ -460,27 +460,10 @@ function open(
 }
 
 /** Tax that is kept back from a vendor's money, with the paper that tells of it. */
-function withhold(
-  books: Store,
-  { party_id, amount, bill_id, day }: { party_id: number; amount: Money; bill_id: number; day: Day },
-): Money {
-  const code = books.get(taxCodes).find((one) => one.code === partyOf(books, party_id).wht_tax_code);
-  if (!code || amount <= 0) return 0;
-  const tax_amount = share(amount, code.rate, 1_000_000);
-  const id = books.next('withholding-certificate');
-  books.get(withholdingCertificates).push({
-    id,
-    cert_type: code.code.startsWith('VDS') ? 'vds' : 'tds',
-    cert_no: `${code.code}-${String(id).padStart(4, '0')}`,
-    cert_date: day,
-    party_id,
-    tax_code_id: code.id,
-    base_amount: amount,
-    tax_amount,
-    source_type: 'vendor_bill',
-    source_id: bill_id,
-  });
-  return tax_amount;
+function withhold(books: Store, bill: { party_id: number; amount: Money; bill_id: number; day: Day }): Money {
+  const code = withholdingCode(books, bill.party_id);
+  if (code && bill.amount > 0) certifyWithholding(books, code, bill);
+  return withheldFrom(bill.amount, code);
 }
 
 /** A few entries of the last days were typed wrong and changed later, and two are not finished yet. */

@@ -1,0 +1,257 @@
+import { expect, test } from 'vitest';
+import type { ApprovalDecision, ApprovalRule } from '../erp/api/approvals';
+import type { FixedAsset, Lease, LeaseLine } from '../erp/api/assets';
+import type { Attachment } from '../erp/api/attachments';
+import type { AuditLogEvent, VoidedReversedDoc } from '../erp/api/audit';
+import type {
+  BankAging,
+  BankRule,
+  ReconcilableAccount,
+  StatementImport,
+  StatementImportPreview,
+  StatementLine,
+  UnmatchedJournalLine,
+} from '../erp/api/bank';
+import type { BudgetImportPreview, BudgetLine, BudgetVsActualRow, CostCenter } from '../erp/api/budgets';
+import type { CashCountResult, IntegrityNotification, LenderLoan, LenderLoanSummary } from '../erp/api/cash';
+import type { Account, Category } from '../erp/api/chart';
+import type { Branch, Company } from '../erp/api/companies';
+import type { Currency, ExchangeRate } from '../erp/api/currencies';
+import type { EinvoiceDocument } from '../erp/api/einvoices';
+import type { CategorySuggestion, Entry, EntryRow, SavedFilter } from '../erp/api/entries';
+import type { CashAdvance, DuplicateReceiptWarning, ExpenseLine, ExpenseReport } from '../erp/api/expenses';
+import type {
+  FunctionCatalogItem,
+  FunctionGateState,
+  FunctionHistoryRow,
+  LoginSession,
+  Profile,
+  TwoFactorStatus,
+} from '../erp/api/gateway';
+import type {
+  ConsolidatedPnl,
+  ConsolidatedTrialBalance,
+  ConsolidationGroup,
+  IntercompanyRelation,
+  NetPosition,
+  NettingRun,
+} from '../erp/api/group';
+import type { IndustryPack, PosClosing } from '../erp/api/industry';
+import type { ApiKey, WebhookDelivery, WebhookEndpoint } from '../erp/api/integrations';
+import type { Item } from '../erp/api/items';
+import type { Party, PartyBankAccount, PartyHistoryLine, PartyWallet } from '../erp/api/parties';
+import type {
+  BudgetCheck,
+  DuplicateWarning,
+  PaymentRun,
+  ProposedPayment,
+  PurchaseOrder,
+  VendorBill,
+} from '../erp/api/payables';
+import type { CloseChecklist, CloseTemplateTask, FiscalPeriod, FiscalYear } from '../erp/api/periods';
+import type { AllocationRule, Project, ProjectProgress } from '../erp/api/projects';
+import type {
+  Aging,
+  ArReceipt,
+  ArStatement,
+  DunningItem,
+  Invoice,
+  Quote,
+  ReminderRule,
+  SentInvoice,
+} from '../erp/api/receivables';
+import type {
+  AccountLinesReport,
+  BalanceSheetReport,
+  CfoDashboard,
+  GeneralLedgerReport,
+  InventoryRecon,
+  ItemReport,
+  PartyDashboard,
+  ProfitAndLossReport,
+  ProjectComparison,
+  ReportLayout,
+  ReportLayoutRun,
+  TrialBalanceReport,
+} from '../erp/api/reports';
+import type { RevenueScheduleLine } from '../erp/api/revenue';
+import type { SettlementRun } from '../erp/api/settlements';
+import type { FiscalPosition, TaxCode, TaxDocument, VatReturn, WithholdingCertificate } from '../erp/api/tax';
+import type { DeletionStatus, RestoreStatus } from '../erp/api/tenant';
+import type { CreditLine, CreditLineTransaction, LoanAccrual, TreasuryLoan } from '../erp/api/treasury';
+import type { Role, User, UserSearchResult } from '../erp/api/users';
+import analytics from '../services/areas/erpAnalytics';
+import assets from '../services/areas/erpAssets';
+import audit from '../services/areas/erpAudit';
+import bank from '../services/areas/erpBank';
+import bills from '../services/areas/erpBills';
+import budgets from '../services/areas/erpBudgets';
+import cash from '../services/areas/erpCash';
+import chart from '../services/areas/erpChart';
+import close from '../services/areas/erpClose';
+import companies from '../services/areas/erpCompanies';
+import currencies from '../services/areas/erpCurrencies';
+import deletion from '../services/areas/erpDeletion';
+import entries from '../services/areas/erpEntries';
+import expenses from '../services/areas/erpExpenses';
+import fiscal from '../services/areas/erpFiscal';
+import functions from '../services/areas/erpFunctions';
+import group from '../services/areas/erpGroup';
+import industry from '../services/areas/erpIndustry';
+import integrations from '../services/areas/erpIntegrations';
+import invoices from '../services/areas/erpInvoices';
+import items from '../services/areas/erpItems';
+import parties from '../services/areas/erpParties';
+import pause from '../services/areas/erpPause';
+import payments from '../services/areas/erpPayments';
+import profile from '../services/areas/erpProfile';
+import projects from '../services/areas/erpProjects';
+import receivables from '../services/areas/erpReceivables';
+import reports from '../services/areas/erpReports';
+import tax from '../services/areas/erpTax';
+import treasury from '../services/areas/erpTreasury';
+import users from '../services/areas/erpUsers';
+import workflow from '../services/areas/erpWorkflow';
+import type { Answers, Endpoint } from '../services/core/endpoints';
+
+/** Whether the ERP's service answers what the program reads: the compiler checks each line, as for the CRM. */
+function answer<Area extends readonly Endpoint[], Call extends keyof Answers<Area>>(area: Area, call: Call) {
+  expect(area.map(({ method, path }) => `${method} ${path}`)).toContain(call);
+  return null as Answers<Area>[Call];
+}
+
+test('the books', () => {
+  answer(entries, 'GET /entries/') satisfies { results: EntryRow[]; next_cursor: string | null };
+  answer(entries, 'GET /entries/:id') satisfies Entry;
+  answer(entries, 'GET /entries/saved-filters') satisfies SavedFilter[];
+  answer(entries, 'GET /aia/suggest-category') satisfies CategorySuggestion;
+  answer(chart, 'GET /coa/accounts') satisfies Account[];
+  answer(chart, 'GET /coa/categories') satisfies Category[];
+  answer(items, 'GET /coa/items') satisfies Item[];
+  answer(cash, 'GET /cash-integrity/loans') satisfies {
+    by_lender: LenderLoanSummary[];
+    loans: LenderLoan[];
+  };
+  answer(cash, 'GET /cash-integrity/notifications') satisfies IntegrityNotification[];
+  answer(cash, 'POST /cash-integrity/cash-counts') satisfies CashCountResult;
+  answer(parties, 'GET /org/parties') satisfies { results: Party[]; red_badge_party_ids: number[] };
+  answer(parties, 'GET /org/parties/:id') satisfies Party;
+  answer(parties, 'GET /org/parties/:id/bank-accounts') satisfies { results: PartyBankAccount[] };
+  answer(parties, 'GET /org/parties/:id/wallet') satisfies PartyWallet;
+  answer(parties, 'GET /org/parties/:id/history') satisfies { lines: PartyHistoryLine[] };
+  answer(projects, 'GET /projects/') satisfies Project[];
+  answer(projects, 'GET /projects/:id/progress/') satisfies ProjectProgress;
+  answer(projects, 'GET /projects/alloc-rules/') satisfies AllocationRule[];
+  answer(fiscal, 'GET /fiscal/years') satisfies FiscalYear[];
+  answer(fiscal, 'GET /fiscal/periods') satisfies { periods: FiscalPeriod[] };
+  answer(close, 'GET /close/checklists/status') satisfies CloseChecklist;
+  answer(close, 'GET /close/template') satisfies CloseTemplateTask[];
+  answer(currencies, 'GET /org/currencies') satisfies { results: readonly Currency[] };
+  answer(currencies, 'GET /org/exchange-rates') satisfies { results: ExchangeRate[] };
+});
+
+test('reports', () => {
+  answer(reports, 'GET /reports/trial-balance') satisfies TrialBalanceReport;
+  answer(reports, 'GET /reports/general-ledger/:id') satisfies GeneralLedgerReport;
+  answer(reports, 'GET /reports/pnl') satisfies ProfitAndLossReport;
+  answer(reports, 'GET /reports/project-pnl') satisfies ProfitAndLossReport;
+  answer(reports, 'GET /reports/project-compare') satisfies ProjectComparison;
+  answer(reports, 'GET /reports/cash-book') satisfies AccountLinesReport;
+  answer(reports, 'GET /reports/balance-sheet') satisfies BalanceSheetReport;
+  answer(reports, 'GET /reports/party-statement') satisfies AccountLinesReport;
+  answer(reports, 'GET /reports/items') satisfies ItemReport;
+  answer(reports, 'GET /reports/inventory-recon') satisfies InventoryRecon;
+  answer(reports, 'GET /reports/layouts') satisfies { results: ReportLayout[] };
+  answer(reports, 'POST /reports/layouts/:id/run') satisfies ReportLayoutRun;
+  answer(analytics, 'GET /analytics/cfo-dashboard') satisfies CfoDashboard;
+  answer(analytics, 'GET /analytics/parties/:id/dashboard/') satisfies PartyDashboard;
+});
+
+test('sales and purchases on account', () => {
+  answer(invoices, 'GET /invoices/') satisfies Invoice[];
+  answer(invoices, 'GET /invoices/:id') satisfies Invoice;
+  answer(invoices, 'GET /invoices/quotes') satisfies Quote[];
+  answer(invoices, 'POST /invoices/:id/send') satisfies SentInvoice;
+  answer(receivables, 'GET /ar/receipts') satisfies ArReceipt[];
+  answer(receivables, 'POST /ar/receipts') satisfies ArReceipt;
+  answer(receivables, 'GET /ar/aging') satisfies Aging & { ar_control_balance: string | null };
+  answer(receivables, 'GET /ar/statements') satisfies ArStatement;
+  answer(receivables, 'GET /ar/dunning') satisfies { items: DunningItem[]; count: number };
+  answer(receivables, 'GET /ar/reminders/rules') satisfies ReminderRule[];
+  answer(receivables, 'GET /ein/documents') satisfies EinvoiceDocument[];
+  answer(receivables, 'GET /rev/schedules/') satisfies RevenueScheduleLine[];
+  answer(receivables, 'GET /settlements/') satisfies SettlementRun[];
+  answer(bills, 'GET /ap/bills') satisfies VendorBill[];
+  answer(bills, 'POST /ap/bills') satisfies VendorBill & { duplicate_warnings: DuplicateWarning[] };
+  answer(bills, 'GET /ap/purchase-orders') satisfies PurchaseOrder[];
+  answer(bills, 'POST /ap/purchase-orders') satisfies { budget_check: BudgetCheck | null };
+  answer(bills, 'GET /ap/aging') satisfies Aging & { ap_control_balance: string | null };
+  answer(payments, 'GET /pay/proposals') satisfies { bills: ProposedPayment[]; total_due: string };
+  answer(payments, 'GET /pay/runs') satisfies PaymentRun[];
+  answer(expenses, 'GET /exp/reports') satisfies ExpenseReport[];
+  answer(expenses, 'GET /exp/reports/:id') satisfies ExpenseReport & { lines: ExpenseLine[] };
+  answer(expenses, 'POST /exp/reports') satisfies { duplicate_warnings: DuplicateReceiptWarning[] };
+  answer(expenses, 'GET /exp/advances') satisfies CashAdvance[];
+});
+
+test('bank, loans, tax, assets and budgets', () => {
+  answer(bank, 'GET /bank/accounts') satisfies ReconcilableAccount[];
+  answer(bank, 'POST /bank/statements/import/preview') satisfies StatementImportPreview;
+  answer(bank, 'GET /bank/statements') satisfies { results: StatementImport[] };
+  answer(bank, 'GET /bank/reconcile/workspace') satisfies { lines: StatementLine[]; count: number };
+  answer(bank, 'GET /bank/reconcile/unmatched-journal') satisfies { lines: UnmatchedJournalLine[] };
+  answer(bank, 'GET /bank/reconcile/aging') satisfies BankAging;
+  answer(bank, 'GET /bank/rules') satisfies BankRule[];
+  answer(treasury, 'GET /tre/loans/') satisfies TreasuryLoan[];
+  answer(treasury, 'GET /tre/loans/:id/') satisfies TreasuryLoan & { accruals: LoanAccrual[] };
+  answer(treasury, 'GET /loc/lines/') satisfies { results: CreditLine[] };
+  answer(treasury, 'GET /loc/lines/:id/') satisfies CreditLine;
+  answer(treasury, 'GET /loc/transactions/') satisfies { results: CreditLineTransaction[] };
+  answer(tax, 'GET /tax/codes') satisfies TaxCode[];
+  answer(tax, 'GET /tax/fiscal-positions') satisfies FiscalPosition[];
+  answer(tax, 'GET /tax/withholding-certificates') satisfies WithholdingCertificate[];
+  answer(tax, 'POST /tax/documents') satisfies TaxDocument;
+  answer(tax, 'POST /tax/returns/compute') satisfies VatReturn;
+  answer(assets, 'GET /assets/total-assets/') satisfies { as_of: string; total_assets: string };
+  answer(assets, 'GET /assets/') satisfies FixedAsset[];
+  answer(assets, 'GET /assets/:id/') satisfies FixedAsset;
+  answer(assets, 'GET /leases/') satisfies Lease[];
+  answer(assets, 'GET /leases/:id/') satisfies Lease & { schedule: LeaseLine[] };
+  answer(budgets, 'GET /bud/lines/') satisfies BudgetLine[];
+  answer(budgets, 'GET /bud/budget-vs-actual/') satisfies { rows: BudgetVsActualRow[] };
+  answer(budgets, 'POST /bud/import/preview') satisfies BudgetImportPreview;
+  answer(budgets, 'GET /cst/cost-centers/') satisfies CostCenter[];
+});
+
+test('companies, people and administration', () => {
+  answer(companies, 'GET /org/companies') satisfies { results: Company[] };
+  answer(companies, 'GET /org/companies/:id') satisfies Company;
+  answer(companies, 'GET /org/companies/:id/branches') satisfies { results: Branch[] };
+  answer(group, 'GET /ico/relations/') satisfies { results: IntercompanyRelation[] };
+  answer(group, 'GET /ico/relations/:id/net/') satisfies NetPosition;
+  answer(group, 'GET /ico/netting-runs/') satisfies { results: NettingRun[] };
+  answer(group, 'GET /con/groups/') satisfies { results: ConsolidationGroup[] };
+  answer(group, 'GET /con/trial-balance/') satisfies ConsolidatedTrialBalance;
+  answer(group, 'GET /con/pnl/') satisfies ConsolidatedPnl;
+  answer(users, 'GET /users/') satisfies User[];
+  answer(users, 'GET /users/search') satisfies UserSearchResult[];
+  answer(users, 'GET /users/roles') satisfies Role[];
+  answer(profile, 'GET /gateway/me') satisfies Profile;
+  answer(profile, 'GET /gateway/sessions') satisfies { results: LoginSession[] };
+  answer(profile, 'GET /gateway/2fa/status') satisfies TwoFactorStatus;
+  answer(functions, 'GET /gateway/me/functions') satisfies { functions: Record<string, FunctionGateState> };
+  answer(functions, 'GET /gateway/function-controller/') satisfies { items: FunctionCatalogItem[] };
+  answer(functions, 'GET /gateway/function-controller/history/') satisfies { items: FunctionHistoryRow[] };
+  answer(audit, 'GET /audit/log') satisfies { results: AuditLogEvent[] };
+  answer(audit, 'GET /audit/voided-reversed') satisfies { count: number; rows: VoidedReversedDoc[] };
+  answer(workflow, 'GET /wfl/rules') satisfies ApprovalRule[];
+  answer(workflow, 'GET /wfl/decisions') satisfies ApprovalDecision[];
+  answer(workflow, 'GET /dms/attachments') satisfies Attachment[];
+  answer(integrations, 'GET /api-keys/') satisfies { results: ApiKey[] };
+  answer(integrations, 'GET /webhooks/') satisfies { results: WebhookEndpoint[] };
+  answer(integrations, 'GET /webhooks/deliveries') satisfies { results: WebhookDelivery[] };
+  answer(industry, 'GET /industry/packs') satisfies { results: IndustryPack[] };
+  answer(industry, 'GET /industry/pos-closings') satisfies { results: PosClosing[] };
+  answer(deletion, 'GET /account/deletion-status') satisfies { status: DeletionStatus };
+  answer(pause, 'GET /account/archive-restore-status') satisfies { status: RestoreStatus };
+});

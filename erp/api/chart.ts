@@ -1,0 +1,125 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
+import { forCompany, inCompany } from './company';
+import { get, patch, post } from './request';
+
+/** The chart of accounts, and the categories of income and expenses. */
+
+export const ACCOUNT_TYPES = ['asset', 'liability', 'equity', 'income', 'expense', 'off_balance'] as const;
+export type AccountType = (typeof ACCOUNT_TYPES)[number];
+
+export const ACCOUNT_KINDS = [
+  'ledger',
+  'cash',
+  'bank',
+  'card',
+  'mobile_money',
+  'party_wallet',
+  'salary_personal',
+  'owner_personal',
+  'loan_payable',
+  'accum_depreciation',
+  'ico_due_from',
+  'ico_due_to',
+] as const;
+export type AccountKind = (typeof ACCOUNT_KINDS)[number];
+
+const MONEY_ACCOUNT_KINDS: ReadonlySet<string> = new Set(['cash', 'bank', 'card', 'mobile_money']);
+
+export interface Account {
+  id: number;
+  code: string;
+  name: string;
+  name_bn: string | null;
+  acct_type: AccountType;
+  kind: AccountKind;
+  parent: number | null;
+  currency_code: string | null;
+  active: boolean;
+  is_money: boolean;
+  is_control: boolean;
+  is_system: boolean;
+  cached_balance: string;
+}
+
+/** Two levels: a parent has no parent itself. */
+export interface Category {
+  id: number;
+  kind: 'income' | 'expense';
+  parent: number | null;
+  name: string;
+  name_bn: string | null;
+  sort_order: number;
+  /** Expenses filed under it may be registered as fixed assets. */
+  is_asset_khat: boolean;
+  active: boolean;
+}
+
+export const listAccounts = () => get<Account[]>(`/coa/accounts${inCompany()}`);
+export const listCategories = () => get<Category[]>(`/coa/categories${inCompany()}`);
+
+export const chartQueries = {
+  accounts: () => queryOptions({ queryKey: ['accounts'], queryFn: listAccounts }),
+  categories: () => queryOptions({ queryKey: ['categories'], queryFn: listCategories }),
+};
+
+interface NewAccount {
+  code: string;
+  name: string;
+  name_bn: string;
+  acct_type: AccountType;
+  kind: AccountKind;
+  currency_code: string | null;
+}
+type CategoryFields = Pick<Category, 'name' | 'sort_order' | 'is_asset_khat'> & { name_bn: string };
+
+const touchedByCategory = () => [['categories']];
+
+export const chartChanges = {
+  createAccount: defineChange({
+    send: (account: NewAccount): Promise<unknown> => post('/coa/accounts', forCompany(account)),
+    touches: () => [['accounts']],
+    again: async ({ code, name }) =>
+      (await listAccounts()).find((account) => account.code === code.trim() && account.name === name.trim()),
+  }),
+  createCategory: defineChange({
+    send: (category: CategoryFields & { kind: Category['kind']; parent_id: number | null }) =>
+      post<Category>('/coa/categories', forCompany(category)),
+    touches: touchedByCategory,
+    again: async ({ kind, parent_id, name }) =>
+      (await listCategories()).find(
+        (one) => one.kind === kind && one.parent === parent_id && one.name === name.trim(),
+      ),
+  }),
+  updateCategory: defineChange({
+    send: ({
+      id,
+      ...changes
+    }: Partial<CategoryFields> & { id: number; active?: boolean }): Promise<unknown> =>
+      patch(`/coa/categories/${id}`, forCompany(changes)),
+    touches: touchedByCategory,
+    again: 'harmless',
+  }),
+  /** Adds what a small business needs; what is there already stays as it is. */
+  importCoaTemplate: defineChange({
+    send: () =>
+      post<{ created_categories: string[]; created_accounts: string[] }>(
+        '/coa/templates/import',
+        forCompany({ template_id: 'bd_small_business' }),
+      ),
+    touches: () => [['categories'], ['accounts']],
+    again: 'harmless',
+  }),
+};
+
+interface Named {
+  name: string;
+  name_bn?: string | null;
+}
+/** The Bengali name where there is one. */
+export const preferredName = ({ name, name_bn }: Named): string => name_bn?.trim() || name;
+/** 1000 — Cash */
+export const accountLabel = (account: Named & { code: string }): string =>
+  `${account.code} — ${preferredName(account)}`;
+export const isMoneyAccount = ({ is_money, kind }: Pick<Account, 'is_money' | 'kind'>): boolean =>
+  is_money || MONEY_ACCOUNT_KINDS.has(kind);

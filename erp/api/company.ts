@@ -1,0 +1,48 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { always, buildQuery, whenSet } from '../../common/office/calls/query';
+import { openCompany } from '../frame/session';
+import { get } from './request';
+
+/** What the calls have in common that work on the books of the company that is open. */
+
+type Parameters = Record<string, string | undefined>;
+
+/** The query of such a call. */
+export const inCompany = (parameters: Parameters = {}): string =>
+  buildQuery({ company_id: always(openCompany()), ...parameters });
+
+/** The body of such a call. */
+export const forCompany = <Body extends object>(body?: Body): Body & { company_id: number | null } =>
+  ({ ...body, company_id: openCompany() }) as Body & { company_id: number | null };
+
+/** The same with files; what is absent stays out. */
+export function companyForm(fields: Record<string, File | string | number | undefined>): FormData {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(forCompany(fields))) {
+    if (value !== undefined && value !== null) form.set(name, value instanceof File ? value : String(value));
+  }
+  return form;
+}
+
+/** Some lists come by themselves, others as the results of an answer. */
+export async function getList<Row>(path: string): Promise<Row[]> {
+  const answer = await get<Row[] | { results: Row[] }>(path);
+  return Array.isArray(answer) ? answer : answer.results;
+}
+
+/** Days, 2025-03-01; both belong to the range. */
+export interface DateRange {
+  date_from?: string | undefined;
+  date_to?: string | undefined;
+}
+export const rangeParameters = ({ date_from, date_to }: DateRange): Parameters => ({
+  date_from: whenSet(date_from),
+  date_to: whenSet(date_to),
+});
+
+/** All that is worked out of the journal: it is read again after whatever posts. */
+export const BOOKS: readonly QueryKey[] = [['accounts'], ['report'], ['dashboard'], ['bank-unmatched-jl']];
+
+/** After a lost answer: a record that has left the states in which the button works was reached by the first press. */
+export const unlessStill = <Row extends { status: string }>(row: Row, ...states: Row['status'][]) =>
+  states.includes(row.status) ? undefined : row;

@@ -1,0 +1,186 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
+import { whenSet } from '../../common/office/calls/query';
+import { BOOKS, companyForm, forCompany, inCompany, unlessStill } from './company';
+import { get, patch, post } from './request';
+
+/** What employees spent for the company, and the money that they were given for it beforehand. */
+
+export type ExpenseReportStatus = 'draft' | 'pending_approval' | 'approved' | 'posted' | 'void';
+
+/** Another receipt that looks like the same; it hinders nothing. */
+export interface DuplicateReceiptWarning {
+  report_id: number;
+  line_id: number;
+  merchant: string | null;
+  amount: string;
+  expense_date: string;
+  reason: string;
+}
+
+export interface ExpenseLine {
+  id: number;
+  line_no: number;
+  expense_date: string;
+  merchant: string | null;
+  description: string | null;
+  category_code: string;
+  amount: string;
+}
+export interface ExpenseReport {
+  id: number;
+  doc_no: string | null;
+  /** The employee. */
+  party_id: number;
+  report_date: string;
+  status: ExpenseReportStatus;
+  memo: string | null;
+  gross_total: string;
+  advance_applied: string;
+  amount_due: string;
+  /** The bill by which a posted report is paid. */
+  vendor_bill_id: number | null;
+  /** Only a report by itself has them. */
+  lines?: ExpenseLine[];
+}
+export interface CashAdvance {
+  id: number;
+  party_id: number;
+  issue_date: string;
+  amount: string;
+  status: string;
+  /** The report to which it was applied. */
+  expense_report_id: number | null;
+}
+
+export const listExpenseReports = (status?: string) =>
+  get<ExpenseReport[]>(`/exp/reports${inCompany({ status: whenSet(status) })}`);
+export const getExpenseReport = (id: number) =>
+  get<ExpenseReport & { lines: ExpenseLine[] }>(`/exp/reports/${id}${inCompany()}`);
+export const listCashAdvances = () => get<CashAdvance[]>(`/exp/advances${inCompany()}`);
+
+export const expenseQueries = {
+  reports: (status = '') =>
+    queryOptions({ queryKey: ['exp-reports', 'list', status], queryFn: () => listExpenseReports(status) }),
+  report: (id: number) =>
+    queryOptions({ queryKey: ['exp-reports', 'detail', id], queryFn: () => getExpenseReport(id) }),
+  advances: () => queryOptions({ queryKey: ['exp-advances'], queryFn: listCashAdvances }),
+};
+
+export interface NewExpenseLine {
+  amount: string;
+  merchant: string | null;
+  description: string | null;
+  expense_date: string;
+  category_code: string;
+}
+export interface NewExpenseReport {
+  party_id: number;
+  report_date: string;
+  memo?: string;
+  lines?: NewExpenseLine[];
+}
+export type NewCashAdvance = {
+  party_id: number;
+  issue_date: string;
+  amount: string;
+  memo?: string;
+} & ({ cash_account_id: number } | { cash_account_code: string });
+
+const touchedByReport = () => [
+  ['exp-reports'],
+  ['exp-advances'],
+  ['vendor-bills'],
+  ['pay-proposals'],
+  ...BOOKS,
+];
+const touchedByAdvance = () => [['exp-advances'], ['exp-reports'], ...BOOKS];
+
+/** A step that brings a report out of `states`. */
+const reportStep = <Input extends { id: number } = { id: number }>(
+  action: string,
+  ...states: ExpenseReportStatus[]
+) =>
+  defineChange({
+    send: ({ id, ...body }: Input) =>
+      post<{ status: ExpenseReportStatus }>(`/exp/reports/${id}/${action}`, forCompany(body)),
+    touches: touchedByReport,
+    again: async ({ id }) => unlessStill(await getExpenseReport(id), ...states),
+  });
+
+export const expenseChanges = {
+  createExpenseReport: defineChange({
+    send: (report: NewExpenseReport) =>
+      post<ExpenseReport & { duplicate_warnings?: DuplicateReceiptWarning[] }>(
+        '/exp/reports',
+        forCompany(report),
+      ),
+    touches: touchedByReport,
+    again: async ({ party_id, report_date, memo, lines = [] }) =>
+      (await listExpenseReports())
+        .toSorted((one, other) => other.id - one.id)
+        .find(
+          (report) =>
+            report.status === 'draft' &&
+            report.party_id === party_id &&
+            report.report_date === report_date &&
+            (report.memo ?? '') === (memo ?? '') &&
+            Number(report.gross_total) === Number(lines[0]?.amount ?? 0),
+        ),
+  }),
+  /** Reads a scanned receipt into a line, of a new report unless one is named. */
+  uploadExpenseReceiptOcr: defineChange({
+    send: (receipt: { party_id: number; file: File; report_id?: number; category_code?: string }) =>
+      post<{ line_id: number; report_id?: number; duplicate_warnings?: DuplicateReceiptWarning[] }>(
+        '/exp/reports/ocr-draft',
+        companyForm(receipt),
+      ),
+    touches: () => [...touchedByReport(), ['dms-attachments']],
+    // A second line is only a draft, and the service warns of it.
+    again: 'harmless',
+  }),
+  updateExpenseLine: defineChange({
+    send: ({
+      id,
+      ...changes
+    }: {
+      id: number;
+      amount?: string;
+      merchant: string | null;
+      description: string | null;
+    }): Promise<unknown> => patch(`/exp/lines/${id}`, forCompany(changes)),
+    touches: touchedByReport,
+    again: 'harmless',
+  }),
+  submitExpenseReport: reportStep('submit', 'draft'),
+  approveExpenseReport: reportStep<{ id: number; comment?: string }>('approve', 'pending_approval'),
+  rejectExpenseReport: reportStep<{ id: number; comment: string }>('reject', 'pending_approval'),
+  postExpenseReport: reportStep('post', 'approved'),
+  voidExpenseReport: reportStep('void', 'draft', 'pending_approval', 'approved', 'posted'),
+  applyAdvancesToReport: defineChange({
+    send: ({ id, advance_ids }: { id: number; advance_ids: number[] }): Promise<unknown> =>
+      post(`/exp/reports/${id}/apply-advances`, forCompany({ advance_ids })),
+    touches: touchedByAdvance,
+    again: async ({ id, advance_ids }) =>
+      (await listCashAdvances()).some(
+        (advance) => advance_ids.includes(advance.id) && advance.expense_report_id === id,
+      ) || undefined,
+  }),
+  createCashAdvance: defineChange({
+    send: (advance: NewCashAdvance): Promise<unknown> => post('/exp/advances', forCompany(advance)),
+    touches: touchedByAdvance,
+    again: async ({ party_id, issue_date, amount }) =>
+      (await listCashAdvances()).find(
+        (advance) =>
+          advance.party_id === party_id &&
+          advance.issue_date === issue_date &&
+          Number(advance.amount) === Number(amount) &&
+          advance.status !== 'void',
+      ),
+  }),
+  voidCashAdvance: defineChange({
+    send: (id: number): Promise<unknown> => post(`/exp/advances/${id}/void`, forCompany()),
+    touches: touchedByAdvance,
+    again: async (id) => (await listCashAdvances()).find((one) => one.id === id && one.status === 'void'),
+  }),
+};

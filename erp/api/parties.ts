@@ -1,0 +1,159 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
+import { unlessOn, whenSet } from '../../common/office/calls/query';
+import { type DateRange, forCompany, inCompany, rangeParameters } from './company';
+import { get, patch, post } from './request';
+
+/** Customers, vendors, employees, owners and lenders in one register; one party may be several of them. */
+
+export const PARTY_ROLES = ['customer', 'vendor', 'employee', 'owner', 'lender'] as const;
+export type PartyRole = (typeof PARTY_ROLES)[number];
+
+export interface Party {
+  id: number;
+  name: string;
+  phone: string | null;
+  email: string | null;
+  tax_id: string | null;
+  roles: PartyRole[];
+  payment_terms_days: number | null;
+  credit_limit: string | null;
+  credit_hold: boolean;
+  /** False once it is archived. */
+  active: boolean;
+  bkash_number: string | null;
+  nagad_number: string | null;
+  rocket_number: string | null;
+  wht_tax_code: string | null;
+}
+
+export interface PartyBankAccount {
+  id: number;
+  beneficiary_name: string;
+  bank_name: string;
+  branch_name: string | null;
+  account_number: string;
+  /** Nine digits. */
+  routing_number: string;
+  is_default: boolean;
+  active: boolean;
+}
+
+export interface PartyWallet {
+  wallet_code: string;
+  balance: string;
+  they_owe: string;
+  we_owe: string;
+  owner_personal: string;
+  red_badge: boolean;
+}
+
+export interface PartyHistoryLine {
+  journal_line_id: number;
+  entry_date: string;
+  account_code: string;
+  account_kind: string;
+  debit: string;
+  credit: string;
+  memo: string | null;
+}
+
+interface PartyFilter {
+  q?: string | undefined;
+  /** The archived ones alone. */
+  archived?: boolean | undefined;
+}
+interface HistoryFilter extends DateRange {
+  view?: 'money_owner' | 'entrant' | undefined;
+}
+
+const path = (id: number) => `/org/parties/${id}`;
+
+export const listParties = ({ q, archived = false }: PartyFilter = {}) =>
+  get<{ results: Party[]; red_badge_party_ids: number[] }>(
+    `/org/parties${inCompany({ q: whenSet(q), active: unlessOn(!archived) })}`,
+  );
+export const getParty = (id: number) => get<Party>(path(id));
+export const listPartyBankAccounts = (id: number) =>
+  get<{ results: PartyBankAccount[] }>(`${path(id)}/bank-accounts`).then(({ results }) => results);
+export const getPartyWallet = (id: number) => get<PartyWallet>(`${path(id)}/wallet${inCompany()}`);
+export const getPartyHistory = (id: number, { view, ...range }: HistoryFilter = {}) =>
+  get<{ lines: PartyHistoryLine[] }>(
+    `${path(id)}/history${inCompany({ view: whenSet(view), ...rangeParameters(range) })}`,
+  );
+
+/** From how many characters on the service is asked. */
+const SEARCH_FROM = 2;
+
+export const partyQueries = {
+  list: ({ q, archived }: PartyFilter = {}) => {
+    const filter = { q: q && q.trim().length >= SEARCH_FROM ? q.trim() : undefined, archived };
+    return queryOptions({ queryKey: ['parties', filter], queryFn: () => listParties(filter) });
+  },
+  detail: (id: number) => queryOptions({ queryKey: ['party', id], queryFn: () => getParty(id) }),
+  bankAccounts: (id: number) =>
+    queryOptions({ queryKey: ['party-banks', id], queryFn: () => listPartyBankAccounts(id) }),
+  wallet: (id: number) =>
+    queryOptions({ queryKey: ['report', 'party-wallet', id], queryFn: () => getPartyWallet(id) }),
+  history: (id: number, filter: HistoryFilter = {}) =>
+    queryOptions({
+      queryKey: ['report', 'party-history', id, filter],
+      queryFn: () => getPartyHistory(id, filter),
+    }),
+};
+
+export type PartyFields = Pick<
+  Party,
+  'name' | 'phone' | 'email' | 'tax_id' | 'payment_terms_days' | 'credit_limit' | 'credit_hold' | 'roles'
+>;
+type PayoutFields = Pick<Party, 'bkash_number' | 'nagad_number' | 'rocket_number' | 'wht_tax_code'>;
+type BankAccountFields = Omit<PartyBankAccount, 'id' | 'active'>;
+
+const touchedByParty = () => [['parties'], ['party']];
+const setActive = (active: boolean) =>
+  defineChange({
+    send: (id: number): Promise<unknown> => patch(path(id), forCompany({ active })),
+    touches: touchedByParty,
+    again: 'harmless',
+  });
+
+export const partyChanges = {
+  createParty: defineChange({
+    send: (party: PartyFields) => post<Party>('/org/parties', forCompany(party)),
+    touches: touchedByParty,
+    again: async ({ name, phone, email }) =>
+      (await listParties({ q: name })).results.find(
+        (party) => party.name === name && party.phone === phone && party.email === email,
+      ),
+  }),
+  updateParty: defineChange({
+    send: ({ id, ...changes }: Partial<PartyFields & PayoutFields> & { id: number }): Promise<unknown> =>
+      patch(path(id), forCompany(changes)),
+    touches: touchedByParty,
+    again: 'harmless',
+  }),
+  archiveParty: setActive(false),
+  restoreParty: setActive(true),
+  createPartyBankAccount: defineChange({
+    send: ({ partyId, ...account }: BankAccountFields & { partyId: number }): Promise<unknown> =>
+      post(`${path(partyId)}/bank-accounts`, account),
+    touches: ({ partyId }) => [['party-banks', partyId]],
+    again: async ({ partyId, account_number, routing_number }) =>
+      (await listPartyBankAccounts(partyId)).find(
+        (one) => one.account_number === account_number && one.routing_number === routing_number,
+      ),
+  }),
+  updatePartyBankAccount: defineChange({
+    send: ({
+      partyId,
+      id,
+      ...changes
+    }: Partial<BankAccountFields> & { partyId: number; id: number; active?: boolean }): Promise<unknown> =>
+      patch(`${path(partyId)}/bank-accounts/${id}`, forCompany(changes)),
+    touches: ({ partyId }) => [['party-banks', partyId]],
+    again: 'harmless',
+  }),
+};
+
+/** By which two spellings of a name are the same. */
+export const normalizePartyName = (name: string) => name.trim().toLowerCase().replace(/\s+/g, ' ');

@@ -1,0 +1,323 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
+import { always, whenNotNull, whenSet } from '../../common/office/calls/query';
+import type { RegisterAsset } from './assets';
+import { BOOKS, companyForm, forCompany, inCompany, unlessStill } from './company';
+import { saveFile } from './files';
+import type { Aging, DocumentLine, NewDocumentLine } from './receivables';
+import { get, post } from './request';
+
+/** Purchases on account: vendor bills, purchase orders, and paying what is due. */
+
+export const BILL_DOC_TYPES = ['standard', 'credit_note', 'debit_note'] as const;
+export type BillDocType = (typeof BILL_DOC_TYPES)[number];
+export type BillStatus = 'draft' | 'pending_approval' | 'approved' | 'posted' | 'void';
+
+export interface VendorBill {
+  id: number;
+  doc_no: string | null;
+  doc_type: BillDocType;
+  status: BillStatus;
+  party_id: number;
+  bill_date: string;
+  due_date: string | null;
+  vendor_invoice_no: string | null;
+  origin_bill_id: number | null;
+  fiscal_position_id: number | null;
+  payment_terms_days: number | null;
+  payment_hold: boolean;
+  payment_hold_reason: string | null;
+  net_total: string;
+  grand_total: string;
+  amount_due: string;
+  journal_entry_id: number | null;
+  expense_category_code: string | null;
+  memo: string;
+  lines: DocumentLine[];
+}
+/** Other documents that look like the same. */
+interface WithWarnings {
+  duplicate_warnings?: DuplicateWarning[];
+}
+export interface DuplicateWarning {
+  bill_id: number;
+  doc_no: string | null;
+  reason: string;
+  bill_date: string;
+  grand_total: string;
+  vendor_invoice_no: string | null;
+}
+export const duplicateWarningsOf = ({ duplicate_warnings = [] }: WithWarnings) => duplicate_warnings;
+
+export interface PurchaseOrder {
+  id: number;
+  doc_no: string;
+  party_id: number;
+  po_date: string;
+  expense_category_code: string | null;
+  status: 'draft' | 'confirmed';
+  grand_total: string;
+  lines: DocumentLine[];
+}
+/** `ok` is false when the order exceeds its budget; it is saved all the same. */
+export interface BudgetCheck {
+  ok: boolean;
+  available: string;
+  over_by: string;
+  budget: string;
+  actual: string;
+  committed: string;
+}
+
+export interface ProposedPayment {
+  bill_id: number;
+  doc_no: string;
+  party_id: number;
+  party_name: string;
+  due_date: string | null;
+  amount_due: string;
+  wht_tax_code: string | null;
+  bkash_number: string | null;
+  nagad_number: string | null;
+  rocket_number: string | null;
+}
+
+export const PAYMENT_METHODS = ['beftn', 'rtgs', 'bkash', 'nagad', 'rocket'] as const;
+export type PaymentMethod = (typeof PAYMENT_METHODS)[number];
+/** Needs the vendor's number of that wallet. */
+export const isMobileWalletMethod = (method: string) => ['bkash', 'nagad', 'rocket'].includes(method);
+
+export interface PayoutInstruction {
+  id: number;
+  party_id: number;
+  wallet: string;
+  beneficiary_number: string;
+  amount: string;
+  reference: string;
+  status: string;
+  qr_payload: string;
+  deep_link: string;
+}
+export interface PaymentApplication {
+  bill_id: number;
+  party_id: number;
+  amount: string;
+  on_account_amount?: string;
+  withholding_amount?: string;
+  withholding_tax_code_id: number | null;
+  withholding_certificate_id: number | null;
+}
+export interface PaymentRun {
+  id: number;
+  status: 'draft' | 'pending_approval' | 'approved' | 'posted';
+  payment_method: PaymentMethod;
+  run_date: string;
+  cash_account_id: number;
+  /** What leaves the company. */
+  total_amount: string;
+  on_account_amount?: string;
+  withholding_amount?: string;
+  withholding_status: { state: string; message: string };
+  applications: PaymentApplication[];
+  payout_instructions: PayoutInstruction[];
+}
+
+interface ProposalFilter {
+  due_before?: string | undefined;
+  party_id?: number | null | undefined;
+  include_held?: boolean | undefined;
+}
+
+export const listVendorBills = () => get<VendorBill[]>(`/ap/bills${inCompany()}`);
+export const getVendorBill = (id: number) => get<VendorBill>(`/ap/bills/${id}${inCompany()}`);
+export const listPurchaseOrders = () => get<PurchaseOrder[]>(`/ap/purchase-orders${inCompany()}`);
+export const getApAging = (asOf?: string) =>
+  get<Aging & { ap_control_balance: string | null }>(`/ap/aging${inCompany({ as_of: whenSet(asOf) })}`);
+export const listPaymentProposals = ({ due_before, party_id, include_held }: ProposalFilter = {}) =>
+  get<{ bills: ProposedPayment[]; total_due: string; count: number }>(
+    `/pay/proposals${inCompany({
+      due_before: whenSet(due_before),
+      party_id: whenNotNull(party_id),
+      include_held: include_held ? always(true) : undefined,
+    })}`,
+  );
+export const listPaymentRuns = () => get<PaymentRun[]>(`/pay/runs${inCompany()}`);
+export const downloadPaymentRunBankFile = (id: number, format?: 'beftn' | 'rtgs') =>
+  saveFile(`/pay/runs/${id}/bank-file${inCompany({ format })}`, 'bank_file.csv');
+
+export const payableQueries = {
+  bills: () => queryOptions({ queryKey: ['vendor-bills'], queryFn: listVendorBills }),
+  bill: (id: number) => queryOptions({ queryKey: ['vendor-bill', id], queryFn: () => getVendorBill(id) }),
+  purchaseOrders: () => queryOptions({ queryKey: ['purchase-orders'], queryFn: listPurchaseOrders }),
+  aging: (asOf = '') => queryOptions({ queryKey: ['ap-aging', asOf], queryFn: () => getApAging(asOf) }),
+  proposals: (filter: ProposalFilter = {}) =>
+    queryOptions({ queryKey: ['pay-proposals', filter], queryFn: () => listPaymentProposals(filter) }),
+  runs: () => queryOptions({ queryKey: ['pay-runs'], queryFn: listPaymentRuns }),
+};
+
+export interface NewVendorBill {
+  party_id: number;
+  bill_date: string;
+  vendor_invoice_no: string | null;
+  doc_type: BillDocType;
+  /** What a credit note corrects. */
+  origin_bill_id: number | null;
+  payment_terms_days: number | null;
+  fiscal_position_id: number | null;
+  memo?: string;
+  lines: NewDocumentLine[];
+}
+export interface NewPurchaseOrder {
+  party_id: number;
+  po_date: string;
+  expense_category_code: string;
+  confirm: boolean;
+  lines: NewDocumentLine[];
+}
+export interface NewPaymentRun {
+  run_date: string;
+  cash_account_id: number;
+  payment_method: PaymentMethod;
+  apply_withholding: boolean;
+  allow_on_account?: boolean;
+  memo?: string;
+  applications: { bill_id: number; amount: string }[];
+}
+
+const touchedByBill = () => [
+  ['vendor-bill'],
+  ['vendor-bills'],
+  ['pay-proposals'],
+  ['ap-aging'],
+  ['assets'],
+  ['total-assets'],
+  ['wfl-decisions'],
+  ...BOOKS,
+];
+const touchedByOrder = () => [['purchase-orders'], ['budget-vs-actual']];
+const touchedByRun = () => [['pay-runs'], ['wht-certs'], ...touchedByBill()];
+
+/** A step that brings a bill out of `states`. */
+const billStep = <Input extends { id: number }, Answer = unknown>(action: string, ...states: BillStatus[]) =>
+  defineChange({
+    send: ({ id, ...body }: Input) =>
+      post<Answer>(`/ap/bills/${id}/${action}${inCompany()}`, forCompany(body)),
+    touches: touchedByBill,
+    again: async ({ id }) => unlessStill(await getVendorBill(id), ...states) as Answer | undefined,
+  });
+const findRun = async (id: number) => (await listPaymentRuns()).find((run) => run.id === id);
+const runStep = (action: string, ...states: PaymentRun['status'][]) =>
+  defineChange({
+    send: ({ id, ...body }: { id: number; comment?: string }) =>
+      post<PaymentRun>(`/pay/runs/${id}/${action}${inCompany()}`, forCompany(body)),
+    touches: touchedByRun,
+    async again({ id }) {
+      const run = await findRun(id);
+      return run && unlessStill(run, ...states);
+    },
+  });
+
+export const payableChanges = {
+  createVendorBill: defineChange({
+    send: (bill: NewVendorBill) =>
+      post<VendorBill & WithWarnings>(
+        '/ap/bills',
+        forCompany({ ...bill, origin_bill_id: bill.doc_type === 'credit_note' ? bill.origin_bill_id : null }),
+      ),
+    touches: touchedByBill,
+    again: async ({ party_id, bill_date, doc_type, vendor_invoice_no, lines }) =>
+      (await listVendorBills())
+        .toSorted((one, other) => other.id - one.id)
+        .find(
+          (bill) =>
+            bill.party_id === party_id &&
+            bill.bill_date === bill_date &&
+            bill.doc_type === doc_type &&
+            bill.vendor_invoice_no === vendor_invoice_no &&
+            bill.lines[0]?.unit_price === lines[0]?.unit_price,
+        ),
+  }),
+  /** Reads a scanned bill into a draft. */
+  uploadBillOcrDraft: defineChange({
+    send: (file: File) =>
+      post<{ bill: VendorBill & WithWarnings }>('/ap/bills/ocr-draft', companyForm({ file })),
+    touches: touchedByBill,
+    // A second draft can be thrown away, and the service warns of it.
+    again: 'harmless',
+  }),
+  submitVendorBill: billStep<{ id: number }>('submit', 'draft'),
+  approveVendorBill: billStep<{ id: number; comment?: string }>('approve', 'pending_approval'),
+  rejectVendorBill: billStep<{ id: number; comment: string }>('reject', 'pending_approval'),
+  postVendorBill: billStep<
+    { id: number; register_asset?: RegisterAsset },
+    { asset_id?: number | null; suggest_register_asset?: boolean }
+  >('post', 'draft', 'approved'),
+  voidVendorBill: billStep<{ id: number }>('void', 'draft', 'pending_approval', 'approved', 'posted'),
+  setBillPaymentHold: defineChange({
+    send: ({ id, ...hold }: { id: number; hold: boolean; reason: string | null }) =>
+      post<{ payment_hold: boolean }>(`/ap/bills/${id}/hold${inCompany()}`, forCompany(hold)),
+    touches: touchedByBill,
+    again: 'harmless',
+  }),
+  createPurchaseOrder: defineChange({
+    send: (order: NewPurchaseOrder) =>
+      post<PurchaseOrder & { budget_check?: BudgetCheck | null }>('/ap/purchase-orders', forCompany(order)),
+    touches: touchedByOrder,
+    again: async ({ party_id, po_date, lines }) =>
+      (await listPurchaseOrders())
+        .toSorted((one, other) => other.id - one.id)
+        .find(
+          (order) =>
+            order.party_id === party_id &&
+            order.po_date === po_date &&
+            order.lines[0]?.description === lines[0]?.description &&
+            order.lines[0]?.unit_price === lines[0]?.unit_price,
+        ),
+  }),
+  confirmPurchaseOrder: defineChange({
+    send: (id: number) =>
+      post<{ budget_check?: BudgetCheck | null }>(`/ap/purchase-orders/${id}/confirm`, forCompany()),
+    touches: touchedByOrder,
+    again: async (id) =>
+      (await listPurchaseOrders()).some((one) => one.id === id && one.status === 'confirmed')
+        ? {}
+        : undefined,
+  }),
+  /** Pays at once, unless somebody has to agree first. */
+  createPaymentRun: defineChange({
+    send: (run: NewPaymentRun) =>
+      post<PaymentRun>('/pay/runs', forCompany({ allow_on_account: true, ...run, post: true })),
+    touches: touchedByRun,
+    again: async ({ run_date, cash_account_id, payment_method, applications }) => {
+      const total = applications.reduce((sum, { amount }) => sum + Number(amount), 0);
+      return (await listPaymentRuns())
+        .toSorted((one, other) => other.id - one.id)
+        .find(
+          (run) =>
+            run.run_date === run_date &&
+            run.cash_account_id === cash_account_id &&
+            run.payment_method === payment_method &&
+            Math.abs(Number(run.total_amount) + Number(run.withholding_amount ?? 0) - total) < 0.00005,
+        );
+    },
+  }),
+  approvePaymentRun: runStep('approve', 'pending_approval'),
+  rejectPaymentRun: runStep('reject', 'pending_approval'),
+  postPaymentRun: runStep('post', 'approved', 'draft'),
+  confirmPayout: defineChange({
+    send: (id: number): Promise<unknown> => post(`/pay/payouts/${id}/confirm${inCompany()}`, forCompany()),
+    touches: () => [['pay-runs']],
+    again: 'harmless',
+  }),
+};
+
+/** Payment runs above this have to be approved, unless a rule says otherwise. */
+export const DEFAULT_PAYMENT_RUN_THRESHOLD = '50000.00';
+export const paymentRunApprovalThreshold = (
+  rules: readonly { doc_type: string; amount_threshold: string; active?: boolean }[],
+): string =>
+  rules.find(({ doc_type, active }) => doc_type === 'payment_run' && active !== false)?.amount_threshold ??
+  DEFAULT_PAYMENT_RUN_THRESHOLD;
+/** No when either is no number. */
+export const exceedsThreshold = (amount: string, threshold: string): boolean =>
+  Number.isFinite(Number(threshold)) && Number(amount) > Number(threshold);

@@ -1,0 +1,150 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../common/office/calls/defineChange';
+import { always } from '../../common/office/calls/query';
+import { forCompany, inCompany } from './company';
+import { del, get, patch, post } from './request';
+
+/** The people of the business, their roles in its companies, and what they may post to. */
+
+export interface UserRole {
+  company_id: number;
+  role_id: number;
+  role_name: string;
+  is_system: boolean;
+}
+export interface User {
+  id: number;
+  full_name: string;
+  email: string | null;
+  phone: string | null;
+  /** `invited` has not signed in yet. */
+  status: 'active' | 'invited' | 'disabled';
+  is_owner: boolean;
+  /** In all companies. */
+  roles: UserRole[];
+}
+export interface Role {
+  id: number;
+  name: string;
+}
+
+/** Somebody of the business, or a platform account that does not belong to it yet. */
+export interface AccountSearchResult {
+  source: 'account';
+  account_id: number;
+  full_name: string;
+  email: string | null;
+  phone: string | null;
+}
+export type UserSearchResult = AccountSearchResult | (User & { source?: string });
+export const isAccountResult = (result: UserSearchResult): result is AccountSearchResult =>
+  result.source === 'account';
+
+/** A person who may not manage users is refused with 403. */
+export const listUsers = () => get<User[]>(`/users/${inCompany()}`);
+export const searchUsers = (q: string) => get<UserSearchResult[]>(`/users/search${inCompany({ q })}`);
+export const listRoles = () => get<Role[]>('/users/roles');
+const ofUser = (userId: number) => inCompany({ user_id: always(userId) });
+/** An empty list means all. */
+export const getUserCategoryLocks = (userId: number) =>
+  get<{ category_ids: number[] }>(`/users/category-locks${ofUser(userId)}`).then(
+    ({ category_ids }) => category_ids,
+  );
+export const getUserProjectLocks = (userId: number) =>
+  get<{ project_ids: number[] }>(`/users/project-locks${ofUser(userId)}`).then(
+    ({ project_ids }) => project_ids,
+  );
+
+export const userQueries = {
+  list: () => queryOptions({ queryKey: ['users'], queryFn: listUsers, retry: false }),
+  search: (text: string) => {
+    const q = text.trim();
+    return queryOptions({
+      queryKey: ['users-search', q],
+      queryFn: () => searchUsers(q),
+      enabled: q.length >= 2,
+    });
+  },
+  roles: () => queryOptions({ queryKey: ['roles'], queryFn: listRoles }),
+  categoryLocks: (userId: number) =>
+    queryOptions({ queryKey: ['category-locks', userId], queryFn: () => getUserCategoryLocks(userId) }),
+  projectLocks: (userId: number) =>
+    queryOptions({ queryKey: ['project-locks', userId], queryFn: () => getUserProjectLocks(userId) }),
+};
+
+type RoleGrant = { role_id: number } & (
+  | { user_id: number }
+  | { account_id: number; email?: string; full_name: string; phone: string | null }
+);
+interface UserUpdate {
+  id: number;
+  full_name?: string;
+  email?: string;
+  phone?: string;
+  /** The editor's own, when the e-mail changes. */
+  password?: string;
+}
+
+const touchedByUser = () => [['users'], ['users-search']];
+
+export const userChanges = {
+  inviteUser: defineChange({
+    send: (user: { full_name: string; email: string; role_id: number; password: string }): Promise<unknown> =>
+      post('/users/invite', forCompany(user)),
+    touches: touchedByUser,
+    again: async ({ email }) =>
+      (await listUsers()).find((user) => user.email?.toLowerCase() === email.trim().toLowerCase()),
+  }),
+  assignRole: defineChange({
+    send: (grant: RoleGrant): Promise<unknown> => post('/users/roles/assign', forCompany(grant)),
+    touches: touchedByUser,
+    again: 'harmless',
+  }),
+  /** Without a role, the person leaves the company. */
+  unassignRole: defineChange({
+    send: (role: { user_id: number; role_id?: number }): Promise<unknown> =>
+      post('/users/roles/unassign', forCompany(role)),
+    touches: touchedByUser,
+    again: 'harmless',
+  }),
+  setUserStatus: defineChange({
+    send: ({ id, status }: { id: number; status: 'active' | 'disabled' }) =>
+      patch<User>(`/users/${id}`, forCompany({ status })),
+    touches: touchedByUser,
+    again: 'harmless',
+  }),
+  updateUser: defineChange({
+    send: ({ id, ...changes }: UserUpdate): Promise<unknown> => patch(`/users/${id}`, forCompany(changes)),
+    touches: touchedByUser,
+    again: 'harmless',
+  }),
+  deleteUser: defineChange({
+    send: (id: number): Promise<unknown> => del(`/users/${id}${inCompany()}`),
+    touches: touchedByUser,
+    again: async (id) => ((await listUsers()).some((user) => user.id === id) ? undefined : true),
+  }),
+  setUserPassword: defineChange({
+    send: ({ id, password }: { id: number; password: string }): Promise<unknown> =>
+      post(`/users/${id}/set-password`, forCompany({ password })),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  setUserCategoryLocks: defineChange({
+    send: (locks: { user_id: number; category_ids: number[] }): Promise<unknown> =>
+      post('/users/category-locks', forCompany(locks)),
+    touches: ({ user_id }) => [['category-locks', user_id]],
+    again: 'harmless',
+  }),
+  setUserProjectLocks: defineChange({
+    send: (locks: { user_id: number; project_ids: number[] }): Promise<unknown> =>
+      post('/users/project-locks', forCompany(locks)),
+    touches: ({ user_id }) => [['project-locks', user_id]],
+    again: 'harmless',
+  }),
+};
+
+export const userRolesInCompany = ({ roles }: User, companyId: number) =>
+  roles.filter(({ company_id }) => company_id === companyId);
+/** By which two search results are the same choice. */
+export const userRowKey = (result: UserSearchResult) =>
+  isAccountResult(result) ? `acc-${result.account_id}` : `u-${result.id}`;

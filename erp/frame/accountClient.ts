@@ -1,0 +1,19 @@
+import { accountFetch } from '../../common/accountFetch';
+import { ApiError } from '../../common/office/calls/ApiError';
+import { readJsonOrNull } from '../../common/serviceClient';
+import { readAnswer } from './publicClient';
+
+/** Calls the account service, whose login is a cookie. Paths begin after `/api`. */
+export async function accountApiRequest<Answer = unknown>(path: string, body?: object): Promise<Answer> {
+  const response = await accountFetch(path, {
+    method: body ? 'POST' : 'GET',
+    headers: { Accept: 'application/json', ...(body && { 'Content-Type': 'application/json' }) },
+    ...(body && { body: JSON.stringify(body) }),
+  });
+  if (response.ok) return readAnswer(response);
+  throw new ApiError(
+    response.status,
+    await readJsonOrNull(response),
+    `Account API error (${response.status})`,
+  );
+}

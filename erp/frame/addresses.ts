@@ -1,0 +1,9 @@
+import { accountOrigin } from '../../common/accountOrigin';
+import { computeAppBasePath } from '../../common/basePath';
+
+/** The path under which the ERP's pages lie: `/erp`, or empty on a host of its own. */
+export const APP_BASE_PATH = computeAppBasePath(['/erp']);
+export const ACCOUNT_BASE = accountOrigin();
+export const API_BASE = `${ACCOUNT_BASE}/erp/api`;
+
+export const withBasePath = (path: string) => APP_BASE_PATH + path;

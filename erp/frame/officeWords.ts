@@ -1,0 +1,44 @@
+import { sayFailuresWith } from '../../common/failureText';
+import { keepColumnsUnder } from '../../common/office/table/useColumns';
+import { type OfficeWord, sayWith } from '../../common/office/words';
+import type { TextKey } from './textKey';
+import { t } from './useTranslation';
+
+/** Where the ERP's dictionary has the words of the office kit. */
+const KEYS = {
+  error: 'common.error',
+  retry: 'office.retry',
+  confirm: 'office.confirm',
+  cancel: 'common.actions.cancel',
+  close: 'common.actions.close',
+  call: 'office.call',
+  whatsapp: 'office.whatsapp',
+  copy: 'office.copy',
+  copied: 'office.copied',
+  copyFailed: 'office.copyFailed',
+  scrollLeft: 'office.scrollLeft',
+  scrollRight: 'office.scrollRight',
+  columns: 'office.columns',
+  columnsHint: 'office.columnsHint',
+  resetColumns: 'office.resetColumns',
+  dragColumn: 'office.dragColumn',
+  moveColumnUp: 'office.moveColumnUp',
+  moveColumnDown: 'office.moveColumnDown',
+  save: 'common.actions.save',
+  loading: 'common.loading',
+  all: 'common.option.all',
+  clearFilters: 'common.clearFilters',
+  selected: 'office.selected',
+  clearSelection: 'office.clearSelection',
+  downloadList: 'office.downloadList',
+} as const satisfies Record<OfficeWord, TextKey>;
+
+sayFailuresWith(() => ({
+  noAnswer: t('office.noAnswer'),
+  serviceTrouble: t('office.serviceTrouble'),
+  notLoaded: t('office.notLoaded'),
+  notShown: t('office.notShown'),
+  retry: t('office.retry'),
+}));
+sayWith((word, values) => t(KEYS[word], values ?? {}));
+keepColumnsUnder((table) => ({ key: `brimvale.erp.table_columns.${table}` }));

@@ -1,0 +1,16 @@
+import { ApiError } from '../../common/office/calls/ApiError';
+
+/** The service's answer to every call of a business that its owner has paused. */
+const TENANT_PAUSED_DETAIL = 'This account is paused. Upload your recovery file to reactivate.';
+const TENANT_PAUSED_EVENT = 'brimvale:tenant-paused';
+
+export const isTenantPausedError = (error: unknown): boolean =>
+  error instanceof ApiError && error.status === 403 && error.message === TENANT_PAUSED_DETAIL;
+
+export const announcePause = () => window.dispatchEvent(new CustomEvent(TENANT_PAUSED_EVENT));
+
+/** Gives the way to stop listening. */
+export function onTenantPaused(callback: () => void): () => void {
+  window.addEventListener(TENANT_PAUSED_EVENT, callback);
+  return () => window.removeEventListener(TENANT_PAUSED_EVENT, callback);
+}

@@ -1,0 +1,30 @@
+import { ApiError } from '../../common/office/calls/ApiError';
+import { createPublicClient, readJsonOrNull } from '../../common/serviceClient';
+import { API_BASE } from './addresses';
+import { announcePause, isTenantPausedError } from './pause';
+
+/** The way to the ERP service for whoever has no login. */
+
+export async function serviceFailure(response: Response, fallback: string): Promise<ApiError> {
+  const error = new ApiError(response.status, await readJsonOrNull(response), fallback);
+  if (isTenantPausedError(error)) announcePause();
+  return error;
+}
+
+const publicSend = createPublicClient({ base: API_BASE, failure: serviceFailure });
+
+export async function publicApiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
+  return readAnswer(await publicSend(path, init));
+}
+
+/** Gives nothing for an answer without content. */
+export async function readAnswer<Answer>(response: Response): Promise<Answer> {
+  const text = await response.text();
+  if (!text) return undefined as Answer;
+  try {
+    return JSON.parse(text) as Answer;
+  } catch {
+    // A page in the place of data, as a hotel's network gives it.
+    throw new ApiError(response.status, null, 'unexpected_response');
+  }
+}

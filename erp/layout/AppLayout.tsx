@@ -1,0 +1,136 @@
+import { Alert, Button, Center, Stack } from '@mantine/core';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { type ReactNode, Suspense, useEffect, useState } from 'react';
+import { Outlet } from 'react-router';
+import { AnnouncementBanner } from '../../common/AnnouncementBanner';
+import { ApiError } from '../../common/office/calls/ApiError';
+import { errorText } from '../../common/office/calls/errorText';
+import { OfficeData } from '../../common/office/calls/OfficeData';
+import { PageLoader } from '../../common/office/PageLoader';
+import { usePagePlace } from '../../common/office/usePagePlace';
+import { PageBoundary } from '../../common/PageBoundary';
+import { useAnnouncements } from '../../common/useAnnouncements';
+import { companyQueries } from '../api/companies';
+import { LAST_ROUTE_KEY, useSession } from '../frame/session';
+import { useTranslation } from '../frame/useTranslation';
+import { SupportLauncher } from '../shared/support/SupportLauncher';
+import { useSignOut } from '../shared/useSignOut';
+import classes from './AppLayout.module.css';
+import { CashNotices } from './CashNotices';
+import { TopBar } from './header/TopBar';
+import { ReleaseGuard } from './ReleaseGuard';
+import { Sidebar } from './sidebar/Sidebar';
+import type { SidebarState } from './sidebar/sidebarState';
+
+/** What the business's companies have in common. */
+const SHARED_BY_COMPANIES = [
+  ['companies'],
+  ['me'],
+  ['my-functions'],
+  ['account-link-suggestions'],
+  ['account-announcements'],
+];
+
+/** What surrounds every page with books. Each company has its pages and their data for itself. */
+export function AppLayout() {
+  const { schema, companyId } = useSession();
+  const sidebar = useState<SidebarState>({ mode: 'mini', isPinned: false });
+  return (
+    <OfficeData company={`${schema} ${companyId}`} shared={SHARED_BY_COMPANIES}>
+      <CompanyChosen>
+        <Frame sidebar={sidebar} />
+      </CompanyChosen>
+    </OfficeData>
+  );
+}
+
+/** Pages open only once it is settled whose books they show. */
+function CompanyChosen({ children }: { children: ReactNode }) {
+  const { companyId, setCompanyId } = useSession();
+  const { data: companies, error, refetch } = useQuery({ ...companyQueries.active(), retry: false });
+  const first = companies?.[0]?.id;
+  const isSettled = first === undefined || companies?.some(({ id }) => id === companyId);
+
+  useEffect(() => {
+    if (first !== undefined && !isSettled) setCompanyId(first);
+  }, [first, isSettled, setCompanyId]);
+
+  const isRefused = error instanceof ApiError && [401, 403].includes(error.status);
+  if (!companies && error && !isRefused) return <NotOpened error={error} onRetry={() => void refetch()} />;
+  if ((!companies && !error) || !isSettled) return <PageLoader />;
+  return children;
+}
+
+function NotOpened({ error, onRetry }: { error: unknown; onRetry(): void }) {
+  const { t } = useTranslation();
+  const { signOut, leaving } = useSignOut();
+  return (
+    <Center component="main" mih="100dvh" p="md">
+      <Alert color="red" title={t('common.failedToLoad')}>
+        <Stack align="flex-start">
+          {errorText(error)}
+          <Button onClick={onRetry}>{t('office.retry')}</Button>
+          <Button variant="light" loading={leaving} onClick={signOut}>
+            {t('common.logout')}
+          </Button>
+        </Stack>
+      </Alert>
+    </Center>
+  );
+}
+
+function NoCompany() {
+  const { t } = useTranslation();
+  return (
+    <Alert color="brand" title={t('common.selectCompanyTitle')}>
+      {t('common.selectCompanyDescription')}
+    </Alert>
+  );
+}
+
+function Frame({ sidebar }: { sidebar: [SidebarState, (next: SidebarState) => void] }) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const { data: companies } = useQuery({ ...companyQueries.active(), retry: false });
+  const { content, notePlace } = usePagePlace();
+  const announcements = useAnnouncements();
+  const companyId = useSession((session) => session.companyId);
+  const [state, setState] = sidebar;
+
+  return (
+    <div className={classes.root} data-sidebar={state.mode}>
+      <Sidebar state={state} setState={setState} />
+      <div className={classes.column}>
+        <TopBar />
+        <main
+          ref={content}
+          className={classes.content}
+          tabIndex={-1}
+          onScroll={({ target, currentTarget }) => {
+            if (target === currentTarget) notePlace(currentTarget.scrollTop);
+          }}
+        >
+          <div className={classes.page}>
+            {!companies?.length && (
+              <Alert color="yellow" title={t('common.appLayout.noCompanies')} mb="md">
+                {t('common.appLayout.noCompaniesDescription')}
+              </Alert>
+            )}
+            <div className={classes.notices}>
+              <AnnouncementBanner items={announcements.items} />
+              <CashNotices />
+            </div>
+            <ReleaseGuard>
+              <PageBoundary lastRouteKey={LAST_ROUTE_KEY} onRetry={() => void queryClient.resetQueries()}>
+                <Suspense fallback={<PageLoader />}>
+                  {companyId === null ? <NoCompany /> : <Outlet />}
+                </Suspense>
+              </PageBoundary>
+            </ReleaseGuard>
+          </div>
+        </main>
+      </div>
+      <SupportLauncher />
+    </div>
+  );
+}

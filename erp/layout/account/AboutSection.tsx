@@ -1,0 +1,19 @@
+import { Stack, Text } from '@mantine/core';
+import { FactLine } from '../../../common/office/FactLine';
+import { useTranslation } from '../../frame/useTranslation';
+import { usePerson } from './usePerson';
+
+export function AboutSection() {
+  const { t } = useTranslation();
+  const { tenant, module } = usePerson();
+  return (
+    <Stack>
+      <Text c="dimmed">{t('settings.about.description')}</Text>
+      <div>
+        <FactLine label={t('settings.about.version')}>Brimvale ERP · v1.0</FactLine>
+        <FactLine label={t('settings.about.tenant')}>{tenant || '—'}</FactLine>
+        <FactLine label={t('settings.about.module')}>{module || '—'}</FactLine>
+      </div>
+    </Stack>
+  );
+}

@@ -1,0 +1,93 @@
+import { Alert, Button, Group, Modal, PasswordInput, Stack, Text, TextInput } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { type FormEvent, useState } from 'react';
+import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { useChange } from '../../../common/office/calls/useChange';
+import { signingOut } from '../../../common/signingOut';
+import { gatewayChanges } from '../../api/gateway';
+import { useSession } from '../../frame/session';
+import { useTranslation } from '../../frame/useTranslation';
+
+const WORD = 'DELETE';
+
+export function DeleteAccountSection() {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const [isOpen, dialog] = useDisclosure();
+  const [password, setPassword] = useState('');
+  const [word, setWord] = useState('');
+  const remove = useChange(gatewayChanges.deleteMyAccount, {
+    onDone({ status_url }) {
+      // First, or the guard of this page would lead elsewhere.
+      signingOut.begin();
+      navigate(deletionPage(status_url), { replace: true });
+      useSession.getState().logout();
+    },
+  });
+  const isConfirmed = password !== '' && word === WORD;
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (isConfirmed) remove.press(password);
+  }
+
+  return (
+    <Alert color="red" title={t('settings.delete.title')}>
+      <Stack align="flex-start">
+        {t('settings.delete.description')}
+        <Button variant="filled" color="red" onClick={dialog.open}>
+          {t('settings.delete.openButton')}
+        </Button>
+      </Stack>
+      <Modal
+        opened={isOpen}
+        onClose={dialog.close}
+        title={t('settings.delete.title')}
+        size={440}
+        zIndex={400}
+      >
+        <form onSubmit={submit}>
+          <Stack>
+            <Text c="red">{t('settings.delete.warning')}</Text>
+            <FailureAlert error={remove.error} />
+            <PasswordInput
+              required
+              data-autofocus
+              autoComplete="current-password"
+              label={t('settings.delete.currentPassword')}
+              placeholder={t('settings.delete.currentPasswordPlaceholder')}
+              value={password}
+              onChange={(event) => setPassword(event.currentTarget.value)}
+            />
+            <TextInput
+              required
+              label={t('settings.delete.confirmationLabel')}
+              placeholder={WORD}
+              value={word}
+              onChange={(event) => setWord(event.currentTarget.value)}
+            />
+            <Group justify="flex-end">
+              <Button onClick={dialog.close}>{t('common.actions.cancel')}</Button>
+              <Button
+                type="submit"
+                variant="filled"
+                color="red"
+                disabled={!isConfirmed}
+                loading={remove.isPending}
+              >
+                {t('settings.delete.confirmButton')}
+              </Button>
+            </Group>
+          </Stack>
+        </form>
+      </Modal>
+    </Alert>
+  );
+}
+
+/** Where one can follow the deletion, by the token that the service's address carries. */
+function deletionPage(statusUrl: string): string {
+  const token = new URLSearchParams(statusUrl.split('?')[1]).get('token');
+  return token ? `/account/deletion-status?token=${encodeURIComponent(token)}` : '/auth?logout=1';
+}

@@ -1,0 +1,19 @@
+import { Avatar } from '@mantine/core';
+import { useAvatarPicture } from './avatarPicture';
+import { usePerson } from './usePerson';
+
+/** The picture chosen on this device, else the platform's, else the first letters of the name. */
+export function PersonAvatar({ size = 38 }: { size?: number }) {
+  const { name, picture } = usePerson();
+  return (
+    <Avatar src={useAvatarPicture() ?? picture} alt="" size={size} color="brand">
+      {userInitials(name)}
+    </Avatar>
+  );
+}
+
+function userInitials(name: string): string {
+  const words = name.trim().split(/\s+/).filter(Boolean);
+  const ends = words.length > 1 ? [words[0], words.at(-1)] : words;
+  return ends.map((word) => [...(word ?? '')][0]?.toUpperCase()).join('') || '?';
+}

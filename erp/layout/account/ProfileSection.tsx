@@ -1,0 +1,84 @@
+import { Badge, Button, FileButton, Group, Stack, Text, TextInput, UnstyledButton } from '@mantine/core';
+import IconPencil from '@tabler/icons-react/icons/IconPencil';
+import { useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { FactLine } from '../../../common/office/FactLine';
+import { FormFrame } from '../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { gatewayChanges } from '../../api/gateway';
+import { useTranslation } from '../../frame/useTranslation';
+import { chooseAvatarPicture } from './avatarPicture';
+import { PersonAvatar } from './PersonAvatar';
+import { usePerson } from './usePerson';
+
+export function ProfileSection() {
+  const { t } = useTranslation();
+  const { name, fields, tenant, module } = usePerson();
+  const [isEditing, setEditing] = useState(false);
+  const [pictureFailure, setPictureFailure] = useState<unknown>(null);
+  const form = useRecordForm({
+    record: { ...fields, full_name: fields.full_name || name },
+    change: gatewayChanges.updateMe,
+    input: (_, { full_name, email, phone }) => ({
+      ...(full_name.trim() && { full_name: full_name.trim() }),
+      email: email.trim() || null,
+      phone: phone.trim() || null,
+    }),
+    onSaved() {
+      showSuccessToast(t('common.profileSaved'));
+      setEditing(false);
+    },
+  });
+
+  function choose(file: File | null) {
+    setPictureFailure(null);
+    if (file) chooseAvatarPicture(file).catch(() => setPictureFailure(t('common.error')));
+  }
+
+  return (
+    <Stack>
+      <Group wrap="nowrap">
+        <FileButton accept="image/*" onChange={choose}>
+          {({ onClick }) => (
+            <UnstyledButton onClick={onClick} aria-label={`${t('common.actions.edit')}: ${name}`}>
+              <PersonAvatar size={56} />
+            </UnstyledButton>
+          )}
+        </FileButton>
+        <div style={{ flex: 1, minWidth: 0 }}>
+          <Text fw={700} truncate dir="auto">
+            {name}
+          </Text>
+          <Text size="xs" c="dimmed" truncate>
+            {fields.email || '—'}
+          </Text>
+          <Badge>{t('common.user.admin')}</Badge>
+        </div>
+        {!isEditing && (
+          <Button
+            size="compact-sm"
+            leftSection={<IconPencil size={14} stroke={1.6} />}
+            onClick={() => setEditing(true)}
+          >
+            {t('common.actions.edit')}
+          </Button>
+        )}
+      </Group>
+      <FailureAlert error={pictureFailure} />
+      {isEditing ? (
+        <FormFrame form={form} cancel={() => setEditing(false)}>
+          <TextInput required label={t('common.field.name')} {...form.field('full_name')} />
+          <TextInput type="email" label={t('common.user.email')} {...form.field('email')} />
+          <TextInput type="tel" label={t('common.user.phone')} {...form.field('phone')} />
+        </FormFrame>
+      ) : (
+        <div>
+          <FactLine label={t('common.user.email')}>{fields.email || '—'}</FactLine>
+          <FactLine label={t('common.user.phone')}>{fields.phone || '—'}</FactLine>
+          <FactLine label={t('common.user.tenant')}>{tenant ? `${tenant} · ${module}` : '—'}</FactLine>
+        </div>
+      )}
+    </Stack>
+  );
+}

@@ -1,0 +1,62 @@
+import { Modal, UnstyledButton } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { Suspense } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { lazily } from '../../../common/lazily';
+import { PageLoader } from '../../../common/office/PageLoader';
+import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
+import { PartBoundary } from '../../../common/PageBoundary';
+import { useTranslation } from '../../frame/useTranslation';
+import { PersonAvatar } from './PersonAvatar';
+import classes from './SettingsDrawer.module.css';
+
+const SettingsMenu = lazily(() => import('./SettingsMenu'));
+
+/** The person's picture, and behind it their account and the settings of this device. */
+export function SettingsDrawer() {
+  const { t } = useTranslation();
+  const [isOpen, menu] = useMenuPlace();
+  return (
+    <>
+      <UnstyledButton
+        aria-label={t('common.user.myAccount')}
+        aria-haspopup="dialog"
+        className={classes.avatar}
+        onClick={menu.open}
+      >
+        <PersonAvatar />
+      </UnstyledButton>
+      <Modal.Root opened={isOpen} onClose={menu.close} size="auto" transitionProps={{ transition: 'fade' }}>
+        <Modal.Overlay backgroundOpacity={0.65} />
+        <Modal.Content
+          aria-label={t('common.user.myAccount')}
+          classNames={{ inner: classes.inner, content: classes.content }}
+        >
+          <PartBoundary>
+            <Suspense fallback={<PageLoader />}>
+              <SettingsMenu onClose={menu.close} />
+            </Suspense>
+          </PartBoundary>
+        </Modal.Content>
+      </Modal.Root>
+    </>
+  );
+}
+
+/** On the phone the open menu is a place of its own in the history, so that the back button closes it. */
+function useMenuPlace() {
+  const isPhone = useScreenUpTo('uprightTablet');
+  const [isShown, shown] = useDisclosure();
+  const navigate = useNavigate();
+  const location = useLocation();
+  const state = location.state as { brimvaleProfileMenu?: boolean } | null;
+  if (!isPhone) return [isShown, shown] as const;
+  const isOpen = state?.brimvaleProfileMenu === true;
+  return [
+    isOpen,
+    {
+      open: () => navigate(location, { state: { ...state, brimvaleProfileMenu: true } }),
+      close: () => isOpen && navigate(-1),
+    },
+  ] as const;
+}

@@ -1,0 +1,55 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { SAMPLE_MFA_CODE, SAMPLE_PASSWORD } from '../../../services/people';
+
+test.beforeEach(async ({ page, enterErp }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await enterErp('rahima@honey.example');
+  await page.getByRole('button', { name: 'My Account' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'My Account' }).click();
+});
+
+test('the password changes at the platform account, or says why not', async ({ page, signIn }) => {
+  await page.getByRole('button', { name: 'Security' }).click();
+  const save = async (current: string) => {
+    await page.getByLabel('Current Password').fill(current);
+    await page.getByLabel(/^New Password/).fill('bees-make-honey-7');
+    await page.getByLabel('Confirm New Password').fill('bees-make-honey-7');
+    await page.getByRole('button', { name: 'Save' }).click();
+  };
+  await save(SAMPLE_PASSWORD);
+  await expect(page.getByText('Sign in to Brimvale Account first')).toBeVisible();
+  await signIn('rahima@honey.example');
+  await save(SAMPLE_PASSWORD);
+  await expect(page.getByText('Password updated.')).toBeVisible();
+});
+
+test('a second factor is set up and switched off again', async ({ page }) => {
+  await page.getByRole('button', { name: 'Security' }).click();
+  await page.getByRole('tab', { name: 'Two-Factor Auth' }).click();
+  await page.getByRole('button', { name: 'Enable 2FA' }).click();
+  await expect(page.getByRole('img', { name: '2FA QR' })).toBeVisible();
+  await page.getByLabel('6-digit code').fill('000000');
+  await page.getByRole('button', { name: 'Confirm and enable' }).click();
+  await expect(page.getByRole('alert')).toContainText('Wrong code.');
+  await page.getByLabel('6-digit code').fill(` ${SAMPLE_MFA_CODE} `);
+  await page.getByRole('button', { name: 'Confirm and enable' }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(page.getByText('8 backup codes remaining')).toBeVisible();
+  await page.getByLabel('Authenticator/backup code').fill(SAMPLE_MFA_CODE);
+  await page.getByRole('button', { name: 'Disable 2FA' }).click();
+  await expect(page.getByRole('button', { name: 'Enable 2FA' })).toBeVisible();
+});
+
+test('the profile is saved, and its own device is signed out after a question', async ({ page }) => {
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await page.getByRole('button', { name: 'Edit', exact: true }).click();
+  await page.getByLabel('Name').fill('Rahima Khatun');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Profile saved')).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('Rahima Khatun')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Active Sessions' }).click();
+  await page.getByRole('listitem').filter({ hasText: 'Current session' }).getByRole('button').click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page).toHaveURL(/\/erp\/auth\?logout=1$/);
+});

@@ -1,0 +1,35 @@
+import { useSyncExternalStore } from 'react';
+import { decodeImage } from '../../../common/decodeImage';
+import { ERP_AVATAR_KEY } from '../../../common/personalKeys';
+import { localStore } from '../../../common/storage';
+
+/** The picture stays on this device, so it is kept small: the tokens lie in the same storage. */
+const SIZE = 256;
+
+const listeners = new Set<() => void>();
+/** Where the storage takes nothing, it lasts as long as the page. */
+let unstored: string | null = null;
+
+export const useAvatarPicture = () =>
+  useSyncExternalStore(
+    (listener) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    () => localStore.get(ERP_AVATAR_KEY) ?? unstored,
+  );
+
+export async function chooseAvatarPicture(file: File): Promise<void> {
+  const image = await decodeImage(file);
+  const scale = Math.min(1, SIZE / Math.max(image.width, image.height));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.max(1, Math.round(image.width * scale));
+  canvas.height = Math.max(1, Math.round(image.height * scale));
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('no canvas');
+  image.draw(context, canvas.width, canvas.height);
+  const picture = canvas.toDataURL('image/webp', 0.85);
+  localStore.set(ERP_AVATAR_KEY, picture);
+  unstored = localStore.get(ERP_AVATAR_KEY) === picture ? null : picture;
+  for (const listener of listeners) listener();
+}

@@ -1,0 +1,79 @@
+import { Button, Group, Modal, Select, Stack, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { type FormEvent, useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { useChange } from '../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { companyChanges } from '../../api/companies';
+import { currencyQueries } from '../../api/currencies';
+import { useSession } from '../../frame/session';
+import { useTranslation } from '../../frame/useTranslation';
+import { listTimeZones } from './listTimeZones';
+
+const START = { name: '', base_currency: 'BDT', timezone: 'Asia/Dhaka' };
+
+/** What was typed waits for the next opening. */
+export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onClose(): void }) {
+  const { t } = useTranslation();
+  const [company, setCompany] = useState(START);
+  const currencies = useQuery({ ...currencyQueries.all(), retry: false, enabled: opened });
+  const create = useChange(companyChanges.createCompany, {
+    onDone(created) {
+      showSuccessToast(`${t('common.newCompanyCreated')}: ${created.name}`);
+      setCompany(START);
+      onClose();
+      useSession.getState().setCompanyId(created.id);
+    },
+  });
+  const change = (field: keyof typeof START) => (value: string | null) =>
+    value !== null && setCompany({ ...company, [field]: value });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    const name = company.name.trim();
+    if (name) create.press({ ...company, name });
+  }
+
+  return (
+    <Modal opened={opened} onClose={onClose} title={t('common.createCompany')} size={440}>
+      <form onSubmit={submit}>
+        <Stack>
+          <TextInput
+            data-autofocus
+            required
+            label={t('common.companyName')}
+            value={company.name}
+            onChange={(event) => change('name')(event.currentTarget.value)}
+          />
+          <Select
+            label={t('common.baseCurrency')}
+            searchable
+            allowDeselect={false}
+            data={(currencies.data ?? [{ code: 'BDT', name: 'Bangladeshi taka' }]).map(({ code, name }) => ({
+              value: code,
+              label: `${code} — ${name}`,
+            }))}
+            value={company.base_currency}
+            onChange={change('base_currency')}
+          />
+          <Select
+            label={t('common.timezone')}
+            searchable
+            allowDeselect={false}
+            data={opened ? listTimeZones() : []}
+            limit={100}
+            value={company.timezone}
+            onChange={change('timezone')}
+          />
+          <FailureAlert error={create.error} />
+          <Group justify="flex-end">
+            <Button onClick={onClose}>{t('common.actions.cancel')}</Button>
+            <Button type="submit" variant="filled" loading={create.isPending}>
+              {t('common.actions.create')}
+            </Button>
+          </Group>
+        </Stack>
+      </form>
+    </Modal>
+  );
+}

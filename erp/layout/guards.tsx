@@ -1,0 +1,25 @@
+import { useQuery } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { Navigate } from 'react-router';
+import { ApiError } from '../../common/office/calls/ApiError';
+import { PageLoader } from '../../common/office/PageLoader';
+import { gatewayQueries } from '../api/gateway';
+import { userQueries } from '../api/users';
+
+interface GuardProps {
+  children: ReactNode;
+}
+
+export function RequirePlatformStaff({ children }: GuardProps) {
+  const { data, isPending } = useQuery({ ...gatewayQueries.me(), retry: false });
+  if (isPending) return <PageLoader />;
+  return data?.is_platform_staff ? children : <Navigate to="/" replace />;
+}
+
+/** Whoever may read the company's users may manage them. */
+export function RequireUserAdmin({ children }: GuardProps) {
+  const { error, isPending } = useQuery({ ...userQueries.list(), retry: false });
+  if (isPending) return <PageLoader />;
+  const isRefused = error instanceof ApiError && error.status === 403;
+  return isRefused ? <Navigate to="/" replace /> : children;
+}

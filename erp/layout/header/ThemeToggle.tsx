@@ -1,0 +1,18 @@
+import { ActionIcon } from '@mantine/core';
+import IconMoon from '@tabler/icons-react/icons/IconMoon';
+import IconSun from '@tabler/icons-react/icons/IconSun';
+import { useBrimvaleTheme } from '../../frame/ThemeProvider';
+import { useTranslation } from '../../frame/useTranslation';
+
+/** Shows the theme of the moment, and leads to the plain one of the other kind. */
+export function ThemeToggle() {
+  const { t } = useTranslation();
+  const { theme, setTheme } = useBrimvaleTheme();
+  const isLight = theme === 'simple' || theme === 'transparent';
+  const label = t(isLight ? 'common.theme.light' : 'common.theme.dark');
+  return (
+    <ActionIcon aria-label={label} title={label} onClick={() => setTheme(isLight ? 'dark' : 'simple')}>
+      {isLight ? <IconSun size={18} stroke={1.6} color="#b8740a" /> : <IconMoon size={18} stroke={1.6} />}
+    </ActionIcon>
+  );
+}

@@ -1,0 +1,20 @@
+import { useSyncExternalStore } from 'react';
+import { localStore } from '../../../common/storage';
+
+const BACK_BUTTON_KEY = 'brimvale-back-button';
+
+/** Whether the person wants a way back in the header; other windows follow at once. */
+export const useBackButton = () =>
+  useSyncExternalStore(
+    (listener) => {
+      window.addEventListener('storage', listener);
+      return () => window.removeEventListener('storage', listener);
+    },
+    () => localStore.get(BACK_BUTTON_KEY) === 'true',
+  );
+
+export function showBackButton(isShown: boolean): void {
+  localStore.set(BACK_BUTTON_KEY, String(isShown));
+  // Browsers tell only the other windows.
+  window.dispatchEvent(new StorageEvent('storage', { key: BACK_BUTTON_KEY, newValue: String(isShown) }));
+}

@@ -1,0 +1,130 @@
+import { ActionIcon, Badge, Collapse, UnstyledButton } from '@mantine/core';
+import { useClickOutside } from '@mantine/hooks';
+import type { TablerIcon } from '@tabler/icons-react';
+import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
+import IconLayoutDashboard from '@tabler/icons-react/icons/IconLayoutDashboard';
+import IconLayoutSidebarLeftCollapse from '@tabler/icons-react/icons/IconLayoutSidebarLeftCollapse';
+import { useQuery } from '@tanstack/react-query';
+import { type MouseEvent, type ReactNode, useId, useState } from 'react';
+import { NavLink } from 'react-router';
+import { cashQueries } from '../../api/cash';
+import { gatewayQueries } from '../../api/gateway';
+import { userQueries } from '../../api/users';
+import { useTranslation } from '../../frame/useTranslation';
+import { CompanySwitcher } from '../companies/CompanySwitcher';
+import { useFunctionGates } from '../useFunctionGates';
+import { type MenuSection, menuFor, type ShownMenuItem } from './menu';
+import { ProductSwitcher } from './ProductSwitcher';
+import classes from './Sidebar.module.css';
+
+interface FullMenuProps {
+  closeLabel: string;
+  onClose(event: MouseEvent): void;
+  /** A link then takes the place of the open drawer in the history. */
+  isDrawer?: boolean;
+}
+
+export function FullMenu({ closeLabel, onClose, isDrawer = false }: FullMenuProps) {
+  const { t } = useTranslation();
+  const gates = useFunctionGates();
+  const me = useQuery({ ...gatewayQueries.me(), retry: false }).data;
+  const mayManageUsers = useQuery({ ...userQueries.list(), retry: false }).isSuccess;
+  const notices = useQuery({ ...cashQueries.notices(), retry: false }).data;
+  const [opened, setOpened] = useState<string | null>(null);
+  const outside = useClickOutside(() => setOpened(null));
+  const sections = menuFor(gates, { staff: me?.is_platform_staff === true, userAdmin: mayManageUsers });
+
+  return (
+    <div className={classes.full}>
+      <ProductSwitcher />
+      <div className={classes.head}>
+        <CompanySwitcher />
+        <ActionIcon aria-label={closeLabel} title={closeLabel} onClick={onClose}>
+          <IconLayoutSidebarLeftCollapse size={18} stroke={1.6} className="erp-arrow" />
+        </ActionIcon>
+      </div>
+      <div className={classes.entries} ref={outside}>
+        <Entry to="/" icon={IconLayoutDashboard} isDrawer={isDrawer}>
+          {t('nav.dashboard')}
+        </Entry>
+        {sections.map((section) => (
+          <Section
+            key={section.id}
+            section={section}
+            isOpened={opened === section.id}
+            onToggle={() => setOpened(opened === section.id ? null : section.id)}
+            isDrawer={isDrawer}
+            unreadNotices={notices?.length ?? 0}
+          />
+        ))}
+      </div>
+    </div>
+  );
+}
+
+interface SectionProps {
+  section: MenuSection<ShownMenuItem>;
+  isOpened: boolean;
+  onToggle(): void;
+  isDrawer: boolean;
+  unreadNotices: number;
+}
+
+/** Opens under the pointer, and stays open after a press. */
+function Section({ section, isOpened, onToggle, isDrawer, unreadNotices }: SectionProps) {
+  const { t } = useTranslation();
+  const [isPointedAt, setPointedAt] = useState(false);
+  const entriesId = useId();
+  const isExpanded = isOpened || isPointedAt;
+  const Icon = section.icon;
+  return (
+    <div
+      onPointerEnter={({ pointerType }) => setPointedAt(pointerType === 'mouse')}
+      onPointerLeave={() => setPointedAt(false)}
+    >
+      <UnstyledButton
+        className={classes.entry}
+        aria-expanded={isExpanded}
+        aria-controls={entriesId}
+        onClick={onToggle}
+      >
+        <Icon size={20} stroke={1.6} className={classes.icon} />
+        <span className={classes.label}>{t(section.label)}</span>
+        <IconChevronDown size={16} stroke={1.6} className={classes.chevron} />
+      </UnstyledButton>
+      <Collapse expanded={isExpanded} transitionDuration={200} id={entriesId}>
+        <div className={classes.group}>
+          {section.items.map(({ to, label, icon, isFoundersOnly }) => (
+            <Entry key={to} to={to} icon={icon} isDrawer={isDrawer}>
+              {t(label)}
+              {isFoundersOnly && (
+                <Badge size="sm" color="violet">
+                  FC
+                </Badge>
+              )}
+              {to === '/cash-integrity' && unreadNotices > 0 && (
+                <Badge size="sm" variant="filled" color="orange" circle={unreadNotices < 10}>
+                  {unreadNotices > 99 ? '99+' : unreadNotices}
+                </Badge>
+              )}
+            </Entry>
+          ))}
+        </div>
+      </Collapse>
+    </div>
+  );
+}
+
+interface EntryProps {
+  to: string;
+  icon: TablerIcon;
+  isDrawer: boolean;
+  children: ReactNode;
+}
+
+const Entry = ({ to, icon: Icon, isDrawer, children }: EntryProps) => (
+  <NavLink to={to} end replace={isDrawer} className={classes.entry}>
+    <Icon size={18} stroke={1.6} />
+    <span className={classes.label}>{children}</span>
+  </NavLink>
+);

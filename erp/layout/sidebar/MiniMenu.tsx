@@ -1,0 +1,57 @@
+import { ActionIcon, Tooltip } from '@mantine/core';
+import type { TablerIcon } from '@tabler/icons-react';
+import IconLayoutDashboard from '@tabler/icons-react/icons/IconLayoutDashboard';
+import IconLogout from '@tabler/icons-react/icons/IconLogout';
+import type { MouseEvent } from 'react';
+import { Link, useLocation } from 'react-router';
+import { useTranslation } from '../../frame/useTranslation';
+import { CompanyAvatar } from '../../shared/companies/CompanyAvatar';
+import { useOpenCompany } from '../../shared/companies/useOpenCompany';
+import { useSignOut } from '../../shared/useSignOut';
+import { MENU } from './menu';
+import classes from './Sidebar.module.css';
+
+/** The column of icons; what stands behind one shows in the whole menu. */
+export function MiniMenu({ onOpen }: { onOpen(event: MouseEvent): void }) {
+  const { t } = useTranslation();
+  const { pathname } = useLocation();
+  const company = useOpenCompany();
+  const { signOut, leaving } = useSignOut();
+  return (
+    <div className={classes.mini}>
+      <CompanyAvatar company={company} size={38} />
+      <Tooltip label={t('nav.dashboard')} position="right">
+        <ActionIcon
+          component={Link}
+          to="/"
+          aria-label={t('nav.dashboard')}
+          aria-current={pathname === '/' ? 'page' : undefined}
+          variant={pathname === '/' ? 'light' : 'subtle'}
+          color="brand"
+        >
+          <IconLayoutDashboard size={20} stroke={1.6} />
+        </ActionIcon>
+      </Tooltip>
+      {MENU.map(({ id, label, icon }) => (
+        <IconButton key={id} label={t(label)} icon={icon} onClick={onOpen} />
+      ))}
+      <span className={classes.space} />
+      <IconButton label={t('common.logout')} icon={IconLogout} loading={leaving} onClick={signOut} />
+    </div>
+  );
+}
+
+interface IconButtonProps {
+  label: string;
+  icon: TablerIcon;
+  loading?: boolean;
+  onClick(event: MouseEvent): void;
+}
+
+const IconButton = ({ label, icon: Icon, ...button }: IconButtonProps) => (
+  <Tooltip label={label} position="right">
+    <ActionIcon aria-label={label} className={classes.icon} {...button}>
+      <Icon size={20} stroke={1.6} />
+    </ActionIcon>
+  </Tooltip>
+);

@@ -1,0 +1,93 @@
+import { Drawer } from '@mantine/core';
+import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
+import { useLocation, useNavigate } from 'react-router';
+import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
+import { useTranslation } from '../../frame/useTranslation';
+import { FullMenu } from './FullMenu';
+import { MiniMenu } from './MiniMenu';
+import classes from './Sidebar.module.css';
+import { nextSidebar, type SidebarEvent, type SidebarState } from './sidebarState';
+
+interface SidebarProps {
+  state: SidebarState;
+  setState(next: SidebarState): void;
+}
+
+/** The main menu: a drawer on the phone, else a column that opens under the pointer. */
+export const Sidebar = (props: SidebarProps) =>
+  useScreenUpTo('uprightTablet') ? <SidebarDrawer /> : <SidebarColumn {...props} />;
+
+function SidebarColumn({ state, setState }: SidebarProps) {
+  const { t } = useTranslation();
+  const send = (event: SidebarEvent) => setState(nextSidebar(state, event));
+  const { mode } = state;
+  return (
+    <>
+      {mode === 'hidden' && <div className={classes.edge} onPointerEnter={() => send('show')} />}
+      {mode !== 'full' && (
+        <ExpandTab
+          label={t(mode === 'hidden' ? 'common.appLayout.showSidebar' : 'common.appLayout.expandSidebar')}
+          onClick={() => send('show')}
+        />
+      )}
+      {/* biome-ignore lint/a11y/useKeyWithClickEvents: a press keeps it open; from the keyboard it stays so anyway */}
+      <nav
+        className={classes.column}
+        data-mode={mode}
+        inert={mode === 'hidden'}
+        // It may come up under a pointer that then never enters.
+        onPointerMove={({ pointerType }) => mode === 'mini' && pointerType !== 'touch' && send('enter')}
+        onPointerLeave={({ pointerType, currentTarget }) => {
+          // Browsers also tell so when one menu takes the other's place under the pointer.
+          if (pointerType !== 'touch' && !currentTarget.matches(':hover')) send('leave');
+        }}
+        onClick={() => send('press')}
+      >
+        {mode === 'full' ? (
+          <FullMenu
+            closeLabel={t('common.appLayout.hideSidebar')}
+            onClose={(event) => {
+              event.stopPropagation();
+              send('hide');
+            }}
+          />
+        ) : (
+          <MiniMenu
+            onOpen={(event) => {
+              event.stopPropagation();
+              setState({ mode: 'full', isPinned: true });
+            }}
+          />
+        )}
+      </nav>
+    </>
+  );
+}
+
+const ExpandTab = ({ label, onClick }: { label: string; onClick(): void }) => (
+  <button type="button" className={classes.tab} aria-label={label} title={label} onClick={onClick}>
+    <IconChevronRight size={16} stroke={1.6} className="erp-arrow" />
+  </button>
+);
+
+/** An open drawer is a place of its own in the history: the phone's back button closes it, and leaves the page. */
+function SidebarDrawer() {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const location = useLocation();
+  const state = location.state as { brimvaleNavDrawer?: boolean } | null;
+  const isOpen = state?.brimvaleNavDrawer === true;
+  const open = () => navigate(location, { state: { ...state, brimvaleNavDrawer: true } });
+  const close = () => isOpen && navigate(-1);
+  return (
+    <>
+      {!isOpen && <ExpandTab label={t('common.appLayout.openNavigation')} onClick={open} />}
+      <Drawer.Root opened={isOpen} onClose={close} size="67%">
+        <Drawer.Overlay backgroundOpacity={0.35} />
+        <Drawer.Content aria-label={t('common.appLayout.openNavigation')} component="nav">
+          <FullMenu closeLabel={t('common.appLayout.closeNavigation')} onClose={close} isDrawer />
+        </Drawer.Content>
+      </Drawer.Root>
+    </>
+  );
+}

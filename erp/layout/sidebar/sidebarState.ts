@@ -1,0 +1,17 @@
+export interface SidebarState {
+  /** Out of sight, a column of icons, or the whole menu. */
+  mode: 'hidden' | 'mini' | 'full';
+  /** Stays open when the pointer leaves. */
+  isPinned: boolean;
+}
+
+export type SidebarEvent = 'enter' | 'leave' | 'press' | 'open' | 'hide' | 'show';
+
+/** What the menu of a wide screen does when something happens to it. */
+export function nextSidebar(state: SidebarState, event: SidebarEvent): SidebarState {
+  if (event === 'hide') return { mode: 'hidden', isPinned: false };
+  if (state.mode === 'hidden') return event === 'show' ? { mode: 'mini', isPinned: false } : state;
+  if (event === 'press') return { ...state, isPinned: true };
+  if (event === 'leave') return state.isPinned ? state : { ...state, mode: 'mini' };
+  return { ...state, mode: 'full' };
+}

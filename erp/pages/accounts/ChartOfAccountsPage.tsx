@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function ChartOfAccountsPage() {
+  return <ComingSoon title="nav.chartOfAccounts" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function PayablesPage() {
+  return <ComingSoon title="nav.bills" />;
+}

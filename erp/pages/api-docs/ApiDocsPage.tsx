@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function ApiDocsPage() {
+  return <ComingSoon title="nav.apiDocs" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function BankReconciliationPage() {
+  return <ComingSoon title="nav.bankReconciliation" />;
+}

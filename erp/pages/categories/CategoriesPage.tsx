@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function CategoriesPage() {
+  return <ComingSoon title="nav.category" />;
+}

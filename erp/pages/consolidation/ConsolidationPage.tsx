@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function ConsolidationPage() {
+  return <ComingSoon title="nav.consolidation" />;
+}

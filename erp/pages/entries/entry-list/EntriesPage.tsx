@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function EntriesPage() {
+  return <ComingSoon title="nav.entryList" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function ExpenseReportPage() {
+  return <ComingSoon title="nav.expenses" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function FiscalPeriodsPage() {
+  return <ComingSoon title="nav.fiscalPeriods" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function GeneralLedgerPage() {
+  return <ComingSoon title="nav.reports" />;
+}

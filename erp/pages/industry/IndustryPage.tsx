@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function IndustryPage() {
+  return <ComingSoon title="nav.industryTemplates" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function InventoryReconciliationPage() {
+  return <ComingSoon title="nav.inventoryReconciliation" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function InvoiceDetailPage() {
+  return <ComingSoon title="nav.invoicing" />;
+}

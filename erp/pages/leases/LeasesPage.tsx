@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function LeasesPage() {
+  return <ComingSoon title="nav.leases" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function PartiesPage() {
+  return <ComingSoon title="nav.parties" />;
+}

@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../../shared/ComingSoon';
+
+export default function ReportsPage() {
+  return <ComingSoon title="nav.reports" />;
+}

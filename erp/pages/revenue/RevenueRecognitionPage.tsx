@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function RevenueRecognitionPage() {
+  return <ComingSoon title="nav.revenue" />;
+}

@@ -1,0 +1,182 @@
+import { ActionIcon, Alert, Button, Card, Tabs, Text, Title } from '@mantine/core';
+import IconMoon from '@tabler/icons-react/icons/IconMoon';
+import IconPlayerPause from '@tabler/icons-react/icons/IconPlayerPause';
+import IconSun from '@tabler/icons-react/icons/IconSun';
+import { useEffect, useState } from 'react';
+import { Link, useLocation } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { toShellHandoffUrl } from '../../../common/handoff';
+import { accountLogin, switchToErp, verifyAccountCode } from '../../api/account';
+import {
+  forgotPassword,
+  loginWithPassword,
+  resetPassword,
+  type Tokens,
+  verifyTwoFactor,
+} from '../../api/gateway';
+import { ACCOUNT_BASE } from '../../frame/addresses';
+import { isTenantPausedError } from '../../frame/pause';
+import { rememberReturnPath, useSession } from '../../frame/session';
+import { useBrimvaleTheme } from '../../frame/ThemeProvider';
+import { useTranslation } from '../../frame/useTranslation';
+import { LanguageSwitcher } from '../../shared/LanguageSwitcher';
+import { SupportLauncher } from '../../shared/support/SupportLauncher';
+import { CodeForm } from './CodeForm';
+import { ForgotForm } from './ForgotForm';
+import classes from './LoginPage.module.css';
+import { PasswordForm } from './PasswordForm';
+import { ResetForm } from './ResetForm';
+
+/** Where a person stands who has not come in yet. */
+type Step =
+  | { name: 'login' | 'forgot' }
+  | { name: 'reset'; email: string }
+  /** The second factor, of the platform account or of the ERP's own login. */
+  | { name: 'code'; verify(code: string): Promise<void> };
+
+/** Whoever has a platform account comes in through it; the others have a login of the ERP's own. */
+export default function LoginPage() {
+  const { t } = useTranslation();
+  const from = (useLocation().state as { from?: string } | null)?.from;
+  const [step, setStep] = useState<Step>({ name: 'login' });
+  const [busy, setBusy] = useState(false);
+  const [failure, setFailure] = useState<unknown>(null);
+  const isPaused = isTenantPausedError(failure);
+
+  useEffect(() => {
+    if (from) rememberReturnPath(from);
+  }, [from]);
+
+  function go(next: Step) {
+    setFailure(null);
+    setStep(next);
+  }
+
+  async function attempt(work: () => Promise<void>) {
+    setFailure(null);
+    setBusy(true);
+    await work().catch(setFailure);
+    setBusy(false);
+  }
+
+  // The route around this page leads on from here.
+  const enter = ({ access, refresh }: Tokens) => useSession.getState().completeLogin(access, refresh);
+
+  async function enterThroughAccount() {
+    const { redirect_url } = await switchToErp();
+    window.location.assign(toShellHandoffUrl(redirect_url, '/erp/index.html'));
+    // The button stays busy until the page has gone.
+    await new Promise(() => undefined);
+  }
+
+  const signIn = (email: string, password: string) =>
+    attempt(async () => {
+      const account = await accountLogin(email, password).catch(() => null);
+      const preToken = account?.mfa_required && account.pre_token;
+      if (preToken) {
+        return go({
+          name: 'code',
+          async verify(code) {
+            await verifyAccountCode(preToken, code);
+            await enterThroughAccount();
+          },
+        });
+      }
+      if (account) return enterThroughAccount();
+      const answer = await loginWithPassword({ email, password });
+      if (!('requires_2fa' in answer)) return enter(answer);
+      const { pending_token } = answer;
+      go({ name: 'code', verify: async (code) => enter(await verifyTwoFactor({ pending_token, code })) });
+    });
+
+  const sendCode = (email: string) =>
+    attempt(async () => {
+      await forgotPassword(email);
+      go({ name: 'reset', email });
+    });
+
+  return (
+    <div className={classes.page}>
+      <header className={classes.bar}>
+        <img src="/erp/logo.png" alt="" width={36} height={36} />
+        <Text fw={600} size="lg">
+          Brimvale
+        </Text>
+        <span className={classes.space} />
+        <AuthThemeToggle />
+        <LanguageSwitcher />
+      </header>
+      <main className={classes.main}>
+        <Card className={classes.card}>
+          <Title order={1}>{t('auth.tab.login')}</Title>
+          <Text c="dimmed" mb="md">
+            {t('auth.tagline')}
+          </Text>
+          {!isPaused && (
+            <FailureAlert error={failure} title={t('auth.errorTitle')} onClose={() => setFailure(null)} />
+          )}
+          {isPaused && (
+            <Alert color="orange" title={t('auth.paused.title')} icon={<IconPlayerPause stroke={1.6} />}>
+              {t('auth.paused.description')}
+              <Button component={Link} to="/reactivate" fullWidth mt="sm" c="orange">
+                {t('auth.paused.reactivateButton')}
+              </Button>
+            </Alert>
+          )}
+          {step.name === 'login' && (
+            <Tabs
+              value="login"
+              mt="md"
+              onChange={(tab) =>
+                tab === 'signup' && window.location.assign(`${ACCOUNT_BASE}/signup?product=erp`)
+              }
+            >
+              <Tabs.List grow mb="md">
+                <Tabs.Tab value="login">{t('auth.tab.login')}</Tabs.Tab>
+                <Tabs.Tab value="signup">{t('auth.tab.signup')}</Tabs.Tab>
+              </Tabs.List>
+              <Tabs.Panel value="login">
+                <PasswordForm busy={busy} onSubmit={signIn} onForgot={() => go({ name: 'forgot' })} />
+              </Tabs.Panel>
+            </Tabs>
+          )}
+          {step.name === 'forgot' && (
+            <ForgotForm busy={busy} onSubmit={sendCode} onBack={() => go({ name: 'login' })} />
+          )}
+          {step.name === 'reset' && (
+            <ResetForm
+              busy={busy}
+              email={step.email}
+              onSubmit={(code, new_password) =>
+                attempt(async () => enter(await resetPassword({ email: step.email, code, new_password })))
+              }
+              onBack={() => go({ name: 'forgot' })}
+            />
+          )}
+          {step.name === 'code' && (
+            <CodeForm
+              busy={busy}
+              onSubmit={(code) => attempt(() => step.verify(code))}
+              onBack={() => go({ name: 'login' })}
+            />
+          )}
+        </Card>
+      </main>
+      <SupportLauncher />
+    </div>
+  );
+}
+
+/** Names what it leads to, as nobody has chosen a theme here yet. */
+function AuthThemeToggle() {
+  const { theme, setTheme } = useBrimvaleTheme();
+  const isDark = theme === 'dark' || theme === 'dark-transparent';
+  return (
+    <ActionIcon
+      aria-label={isDark ? 'Light mode' : 'Dark mode'}
+      onClick={() => setTheme(isDark ? 'simple' : 'dark')}
+    >
+      {isDark ? <IconSun size={18} stroke={1.6} /> : <IconMoon size={18} stroke={1.6} />}
+    </ActionIcon>
+  );
+}

@@ -1,0 +1,38 @@
+import { Button, Card, Center, Group, Stack, Text, Title } from '@mantine/core';
+import { Navigate } from 'react-router';
+import { isNativePlatform } from '../../../common/bridge';
+import { PORTAL_PAGES } from '../../../common/handoff';
+import { ACCOUNT_BASE } from '../../frame/addresses';
+import { useSession } from '../../frame/session';
+import { useTranslation } from '../../frame/useTranslation';
+import { useSignOut } from '../../shared/useSignOut';
+
+/** For people who have signed in but belong to no business that keeps its books here. */
+export default function NoTenantPage() {
+  const { t } = useTranslation();
+  const schema = useSession((session) => session.schema);
+  const { signOut, leaving } = useSignOut();
+  if (schema) return <Navigate to="/" replace />;
+  return (
+    <Center component="main" mih="100dvh" p="md">
+      <Card maw={440}>
+        <Stack>
+          <Title order={1}>{t('office.noBusinessTitle')}</Title>
+          <Text c="dimmed">{t('office.noBusiness')}</Text>
+          <Group>
+            <Button
+              component="a"
+              href={isNativePlatform() ? PORTAL_PAGES.account : ACCOUNT_BASE}
+              variant="filled"
+            >
+              {t('office.myApps')}
+            </Button>
+            <Button loading={leaving} onClick={signOut}>
+              {t('common.logout')}
+            </Button>
+          </Group>
+        </Stack>
+      </Card>
+    </Center>
+  );
+}

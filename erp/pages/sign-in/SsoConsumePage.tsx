@@ -1,0 +1,38 @@
+import { Alert, Button, Center, Loader, Stack, Text } from '@mantine/core';
+import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
+import { useNavigate, useSearchParams } from 'react-router';
+import { useRedemption } from '../../../common/HandoffRoutes';
+import { ownPath } from '../../../common/links';
+import { errorText } from '../../../common/office/calls/errorText';
+import { consumeSsoCode, type Tokens } from '../../api/gateway';
+import { takeReturnPath, useSession } from '../../frame/session';
+
+/** Turns the one-time code of a hand-off into a session. */
+export default function SsoConsumePage() {
+  const navigate = useNavigate();
+  const [query] = useSearchParams();
+  const code = query.get('code');
+  const failure = useRedemption(code, consumeSsoCode, ({ access, refresh }: Tokens) => {
+    useSession.getState().completeLogin(access, refresh);
+    navigate(ownPath(takeReturnPath()), { replace: true });
+  });
+  return (
+    <Center component="main" mih="100dvh" p="md">
+      {code && failure === null ? (
+        <Stack align="center" role="status">
+          <Loader />
+          <Text c="dimmed">Signing you in…</Text>
+        </Stack>
+      ) : (
+        <Stack>
+          <Alert color="red" icon={<IconAlertCircle />} title="Sign-in link expired">
+            {code ? errorText(failure) : 'Missing handoff code.'}
+          </Alert>
+          <Button variant="light" onClick={() => navigate('/auth')}>
+            Back to login
+          </Button>
+        </Stack>
+      )}
+    </Center>
+  );
+}

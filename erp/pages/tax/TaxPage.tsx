@@ -1,0 +1,5 @@
+import { ComingSoon } from '../../shared/ComingSoon';
+
+export default function TaxPage() {
+  return <ComingSoon title="nav.taxMushak" />;
+}

@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import {
+  addAmounts,
+  formatDecimal,
+  formatPercent,
+  fromScaledUnits,
+  isValidAmount,
+  normalizeAmount,
+  normalizeQty,
+  sanitizeAmountInput,
+  subtractAmounts,
+  toScaledUnits,
+} from './amounts';
+
+test('amounts stay exact from the field to the service and back', () => {
+  expect(['1,234.56789', '12.3.4', '-5', 'abc', '.'].map(sanitizeAmountInput)).toEqual([
+    '1234.5678',
+    '12.34',
+    '5',
+    '',
+    '.',
+  ]);
+  expect(['', '.', '.5', '12.34567', '5.', '0012.3'].map(isValidAmount)).toEqual([
+    false,
+    false,
+    false,
+    false,
+    true,
+    true,
+  ]);
+  expect(['12', '5.', '0012.3'].map(normalizeAmount)).toEqual(['12.0000', '5.0000', '0012.3000']);
+  expect(normalizeQty('2')).toBe('2.000');
+  expect(() => normalizeQty('3.1415')).toThrow();
+  expect(['12.5000', '12.0000', '0.0000', '-3.1000', 7, null, ''].map(formatDecimal)).toEqual([
+    '12.5',
+    '12',
+    '0',
+    '-3.1',
+    '7',
+    '—',
+    '—',
+  ]);
+});
+
+test('sums and percentages have no floating rest', () => {
+  expect(['12.34567', '-0.5', '.5', ''].map(toScaledUnits)).toEqual([123456n, -5000n, 5000n, 0n]);
+  expect([5n, -5000n, 0n].map(fromScaledUnits)).toEqual(['0.0005', '-0.5000', '0.0000']);
+  expect(addAmounts('0.1', '0.2')).toBe('0.3000');
+  expect(subtractAmounts('1', '1.0001')).toBe('-0.0001');
+  expect(['0.125', '1', '0.07', 0.07, '0.07000000', null].map(formatPercent)).toEqual([
+    '12.5%',
+    '100%',
+    '7%',
+    '7%',
+    '7%',
+    '—',
+  ]);
+});

@@ -1,0 +1,10 @@
+import { useQuery } from '@tanstack/react-query';
+import { type Company, companyQueries } from '../../api/companies';
+import { useSession } from '../../frame/session';
+
+/** The company whose books are open. */
+export function useOpenCompany(): Company | undefined {
+  const companyId = useSession((session) => session.companyId);
+  const { data } = useQuery({ ...companyQueries.active(), retry: false });
+  return data?.find(({ id }) => id === companyId) ?? data?.[0];
+}

@@ -1,0 +1,25 @@
+import { useQuery } from '@tanstack/react-query';
+import { type AccountType, accountLabel, chartQueries, isMoneyAccount } from '../../api/chart';
+import { IdSelect, type IdSelectProps } from './IdSelect';
+import { pickerState } from './pickerState';
+
+interface AccountSelectProps extends IdSelectProps {
+  /** Only accounts that hold money: cash, banks, cards, mobile wallets. */
+  money?: boolean;
+  types?: readonly AccountType[];
+}
+
+/** An account of the chart; those that are switched off are offered only where one is chosen already. */
+export function AccountSelect({ money = false, types, ...select }: AccountSelectProps) {
+  const accounts = useQuery(chartQueries.accounts());
+  const choices = (accounts.data ?? [])
+    .filter(
+      (account) =>
+        account.id === select.value ||
+        (account.active &&
+          (!money || isMoneyAccount(account)) &&
+          (!types || types.includes(account.acct_type))),
+    )
+    .map((account) => ({ id: account.id, label: accountLabel(account) }));
+  return <IdSelect {...pickerState(accounts)} {...select} choices={choices} />;
+}

@@ -1,0 +1,18 @@
+import { useQuery } from '@tanstack/react-query';
+import { type Category, chartQueries, preferredName } from '../../api/chart';
+import { IdSelect, type IdSelectProps } from './IdSelect';
+import { pickerState } from './pickerState';
+
+/** A category of income or of expenses, with its parent before it. */
+export function CategorySelect({ kind, ...select }: IdSelectProps & { kind?: Category['kind'] | undefined }) {
+  const categories = useQuery(chartQueries.categories());
+  const all = new Map((categories.data ?? []).map((category) => [category.id, category]));
+  const choices = [...all.values()]
+    .filter(({ id, active, ...one }) => id === select.value || (active && (!kind || one.kind === kind)))
+    .map((category) => {
+      const parent = category.parent === null ? undefined : all.get(category.parent);
+      const name = preferredName(category);
+      return { id: category.id, label: parent ? `${preferredName(parent)} › ${name}` : name };
+    });
+  return <IdSelect {...pickerState(categories)} {...select} choices={choices} />;
+}

@@ -1,0 +1,46 @@
+import { useDebouncedValue } from '@mantine/hooks';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { type Party, type PartyRole, partyQueries } from '../../api/parties';
+import { IdSelect, type IdSelectProps } from './IdSelect';
+import { pickerState } from './pickerState';
+
+interface PartySelectProps extends IdSelectProps {
+  role?: PartyRole;
+  /** The whole record, for forms that take terms or limits from it. */
+  onPick?(party: Party | null): void;
+}
+
+/** Customers, vendors and the like. There may be thousands, so the service searches from the second letter on. */
+export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
+  const [typed, setTyped] = useState('');
+  const [q] = useDebouncedValue(typed, 250);
+  const parties = useQuery({
+    ...partyQueries.list({ q }),
+    placeholderData: keepPreviousData,
+  });
+  const found = parties.data?.results ?? [];
+  const isFound = found.some(({ id }) => id === select.value);
+  const chosen = useQuery({
+    ...partyQueries.detail(select.value ?? 0),
+    enabled: select.value !== null && parties.isSuccess && !isFound,
+  }).data;
+  const offered = found.filter(({ id, roles }) => id === select.value || !role || roles.includes(role));
+  const all = chosen && !isFound && chosen.id === select.value ? [chosen, ...offered] : offered;
+  const choices = all.map(({ id, name, phone }) => ({ id, label: phone ? `${name} · ${phone}` : name }));
+  return (
+    <IdSelect
+      {...pickerState(parties)}
+      {...select}
+      choices={choices}
+      // The field also shows what was picked, which nobody searches for.
+      onSearchChange={(text) => setTyped(choices.some(({ label }) => label === text) ? '' : text)}
+      onChange={(id) => {
+        select.onChange(id);
+        onPick?.(all.find((party) => party.id === id) ?? null);
+      }}
+      // The service has searched; a name's other spelling may have matched.
+      filter={({ options, limit }) => options.slice(0, limit)}
+    />
+  );
+}

@@ -1,0 +1,13 @@
+import { useQuery } from '@tanstack/react-query';
+import { projectLabel, projectQueries } from '../../api/projects';
+import { IdSelect, type IdSelectProps } from './IdSelect';
+import { pickerState } from './pickerState';
+
+/** A project that runs. */
+export function ProjectSelect(select: IdSelectProps) {
+  const projects = useQuery(projectQueries.list());
+  const choices = (projects.data ?? [])
+    .filter(({ id, status }) => id === select.value || status === 'active')
+    .map((project) => ({ id: project.id, label: projectLabel(project) }));
+  return <IdSelect {...pickerState(projects)} {...select} choices={choices} />;
+}

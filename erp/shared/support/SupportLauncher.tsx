@@ -1,0 +1,57 @@
+import { ActionIcon } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconMessageCircle from '@tabler/icons-react/icons/IconMessageCircle';
+import { useQuery } from '@tanstack/react-query';
+import { Suspense } from 'react';
+import { lazily } from '../../../common/lazily';
+import { PartBoundary } from '../../../common/PageBoundary';
+import { UnreadBadge } from '../../../common/UnreadBadge';
+import { supportQueries } from '../../api/support';
+import { useSession } from '../../frame/session';
+import { useTranslation } from '../../frame/useTranslation';
+import classes from './support.module.css';
+
+const SupportPanel = lazily(() => import('./SupportPanel'));
+const HALF_A_MINUTE = 30_000;
+
+/** The way to the platform's support, at the corner of every page. */
+export function SupportLauncher() {
+  const { t } = useTranslation();
+  const isSignedIn = useSession(({ token }) => token !== null);
+  const [isOpen, panel] = useDisclosure();
+  const { data } = useQuery({
+    ...supportQueries.badge(),
+    enabled: isSignedIn,
+    retry: false,
+    refetchInterval: HALF_A_MINUTE,
+  });
+  const title = t('support.liveChat.title');
+  if (isOpen) {
+    return (
+      <div className={classes.panel} role="dialog" aria-label={title}>
+        <PartBoundary>
+          <Suspense>
+            <SupportPanel onClose={panel.close} />
+          </Suspense>
+        </PartBoundary>
+      </div>
+    );
+  }
+  return (
+    <div className={classes.launcher}>
+      <UnreadBadge count={isSignedIn ? (data?.count ?? 0) : 0}>
+        <ActionIcon
+          className={classes.button}
+          variant="default"
+          size={44}
+          radius="xl"
+          aria-label={title}
+          title={title}
+          onClick={panel.open}
+        >
+          <IconMessageCircle size={20} stroke={1.6} />
+        </ActionIcon>
+      </UnreadBadge>
+    </div>
+  );
+}

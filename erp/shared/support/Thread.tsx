@@ -1,0 +1,129 @@
+import { ActionIcon, Button, Group, Stack, Text, TextInput } from '@mantine/core';
+import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
+import IconSend from '@tabler/icons-react/icons/IconSend';
+import { useQuery } from '@tanstack/react-query';
+import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import {
+  type Reader,
+  type SupportMessage,
+  type SupportTicket,
+  supportChanges,
+  supportQueries,
+} from '../../api/support';
+import { useTranslation } from '../../frame/useTranslation';
+import classes from './support.module.css';
+import { TicketStatusBadge } from './Tickets';
+import { useLiveThread } from './useLiveThread';
+
+interface ThreadProps {
+  ticket: SupportTicket;
+  reader: Reader;
+  backText: string;
+  onBack(): void;
+  /** What the staff sees and sets of the ticket. */
+  children?: ReactNode;
+}
+
+const HALF_A_MINUTE = 30_000;
+
+/** One conversation. Messages come by themselves; while the line for them is down, they are asked for. */
+export function Thread({ ticket, reader, backText, onBack, children }: ThreadProps) {
+  const { t } = useTranslation();
+  const isLive = useLiveThread(ticket.id, reader);
+  const messages = useQuery({
+    ...supportQueries.messages(ticket.id, reader),
+    retry: false,
+    refetchInterval: isLive ? false : HALF_A_MINUTE,
+  });
+  const [text, setText] = useState('');
+  const send = useChange(supportChanges.sendMessage, { onDone: () => setText('') });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    const body = text.trim();
+    if (body) send.press({ id: ticket.id, reader, body });
+  }
+
+  return (
+    <Stack gap="sm">
+      <Button
+        size="compact-sm"
+        variant="subtle"
+        w="fit-content"
+        leftSection={<IconArrowLeft size={16} stroke={1.6} className="erp-arrow" />}
+        onClick={onBack}
+      >
+        {backText}
+      </Button>
+      <Group wrap="nowrap" justify="space-between">
+        <Text fw={600} truncate dir="auto">
+          {ticket.subject}
+        </Text>
+        <TicketStatusBadge status={ticket.status} />
+      </Group>
+      {children}
+      <Loaded query={messages}>
+        {(all) => <Messages messages={all} isOwn={(one) => one.is_from_user === (reader !== 'staff')} />}
+      </Loaded>
+      {ticket.status !== 'closed' && (
+        <form onSubmit={submit}>
+          <Group gap="xs" wrap="nowrap">
+            <TextInput
+              flex={1}
+              aria-label={t('support.liveChat.typeHere')}
+              placeholder={t('support.liveChat.typeHere')}
+              value={text}
+              onChange={(event) => setText(event.currentTarget.value)}
+            />
+            <ActionIcon
+              type="submit"
+              variant="filled"
+              color="brand"
+              aria-label={t('common.actions.submit')}
+              disabled={!text.trim()}
+              loading={send.isPending}
+            >
+              <IconSend size={18} stroke={1.6} />
+            </ActionIcon>
+          </Group>
+        </form>
+      )}
+      <FailureAlert error={send.error} />
+    </Stack>
+  );
+}
+
+const time = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-digit' });
+
+interface MessagesProps {
+  messages: readonly SupportMessage[];
+  isOwn(message: SupportMessage): boolean;
+}
+
+function Messages({ messages, isOwn }: MessagesProps) {
+  const { t } = useTranslation();
+  const end = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with every new message
+  useEffect(() => {
+    if (end.current) end.current.scrollTop = end.current.scrollHeight;
+  }, [messages.length]);
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls, also by keyboard
+    <div ref={end} className={classes.messages} role="log" tabIndex={0}>
+      {messages.length === 0 && (
+        <Text c="dimmed" ta="center">
+          {t('support.noMessages')}
+        </Text>
+      )}
+      {messages.map((message) => (
+        <div key={message.id} className={classes.bubble} data-own={isOwn(message) || undefined} dir="auto">
+          {message.body}
+          <time dateTime={message.created_at}>{time.format(new Date(message.created_at))}</time>
+        </div>
+      ))}
+    </div>
+  );
+}

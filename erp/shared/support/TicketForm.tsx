@@ -1,0 +1,81 @@
+import { Select, Textarea, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { FormFrame } from '../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import {
+  type SupportTicket,
+  supportChanges,
+  TICKET_CATEGORIES,
+  TICKET_PRIORITIES,
+  type TicketCategory,
+  type TicketPriority,
+} from '../../api/support';
+import { useTranslation } from '../../frame/useTranslation';
+import { Thread } from './Thread';
+
+const EMPTY = {
+  subject: '',
+  category: 'other' as TicketCategory,
+  priority: 'medium' as TicketPriority,
+  description: '',
+};
+
+/** A question with a subject and its urgency; its conversation opens in the form's place. */
+export function TicketForm() {
+  const { t } = useTranslation();
+  const [opened, setOpened] = useState<SupportTicket | null>(null);
+  const form = useRecordForm({
+    record: EMPTY,
+    change: supportChanges.createTicket,
+    input: (_, values) => ({
+      ...values,
+      subject: values.subject.trim(),
+      description: values.description.trim(),
+    }),
+    check: ({ subject, description }) => ({
+      subject: subject.trim() ? null : t('support.validation.subjectRequired'),
+      description: description.trim() ? null : t('support.validation.descriptionRequired'),
+    }),
+    onSaved(ticket) {
+      form.set(EMPTY);
+      setOpened(ticket);
+    },
+  });
+  if (opened) {
+    return (
+      <Thread
+        ticket={opened}
+        reader="owner"
+        backText={t('support.backToList')}
+        onBack={() => setOpened(null)}
+      />
+    );
+  }
+  return (
+    <FormFrame form={form} saveText={t('support.createTicket')}>
+      <TextInput
+        label={t('support.subject')}
+        placeholder={t('support.subjectPlaceholder')}
+        {...form.field('subject')}
+      />
+      <Select
+        label={t('support.categoryLabel')}
+        allowDeselect={false}
+        data={TICKET_CATEGORIES.map((value) => ({ value, label: t(`support.category.${value}`) }))}
+        {...form.field('category')}
+      />
+      <Select
+        label={t('support.priorityLabel')}
+        allowDeselect={false}
+        data={TICKET_PRIORITIES.map((value) => ({ value, label: t(`support.priority.${value}`) }))}
+        {...form.field('priority')}
+      />
+      <Textarea
+        label={t('support.description')}
+        placeholder={t('support.descriptionPlaceholder')}
+        rows={3}
+        {...form.field('description')}
+      />
+    </FormFrame>
+  );
+}

@@ -1,0 +1,109 @@
+import { Button, Group, Stack, Text, Textarea, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { type FormEvent, useEffect, useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { ApiError } from '../../../common/office/calls/ApiError';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { localStore } from '../../../common/storage';
+import { supportChanges, supportQueries } from '../../api/support';
+import { useTranslation } from '../../frame/useTranslation';
+import { Thread } from './Thread';
+
+/** The only key to the conversation of somebody who cannot sign in. */
+const SUPPORT_CHAT_TOKEN_KEY = 'brimvale_erp_support_chat_token';
+
+export function VisitorChat() {
+  const { t } = useTranslation();
+  const [token, setToken] = useState(() => localStore.get(SUPPORT_CHAT_TOKEN_KEY));
+  const chat = useQuery({
+    ...supportQueries.visitorChat(token ?? ''),
+    enabled: token !== null,
+    retry: false,
+  });
+  // Only the service knows that a conversation is gone; a bad line must not cost anybody the key to it.
+  const isGone = chat.error instanceof ApiError && chat.error.status === 404;
+
+  const keep = (next: string | null) => {
+    if (next) localStore.set(SUPPORT_CHAT_TOKEN_KEY, next);
+    else localStore.remove(SUPPORT_CHAT_TOKEN_KEY);
+    setToken(next);
+  };
+  useEffect(() => {
+    if (!isGone) return;
+    localStore.remove(SUPPORT_CHAT_TOKEN_KEY);
+    setToken(null);
+  }, [isGone]);
+
+  if (token === null || isGone) return <Start onStarted={keep} />;
+  return (
+    <Loaded query={chat}>
+      {(ticket) => (
+        <Thread
+          ticket={ticket}
+          reader={{ token }}
+          backText={t('support.liveChat.changeEmail')}
+          onBack={() => keep(null)}
+        />
+      )}
+    </Loaded>
+  );
+}
+
+function Start({ onStarted }: { onStarted(token: string): void }) {
+  const { t } = useTranslation();
+  const [email, setEmail] = useState('');
+  const [isNamed, setNamed] = useState(false);
+  const [isWrong, setWrong] = useState(false);
+  const [message, setMessage] = useState('');
+  const start = useChange(supportChanges.startVisitorChat, {
+    onDone: ({ chat_token }) => chat_token && onStarted(chat_token),
+  });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    const isEmail = /^\S+@\S+\.\S+$/.test(email.trim());
+    setWrong(!isEmail);
+    if (!isNamed) setNamed(isEmail);
+    else if (message.trim()) start.press({ email: email.trim(), message: message.trim() });
+  }
+
+  return (
+    <form onSubmit={submit} noValidate>
+      <Stack>
+        {isNamed ? (
+          <>
+            <Text>{t('support.liveChat.noOpenChat')}</Text>
+            <Textarea
+              autoFocus
+              rows={3}
+              aria-label={t('support.liveChat.typeHere')}
+              placeholder={t('support.liveChat.typeHere')}
+              value={message}
+              onChange={(event) => setMessage(event.currentTarget.value)}
+            />
+            <FailureAlert error={start.error} />
+          </>
+        ) : (
+          <TextInput
+            type="email"
+            aria-label={t('common.field.email')}
+            placeholder={t('support.public.emailPlaceholder')}
+            value={email}
+            onChange={(event) => {
+              setEmail(event.currentTarget.value);
+              setWrong(false);
+            }}
+            error={isWrong && t('support.validation.emailInvalid')}
+          />
+        )}
+        <Group justify="flex-end">
+          {isNamed && <Button onClick={() => setNamed(false)}>{t('support.backToList')}</Button>}
+          <Button type="submit" variant="filled" loading={start.isPending}>
+            {t(isNamed ? 'support.liveChat.start' : 'support.liveChat.continue')}
+          </Button>
+        </Group>
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,41 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { say, type Ticket, tickets } from '../../../services/erp/support';
+
+test('a customer writes, and sees the answer as soon as it is there', async ({
+  page,
+  enterErp,
+  platform,
+}) => {
+  await enterErp('rahima@honey.example');
+  await page.getByRole('button', { name: 'Live chat' }).click();
+  const thread = page.getByRole('log');
+  await expect(thread).toContainText('Drafts are not in the books yet');
+  await page.getByRole('textbox', { name: 'Type a message' }).fill('Thank you');
+  await page.keyboard.press('Enter');
+  await expect(thread).toContainText('Thank you');
+  say(platform.store, platform.store.get(tickets)[0] as Ticket, 'Anything else?', false);
+  await expect(thread).toContainText('Anything else?', { timeout: 5000 });
+});
+
+test('somebody who cannot sign in keeps their conversation over a reload', async ({ page }) => {
+  await page.goto('/erp/auth');
+  await page.getByRole('button', { name: 'Live chat' }).click();
+  await page.getByRole('dialog').getByRole('textbox', { name: 'Email' }).fill('lost@honey.example');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('textbox', { name: 'Type a message' }).fill('I cannot sign in');
+  await page.getByRole('button', { name: 'Start chat' }).click();
+  await expect(page.getByRole('log')).toContainText('I cannot sign in');
+  await page.reload();
+  await page.getByRole('button', { name: 'Live chat' }).click();
+  await expect(page.getByRole('log')).toContainText('I cannot sign in');
+});
+
+test('the staff closes a conversation, which then takes no more messages', async ({ page, enterErp }) => {
+  await enterErp('founder@brimvale.example');
+  await page.getByRole('button', { name: 'Live chat' }).click();
+  await page.getByRole('tab', { name: 'Inbox' }).click();
+  await page.getByRole('button', { name: /draft entries/ }).click();
+  await page.getByRole('combobox', { name: 'Status' }).click();
+  await page.getByRole('option', { name: 'Closed' }).click();
+  await expect(page.getByRole('textbox', { name: 'Type a message' })).toBeHidden();
+});

@@ -1,0 +1,51 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { openLiveSocket } from '../../../common/liveSocket';
+import { type Reader, type SupportMessage, supportQueries, TOUCHED_BY_MESSAGE } from '../../api/support';
+import { API_BASE } from '../../frame/addresses';
+import { useSession } from '../../frame/session';
+
+const LONGEST_WAIT = 16_000;
+
+/** Puts new messages of a conversation into its list as they are written. Tells whether the line stands. */
+export function useLiveThread(id: number, reader: Reader): boolean {
+  const queryClient = useQueryClient();
+  const [isOpen, setOpen] = useState(false);
+  const role = typeof reader === 'string' ? reader : undefined;
+  const chatToken = typeof reader === 'string' ? undefined : reader.token;
+
+  useEffect(() => {
+    const token = chatToken === undefined ? useSession.getState().token : null;
+    if (chatToken === undefined && !token) return;
+    const query = chatToken === undefined ? '' : `?chat_token=${encodeURIComponent(chatToken)}`;
+    const { queryKey } = supportQueries.messages(id, role ?? { token: chatToken ?? '' });
+    const readAgain = () => {
+      for (const key of TOUCHED_BY_MESSAGE) void queryClient.invalidateQueries({ queryKey: key });
+    };
+    const close = openLiveSocket({
+      address: `${API_BASE.replace(/^http/, 'ws').replace(/\/api$/, '')}/ws/support/${query}`,
+      token: token ?? undefined,
+      longestWait: LONGEST_WAIT,
+      onOpen(socket, isAgain) {
+        setOpen(true);
+        socket.send(JSON.stringify({ type: 'subscribe', ticket_id: id }));
+        if (isAgain) readAgain();
+      },
+      onClose: () => setOpen(false),
+      onMessage(frame) {
+        const { type, message } = (frame ?? {}) as { type?: string; message?: SupportMessage };
+        if (type !== 'message' || !message) return;
+        queryClient.setQueryData(queryKey, (known: SupportMessage[] = []) =>
+          known.some((one) => one.id === message.id) ? known : [...known, message],
+        );
+        readAgain();
+      },
+    });
+    return () => {
+      close();
+      setOpen(false);
+    };
+  }, [id, role, chatToken, queryClient]);
+
+  return isOpen;
+}

@@ -1,0 +1,119 @@
+import { notFound, Refusal } from '../core/refusal';
+import type { Store } from '../core/store';
+import { moneyAccountOf } from './accounts';
+import { needsApproval } from './approvals';
+import { assets } from './assets';
+import { type Bill, billOf, type PaymentRun, payables, paymentRuns, postPaymentRun } from './bills';
+import { type Day, today } from './days';
+import { reverse } from './journal';
+import { type Money, sum } from './money';
+import { partyOf } from './parties';
+import { settingsOf } from './receivables';
+import { badFields } from './refusals';
+import { certifyWithholding, withheldFrom, withholdingCode } from './withholding';
+
+/** Paying vendors: who gets how much of a run, what is kept back, and what becomes of bills that were paid. */
+
+export const dueOnBill = (books: Store, billId: number): Money =>
+  payables(books, '9999-12-31').find(({ id }) => id === billId)?.amount ?? 0;
+
+interface NewRun {
+  run_date: Day;
+  cash_account_id: number;
+  payment_method: PaymentRun['payment_method'];
+  apply_withholding: boolean;
+  allow_on_account: boolean;
+  memo: string;
+  applications: readonly { bill_id: number; amount: Money }[];
+}
+
+export const runOf = (books: Store, id: number): PaymentRun => {
+  const run = books.get(paymentRuns).find((one) => one.id === id);
+  if (!run) throw notFound('Payment run');
+  return run;
+};
+
+export const totalOfRun = ({ applications }: PaymentRun): Money =>
+  sum(applications.map(({ amount, withholding }) => amount - withholding));
+
+const codeFor = (books: Store, partyId: number) =>
+  withholdingCode(books, partyId, settingsOf(books).vendor_wht_tax_code);
+
+export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
+  const { apply_withholding, allow_on_account, applications, ...rest } = given;
+  if (applications.length === 0) throw badFields({ applications: 'Select at least one bill' });
+  moneyAccountOf(books, given.cash_account_id, 'cash_account_id');
+  const paid = applications.map(({ bill_id, amount }) => {
+    const { party_id, payment_hold, doc_no } = billOf(books, bill_id);
+    const due = dueOnBill(books, bill_id);
+    if (payment_hold) throw new Refusal(409, `${doc_no} is on hold.`);
+    if (amount <= 0 || due <= 0) throw badFields({ applications: `Nothing is due on ${doc_no}.` });
+    if (amount > due && !allow_on_account) throw badFields({ applications: `Less is due on ${doc_no}.` });
+    const withholding = apply_withholding ? withheldFrom(Math.min(amount, due), codeFor(books, party_id)) : 0;
+    return { bill_id, party_id, amount, withholding, on_account: Math.max(0, amount - due) };
+  });
+  const run: PaymentRun = {
+    id: books.next('payment-run'),
+    status: 'draft',
+    ...rest,
+    applications: paid,
+    payouts: [],
+    journal_entry_id: null,
+  };
+  const { payment_method: wallet } = run;
+  if (wallet === 'bkash' || wallet === 'nagad' || wallet === 'rocket') {
+    run.payouts = paid.map(({ party_id, amount, withholding, bill_id }) => {
+      const party = partyOf(books, party_id);
+      const beneficiary_number = party[`${wallet}_number`];
+      if (!beneficiary_number) throw new Refusal(400, `${party.name} has no ${wallet} number.`);
+      return {
+        id: books.next('payout'),
+        party_id,
+        wallet,
+        beneficiary_number,
+        amount: amount - withholding,
+        reference: billOf(books, bill_id).doc_no ?? `#${bill_id}`,
+        status: 'pending',
+      };
+    });
+  }
+  books.get(paymentRuns).push(run);
+  if (needsApproval(books, 'payment_run', totalOfRun(run))) run.status = 'pending_approval';
+  else payRun(books, run, by);
+  return run;
+}
+
+/** Pays a run, and writes the papers for what was kept back. */
+export function payRun(books: Store, run: PaymentRun, by: number): void {
+  if (run.status === 'pending_approval') throw new Refusal(409, 'This payment run has to be approved first.');
+  postPaymentRun(books, run, by);
+  for (const { party_id, bill_id, amount, withholding, on_account = 0 } of run.applications) {
+    const code = withholding > 0 ? codeFor(books, party_id) : undefined;
+    if (code) {
+      const bill = { party_id, bill_id, amount: amount - on_account, day: run.run_date };
+      certifyWithholding(books, code, bill);
+    }
+  }
+}
+
+export function voidBill(books: Store, bill: Bill, by: number): void {
+  if (bill.status === 'void') throw new Refusal(409, 'This bill is void already.');
+  if (bill.status === 'posted') {
+    const isPaid = books
+      .get(paymentRuns)
+      .some(
+        ({ status, applications }) =>
+          status === 'posted' && applications.some((one) => one.bill_id === bill.id),
+      );
+    if (isPaid) throw new Refusal(409, 'This bill has been paid.');
+    if (
+      books
+        .get(assets)
+        .some(({ vendor_bill_id, status }) => vendor_bill_id === bill.id && status === 'active')
+    ) {
+      throw new Refusal(409, 'An asset was registered with this bill. Dispose of it first.');
+    }
+    reverse(books, bill.journal_entry_id as number, { date: today(), by });
+  }
+  bill.status = 'void';
+}

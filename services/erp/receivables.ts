@@ -1,0 +1,154 @@
+import { Refusal } from '../core/refusal';
+import type { Store } from '../core/store';
+import { companyOf } from './companies';
+import { today } from './days';
+import { type Due, totalsOf } from './documents';
+import {
+  addInvoice,
+  type Invoice,
+  postInvoice,
+  type Receipt,
+  receipts,
+  receivables,
+  settledBy,
+} from './invoices';
+import { reverse } from './journal';
+import { type Money, moneyText, readMoney, sum } from './money';
+import { partyName, partyOf } from './parties';
+import { badFields } from './refusals';
+import { dropSchedule, scheduleRevenue } from './revenue';
+
+/** What may happen to a document of sale once it is written, and which invoices a customer's money settles. */
+
+export const settingsOf = (books: Store) => companyOf(books.platform as Store, books.tenantId).settings;
+
+/** What an invoice would make the customer owe, when that is more than they may. */
+function overLimit(books: Store, { party_id, doc_type, lines }: Invoice) {
+  const { credit_limit, credit_hold, name } = partyOf(books, party_id);
+  if (doc_type !== 'standard') return null;
+  if (credit_hold) throw new Refusal(409, `${name} is on credit hold.`);
+  if (credit_limit === null) return null;
+  const owed = receivables(books, '9999-12-31').filter((due) => due.party_id === party_id);
+  const current = sum(owed.map(({ amount }) => amount));
+  const proposed = current + totalsOf(lines).gross;
+  return proposed > credit_limit ? { credit_limit, current, proposed } : null;
+}
+
+/** Enters a draft; a customer over the limit is refused or only warned about, as the company has chosen. */
+export function enterInvoice(books: Store, invoice: Invoice, by: number) {
+  const over = invoice.status === 'draft' ? overLimit(books, invoice) : null;
+  if (over && settingsOf(books).ar_credit_check !== 'warn') {
+    throw new Refusal(
+      409,
+      `${partyName(books, invoice.party_id)} would owe ${moneyText(over.proposed)}, more than the limit of ${moneyText(over.credit_limit)}.`,
+    );
+  }
+  postInvoice(books, invoice, by);
+  if (invoice.doc_type === 'standard' && invoice.recognition_method === 'straight_line') {
+    scheduleRevenue(books, invoice);
+  }
+  return (
+    over && {
+      credit_limit: moneyText(over.credit_limit),
+      current_exposure: moneyText(over.current),
+      proposed_exposure: moneyText(over.proposed),
+    }
+  );
+}
+
+/** Takes an invoice back: by a credit note once it is in the books. */
+export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
+  if (invoice.status === 'void') throw new Refusal(409, 'This document is void already.');
+  if (invoice.status === 'posted' && invoice.doc_type === 'credit_note') {
+    reverse(books, invoice.journal_entry_id as number, { date: today(), by });
+  } else if (invoice.status === 'posted') {
+    if (settledBy(books).get(invoice.id)) {
+      throw new Refusal(409, 'Something has been settled of this invoice. Void its receipts first.');
+    }
+    dropSchedule(books, invoice.id, by);
+    const note = addInvoice(books, {
+      party_id: invoice.party_id,
+      project_id: invoice.project_id,
+      invoice_date: today(),
+      doc_type: 'credit_note',
+      origin_invoice_id: invoice.id,
+      recognition_method: invoice.recognition_method,
+      memo: `Takes back ${invoice.doc_no}`,
+      lines: invoice.lines,
+    });
+    postInvoice(books, note, by);
+  }
+  invoice.status = 'void';
+}
+
+/** The invoice that a pro-forma announced; the pro-forma has then done its service. */
+export function convertProforma(books: Store, proforma: Invoice): Invoice {
+  if (proforma.doc_type !== 'pro_forma' || proforma.status === 'void') {
+    throw new Refusal(409, 'Only a valid pro-forma can be converted.');
+  }
+  const { party_id, project_id, memo, lines } = proforma;
+  const invoice = addInvoice(books, { party_id, project_id, memo, lines, invoice_date: today() });
+  proforma.status = 'void';
+  return invoice;
+}
+
+/** What a customer still owes, oldest due day first. */
+export const openInvoices = (books: Store, partyId: number): Due[] =>
+  receivables(books, '9999-12-31')
+    .filter(({ party_id, amount }) => party_id === partyId && amount > 0)
+    .sort((one, other) => one.due_date.localeCompare(other.due_date));
+
+interface Payment {
+  party_id: number;
+  total: Money;
+  applications: Receipt['applications'] | undefined;
+  auto_match: boolean;
+  allow_on_account: boolean;
+  write_off: Money | null;
+}
+
+/** What a payment settles of which invoice, and what little is written off with it. */
+export function applyPayment(
+  books: Store,
+  { party_id, total, applications, auto_match, allow_on_account, write_off }: Payment,
+) {
+  const open = openInvoices(books, party_id);
+  const owedOn = (id: number) => open.find((due) => due.id === id)?.amount ?? 0;
+  let rest = total + (write_off ?? 0);
+  const applied = applications ?? [];
+  for (const { invoice_id, amount } of applied) {
+    if (amount <= 0 || amount > owedOn(invoice_id)) {
+      throw badFields({ applications: 'That is more than the customer owes on this invoice.' });
+    }
+    rest -= amount;
+  }
+  if (rest < 0) throw badFields({ applications: 'That is more than was received.' });
+  if (!applications && auto_match) {
+    for (const due of open) {
+      const amount = Math.min(rest, due.amount);
+      if (amount > 0) applied.push({ invoice_id: due.id, amount });
+      rest -= amount;
+    }
+  }
+  const last = applied.at(-1);
+  const missing = last ? owedOn(last.invoice_id) - last.amount : 0;
+  const threshold = readMoney(String(settingsOf(books).ar_writeoff_threshold || '1.00'));
+  if (last && write_off === null && rest === 0 && missing > 0 && missing <= threshold) {
+    const settled = applied.map((one) => (one === last ? { ...one, amount: one.amount + missing } : one));
+    return { applications: settled, write_off: missing };
+  }
+  if (rest > 0 && !allow_on_account) {
+    throw badFields({
+      total_amount: 'That is more than the customer owes. Allow the rest to stay on account.',
+    });
+  }
+  return { applications: applied, write_off: write_off ?? 0 };
+}
+
+export function voidReceipt(books: Store, id: number, by: number): void {
+  const receipt = books.get(receipts).find((one) => one.id === id);
+  if (!receipt) throw new Refusal(404, 'Receipt not found');
+  if (receipt.status === 'void') throw new Refusal(409, 'This receipt is void already.');
+  reverse(books, receipt.journal_entry_id, { date: today(), by });
+  receipt.status = 'void';
+}

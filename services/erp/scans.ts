@@ -1,0 +1,33 @@
+import type { Store } from '../core/store';
+import { type Attachment, attachments } from './attachments';
+import { isoTime } from './days';
+import { type Money, readMoney } from './money';
+
+/** What can be read on a scan. There is no reading of pictures here: the file's name stands for it, and a text's words. */
+export async function readScan(file: File): Promise<{ words: string; amount: Money }> {
+  const name = file.name.replace(/\.\w+$/, '').replaceAll(/[_-]+/g, ' ');
+  const text = `${name} ${file.type.startsWith('text/') ? await file.text() : ''}`;
+  const numbers = text.match(/\d{1,11}(\.\d{1,4})?(?![\d.])/g) ?? [];
+  return { words: name.replaceAll(/[\d.]+/g, '').trim(), amount: readMoney(numbers.at(-1) ?? '0') };
+}
+
+export function keepFile(
+  tenant: Store,
+  { name: file_name, type, size }: File,
+  owner: Pick<Attachment, 'company_id' | 'owner_type' | 'owner_id'>,
+): Attachment {
+  const attachment: Attachment = {
+    id: tenant.next('attachment'),
+    ...owner,
+    file_name,
+    mime: type || 'application/octet-stream',
+    size_bytes: size,
+    created_at: isoTime(Date.now()),
+    filing_category: null,
+    filed_path: null,
+    tags: [],
+    active: true,
+  };
+  tenant.get(attachments).push(attachment);
+  return attachment;
+}

@@ -1,0 +1,173 @@
+import { notFound } from '../core/refusal';
+import { type Store, table } from '../core/store';
+import { bills } from './bills';
+import { companyOf } from './companies';
+import { type Day, within } from './days';
+import type { DocumentLine } from './documents';
+import { invoices } from './invoices';
+import { type Money, moneyText, quantityText, sum } from './money';
+import { parties } from './parties';
+import { cellsAsText } from './pdf';
+import { taxCodes } from './taxCodes';
+import { taxDocuments } from './taxDocuments';
+
+/** The monthly worksheet of the value added tax: what was charged, what was paid, and the two registers. */
+
+interface Source {
+  type: 'invoice' | 'vendor_bill' | 'tax_document';
+  id: number;
+  side: 'sale' | 'purchase';
+  /** Credit notes count against the rest. */
+  sign: 1 | -1;
+  date: Day;
+  party_id: number;
+  lines: (DocumentLine & { hs_code?: string | null; unit?: string })[];
+  journal_entry_id: number | null;
+  challan: string | null;
+}
+
+function sourcesOf(books: Store, from: Day, to: Day): Source[] {
+  const sales = books.get(invoices).map(
+    (one): Source => ({
+      ...one,
+      type: 'invoice',
+      side: 'sale',
+      sign: one.doc_type === 'credit_note' ? -1 : 1,
+      date: one.invoice_date,
+      challan: null,
+    }),
+  );
+  const bought = books.get(bills).map(
+    (one): Source => ({
+      ...one,
+      type: 'vendor_bill',
+      side: 'purchase',
+      sign: one.doc_type === 'credit_note' ? -1 : 1,
+      date: one.bill_date,
+      challan: null,
+    }),
+  );
+  const others = books.get(taxDocuments).map(
+    (one): Source => ({
+      ...one,
+      type: 'tax_document',
+      side: one.doc_type,
+      sign: 1,
+      date: one.doc_date,
+      challan: one.mushak_challan_no,
+    }),
+  );
+  // What was taken back stays: its credit note stands beside it. Drafts were never posted.
+  return [...sales, ...bought, ...others].filter(
+    ({ journal_entry_id, date }) => journal_entry_id !== null && within(date, from, to),
+  );
+}
+
+function registerRows(books: Store, { lines, sign, ...source }: Source) {
+  const party = books.get(parties).get(source.party_id);
+  return lines.map((line) => {
+    const code = books.get(taxCodes).find(({ id }) => id === line.tax_code_id);
+    return {
+      line_no: line.line_no,
+      date: source.date,
+      party_name: party?.name ?? '',
+      party_bin: party?.tax_id ?? null,
+      party_address: null,
+      mushak_challan_no: source.challan,
+      description: line.description,
+      hs_code: line.hs_code ?? null,
+      qty: quantityText(line.qty),
+      unit: line.unit ?? 'pcs',
+      rate_pct: String((code?.rate ?? 0) / 10_000),
+      taxable_value: moneyText(sign * line.net),
+      vat_amount: moneyText(sign * line.tax),
+      journal_entry_id: source.journal_entry_id,
+      source_type: source.type,
+      source_id: source.id,
+    };
+  });
+}
+
+const taxOfAll = (sources: readonly Source[]): Money =>
+  sum(sources.flatMap(({ lines, sign }) => lines.map(({ tax }) => sign * tax)));
+
+export interface ReturnRequest {
+  period_start: Day;
+  period_end: Day;
+  label?: string | undefined;
+  treasury_challan_no: string | null;
+  treasury_amount: Money | null;
+  treasury_deposit_date: Day | null;
+  treasury_bank_or_code: string | null;
+}
+
+export function computeReturn(books: Store, request: ReturnRequest) {
+  const sources = sourcesOf(books, request.period_start, request.period_end);
+  const on = (side: Source['side']) => sources.filter((source) => source.side === side);
+  const [output, input] = [taxOfAll(on('sale')), taxOfAll(on('purchase'))];
+  const byRate = new Map<string, { net: Money; tax: Money }>();
+  for (const { lines, sign } of on('sale')) {
+    for (const { tax_code_id, net, tax } of lines) {
+      const code = books.get(taxCodes).find(({ id }) => id === tax_code_id);
+      const band = `${(code?.rate ?? 0) / 10_000}%`;
+      const known = byRate.get(band) ?? { net: 0, tax: 0 };
+      byRate.set(band, { net: known.net + sign * net, tax: known.tax + sign * tax });
+    }
+  }
+  const count = (type: Source['type']) => sources.filter((source) => source.type === type).length;
+  const company = companyOf(books.platform as Store, books.tenantId);
+  const paid = request.treasury_amount ?? 0;
+  const errors = [
+    ...(company.bin_vat ? [] : ['The company has no BIN. Enter it in the company settings.']),
+    ...(sources.length > 0 ? [] : ['Nothing was sold or bought in this period.']),
+    ...(paid > 0 && !request.treasury_challan_no ? ['The treasury deposit has no challan number.'] : []),
+  ];
+  return {
+    id: books.next('tax-return'),
+    period_start: request.period_start,
+    period_end: request.period_end,
+    label: request.label ?? '',
+    validation: { ok: errors.length === 0, errors },
+    worksheet: {
+      boxes: {
+        output_vat: moneyText(output),
+        input_vat: moneyText(input),
+        net_payable: moneyText(output - input),
+      },
+      sources: {
+        invoices: count('invoice'),
+        vendor_bills: count('vendor_bill'),
+        tax_documents: count('tax_document'),
+      },
+      output: {
+        by_rate: Object.fromEntries(
+          [...byRate].map(([band, { net, tax }]) => [
+            band,
+            { taxable_value: moneyText(net), vat: moneyText(tax) },
+          ]),
+        ),
+      },
+      registers: {
+        purchase_6_1: on('purchase').flatMap((source) => registerRows(books, source)),
+        sales_6_2: on('sale').flatMap((source) => registerRows(books, source)),
+      },
+    },
+  };
+}
+
+type TaxReturn = ReturnType<typeof computeReturn>;
+export const taxReturns = table((): TaxReturn[] => []);
+
+export function taxReturnOf(books: Store, id: number): TaxReturn {
+  const found = books.get(taxReturns).find((one) => one.id === id);
+  if (!found) throw notFound('Tax return');
+  return found;
+}
+
+export function returnAsCsv({ worksheet: { registers } }: TaxReturn): string {
+  const rows = Object.entries(registers).flatMap(([register, lines]) =>
+    lines.map((line) => [register, ...Object.values(line).map((value) => String(value ?? ''))]),
+  );
+  const [first] = Object.values(registers).flat();
+  return cellsAsText([['register', ...Object.keys(first ?? {})], ...rows], ',');
+}
