@@ -7,6 +7,8 @@ export const CONSUMER_KEY = 'brimvale.customer-portal.consumer';
 export const ORDERS_SEEN_KEY = 'brimvale.customer-portal.orders_seen';
 /** What a consumer has typed to merchants and not sent yet. */
 export const DRAFTS_KEY = 'brimvale.customer-portal.drafts';
+/** The picture that a person has given themselves in the ERP. */
+export const ERP_AVATAR_KEY = 'brimvale-avatar';
 
 /**
  * All that a program keeps of the person who is signed in; what it keeps of the device stays out. The token is the
@@ -22,7 +24,7 @@ const PERSONAL_KEYS = {
     REFRESH_KEYS.customer,
     TOKEN_KEYS.customer,
   ],
-  erp: [LAST_ROUTE_KEYS.erp, REFRESH_KEYS.erp, TOKEN_KEYS.erp],
+  erp: [LAST_ROUTE_KEYS.erp, ERP_AVATAR_KEY, REFRESH_KEYS.erp, TOKEN_KEYS.erp],
   merchant: [LAST_ROUTE_KEYS.merchant, REFRESH_KEYS.merchant, TOKEN_KEYS.merchant],
 };
 

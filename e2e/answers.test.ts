@@ -64,16 +64,11 @@ import type {
   SubStatusTransition,
 } from '../merchant/api/contacts';
 import type {
-  ChatColleague,
-  ChatMessage,
-  ChatThread,
   Conversation,
   ConversationDetail,
   ConversationGroup,
   ConversationMessage,
-  FacebookPageConnection,
   InboxContact,
-  WhatsappChannelStatus,
 } from '../merchant/api/conversations';
 import type { CustomerIntelligence } from '../merchant/api/customerIntelligence';
 import type { DashboardLayout, DashboardWidget, MyDashboardCard } from '../merchant/api/dashboards';
@@ -87,7 +82,6 @@ import type {
   WfaRule,
 } from '../merchant/api/followUps';
 import type { Funnel } from '../merchant/api/funnels';
-import type { HrmPermission, HrmRole, RolePermissionEntry, StaffMember } from '../merchant/api/hrm';
 import type {
   CostingMethod,
   Kit,
@@ -101,6 +95,11 @@ import type {
   StockValuation,
   Warehouse,
 } from '../merchant/api/inventory';
+import type {
+  FacebookPageConnection,
+  FacebookSignInAnswer,
+  WhatsappChannelStatus,
+} from '../merchant/api/messagingChannels';
 import type { StaffNotificationList } from '../merchant/api/notifications';
 import type { BulkActionsConfig, DirectoryUser, OrderDuplicateInfo } from '../merchant/api/orderHub';
 import type { BulkMoveProgress, CourierJob } from '../merchant/api/orderJobs';
@@ -127,6 +126,7 @@ import type {
   SupplierBill,
   SupplierPayment,
 } from '../merchant/api/purchasing';
+import type { HrmPermission, HrmRole, RolePermissionEntry } from '../merchant/api/roles';
 import type { CourierAdapter, CourierConnection, ScanResult, Shipment } from '../merchant/api/shipments';
 import type {
   ImportExecution,
@@ -135,6 +135,8 @@ import type {
   ImportProgress,
   SmartImportJob,
 } from '../merchant/api/smartImport';
+import type { AccountSearchResult, StaffMember } from '../merchant/api/staff';
+import type { ChatColleague, ChatMessage, ChatThread } from '../merchant/api/staffChat';
 import type { BucketDefinition } from '../merchant/api/statusDefinitions';
 import type { StoreConnection, StoreImportError } from '../merchant/api/storeConnections';
 import type {
@@ -198,6 +200,7 @@ import salesBuckets from '../services/areas/crmSalesBuckets';
 import settlements from '../services/areas/crmSettlements';
 import shipping from '../services/areas/crmShipping';
 import smartImport from '../services/areas/crmSmartImport';
+import staff from '../services/areas/crmStaff';
 import staffChat from '../services/areas/crmStaffChat';
 import stockSettings from '../services/areas/crmStockSettings';
 import stores from '../services/areas/crmStores';
@@ -329,6 +332,7 @@ test('conversations and campaigns', () => {
   answer(staffChat, 'GET /api/v1/chat/threads/:id/messages/') satisfies ChatMessage[];
   answer(staffChat, 'GET /api/v1/chat/directory/') satisfies ChatColleague[];
   answer(channels, 'GET /api/v1/facebook-channel/') satisfies { pages: FacebookPageConnection[] };
+  answer(channels, 'POST /api/v1/facebook-channel/oauth/') satisfies FacebookSignInAnswer;
   answer(channels, 'GET /api/v1/whatsapp-channel/') satisfies WhatsappChannelStatus;
   answer(followUps, 'GET /api/v1/follow-ups/') satisfies FollowUp[];
   answer(followUps, 'GET /api/v1/follow-ups/dashboard/') satisfies FollowUpDashboard;
@@ -389,7 +393,11 @@ test('staff and settings', () => {
   answer(roles, 'GET /api/v1/hrm/roles/') satisfies HrmRole[];
   answer(roles, 'GET /api/v1/hrm/permissions/') satisfies HrmPermission[];
   answer(roles, 'GET /api/v1/hrm/roles/:role/permissions/') satisfies { permissions: RolePermissionEntry[] };
-  answer(roles, 'GET /api/v1/hrm/users/') satisfies { items: StaffMember[] };
+  answer(roles, 'GET /api/v1/hrm/users/:id/permission-overrides/') satisfies {
+    overrides: RolePermissionEntry[];
+  };
+  answer(staff, 'GET /api/v1/hrm/users/') satisfies { items: StaffMember[] };
+  answer(staff, 'GET /api/v1/auth/users/search-accounts/') satisfies { results: AccountSearchResult[] };
   answer(payroll, 'GET /api/v1/hrm/compensation/') satisfies CompensationRow[];
   answer(payroll, 'GET /api/v1/hrm/payroll/') satisfies PayrollRow[];
   answer(payroll, 'GET /api/v1/hrm/wallet-adjust/') satisfies WalletAdjustment[];

@@ -113,7 +113,11 @@ const read = {
     ];
   },
   conversations: async () => {
-    const api = await import('../merchant/api/conversations');
+    const [api, chat, channels] = await Promise.all([
+      import('../merchant/api/conversations'),
+      import('../merchant/api/staffChat'),
+      import('../merchant/api/messagingChannels'),
+    ]);
     return [
       api.listConversations(),
       api.listConversations({
@@ -123,23 +127,23 @@ const read = {
         page: '1',
         q: 'a b',
         limit: 50,
-        offset: 0,
       }),
       api.getConversation(1, { allMessages: true }),
       api.listConversationGroups(),
       api.searchInboxContacts('নাসরিন / 017'),
-      api.listChatThreads({ state: 'open', limit: 100 }),
-      api.listChatMessages(1),
-      api.getChatUnread(),
-      api.listChatDirectory(),
-      api.getFacebookChannel(),
-      api.getWhatsappChannel(),
+      chat.listChatThreads({ state: 'open', limit: 100 }),
+      chat.listChatMessages(1),
+      chat.getChatUnread(),
+      chat.listChatDirectory(),
+      channels.getFacebookChannel(),
+      channels.getWhatsappChannel(),
     ];
   },
   staff: async () => {
-    const [wallet, hrm, payroll, attendance] = await Promise.all([
+    const [wallet, roles, staff, payroll, attendance] = await Promise.all([
       import('../merchant/api/wallet'),
-      import('../merchant/api/hrm'),
+      import('../merchant/api/roles'),
+      import('../merchant/api/staff'),
       import('../merchant/api/payroll'),
       import('../merchant/api/attendance'),
     ]);
@@ -148,11 +152,12 @@ const read = {
       wallet.listWalletTransactions(),
       wallet.listMyWithdrawals(),
       wallet.listWithdrawalRequests('pending,approved'),
-      hrm.listHrmRoles(),
-      hrm.listHrmPermissions(),
-      hrm.getHrmRolePermissions('agent'),
-      hrm.listHrmUsers(),
-      hrm.listPermissionOverrides(3),
+      roles.listHrmRoles(),
+      roles.listHrmPermissions(),
+      roles.getHrmRolePermissions('agent'),
+      staff.listHrmUsers(),
+      staff.searchAccounts('honey'),
+      roles.listPermissionOverrides(3),
       payroll.listCompensation(),
       payroll.listPayroll('2026-01'),
       payroll.listWalletAdjustments(),
@@ -205,6 +210,7 @@ const read = {
       import('../merchant/api/purchasing'),
     ]);
     const { stockQueries: stock } = inventory;
+    const { purchasingQueries: buying } = purchasing;
     return [
       ...[
         stock.levels(),
@@ -225,12 +231,16 @@ const read = {
       ].map(({ queryFn }) => (queryFn as () => Promise<unknown>)()),
       inventory.askForCogs.run({ product_id: 5, qty: '2.5' }),
       inventory.stockChanges.setReorderPoint.run({ product_id: 5, variant_id: 0, reorder_point: null }),
-      purchasing.listSuppliers({ includeInactive: true }),
-      purchasing.listPurchaseOrders({ status: 'draft' }),
-      purchasing.getPurchaseOrder(1),
-      ...purchasing.BILL_FILTERS.map((filter) => purchasing.listSupplierBills({ filter, q: ' ' })),
-      purchasing.listSupplierPayments({ supplier_id: 1 }),
-      purchasing.listPayables(),
+      ...[
+        buying.suppliers(),
+        buying.activeSuppliers(),
+        buying.orders('draft', 0),
+        buying.ordersOf(1),
+        buying.order(1),
+        ...purchasing.BILL_FILTERS.map((filter) => buying.bills({ filter, supplier_id: 1, offset: 50 })),
+        buying.payments({ supplier_id: null, offset: 0 }),
+        buying.payables(),
+      ].map(({ queryFn }) => (queryFn as () => Promise<unknown>)()),
     ];
   },
   office: async () => {

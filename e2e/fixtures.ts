@@ -13,6 +13,8 @@ interface Fixtures {
   signIn(email: string, device?: APIRequestContext): Promise<void>;
   /** Enters the CRM as a member of staff, by a hand-off as the account hub gives it. */
   enterCrm(email: string, path?: string): Promise<void>;
+  /** Enters the ERP: by a hand-off with a platform account, else by the ERP's own sign-in. */
+  enterErp(email: string, path?: string): Promise<void>;
 }
 
 /** Every test gets services of its own, so that no test sees another's records. */
@@ -41,6 +43,24 @@ export const test = base.extend<Fixtures>({
       }, path);
       await page.goto(`/crm/sso/consume?code=${crmCode(platform, email)}`);
       await page.getByRole('banner').waitFor();
+      await page.waitForLoadState('networkidle');
+    }),
+
+  enterErp: async ({ platform, page }, use) =>
+    use(async (email, path = '/') => {
+      await page.addInitScript((returnTo) => {
+        const isEntrance = ['/erp/sso/consume', '/erp/auth'].includes(location.pathname);
+        if (isEntrance) sessionStorage.setItem('brimvale.return_to', returnTo);
+      }, path);
+      const account = platform.store.get(accounts).find((one) => one.email === email);
+      if (account) {
+        const code = platform.store.get(handoffs).issue({ product: 'erp', personId: account.id });
+        await page.goto(`/erp/sso/consume?code=${code}`);
+      } else {
+        await page.goto('/erp/auth');
+        await fillSignIn(page, email);
+      }
+      await page.getByRole('button', { name: 'My Account' }).waitFor();
       await page.waitForLoadState('networkidle');
     }),
 });

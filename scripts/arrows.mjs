@@ -10,9 +10,12 @@ const PROGRAMS = ['index', 'account', 'customer', 'erp', 'merchant'];
 const FLOORS = ['locales', 'frame', 'api', 'shared', 'pages'];
 const ROOF = FLOORS.length;
 
-/** Where a file lives, and how high. The layout stands beside the pages; start-up and routes are the roof. */
+/**
+ * Where a file lives, and how high. The layout stands beside the pages; start-up and routes are the roof. What a program
+ * serves as it is lies in `public/`, like the ERP's texts, whose types it reads.
+ */
 function place(file) {
-  const [program, folder, ...rest] = file.split(sep);
+  const [program, folder, ...rest] = file.replace(`public${sep}`, '').split(sep);
   if (rest.length === 0) return { program, folder: '', floor: ROOF };
   const floor = FLOORS.indexOf(folder === 'layout' ? 'pages' : folder);
   const [area, page] = folder === 'pages' ? rest : [];

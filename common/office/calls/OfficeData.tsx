@@ -1,4 +1,4 @@
-import { type QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { type QueryClient, QueryClientProvider, type QueryKey } from '@tanstack/react-query';
 import { Fragment, type ReactNode, useEffect, useState } from 'react';
 import { changesBelongTo } from './defineChange';
 import { createQueryClient } from './queryClient';
@@ -6,6 +6,8 @@ import { createQueryClient } from './queryClient';
 interface OfficeDataProps {
   /** Company or tenant whose records the pages show. */
   company: string | number;
+  /** What belongs to all companies alike, by its query keys: it goes along to the next one. */
+  shared?: readonly QueryKey[];
   /** For those outside who have to reach the cache, such as signing out. */
   onOpen?: (queryClient: QueryClient) => void;
   children: ReactNode;
@@ -15,9 +17,10 @@ interface OfficeDataProps {
  * Gives each company a query cache and pages of its own: no late answer, open form or running change of one can reach
  * the other's records.
  */
-export function OfficeData({ company, onOpen, children }: OfficeDataProps) {
+export function OfficeData({ company, shared, onOpen, children }: OfficeDataProps) {
   const [opened, setOpened] = useState(() => ({ company, queryClient: createQueryClient() }));
-  const current = opened.company === company ? opened : { company, queryClient: createQueryClient() };
+  const current =
+    opened.company === company ? opened : { company, queryClient: nextCache(opened.queryClient, shared) };
   if (current !== opened) setOpened(current);
   const { queryClient } = current;
 
@@ -33,4 +36,12 @@ export function OfficeData({ company, onOpen, children }: OfficeDataProps) {
       <Fragment key={company}>{children}</Fragment>
     </QueryClientProvider>
   );
+}
+
+function nextCache(last: QueryClient, shared: readonly QueryKey[] = []): QueryClient {
+  const next = createQueryClient();
+  for (const [queryKey, data] of shared.flatMap((key) => last.getQueriesData({ queryKey: key }))) {
+    if (data !== undefined) next.setQueryData(queryKey, data);
+  }
+  return next;
 }

@@ -11,7 +11,10 @@ interface ChangeRules<Input, Answer> {
    * sends it again. `keyed`: sends it again with the same key. Else a function that looks whether it is there
    * already, since about the given time of this device's clock, and gives what would have been the answer.
    */
-  again: 'harmless' | 'keyed' | ((input: NoInfer<Input>, since: Date) => Promise<Answer | undefined>);
+  again:
+    | 'harmless'
+    | 'keyed'
+    | ((input: NoInfer<Input>, since: Date) => Promise<NoInfer<Answer> | undefined>);
 }
 
 export interface Change<Input, Answer> {

@@ -19,9 +19,14 @@ export interface PressableChange<Input> {
   /** What went wrong at the last press, in words. */
   failure: string | null;
   error: unknown;
+  /**
+   * What failed. Without an answer it may have been done all the same: the page, read again, shows whether anything is
+   * left to try again.
+   */
+  failed: Input | undefined;
 }
 
-const AT_REST = { isPending: false, error: null as unknown, pending: undefined };
+const AT_REST = { isPending: false, error: null as unknown, pending: undefined, failed: undefined };
 
 /** One button's way to change something: one request per press, whatever the rendering does meanwhile. */
 export function useChange<Input, Answer>(
@@ -50,7 +55,7 @@ export function useChange<Input, Answer>(
     } catch (error) {
       isRunning.current = false;
       if (!isShown.current) return showErrorToast(errorText(error));
-      setState({ ...AT_REST, error });
+      setState({ ...AT_REST, error, failed: input });
       latest.current.onFailure?.(error, input);
       return;
     }
@@ -65,7 +70,7 @@ export function useChange<Input, Answer>(
       // Asked and set in the press itself: the next drawing may be half a second away.
       if (isRunning.current) return;
       isRunning.current = true;
-      setState({ isPending: true, pending: input, error: null });
+      setState({ ...AT_REST, isPending: true, pending: input });
       void run(input);
     },
     ...state,

@@ -23,6 +23,10 @@ export const formatBnDate = shownWith(bengaliDay);
 export const formatBnDateTime = shownWith(
   new Intl.DateTimeFormat('bn-BD', { ...DAY, hour: 'numeric', minute: '2-digit' }),
 );
+/** ১ মার্চ, ২০২৫ এ ৯:৩০ AM: for what happened when, such as logins and notices. */
+export const formatBnMoment = shownWith(
+  new Intl.DateTimeFormat('bn-BD', { dateStyle: 'medium', timeStyle: 'short' }),
+);
 /** These two are in the way of the browser's own language. */
 export const formatContactDate = shownWith(new Intl.DateTimeFormat(undefined, DAY));
 export const formatMoment = shownWith(

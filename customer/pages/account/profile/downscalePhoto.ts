@@ -1,5 +1,5 @@
+import { type DecodedImage, decodeImage } from '../../../../common/decodeImage';
 import { MAX_PHOTO_BYTES } from '../../../api/profilePhoto';
-import { type DecodedImage, decodeImage } from './decodeImage';
 import { photoPasses } from './photoPasses';
 
 /** The photo as a JPEG that the service takes. */

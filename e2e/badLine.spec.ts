@@ -1,0 +1,157 @@
+import type { Locator, Page, Route } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { openPath, PARTS, type Program, watchRest } from './programs';
+
+/**
+ * Every page on a bad line: a load or a save that fails is told in words for people, nothing is said to be missing that
+ * was only not loaded, and what was typed stays.
+ */
+
+const FAILURES: Record<string, (route: Route) => Promise<void>> = {
+  'an error': (route) => route.fulfill({ status: 500, body: 'Internal Server Error' }),
+  'a web page': (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html><p>Gateway</p>' }),
+  'a cut line': (route) => route.abort('connectionreset'),
+};
+
+/** Nobody misses these when they do not come. */
+const ORNAMENTS = ['/api/banners/'];
+
+const MACHINE_WORDS =
+  /Failed to fetch|Unexpected token|not valid JSON|Internal Server Error|Request failed|\bundefined\b|\bNaN\b/;
+const SAID_TO_BE_NONE = /\b(No|Nothing) [a-z ]{0,40}\b(yet|found|here)\b/i;
+
+// Its requests would pass the failures by.
+test.use({ serviceWorkers: 'block' });
+test.describe.configure({ timeout: 300_000 });
+
+for (const { title, program, paths } of PARTS) {
+  test(`${title} on a bad line`, async ({ page, context, platform }) => {
+    const samples = await program.enter(page, platform);
+    await Promise.all(
+      Object.entries(FAILURES).map(async ([name, fail]) => {
+        const line = new BadLine(await context.newPage(), program, samples, fail);
+        expect.soft(await line.walk(paths), name).toEqual([]);
+      }),
+    );
+  });
+}
+
+class BadLine {
+  #fails: 'nothing' | 'loads' | 'saves' = 'nothing';
+  #failed = new Set<string>();
+  #atRest;
+  #content: Locator;
+
+  constructor(
+    readonly page: Page,
+    readonly program: Program,
+    readonly samples: Record<string, string>,
+    readonly fail: (route: Route) => Promise<void>,
+  ) {
+    this.#atRest = watchRest(page);
+    this.#content = page.locator('#root');
+    page.setDefaultTimeout(30_000);
+  }
+
+  /** What is wrong, page by page. */
+  async walk(paths: readonly string[]): Promise<string[]> {
+    /** What surrounds the page has loaded this before, and goes on doing so. */
+    const surroundings = new Set<string>();
+    await this.page.route(/\/api\//, async (route) => {
+      const { pathname } = new URL(route.request().url());
+      if (ORNAMENTS.includes(pathname)) return route.continue();
+      if (this.#fails === 'nothing') surroundings.add(pathname);
+      const kind = route.request().method() === 'GET' ? 'loads' : 'saves';
+      if (this.#fails !== kind || surroundings.has(pathname)) return route.continue();
+      this.#failed.add(pathname);
+      await this.fail(route);
+    });
+    await this.page.goto(`${this.program.base}/`);
+    await this.#atRest(500);
+
+    const faults: string[] = [];
+    for (const [kind, look] of [
+      ['loads', (path: string) => this.#afterLoad(path)],
+      ['saves', () => this.#afterSave().catch((error: Error) => [error.message])],
+    ] as const) {
+      this.#fails = kind;
+      for (const path of paths) {
+        await this.#open(path);
+        let found = await look(path);
+        if (found.length > 0) {
+          // What the page before asked a second time may have arrived late, so this one is opened again.
+          await this.#open('/');
+          await this.#atRest(1_500);
+          await this.#open(path);
+          found = await look(path);
+        }
+        faults.push(...found.map((fault) => `${path}, ${kind}: ${fault}`));
+      }
+    }
+    return faults;
+  }
+
+  async #open(path: string) {
+    this.#failed.clear();
+    await openPath(this.page, this.program, path, this.samples);
+    await this.#atRest();
+  }
+
+  async #afterLoad(path: string): Promise<string[]> {
+    if (this.#failed.size === 0 || (await this.page.getByTestId('coming-soon').isVisible())) return [];
+    // A record that is only being made has nothing yet, whatever the line.
+    return path.endsWith('/new') ? this.#readFailure() : this.#readFailure(SAID_TO_BE_NONE);
+  }
+
+  async #afterSave(): Promise<string[]> {
+    const form = this.#content.locator('form:has([type=submit])').first();
+    if (await form.isHidden()) return [];
+    const fields = form.locator(
+      'textarea, input:not([readonly], [aria-haspopup], [type=checkbox], [type=radio], [type=file], [type=hidden])',
+    );
+    for (const field of await fields.filter({ visible: true }).all()) {
+      // Some leave when another is filled.
+      await fillWithSample(field).catch(() => undefined);
+    }
+    const read = () => fields.evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value));
+    const typed = await read();
+    const submit = form.locator('[type=submit]').first();
+    if (await submit.isDisabled()) return [];
+    await submit.click();
+    await this.#atRest();
+    if (this.#failed.size === 0) return [];
+    const faults = await this.#readFailure();
+    return (await read()).join('|') === typed.join('|') ? faults : [...faults, 'what was typed is gone'];
+  }
+
+  async #readFailure(...wrong: RegExp[]): Promise<string[]> {
+    const alert = this.page.getByRole('alert').first();
+    // Some requests are tried a second time.
+    const isSaid = await alert.waitFor({ timeout: 5_000 }).then(
+      () => true,
+      () => false,
+    );
+    const text = await this.page.locator('body').innerText();
+    const words = [MACHINE_WORDS, ...wrong].flatMap((pattern) => pattern.exec(text)?.[0] ?? []);
+    return [
+      ...(isSaid ? [] : [`nothing is said about ${[...this.#failed].join(', ')}`]),
+      ...words.map((each) => `"${each}"`),
+    ];
+  }
+}
+
+/** Types something that the field takes. */
+async function fillWithSample(field: Locator): Promise<void> {
+  const patience = { timeout: 2_000 };
+  const kinds = [await field.getAttribute('type', patience), await field.getAttribute('inputmode', patience)];
+  const samples = {
+    email: 'someone@mail.example',
+    tel: '01711000077',
+    number: '12',
+    numeric: '12',
+    decimal: '12',
+    password: 'mustard-fields',
+  };
+  const found = Object.entries(samples).find(([kind]) => kinds.includes(kind));
+  await field.fill(found?.[1] ?? 'Something typed', patience);
+}
