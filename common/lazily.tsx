@@ -12,10 +12,12 @@ export function lazily<Props extends object>(
 ): ComponentType<Props> {
   const attempt = (): ComponentType<Props> =>
     lazy(() =>
-      load().catch((cause: unknown) => {
-        failed.add(again);
-        throw new NotLoadedError('not loaded', { cause });
-      }),
+      load()
+        .catch(loadUnderNewAddress<{ default: ComponentType<Props> }>)
+        .catch((cause: unknown) => {
+          failed.add(again);
+          throw new NotLoadedError('not loaded', { cause });
+        }),
     ) as unknown as ComponentType<Props>;
   const again = () => {
     Loaded = attempt();
@@ -27,4 +29,11 @@ export function lazily<Props extends object>(
 export function loadFailedAgain(): void {
   for (const again of failed) again();
   failed.clear();
+}
+
+/** Some browsers keep a failed load for its address as long as the page lives, and name that address in the failure. */
+function loadUnderNewAddress<Module>(failure: unknown): Promise<Module> {
+  const [address] = /https?:\S+\.js/.exec(String(failure)) ?? [];
+  if (!address || !navigator.onLine) throw failure;
+  return import(/* @vite-ignore */ `${address}?again=${Date.now()}`) as Promise<Module>;
 }

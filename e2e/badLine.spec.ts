@@ -125,7 +125,8 @@ class BadLine {
   }
 
   async #readFailure(...wrong: RegExp[]): Promise<string[]> {
-    const alert = this.page.getByRole('alert').first();
+    // A field whose choices did not come says so itself.
+    const alert = this.page.getByRole('alert').or(this.page.locator('[aria-invalid=true]')).first();
     // Some requests are tried a second time.
     const isSaid = await alert.waitFor({ timeout: 5_000 }).then(
       () => true,

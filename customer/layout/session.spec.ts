@@ -17,9 +17,9 @@ test('what one consumer saw is gone for the next, online and offline, in every t
   await expect(order).toBeVisible();
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
+  await expect(page.getByText('You are offline. What you see may be out of date.')).toBeVisible();
   await page.reload();
   await expect(order).toBeVisible();
-  await expect(page.getByText('You are offline. What you see may be out of date.')).toBeVisible();
   const otherTab = await context.newPage();
   await otherTab.goto('/customer/orders');
   await expect(otherTab.getByText('INV-020290')).toBeVisible();

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { Navigate } from 'react-router';
 import { ApiError } from '../../common/office/calls/ApiError';
+import { Loaded } from '../../common/office/calls/Loaded';
 import { PageLoader } from '../../common/office/PageLoader';
 import { gatewayQueries } from '../api/gateway';
 import { userQueries } from '../api/users';
@@ -11,9 +12,12 @@ interface GuardProps {
 }
 
 export function RequirePlatformStaff({ children }: GuardProps) {
-  const { data, isPending } = useQuery({ ...gatewayQueries.me(), retry: false });
-  if (isPending) return <PageLoader />;
-  return data?.is_platform_staff ? children : <Navigate to="/" replace />;
+  const me = useQuery({ ...gatewayQueries.me(), retry: false });
+  return (
+    <Loaded query={me} skeleton={<PageLoader />}>
+      {({ is_platform_staff }) => (is_platform_staff ? children : <Navigate to="/" replace />)}
+    </Loaded>
+  );
 }
 
 /** Whoever may read the company's users may manage them. */

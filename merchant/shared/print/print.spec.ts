@@ -150,7 +150,7 @@ test.describe('the built-in documents', () => {
       const sheets = await print({ orders: ordersOf(2) }, { documentType });
       expect(sizesOf(sheets)).toEqual(sizes);
       for (const { text, codes, colours } of sheets) {
-        expect(closeUp(text)).toContain('মোঃসাইফুলইসলাম');
+        expect(closeUp(text)).toContain('রোড৭,মিরপুর-১০,ঢাকা');
         expect(codes).toEqual([expect.stringMatching(/^QRCode INV-100[12]$/)]);
         expect(colours['#ffffff']).toBeGreaterThan(800);
       }
@@ -176,7 +176,7 @@ test.describe('the built-in documents', () => {
     const sheets = await print({ orders: ordersOf(1, 60) });
     expect(sheets.length).toBeGreaterThan(2);
     const text = closeUp(sheets.map((sheet) => sheet.text).join(''));
-    expect(text.match(/10\.0010\.00/g)).toHaveLength(60);
+    expect(text.match(/মধু\d+110\.00/g)).toHaveLength(60);
     expect(text).toContain('GrandTotal:1460.00');
   });
 
