@@ -582,7 +582,7 @@ test('tax, budgets and cost centers', async () => {
   });
   expect(worksheet.worksheet?.sources.tax_documents).toBe(1);
   expect(await exportTaxReturnJson(worksheet.id)).toMatchObject({ id: worksheet.id });
-  await press(tax.createFiscalPosition, {
+  await press(tax.saveFiscalPosition, {
     code: 'EPZ',
     name: 'Export zone',
     region_tag: null,

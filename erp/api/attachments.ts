@@ -40,6 +40,17 @@ export const listAttachments = ({ entity_type, entity_id }: AttachmentFilter = {
 export const attachmentQueries = {
   list: (filter: AttachmentFilter = {}) =>
     queryOptions({ queryKey: ['dms-attachments', filter], queryFn: () => listAttachments(filter) }),
+  /** The receipts of an expense report; the service knows them line by line. */
+  ofExpenseLines: (lineIds: readonly number[]) =>
+    queryOptions({
+      queryKey: ['dms-attachments', 'expense_lines', lineIds.toSorted((one, other) => one - other).join()],
+      queryFn: async () => {
+        const papers = await Promise.all(
+          lineIds.map((id) => listAttachments({ entity_type: 'expense_line', entity_id: id })),
+        );
+        return papers.flat();
+      },
+    }),
 };
 
 export const attachmentChanges = {

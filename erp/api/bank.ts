@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { BOOKS, companyForm, forCompany, getList, inCompany } from './company';
@@ -196,6 +197,19 @@ interface LineInput {
   statement_line_id: number;
 }
 
+/** A preview, and what its import will be known by. */
+interface ReadStatement {
+  preview_id: StatementImportPreview['preview_id'];
+  account_id: number;
+  file_name: string;
+  line_count: number;
+}
+const commitPreview = (preview_id: ReadStatement['preview_id']) =>
+  post<Pick<StatementImport, 'id' | 'account_id' | 'line_count'>>(
+    '/bank/statements/import/commit',
+    forCompany({ preview_id }),
+  );
+
 export const bankChanges = {
   updateBankDateTolerance: defineChange({
     send: ({
@@ -226,15 +240,23 @@ export const bankChanges = {
     touches: () => [],
     again: 'harmless',
   }),
-  /** A preview can be taken over once. */
   commitStatementImport: defineChange({
-    send: (preview_id: StatementImportPreview['preview_id']): Promise<unknown> =>
-      post('/bank/statements/import/commit', forCompany({ preview_id })),
+    send: ({ preview_id }: ReadStatement) => commitPreview(preview_id),
     touches: () => [['bank-accounts'], ...touchedByMatch()],
-    again: async (_, since) =>
-      (await listBankStatements()).find(
-        ({ imported_at }) => Date.parse(imported_at ?? '') > since.getTime() - 600_000,
-      ),
+    // Each preview is taken over once. If this one is refused now, the first press has been heard: its import is there.
+    async again({ preview_id, account_id, file_name, line_count }, since) {
+      try {
+        return await commitPreview(preview_id);
+      } catch (error) {
+        if (!(error instanceof ApiError && error.isExplained)) throw error;
+        return (await listBankStatements(account_id)).find(
+          (one) =>
+            one.file_name === file_name &&
+            one.line_count === line_count &&
+            Date.parse(one.imported_at ?? '') > since.getTime() - 600_000,
+        );
+      }
+    },
   }),
   autoMatchStatement: defineChange({
     send: (statement: { account_id: number; import_id?: number }) =>
@@ -268,8 +290,9 @@ export const bankChanges = {
       accountId: _,
       statement_line_id,
       category_name = 'Bank Charges',
-    }: LineInput & { category_name?: string }): Promise<{ doc_no?: string | null } | StatementLine> =>
-      post('/bank/reconcile/create-and-match', forCompany({ statement_line_id, category_name })),
+    }: LineInput & { category_name?: string }): Promise<
+      { doc_no?: string | null; journal_entry_id?: number } | StatementLine
+    > => post('/bank/reconcile/create-and-match', forCompany({ statement_line_id, category_name })),
     touches: () => [['entries'], ...touchedByMatch(), ...BOOKS],
     again: ({ accountId, statement_line_id }) =>
       findLine(accountId, statement_line_id, 'matched', 'reconciled'),

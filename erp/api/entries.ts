@@ -1,4 +1,4 @@
-import { queryOptions } from '@tanstack/react-query';
+import { infiniteQueryOptions, queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../common/office/calls/query';
 import type { RegisterAsset } from './assets';
@@ -154,6 +154,14 @@ export const suggestCategory = (partyId: number, etype?: string) =>
 export const entryQueries = {
   list: (filter: EntryFilter & EntryPage) =>
     queryOptions({ queryKey: ['entries', filter], queryFn: () => listEntries(filter) }),
+  /** The same, page after page. */
+  pages: (filter: EntryFilter & Pick<EntryPage, 'limit'>) =>
+    infiniteQueryOptions({
+      queryKey: ['entries', 'pages', filter],
+      queryFn: ({ pageParam: cursor }) => listEntries({ ...filter, cursor }),
+      initialPageParam: null as string | null,
+      getNextPageParam: (page) => (page.has_more ? page.next_cursor : null),
+    }),
   detail: (id: number) => queryOptions({ queryKey: ['entry', id], queryFn: () => getEntry(id) }),
   savedFilters: (screen: string) =>
     queryOptions({ queryKey: ['saved-filters', screen], queryFn: () => listSavedFilters(screen) }),

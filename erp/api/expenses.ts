@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { whenSet } from '../../common/office/calls/query';
+import { listAttachments } from './attachments';
 import { BOOKS, companyForm, forCompany, inCompany, unlessStill } from './company';
 import { get, patch, post } from './request';
 
@@ -136,8 +137,18 @@ export const expenseChanges = {
         companyForm(receipt),
       ),
     touches: () => [...touchedByReport(), ['dms-attachments']],
-    // A second line is only a draft, and the service warns of it.
-    again: 'harmless',
+    // The line that the first attempt has made holds the same picture.
+    async again({ report_id, file }) {
+      if (report_id === undefined) return undefined;
+      const { lines } = await getExpenseReport(report_id);
+      for (const { id } of lines.toReversed()) {
+        const papers = await listAttachments({ entity_type: 'expense_line', entity_id: id });
+        if (papers.some((paper) => paper.file_name === file.name && paper.size_bytes === file.size)) {
+          return { line_id: id, report_id };
+        }
+      }
+      return undefined;
+    },
   }),
   updateExpenseLine: defineChange({
     send: ({

@@ -27,6 +27,11 @@ export interface Party {
   wht_tax_code: string | null;
 }
 
+/** A party of the register's page. */
+export interface RegisteredParty extends Party {
+  isOverdue: boolean;
+}
+
 export interface PartyBankAccount {
   id: number;
   beneficiary_name: string;
@@ -83,22 +88,41 @@ export const getPartyHistory = (id: number, { view, ...range }: HistoryFilter = 
   );
 
 /** From how many characters on the service is asked. */
-const SEARCH_FROM = 2;
+export const SEARCH_FROM = 2;
+const searched = ({ q = '', archived }: PartyFilter): PartyFilter => ({
+  q: q.trim().length >= SEARCH_FROM ? q.trim() : undefined,
+  archived,
+});
 
 export const partyQueries = {
   list: ({ q, archived }: PartyFilter = {}) => {
-    const filter = { q: q && q.trim().length >= SEARCH_FROM ? q.trim() : undefined, archived };
+    const filter = searched({ q, archived });
     return queryOptions({ queryKey: ['parties', filter], queryFn: () => listParties(filter) });
+  },
+  /** The same for their own page, each with the service's flag. */
+  register: ({ q, archived }: PartyFilter = {}) => {
+    const filter = searched({ q, archived });
+    return queryOptions({
+      queryKey: ['parties', 'register', filter],
+      queryFn: async (): Promise<RegisteredParty[]> => {
+        const { results, red_badge_party_ids } = await listParties(filter);
+        const flagged = new Set(red_badge_party_ids);
+        return results.map((party) => ({ ...party, isOverdue: flagged.has(party.id) }));
+      },
+    });
   },
   detail: (id: number) => queryOptions({ queryKey: ['party', id], queryFn: () => getParty(id) }),
   bankAccounts: (id: number) =>
     queryOptions({ queryKey: ['party-banks', id], queryFn: () => listPartyBankAccounts(id) }),
   wallet: (id: number) =>
     queryOptions({ queryKey: ['report', 'party-wallet', id], queryFn: () => getPartyWallet(id) }),
-  history: (id: number, filter: HistoryFilter = {}) =>
+  historyLines: (id: number, filter: HistoryFilter = {}) =>
     queryOptions({
       queryKey: ['report', 'party-history', id, filter],
-      queryFn: () => getPartyHistory(id, filter),
+      queryFn: async () => {
+        const { lines } = await getPartyHistory(id, filter);
+        return lines.map((line) => ({ ...line, id: line.journal_line_id }));
+      },
     }),
 };
 

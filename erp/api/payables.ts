@@ -1,9 +1,13 @@
 import { queryOptions } from '@tanstack/react-query';
+import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { t } from '../frame/useTranslation';
 import type { RegisterAsset } from './assets';
+import { listAttachments } from './attachments';
 import { BOOKS, companyForm, forCompany, inCompany, unlessStill } from './company';
 import { saveFile } from './files';
+import { billsPaidElsewhere, type ChangedBill, findChangedBills } from './paidMeanwhile';
 import type { Aging, DocumentLine, NewDocumentLine } from './receivables';
 import { get, post } from './request';
 
@@ -170,7 +174,7 @@ export interface NewVendorBill {
 export interface NewPurchaseOrder {
   party_id: number;
   po_date: string;
-  expense_category_code: string;
+  expense_category_code: string | null;
   confirm: boolean;
   lines: NewDocumentLine[];
 }
@@ -183,6 +187,8 @@ export interface NewPaymentRun {
   memo?: string;
   applications: { bill_id: number; amount: string }[];
 }
+/** `seen` is what was due when the bills were ticked; it stays here. */
+type PaymentOrder = NewPaymentRun & { seen?: Pick<ProposedPayment, 'bill_id' | 'amount_due'>[] };
 
 const touchedByBill = () => [
   ['vendor-bill'],
@@ -205,17 +211,58 @@ const billStep = <Input extends { id: number }, Answer = unknown>(action: string
     touches: touchedByBill,
     again: async ({ id }) => unlessStill(await getVendorBill(id), ...states) as Answer | undefined,
   });
+
+const refusal = (message: string, code: string, details?: unknown) =>
+  new ApiError(409, { error: { message, code, details } }, message);
+
+/** Bills that others have paid, or are about to pay, since they were ticked. */
+async function changedSince({ seen = [] }: PaymentOrder): Promise<ChangedBill[]> {
+  if (seen.length === 0) return [];
+  const [{ bills }, runs] = await Promise.all([listPaymentProposals(), listPaymentRuns()]);
+  return findChangedBills(seen, bills, runs);
+}
+const BILLS_CHANGED = 'bills_changed';
+/** Which bills stood in the way of a payment, if it was that. */
+export const changedBillsOf = (error: unknown): ChangedBill[] =>
+  error instanceof ApiError && error.code === BILLS_CHANGED ? (error.details as ChangedBill[]) : [];
+
+/** A run may have waited for days, and its bills may have been paid by another one meanwhile. */
+async function refusePaidTwice(id: number): Promise<void> {
+  const [{ bills }, run] = await Promise.all([listPaymentProposals({ include_held: true }), findRun(id)]);
+  const paid = run ? billsPaidElsewhere(run, bills) : [];
+  if (paid.length === 0) return;
+  throw refusal(t('ap.payments.paidElsewhere', { bills: paid.map((bill) => `#${bill}`).join(', ') }), 'paid');
+}
+
 const findRun = async (id: number) => (await listPaymentRuns()).find((run) => run.id === id);
 const runStep = (action: string, ...states: PaymentRun['status'][]) =>
   defineChange({
-    send: ({ id, ...body }: { id: number; comment?: string }) =>
-      post<PaymentRun>(`/pay/runs/${id}/${action}${inCompany()}`, forCompany(body)),
+    async send({ id, ...body }: { id: number; comment?: string }) {
+      if (action === 'post') await refusePaidTwice(id);
+      return post<PaymentRun>(`/pay/runs/${id}/${action}${inCompany()}`, forCompany(body));
+    },
     touches: touchedByRun,
     async again({ id }) {
       const run = await findRun(id);
       return run && unlessStill(run, ...states);
     },
   });
+
+const isRunOf = (
+  { run_date, cash_account_id, payment_method, applications }: NewPaymentRun,
+  run: PaymentRun,
+) =>
+  run.run_date === run_date &&
+  run.cash_account_id === cash_account_id &&
+  run.payment_method === payment_method &&
+  run.applications.length === applications.length &&
+  applications.every(({ bill_id, amount }) =>
+    run.applications.some(
+      (paid) =>
+        paid.bill_id === bill_id &&
+        Math.abs(Number(paid.amount) + Number(paid.on_account_amount ?? 0) - Number(amount)) < 0.00005,
+    ),
+  );
 
 export const payableChanges = {
   createVendorBill: defineChange({
@@ -241,9 +288,19 @@ export const payableChanges = {
   uploadBillOcrDraft: defineChange({
     send: (file: File) =>
       post<{ bill: VendorBill & WithWarnings }>('/ap/bills/ocr-draft', companyForm({ file })),
-    touches: touchedByBill,
-    // A second draft can be thrown away, and the service warns of it.
-    again: 'harmless',
+    touches: () => [...touchedByBill(), ['dms-attachments']],
+    // The draft that the first attempt has made holds the same scan. Two of them might both be paid.
+    async again(file, since) {
+      const paper = (await listAttachments({ entity_type: 'vendor_bill' }))
+        .toSorted((one, other) => other.id - one.id)
+        .find(
+          ({ file_name, size_bytes, created_at }) =>
+            file_name === file.name &&
+            size_bytes === file.size &&
+            Date.parse(created_at) > since.getTime() - 600_000,
+        );
+      return paper?.owner_id ? { bill: await getVendorBill(paper.owner_id) } : undefined;
+    },
   }),
   submitVendorBill: billStep<{ id: number }>('submit', 'draft'),
   approveVendorBill: billStep<{ id: number; comment?: string }>('approve', 'pending_approval'),
@@ -285,20 +342,18 @@ export const payableChanges = {
   }),
   /** Pays at once, unless somebody has to agree first. */
   createPaymentRun: defineChange({
-    send: (run: NewPaymentRun) =>
-      post<PaymentRun>('/pay/runs', forCompany({ allow_on_account: true, ...run, post: true })),
+    async send({ seen, ...run }: PaymentOrder) {
+      const changed = await changedSince({ ...run, seen });
+      if (changed.length > 0) throw refusal(t('ap.payments.billsChanged'), BILLS_CHANGED, changed);
+      return post<PaymentRun>('/pay/runs', forCompany({ allow_on_account: true, ...run, post: true }));
+    },
     touches: touchedByRun,
-    again: async ({ run_date, cash_account_id, payment_method, applications }) => {
-      const total = applications.reduce((sum, { amount }) => sum + Number(amount), 0);
+    async again(order) {
+      // While all is due as it was, the first press has paid nothing: a run that looks the same is an older one.
+      if (order.seen && (await changedSince(order)).length === 0) return undefined;
       return (await listPaymentRuns())
         .toSorted((one, other) => other.id - one.id)
-        .find(
-          (run) =>
-            run.run_date === run_date &&
-            run.cash_account_id === cash_account_id &&
-            run.payment_method === payment_method &&
-            Math.abs(Number(run.total_amount) + Number(run.withholding_amount ?? 0) - total) < 0.00005,
-        );
+        .find((run) => isRunOf(order, run));
     },
   }),
   approvePaymentRun: runStep('approve', 'pending_approval'),

@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { whenNotNull } from '../../common/office/calls/query';
 import { forCompany, inCompany } from './company';
@@ -83,6 +84,9 @@ export const getCloseChecklistStatus = (periodId: number) =>
   get<CloseChecklist>(`/close/checklists/status${inCompany({ period_id: String(periodId) })}`);
 export const getCloseTemplate = () => get<CloseTemplateTask[]>(`/close/template${inCompany()}`);
 
+/** A period has no checklist until somebody makes it. */
+export const isMissing = (error: unknown) => error instanceof ApiError && error.status === 404;
+
 /** The right is asked for before the period is looked up, so that period 0 changes nothing and tells all. */
 const knowsNoSuchPeriod = (status: number) => status === 400 || status === 404;
 export const probePeriodReopenPermission = () =>
@@ -101,21 +105,21 @@ export const periodQueries = {
     queryOptions({
       queryKey: ['close-checklist', periodId],
       queryFn: () => getCloseChecklistStatus(periodId),
+      retry: (count, error) => count < 1 && !isMissing(error),
     }),
   closeTemplate: () => queryOptions({ queryKey: ['close-template'], queryFn: getCloseTemplate }),
+  // Both are asked anew whenever a page needs them: an answer that got lost counts as no.
   mayReopen: () =>
     queryOptions({
       queryKey: ['period-reopen-probe'],
       queryFn: probePeriodReopenPermission,
       retry: false,
-      staleTime: Number.POSITIVE_INFINITY,
     }),
   mayManageClose: () =>
     queryOptions({
       queryKey: ['close-manage-probe'],
       queryFn: probeCloseManagePermission,
       retry: false,
-      staleTime: Number.POSITIVE_INFINITY,
     }),
 };
 

@@ -16,7 +16,7 @@ export const taxRateFromPercent = (percent: string | number): string => {
 
 /** 12.5 gives 0.12500000, without rounding on the way; nothing typed is 0, and what is no rate gives null. */
 export function ratePercentToFraction(percent: string): string | null {
-  const [, whole = '', decimals = ''] = /^(\d+)(?:\.(\d{1,8}))?$/.exec(percent.trim() || '0') ?? [];
+  const [, whole = '', decimals = ''] = /^(\d+)(?:\.(\d{0,8}))?$/.exec(percent.trim() || '0') ?? [];
   if (!whole) return null;
   const units = BigInt(whole + decimals.padEnd(8, '0')) / 100n;
   const digits = String(units).padStart(9, '0');

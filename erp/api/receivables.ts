@@ -202,7 +202,7 @@ export interface NewReceipt {
 }
 
 /** Set when the customer now owes more than is allowed; the invoice is posted all the same. */
-interface CreditWarning {
+export interface CreditWarning {
   credit_limit: string;
   current_exposure: string;
   proposed_exposure: string;

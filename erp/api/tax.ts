@@ -140,13 +140,14 @@ export const taxQueries = {
   certificates: () => queryOptions({ queryKey: ['wht-certs'], queryFn: listWithholdingCertificates }),
 };
 
-interface FiscalPositionFields {
+interface SentFiscalPosition {
+  id?: number;
+  code?: string;
   name: string;
   region_tag: string | null;
   remaps: TaxRemap[];
   account_remaps: AccountRemap[];
 }
-const touchedByPosition = () => [['fiscal-positions']];
 const sentDocument = (document: NewTaxDocument) => forCompany({ ...document, post: false });
 
 export const taxChanges = {
@@ -156,18 +157,17 @@ export const taxChanges = {
     again: async ({ code, name }) =>
       (await listTaxCodes()).find((one) => one.code === code && one.name === name),
   }),
-  createFiscalPosition: defineChange({
-    send: (position: FiscalPositionFields & { code: string }): Promise<unknown> =>
-      post('/tax/fiscal-positions', forCompany(position)),
-    touches: touchedByPosition,
-    again: async ({ code, name }) =>
-      (await listFiscalPositions()).find((one) => one.code === code && one.name === name),
-  }),
-  updateFiscalPosition: defineChange({
-    send: ({ id, ...position }: FiscalPositionFields & { id: number }): Promise<unknown> =>
-      patch(`/tax/fiscal-positions/${id}`, forCompany(position)),
-    touches: touchedByPosition,
-    again: 'harmless',
+  /** Makes a new one when no id is given; the code of an old one stays. */
+  saveFiscalPosition: defineChange({
+    send: ({ id, ...position }: SentFiscalPosition): Promise<unknown> =>
+      id === undefined
+        ? post('/tax/fiscal-positions', forCompany(position))
+        : patch(`/tax/fiscal-positions/${id}`, forCompany(position)),
+    touches: () => [['fiscal-positions']],
+    again: async ({ id, code, name }) =>
+      id === undefined
+        ? (await listFiscalPositions()).find((one) => one.code === code && one.name === name)
+        : undefined,
   }),
   /** Works the amounts out and keeps nothing. */
   simulateTaxDocument: defineChange({

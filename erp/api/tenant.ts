@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery } from '../../common/office/calls/query';
 import { publicApiRequest } from '../frame/publicClient';
-import { saveFile } from './files';
+import { getFile } from './files';
 import { post } from './request';
 
 /** Pausing the whole business, bringing it back, and what became of a deletion. */
@@ -17,9 +17,11 @@ export interface DeletionBackup {
 /** Whoever has the token of the link may look; nobody is signed in any more. */
 const ofToken = (token: string) => buildQuery({ token });
 export const getDeletionStatus = (token: string) =>
-  publicApiRequest<{ status: DeletionStatus; error_message?: string | null }>(
-    `/account/deletion-status${ofToken(token)}`,
-  );
+  publicApiRequest<{
+    status: DeletionStatus;
+    error_message?: string | null;
+    recovery_password_shown?: boolean;
+  }>(`/account/deletion-status${ofToken(token)}`);
 export const getArchiveRestoreStatus = (token: string) =>
   publicApiRequest<{ status: RestoreStatus; error_message?: string | null }>(
     `/account/archive-restore-status${ofToken(token)}`,
@@ -65,10 +67,10 @@ export const tenantChanges = {
     touches: none,
     again: 'harmless',
   }),
-  /** Pauses the business and saves the file without which nobody brings it back. */
+  /** Pauses the business and gives the file without which nobody brings it back. */
   generatePauseFile: defineChange({
     send: (proof: { pause_token: string; file_password: string }) =>
-      saveFile('/account/pause/generate', 'brimvale.pause', {
+      getFile('/account/pause/generate', 'brimvale.pause', {
         method: 'POST',
         body: JSON.stringify(proof),
       }),

@@ -121,7 +121,7 @@ const creditMove = (type: 'draw' | 'repay') =>
 
 export const treasuryChanges = {
   createTreasuryLoan: defineChange({
-    send: (loan: NewLoan): Promise<unknown> => post('/tre/loans/', forCompany(loan)),
+    send: (loan: NewLoan) => post<TreasuryLoan>('/tre/loans/', forCompany(loan)),
     touches: touchedByLoan,
     again: async ({ name, principal, start_on }) =>
       (await listTreasuryLoans()).find(
@@ -164,7 +164,11 @@ export const treasuryChanges = {
   createCreditLine: defineChange({
     send: (line: NewCreditLine): Promise<unknown> => post('/loc/lines/', forCompany(line)),
     touches: touchedByLine,
-    again: async ({ name }) => (await listCreditLines()).find((line) => line.name === name),
+    again: async ({ name, credit_limit }) =>
+      (await listCreditLines()).find(
+        (line) =>
+          line.status === 'draft' && line.name === name && Number(line.credit_limit) === Number(credit_limit),
+      ),
   }),
   activateCreditLine: defineChange({
     send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/activate/`, forCompany()),

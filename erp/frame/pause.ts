@@ -1,3 +1,4 @@
+import type { NavigateFunction } from 'react-router';
 import { ApiError } from '../../common/office/calls/ApiError';
 
 /** The service's answer to every call of a business that its owner has paused. */
@@ -7,10 +8,29 @@ const TENANT_PAUSED_EVENT = 'brimvale:tenant-paused';
 export const isTenantPausedError = (error: unknown): boolean =>
   error instanceof ApiError && error.status === 403 && error.message === TENANT_PAUSED_DETAIL;
 
-export const announcePause = () => window.dispatchEvent(new CustomEvent(TENANT_PAUSED_EVENT));
+let isHeld = false;
+
+/** While the owner who has just paused the business saves its recovery file, nothing may take the page away. */
+export function holdPauseNotice(): () => void {
+  isHeld = true;
+  return () => {
+    isHeld = false;
+  };
+}
+
+export function announcePause(): void {
+  if (!isHeld) window.dispatchEvent(new CustomEvent(TENANT_PAUSED_EVENT));
+}
 
 /** Gives the way to stop listening. */
 export function onTenantPaused(callback: () => void): () => void {
   window.addEventListener(TENANT_PAUSED_EVENT, callback);
   return () => window.removeEventListener(TENANT_PAUSED_EVENT, callback);
 }
+
+/**
+ * To the page that brings the business back, which ends the session: done here already, the guards would lead to the
+ * sign-in page first.
+ */
+export const leaveForReactivation = (navigate: NavigateFunction) =>
+  navigate('/reactivate', { replace: true, state: { endsSession: true } });

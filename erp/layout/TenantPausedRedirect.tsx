@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { onTenantPaused } from '../frame/pause';
-import { useSession } from '../frame/session';
+import { leaveForReactivation, onTenantPaused } from '../frame/pause';
 
 /** Once its owner has paused the business, every page of it leads to where it is brought back. */
 export function TenantPausedRedirect() {
@@ -10,10 +9,7 @@ export function TenantPausedRedirect() {
   const isOutside = pathname.startsWith('/auth') || pathname.startsWith('/reactivate');
   useEffect(() => {
     if (isOutside) return;
-    return onTenantPaused(() => {
-      navigate('/reactivate', { replace: true });
-      useSession.getState().logout();
-    });
+    return onTenantPaused(() => leaveForReactivation(navigate));
   }, [isOutside, navigate]);
   return null;
 }

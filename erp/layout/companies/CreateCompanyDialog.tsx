@@ -8,7 +8,7 @@ import { companyChanges } from '../../api/companies';
 import { currencyQueries } from '../../api/currencies';
 import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
-import { listTimeZones } from './listTimeZones';
+import { listTimeZones } from '../../shared/companies/listTimeZones';
 
 const START = { name: '', base_currency: 'BDT', timezone: 'Asia/Dhaka' };
 

@@ -1,5 +1,58 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Accordion, Alert, Badge, Code, Group, Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { integrationQueries, PUBLIC_API_ENDPOINTS } from '../../api/integrations';
+import { useTranslation } from '../../frame/useTranslation';
+import { AddressBuilder } from './AddressBuilder';
 
+/** How programs outside read the books with a key. */
 export default function ApiDocsPage() {
-  return <ComingSoon title="nav.apiDocs" />;
+  const { t } = useTranslation();
+  const keys = useQuery(integrationQueries.apiKeys());
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('apiDocs.page.title')} note={t('apiDocs.page.description')} />
+      <PageCard title={t('apiDocs.auth.title')}>
+        <Stack gap="sm">
+          <Text size="sm" c="dimmed">
+            {t('apiDocs.auth.description')}
+          </Text>
+          <FailureAlert error={keys.error} title={t('apiDocs.keys.errorTitle')} onRetry={keys.refetch} />
+          {keys.data?.length === 0 && (
+            <Alert color="orange" title={t('apiDocs.keys.noKeysTitle')}>
+              {t('apiDocs.keys.noKeysDescription')}
+            </Alert>
+          )}
+        </Stack>
+      </PageCard>
+      <PageCard>
+        <AddressBuilder />
+        <Accordion mt="md">
+          {PUBLIC_API_ENDPOINTS.map(({ id, method, path, parameters }) => (
+            <Accordion.Item key={id} value={id}>
+              <Accordion.Control>
+                <Group gap="xs" dir="ltr" style={{ overflowWrap: 'anywhere' }}>
+                  <Badge>{method}</Badge>
+                  {path}
+                </Group>
+              </Accordion.Control>
+              <Accordion.Panel>
+                <Text size="sm" c="dimmed">
+                  {t(`apiDocs.endpoints.${id}.summary`)}
+                </Text>
+                <Text size="sm" fw={600} mt="xs">
+                  {t('apiDocs.params')}
+                </Text>
+                <Code block dir="ltr">
+                  {parameters.join(', ')}
+                </Code>
+              </Accordion.Panel>
+            </Accordion.Item>
+          ))}
+        </Accordion>
+      </PageCard>
+    </Stack>
+  );
 }

@@ -1,5 +1,111 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Alert, Button, Card, Stack, Tabs } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import IconUpload from '@tabler/icons-react/icons/IconUpload';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { periodQueries } from '../../api/periods';
+import { useTranslation } from '../../frame/useTranslation';
+import { IdSelect } from '../../shared/pickers/IdSelect';
+import { useManageAllowed } from '../../shared/useManageAllowed';
+import { BudgetLineDialog } from './BudgetLineDialog';
+import { BudgetLines } from './BudgetLines';
+import { BudgetVsActual } from './BudgetVsActual';
+import { ImportDialog } from './import/ImportDialog';
 
+/** What each month may cost, by category, beside what it did cost. */
 export default function BudgetsPage() {
-  return <ComingSoon title="nav.budgets" />;
+  const { t } = useTranslation();
+  const periods = useQuery(periodQueries.periods());
+  const [chosen, choose] = useState<number | null>(null);
+  const manage = useManageAllowed();
+  const [isLineOpen, line] = useDisclosure();
+  const [isImportOpen, importing] = useDisclosure();
+
+  const all = periods.data ?? [];
+  const periodId = (all.find(({ id }) => id === chosen) ?? all.at(-1))?.id ?? null;
+
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('budgets.page.title')} note={t('budgets.page.description')}>
+        {manage.allowed && (
+          <>
+            <Button
+              leftSection={<IconUpload size={16} stroke={1.6} />}
+              disabled={periodId === null}
+              onClick={importing.open}
+            >
+              {t('budgets.buttons.import')}
+            </Button>
+            <Button
+              variant="filled"
+              leftSection={<IconPlus size={16} stroke={1.6} />}
+              disabled={periodId === null}
+              onClick={line.open}
+            >
+              {t('budgets.buttons.addUpdateLine')}
+            </Button>
+          </>
+        )}
+      </PageHead>
+      <Loaded query={periods}>
+        {() =>
+          periodId === null ? (
+            <Alert color="orange" title={t('budgets.noPeriod.title')}>
+              {t('budgets.noPeriod.description')}
+            </Alert>
+          ) : (
+            <Stack>
+              <Card>
+                <IdSelect
+                  required
+                  withAsterisk={false}
+                  maw={320}
+                  dir="ltr"
+                  label={t('common.field.fiscalPeriod')}
+                  placeholder={t('budgets.filters.periodPlaceholder')}
+                  choices={all.map(({ id, period_no, starts_on, ends_on }) => ({
+                    id,
+                    label: t('budgets.filters.periodOption', {
+                      no: period_no,
+                      start: starts_on,
+                      end: ends_on,
+                    }),
+                  }))}
+                  value={periodId}
+                  onChange={choose}
+                />
+              </Card>
+              <PageCard title={t('budgets.page.title')}>
+                <Tabs defaultValue="vsActual" keepMounted={false}>
+                  <Tabs.List mb="sm">
+                    <Tabs.Tab value="vsActual">{t('budgets.tabs.vsActual')}</Tabs.Tab>
+                    <Tabs.Tab value="lines">{t('budgets.tabs.lines')}</Tabs.Tab>
+                  </Tabs.List>
+                  <Tabs.Panel value="vsActual">
+                    <BudgetVsActual periodId={periodId} />
+                  </Tabs.Panel>
+                  <Tabs.Panel value="lines">
+                    <BudgetLines periodId={periodId} />
+                  </Tabs.Panel>
+                </Tabs>
+              </PageCard>
+              <BudgetLineDialog
+                periodId={periodId}
+                opened={isLineOpen}
+                onClose={line.close}
+                onFailure={manage.noteFailure}
+              />
+              {isImportOpen && (
+                <ImportDialog periodId={periodId} onClose={importing.close} onFailure={manage.noteFailure} />
+              )}
+            </Stack>
+          )
+        }
+      </Loaded>
+    </Stack>
+  );
 }

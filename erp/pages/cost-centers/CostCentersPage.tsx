@@ -1,5 +1,92 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { Ltr } from '../../../common/office/Ltr';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { budgetQueries, costCenterChanges } from '../../api/budgets';
+import { useTranslation } from '../../frame/useTranslation';
+import { NothingYet } from '../../shared/NothingYet';
+import { StatusBadge } from '../../shared/StatusBadge';
+import { AllocateDialog } from './AllocateDialog';
+import { NewCostCenter } from './NewCostCenter';
 
 export default function CostCentersPage() {
-  return <ComingSoon title="nav.costCenters" />;
+  const { t } = useTranslation();
+  const centers = useQuery(budgetQueries.costCenters());
+  const [isNewOpen, create] = useDisclosure();
+  const [isAllocateOpen, allocate] = useDisclosure();
+  const update = useChange(costCenterChanges.updateCostCenter, {
+    onDone: () => showSuccessToast(t('cst.notifications.updated')),
+  });
+
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('cst.page.title')} note={t('cst.page.description')}>
+        <Button onClick={allocate.open}>{t('cst.buttons.allocate')}</Button>
+        <Button variant="filled" onClick={create.open}>
+          {t('cst.buttons.create')}
+        </Button>
+      </PageHead>
+      <PageCard>
+        <FailureAlert error={update.error} />
+        <Loaded query={centers}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet title={t('cst.emptyTitle')}>{t('cst.emptyDescription')}</NothingYet>
+            ) : (
+              <>
+                <Text size="sm" c="dimmed" mb="xs">
+                  {t('cst.count', { count: rows.length })}
+                </Text>
+                <DataTable
+                  minWidth={520}
+                  rows={rows}
+                  columns={[
+                    { head: t('common.field.code'), cell: ({ code }) => <Ltr>{code}</Ltr> },
+                    {
+                      head: t('common.field.name'),
+                      cell: ({ name }) => (
+                        <Text fw={600} size="sm">
+                          <bdi>{name}</bdi>
+                        </Text>
+                      ),
+                    },
+                    {
+                      head: t('common.field.status'),
+                      cell: ({ active }) => {
+                        const status = active ? 'active' : 'inactive';
+                        return <StatusBadge status={status} label={t(`common.status.${status}`)} />;
+                      },
+                    },
+                    {
+                      head: t('common.field.actions'),
+                      end: true,
+                      cell: ({ id, active }) => (
+                        <Button
+                          size="xs"
+                          loading={update.pending?.id === id}
+                          disabled={update.isPending}
+                          onClick={() => update.press({ id, active: !active })}
+                        >
+                          {t(active ? 'common.actions.deactivate' : 'common.actions.activate')}
+                        </Button>
+                      ),
+                    },
+                  ]}
+                />
+              </>
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewCostCenter opened={isNewOpen} onClose={create.close} />
+      <AllocateDialog centers={centers} opened={isAllocateOpen} onClose={allocate.close} />
+    </Stack>
+  );
 }

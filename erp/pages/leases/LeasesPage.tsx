@@ -1,5 +1,139 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Card, Group, Select, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { type Lease, leaseChanges, leaseQueries } from '../../api/assets';
+import { useTranslation } from '../../frame/useTranslation';
+import { MoneyText } from '../../shared/MoneyText';
+import { NothingYet } from '../../shared/NothingYet';
+import { StatusBadge } from '../../shared/StatusBadge';
+import { useManageAllowed } from '../../shared/useManageAllowed';
+import { AmortizationDialog } from './AmortizationDialog';
+import { LeaseDetail } from './LeaseDetail';
+import { NewLease } from './NewLease';
 
+const STATUSES = ['draft', 'active', 'terminated'] as const;
+
+/** What the company rents for years, kept like something it owns and owes. */
 export default function LeasesPage() {
-  return <ComingSoon title="nav.leases" />;
+  const { t } = useTranslation();
+  const [status, setStatus] = useState('');
+  const leases = useQuery(leaseQueries.list(status));
+  const { allowed, noteFailure } = useManageAllowed();
+  const [viewed, setViewed] = useState<number | null>(null);
+  const [isNewOpen, create] = useDisclosure();
+  const [isRunOpen, amortization] = useDisclosure();
+  const commence = useChange(leaseChanges.commenceLease, {
+    onDone: () => showSuccessToast(t('leases.notifications.commenced')),
+    onFailure: noteFailure,
+  });
+  const terminate = useChange(leaseChanges.terminateLease, {
+    onDone: () => showSuccessToast(t('leases.notifications.terminated')),
+    onFailure: noteFailure,
+  });
+
+  const columns: DataColumn<Lease>[] = [
+    {
+      head: t('common.field.name'),
+      cell: ({ name }) => (
+        <Text fw={600} size="sm">
+          <bdi>{name}</bdi>
+        </Text>
+      ),
+    },
+    {
+      head: t('leases.monthlyPayment'),
+      end: true,
+      cell: ({ monthly_payment }) => <MoneyText value={monthly_payment} />,
+    },
+    { head: t('leases.term'), end: true, cell: ({ term_months }) => term_months },
+    {
+      head: t('common.field.status'),
+      cell: (lease) => <StatusBadge status={lease.status} label={t(`leases.status.${lease.status}`)} />,
+    },
+    {
+      head: t('common.field.actions'),
+      end: true,
+      cell: (lease) => (
+        <Group gap="xs" justify="end">
+          <Button size="xs" onClick={() => setViewed(lease.id)}>
+            {t('common.actions.view')}
+          </Button>
+          {lease.status === 'draft' && (
+            <Button
+              size="xs"
+              disabled={!allowed}
+              loading={commence.isPending}
+              onClick={() => commence.press(lease.id)}
+            >
+              {t('leases.actions.commence')}
+            </Button>
+          )}
+          {lease.status === 'active' && (
+            <Button
+              size="xs"
+              c="var(--bv-danger)"
+              disabled={!allowed}
+              loading={terminate.isPending}
+              onClick={() => terminate.press(lease.id)}
+            >
+              {t('leases.actions.terminate')}
+            </Button>
+          )}
+        </Group>
+      ),
+    },
+  ];
+
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('leases.page.title')} note={t('leases.page.description')}>
+        <Button disabled={!allowed} onClick={amortization.open}>
+          {t('leases.buttons.runAmortization')}
+        </Button>
+        <Button variant="filled" disabled={!allowed} onClick={create.open}>
+          {t('leases.buttons.create')}
+        </Button>
+      </PageHead>
+      <Card>
+        <Select
+          maw={240}
+          label={t('common.field.status')}
+          data={[
+            { value: '', label: t('common.option.all') },
+            ...STATUSES.map((one) => ({ value: one, label: t(`leases.status.${one}`) })),
+          ]}
+          value={status}
+          onChange={(one) => setStatus(one ?? '')}
+        />
+      </Card>
+      <PageCard>
+        <FailureAlert error={commence.error ?? terminate.error} />
+        <Loaded query={leases}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet title={t('leases.emptyTitle')}>{t('leases.emptyDescription')}</NothingYet>
+            ) : (
+              <DataTable minWidth={640} columns={columns} rows={rows} />
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewLease opened={isNewOpen} onClose={create.close} isAllowed={allowed} onFailure={noteFailure} />
+      <AmortizationDialog
+        opened={isRunOpen}
+        onClose={amortization.close}
+        isAllowed={allowed}
+        onFailure={noteFailure}
+      />
+      {viewed !== null && <LeaseDetail id={viewed} onClose={() => setViewed(null)} />}
+    </Stack>
+  );
 }

@@ -2,7 +2,7 @@ import { Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from '../../frame/useTranslation';
 import { BackButton } from './BackButton';
-import { isEmail } from './isEmail';
+import { isEmail } from '../../shared/isEmail';
 
 interface ForgotFormProps {
   busy: boolean;

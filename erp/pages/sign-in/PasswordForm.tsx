@@ -1,7 +1,7 @@
 import { Button, PasswordInput, Stack, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from '../../frame/useTranslation';
-import { isEmail } from './isEmail';
+import { isEmail } from '../../shared/isEmail';
 
 interface PasswordFormProps {
   busy: boolean;

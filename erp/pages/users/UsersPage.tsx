@@ -1,5 +1,72 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Stack } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import IconUserSearch from '@tabler/icons-react/icons/IconUserSearch';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { type User, userQueries } from '../../api/users';
+import { useTranslation } from '../../frame/useTranslation';
+import { NothingYet } from '../../shared/NothingYet';
+import { AddExistingUser } from './AddExistingUser';
+import { AccessDrawer } from './access/AccessDrawer';
+import { EditUser } from './EditUser';
+import { NewUser } from './NewUser';
+import { UserConfirmation } from './UserConfirmation';
+import { UserList } from './UserList';
 
+/** What is open, and for whom. */
+export type UserTask = { user: User; task: 'access' | 'edit' | 'remove' | 'disable' | 'delete' };
+
+/** Who may work in the company's books. */
 export default function UsersPage() {
-  return <ComingSoon title="nav.users" />;
+  const { t } = useTranslation();
+  const users = useQuery(userQueries.list());
+  const [open, setOpen] = useState<UserTask | 'new' | 'existing' | null>(null);
+  const close = () => setOpen(null);
+  const isTask = open !== null && typeof open === 'object';
+  // The newest reading of the person whose roles are being changed.
+  const user = isTask ? (users.data?.find(({ id }) => id === open.user.id) ?? open.user) : null;
+
+  const buttons = (
+    <>
+      <Button leftSection={<IconUserSearch size={16} stroke={1.6} />} onClick={() => setOpen('existing')}>
+        {t('session.users.addExistingUser')}
+      </Button>
+      <Button
+        variant="filled"
+        leftSection={<IconPlus size={16} stroke={1.6} />}
+        onClick={() => setOpen('new')}
+      >
+        {t('session.users.inviteUser')}
+      </Button>
+    </>
+  );
+
+  return (
+    <Stack>
+      <PageHead title={t('session.users.title')} note={t('session.users.description')}>
+        {buttons}
+      </PageHead>
+      <PageCard title={t('session.users.title')}>
+        <Loaded query={users}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet title={t('session.users.noUsers')}>{buttons}</NothingYet>
+            ) : (
+              <UserList users={rows} onOpen={setOpen} />
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewUser opened={open === 'new'} onClose={close} />
+      {open === 'existing' && <AddExistingUser onClose={close} />}
+      {isTask && user && open.task === 'edit' && <EditUser key={user.id} user={open.user} onClose={close} />}
+      {isTask && user && open.task === 'access' && <AccessDrawer key={user.id} user={user} onClose={close} />}
+      {isTask && (open.task === 'remove' || open.task === 'disable' || open.task === 'delete') && (
+        <UserConfirmation task={open.task} user={open.user} onClose={close} />
+      )}
+    </Stack>
+  );
 }

@@ -1,5 +1,153 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Button, Card, Select, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Link } from 'react-router';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { assetChanges, assetQueries, type FixedAsset } from '../../../api/assets';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyText } from '../../../shared/MoneyText';
+import { NothingYet } from '../../../shared/NothingYet';
+import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { useManageAllowed } from '../../../shared/useManageAllowed';
+import { NewAsset } from './NewAsset';
 
+/** What the company keeps for years, and what it is still worth. */
 export default function FixedAssetsPage() {
-  return <ComingSoon title="nav.fixedAssets" />;
+  const { t } = useTranslation();
+  const [status, setStatus] = useState('active');
+  const assets = useQuery(assetQueries.list(status));
+  const manage = useManageAllowed();
+  const [isNewOpen, create] = useDisclosure();
+  const [isRunOpen, depreciation] = useDisclosure();
+  const run = useChange(assetChanges.runDepreciation, {
+    onDone({ posted_count }) {
+      showSuccessToast(t('assets.notifications.depreciationPosted', { count: posted_count }));
+      depreciation.close();
+    },
+    onFailure: manage.noteFailure,
+  });
+
+  const columns: DataColumn<FixedAsset>[] = [
+    {
+      head: t('common.field.name'),
+      cell: ({ id, name }) => (
+        <Text component={Link} to={`/assets/${id}`} fw={600} size="sm">
+          <bdi>{name}</bdi>
+        </Text>
+      ),
+    },
+    { head: t('common.field.cost'), end: true, cell: ({ cost }) => <MoneyText value={cost} /> },
+    {
+      head: t('common.field.usefulLife'),
+      cell: ({ life_months }) => t('assets.table.months', { count: life_months }),
+    },
+    { head: t('common.field.inService'), cell: ({ start_on }) => <Ltr>{start_on}</Ltr> },
+    {
+      head: t('common.field.status'),
+      cell: (asset) => <AssetStatus status={asset.status} />,
+    },
+    { head: t('common.field.source'), cell: (asset) => <Source asset={asset} /> },
+  ];
+
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('assets.page.title')} note={t('assets.page.description')}>
+        {manage.allowed && (
+          <>
+            <Button onClick={depreciation.open}>{t('assets.buttons.runDepreciation')}</Button>
+            <Button variant="filled" onClick={create.open}>
+              {t('assets.buttons.newAsset')}
+            </Button>
+          </>
+        )}
+      </PageHead>
+      <Alert color="blue">{t('assets.info')}</Alert>
+      <Card>
+        <Select
+          clearable
+          maw={240}
+          label={t('common.field.status')}
+          placeholder={t('common.option.all')}
+          data={(['active', 'disposed'] as const).map((one) => ({
+            value: one,
+            label: t(`common.option.${one}`),
+          }))}
+          value={status || null}
+          onChange={(one) => setStatus(one ?? '')}
+        />
+      </Card>
+      <PageCard title={t('assets.page.title')}>
+        <Loaded query={assets}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet title={t('assets.empty.title')}>{t('assets.empty.description')}</NothingYet>
+            ) : (
+              <DataTable minWidth={720} columns={columns} rows={rows} />
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewAsset opened={isNewOpen} onClose={create.close} onFailure={manage.noteFailure} />
+      <PeriodRunDialog
+        title={t('assets.depreciation.modalTitle')}
+        opened={isRunOpen}
+        onClose={depreciation.close}
+        description={t('assets.depreciation.description')}
+        texts={{
+          period: t('common.field.fiscalPeriod'),
+          placeholder: t('assets.depreciation.periodPlaceholder'),
+          option: (period) =>
+            `${period.period_no} (${period.starts_on} → ${period.ends_on}) [${t(`common.option.${period.status}`)}]`,
+          failed: {
+            title: t('assets.depreciation.periodErrorTitle'),
+            text: (error) => t('assets.depreciation.periodErrorDescription', { error }),
+          },
+          run: t('common.actions.post'),
+        }}
+        reason={(periodId) => periodId === null && t('assets.depreciation.periodPlaceholder')}
+        run={run}
+        onRun={run.press}
+      />
+    </Stack>
+  );
+}
+
+function AssetStatus({ status }: { status: string }) {
+  const { t } = useTranslation();
+  return (
+    <StatusBadge status={status} label={t(`common.option.${status as 'active'}`, { defaultValue: status })} />
+  );
+}
+
+/** What it was bought with. */
+function Source({ asset }: { asset: FixedAsset }) {
+  const { t } = useTranslation();
+  if (asset.vendor_bill_id !== null) {
+    return (
+      <Link to={`/ap/bills/${asset.vendor_bill_id}`}>
+        {t('assets.table.bill')} <Ltr>#{asset.vendor_bill_id}</Ltr>
+      </Link>
+    );
+  }
+  if (asset.purchase_entry_id !== null) {
+    return (
+      <>
+        {t('assets.table.entry')} <Ltr>#{asset.purchase_entry_id}</Ltr>
+      </>
+    );
+  }
+  if (asset.journal_entry_id === null) return '—';
+  return (
+    <>
+      {t('assets.table.manual')} <Ltr>#{asset.journal_entry_id}</Ltr>
+    </>
+  );
 }

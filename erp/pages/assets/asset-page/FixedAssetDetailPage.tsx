@@ -1,5 +1,54 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Button, Stack } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Link, useParams } from 'react-router';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageHead } from '../../../../common/office/PageHead';
+import { assetQueries } from '../../../api/assets';
+import { useTranslation } from '../../../frame/useTranslation';
+import { useManageAllowed } from '../../../shared/useManageAllowed';
+import { AssetForm } from './AssetForm';
+import { AssetValues } from './AssetValues';
+import classes from './asset.module.css';
 
 export default function FixedAssetDetailPage() {
-  return <ComingSoon title="nav.fixedAssets" />;
+  const { t } = useTranslation();
+  const { assetId } = useParams();
+  const id = Number(assetId);
+  if (Number.isNaN(id)) {
+    return (
+      <Alert color="red" title={t('assets.detail.invalidTitle')}>
+        {t('assets.detail.invalidDescription')}
+      </Alert>
+    );
+  }
+  return <AssetPage key={id} id={id} />;
+}
+
+function AssetPage({ id }: { id: number }) {
+  const { t } = useTranslation();
+  const asset = useQuery(assetQueries.detail(id));
+  const manage = useManageAllowed();
+  return (
+    <Stack className="erp-page">
+      <PageHead
+        title={<bdi>{asset.data?.name || t('assets.detail.title')}</bdi>}
+        note={t('assets.detail.description')}
+      >
+        <Button component={Link} to="/assets" dir="auto">
+          {t('assets.detail.backToAssets')}
+        </Button>
+      </PageHead>
+      <Loaded query={asset}>
+        {(one) => {
+          const isEditable = one.status !== 'disposed' && manage.allowed;
+          return (
+            <div className={isEditable ? classes.columns : undefined}>
+              <AssetValues asset={one} />
+              {isEditable && <AssetForm asset={one} onFailure={manage.noteFailure} />}
+            </div>
+          );
+        }}
+      </Loaded>
+    </Stack>
+  );
 }

@@ -1,5 +1,127 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Button, Group, Select, Stack } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { offered } from '../../../../common/office/form/offered';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { integrationChanges, integrationQueries } from '../../../api/integrations';
+import { useTranslation } from '../../../frame/useTranslation';
+import { localMinute } from '../../../shared/localMinute';
+import { NothingYet } from '../../../shared/NothingYet';
+import { StatusBadge } from '../../../shared/StatusBadge';
 
+const STATUSES = ['pending', 'delivered', 'failed', 'dead'] as const;
+const LIMIT = 200;
+
+/** What was sent to programs outside, and what did not arrive. */
 export default function WebhookDeliveriesPage() {
-  return <ComingSoon title="nav.webhookDeliveries" />;
+  const { t } = useTranslation();
+  const [endpoint, setEndpoint] = useState('');
+  const [status, setStatus] = useState('');
+  const endpoints = offered(useQuery(integrationQueries.webhooks()));
+  const deliveries = useQuery({
+    ...integrationQueries.deliveries({
+      endpoint_id: endpoint ? Number(endpoint) : null,
+      status,
+      limit: LIMIT,
+    }),
+    placeholderData: keepPreviousData,
+  });
+  const retry = useChange(integrationChanges.retryWebhookDelivery, {
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  const all = { value: '', label: t('common.option.all') };
+
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('webhookDeliveries.page.title')} note={t('webhookDeliveries.page.description')} />
+      <PageCard>
+        <Group mb="md" align="flex-start">
+          <Select
+            flex="1 1 280px"
+            maw={480}
+            label={t('webhookDeliveries.endpoint')}
+            data={[
+              all,
+              ...endpoints.all.map(({ id, url, events }) => ({
+                value: String(id),
+                label: `${url} (${events.join(', ')})`,
+              })),
+            ]}
+            value={endpoint}
+            onChange={(id) => setEndpoint(id ?? '')}
+            {...endpoints.field}
+          />
+          <Select
+            label={t('common.field.status')}
+            data={[
+              all,
+              ...STATUSES.map((one) => ({ value: one, label: t(`webhookDeliveries.status.${one}`) })),
+            ]}
+            value={status}
+            onChange={(one) => setStatus(one ?? '')}
+          />
+        </Group>
+        <Loaded query={deliveries}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet title={t('webhookDeliveries.emptyTitle')}>
+                {t('webhookDeliveries.emptyDescription')}
+              </NothingYet>
+            ) : (
+              <DataTable
+                minWidth={720}
+                rows={rows}
+                columns={[
+                  { head: 'ID', cell: ({ id }) => <Ltr>#{id}</Ltr> },
+                  { head: t('common.field.type'), cell: ({ event_type }) => <Ltr>{event_type}</Ltr> },
+                  {
+                    head: t('common.field.status'),
+                    cell: (delivery) => (
+                      <StatusBadge
+                        status={delivery.status}
+                        label={t(`webhookDeliveries.status.${delivery.status}`)}
+                      />
+                    ),
+                  },
+                  { head: t('webhookDeliveries.attempts'), end: true, cell: ({ attempts }) => attempts },
+                  {
+                    head: t('common.field.date'),
+                    cell: ({ created_at }) => <Ltr>{localMinute(created_at)}</Ltr>,
+                  },
+                  {
+                    head: t('webhookDeliveries.nextRetry'),
+                    cell: ({ next_retry_at }) => (
+                      <Ltr>{next_retry_at ? localMinute(next_retry_at) : '—'}</Ltr>
+                    ),
+                  },
+                  {
+                    head: t('common.field.actions'),
+                    end: true,
+                    cell: (delivery) =>
+                      ['failed', 'dead'].includes(delivery.status) && (
+                        <Button
+                          size="xs"
+                          loading={retry.pending === delivery.id}
+                          disabled={retry.isPending}
+                          onClick={() => retry.press(delivery.id)}
+                        >
+                          {t('webhookDeliveries.retry')}
+                        </Button>
+                      ),
+                  },
+                ]}
+              />
+            )
+          }
+        </Loaded>
+      </PageCard>
+    </Stack>
+  );
 }

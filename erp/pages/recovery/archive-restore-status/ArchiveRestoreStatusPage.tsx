@@ -1,5 +1,49 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Loader, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useSearchParams } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { tenantQueries } from '../../../api/tenant';
+import { useTranslation } from '../../../frame/useTranslation';
+import { RecoveryCard } from '../shared/RecoveryCard';
 
+const COLORS = { pending: 'blue', completed: 'green', failed: 'red' };
+
+/** Whoever asked for archived data to come back follows it here. */
 export default function ArchiveRestoreStatusPage() {
-  return <ComingSoon title="auth.archiveRestoreStatus.title" />;
+  const { t } = useTranslation();
+  const token = useSearchParams()[0].get('token');
+  if (!token) return <Alert color="red">{t('auth.archiveRestoreStatus.errors.noToken')}</Alert>;
+  return (
+    <RecoveryCard
+      title={t('auth.archiveRestoreStatus.title')}
+      description={t('auth.archiveRestoreStatus.description')}
+    >
+      <Progress token={token} />
+    </RecoveryCard>
+  );
+}
+
+function Progress({ token }: { token: string }) {
+  const { t } = useTranslation();
+  const { data, error, refetch } = useQuery(tenantQueries.restore(token));
+  return (
+    <>
+      {!data && !error && <Loader aria-label={t('common.loading')} />}
+      <FailureAlert error={error} onRetry={refetch} />
+      {data && (
+        <Alert
+          role="status"
+          color={COLORS[data.status] ?? 'red'}
+          title={t(`auth.archiveRestoreStatus.status.${data.status}.title`)}
+        >
+          {t(`auth.archiveRestoreStatus.status.${data.status}.description`)}
+          {data.error_message && (
+            <Text size="sm" c="red">
+              {data.error_message}
+            </Text>
+          )}
+        </Alert>
+      )}
+    </>
+  );
 }

@@ -1,5 +1,68 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Loader, Text } from '@mantine/core';
+import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
+import IconCircleCheck from '@tabler/icons-react/icons/IconCircleCheck';
+import IconClock from '@tabler/icons-react/icons/IconClock';
+import IconTrash from '@tabler/icons-react/icons/IconTrash';
+import { useQuery } from '@tanstack/react-query';
+import { useSearchParams } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { type DeletionStatus, tenantQueries } from '../../../api/tenant';
+import { useTranslation } from '../../../frame/useTranslation';
+import { RecoveryCard } from '../shared/RecoveryCard';
+import { BackupPasswords } from './BackupPasswords';
 
+const LOOKS: Record<DeletionStatus, { color: string; icon: React.ReactNode }> = {
+  pending: { color: 'blue', icon: <IconClock size={20} stroke={1.6} /> },
+  backing_up: { color: 'yellow', icon: <Loader size={18} /> },
+  deleting: { color: 'orange', icon: <IconTrash size={20} stroke={1.6} /> },
+  completed: { color: 'green', icon: <IconCircleCheck size={20} stroke={1.6} /> },
+  failed: { color: 'red', icon: <IconAlertCircle size={20} stroke={1.6} /> },
+};
+
+/** Whoever deletes the account follows it here, and gets the passwords of its backups. */
 export default function DeletionStatusPage() {
-  return <ComingSoon title="auth.deletionStatus.title" />;
+  const { t } = useTranslation();
+  const token = useSearchParams()[0].get('token');
+  if (!token) return <Alert color="red">{t('auth.deletionStatus.errors.noToken')}</Alert>;
+  return (
+    <RecoveryCard title={t('auth.deletionStatus.title')} description={t('auth.deletionStatus.description')}>
+      <Progress token={token} />
+    </RecoveryCard>
+  );
+}
+
+function Progress({ token }: { token: string }) {
+  const { t } = useTranslation();
+  const { data, error, refetch } = useQuery(tenantQueries.deletion(token));
+  const look = data && (LOOKS[data.status] ?? LOOKS.failed);
+  const isKnown = data !== undefined && data.status in LOOKS;
+  return (
+    <>
+      {!data && !error && <Loader aria-label={t('common.loading')} />}
+      <FailureAlert error={error} onRetry={refetch} />
+      {data && look && (
+        <Alert
+          role="status"
+          color={look.color}
+          icon={look.icon}
+          title={isKnown ? t(`auth.deletionStatus.status.${data.status}.title`) : undefined}
+        >
+          {isKnown && t(`auth.deletionStatus.status.${data.status}.description`)}
+          {data.error_message && (
+            <Text size="sm" c="red">
+              {data.error_message}
+            </Text>
+          )}
+        </Alert>
+      )}
+      {data && !['completed', 'failed'].includes(data.status) && (
+        <Text size="sm" c="dimmed">
+          {t('auth.deletionStatus.pollingNote')}
+        </Text>
+      )}
+      {data?.status === 'completed' && (
+        <BackupPasswords token={token} wereShown={data.recovery_password_shown === true} />
+      )}
+    </>
+  );
 }

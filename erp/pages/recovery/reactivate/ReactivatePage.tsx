@@ -1,5 +1,101 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Anchor, Button, FileInput, PasswordInput, Stack, Text, TextInput } from '@mantine/core';
+import IconFileCheck from '@tabler/icons-react/icons/IconFileCheck';
+import { type FormEvent, useEffect, useState } from 'react';
+import { Link, useLocation } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { tenantChanges } from '../../../api/tenant';
+import { useSession } from '../../../frame/session';
+import { useTranslation } from '../../../frame/useTranslation';
+import { RecoveryCard } from '../shared/RecoveryCard';
+import { recoveryFault } from './recoveryFault';
 
+/** Brings a paused business back with the file that its owner got, also on a new device. */
 export default function ReactivatePage() {
-  return <ComingSoon title="auth.reactivate.title" />;
+  const { t } = useTranslation();
+  const { endsSession = false } = (useLocation().state ?? {}) as { endsSession?: boolean };
+  useEffect(() => {
+    if (endsSession) useSession.getState().logout();
+  }, [endsSession]);
+  const [file, setFile] = useState<File | null>(null);
+  const [password, setPassword] = useState('');
+  const [tenant, setTenant] = useState('');
+  const [isTried, setIsTried] = useState(false);
+  const [isBack, setIsBack] = useState(false);
+  const unpause = useChange(tenantChanges.unpauseTenant, {
+    onDone: () => setIsBack(true),
+    onFailure: () => setIsBack(false),
+  });
+  const isNumber = /^\d*$/.test(tenant);
+  const fault = unpause.error === null ? null : recoveryFault(unpause.error);
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    setIsTried(true);
+    if (!file || !password || !isNumber) return;
+    unpause.press({ file, file_password: password, ...(tenant && { tenant_id: String(Number(tenant)) }) });
+  }
+
+  return (
+    <RecoveryCard title={t('auth.reactivate.title')} description={t('auth.reactivate.description')}>
+      {isBack && (
+        <Alert color="green" role="status">
+          {t('auth.reactivate.success')}
+          <Button component={Link} to="/auth" fullWidth mt="sm">
+            {t('auth.reactivate.goToLogin')}
+          </Button>
+        </Alert>
+      )}
+      {fault && (
+        <FailureAlert
+          title={t(`auth.reactivate.errors.${fault}.title`)}
+          error={t(`auth.reactivate.errors.${fault}.description`)}
+        />
+      )}
+      <form onSubmit={submit} noValidate>
+        <Stack>
+          <FileInput
+            required
+            clearable
+            accept=".pause,application/octet-stream"
+            label={t('auth.reactivate.fileLabel')}
+            placeholder="brimvale.pause"
+            leftSection={file && <IconFileCheck size={18} stroke={1.6} />}
+            value={file}
+            error={isTried && !file && t('auth.reactivate.fileRequired')}
+            onChange={setFile}
+          />
+          <PasswordInput
+            required
+            autoComplete="off"
+            label={t('auth.reactivate.passwordLabel')}
+            placeholder={t('auth.reactivate.passwordPlaceholder')}
+            value={password}
+            error={isTried && !password && t('auth.reactivate.passwordRequired')}
+            onChange={(event) => setPassword(event.currentTarget.value)}
+          />
+          <TextInput
+            dir="ltr"
+            inputMode="numeric"
+            label={t('auth.reactivate.tenantIdLabel')}
+            placeholder={t('auth.reactivate.tenantIdPlaceholder')}
+            description={t('auth.reactivate.tenantIdDescription')}
+            inputWrapperOrder={['label', 'input', 'description', 'error']}
+            value={tenant}
+            error={isTried && !isNumber && t('auth.reactivate.tenantIdNumeric')}
+            onChange={(event) => setTenant(event.currentTarget.value.trim())}
+          />
+          <Button type="submit" variant="filled" fullWidth loading={unpause.isPending}>
+            {t('auth.reactivate.submit')}
+          </Button>
+          <Text size="sm" ta="center">
+            {t('auth.reactivate.knowPassword')}{' '}
+            <Anchor component={Link} to="/auth">
+              {t('auth.reactivate.loginLink')}
+            </Anchor>
+          </Text>
+        </Stack>
+      </form>
+    </RecoveryCard>
+  );
 }

@@ -1,5 +1,48 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Stack } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { companyQueries } from '../../../api/companies';
+import { useSession } from '../../../frame/session';
+import { useTranslation } from '../../../frame/useTranslation';
+import { Activation } from './Activation';
+import { Branches } from './Branches';
+import { CompanyHead } from './CompanyHead';
+import { CompanyProfile } from './CompanyProfile';
 
+/** A company's names, numbers and branches; also of one whose books are not open. */
 export default function CompanySettingsPage() {
-  return <ComingSoon title="common.user.settingsCompany" />;
+  const { t } = useTranslation();
+  const openId = useSession((session) => session.companyId) ?? 0;
+  const [chosen, choose] = useState<number | null>(null);
+  const id = chosen ?? openId;
+  const company = useQuery({ ...companyQueries.detail(id), retry: false });
+  if (company.isError) {
+    return (
+      <FailureAlert
+        title={t('settings.company.loadFailed')}
+        error={company.error}
+        onRetry={company.refetch}
+      />
+    );
+  }
+  return (
+    <Stack className="erp-page" maw={880}>
+      <Loaded query={company}>
+        {(one) => {
+          // An older service does not say who may.
+          const canManage = one.can_manage !== false;
+          return (
+            <Stack key={one.id}>
+              <CompanyHead company={one} canManage={canManage} onChoose={choose} />
+              <CompanyProfile company={one} canManage={canManage} />
+              <Branches companyId={one.id} canManage={canManage} />
+              {canManage && <Activation company={one} />}
+            </Stack>
+          );
+        }}
+      </Loaded>
+    </Stack>
+  );
 }

@@ -1,0 +1,56 @@
+import type { PaymentRun, ProposedPayment } from './payables';
+
+/** A bill that must not be paid as somebody meant to. */
+export interface ChangedBill {
+  bill_id: number;
+  /** What is left of it; null when it is no longer to be paid. */
+  due: string | null;
+  /** The run that pays it as soon as others have agreed. */
+  run_id: number | null;
+}
+
+type Due = Pick<ProposedPayment, 'bill_id' | 'amount_due'>;
+type Run = Pick<PaymentRun, 'id' | 'status' | 'applications'>;
+
+const dueById = (bills: readonly Due[]) => new Map(bills.map((bill) => [bill.bill_id, bill.amount_due]));
+
+/** The bills of a run on which less is due by now than the run would pay. */
+export function billsPaidElsewhere({ applications }: Pick<Run, 'applications'>, bills: readonly Due[]) {
+  const due = dueById(bills);
+  return applications
+    .filter(({ bill_id, amount }) => Number(due.get(bill_id) ?? 0) < Number(amount))
+    .map(({ bill_id }) => bill_id);
+}
+
+/** Runs that somebody may still post, by the bills that they pay. One whose bills are paid already never will be. */
+export function waitingRuns(runs: readonly Run[], bills: readonly Due[]): Map<number, number> {
+  return new Map(
+    runs
+      .filter(({ status }) => status === 'pending_approval' || status === 'approved')
+      .filter((run) => billsPaidElsewhere(run, bills).length === 0)
+      .flatMap(({ id, applications }) => applications.map(({ bill_id }) => [bill_id, id] as const)),
+  );
+}
+
+/**
+ * What has become of bills since they were ticked. `seen` is what was due then, by bill: any other amount means that
+ * somebody has paid or corrected the bill meanwhile.
+ */
+export function findChangedBills(
+  seen: readonly Due[],
+  bills: readonly Due[],
+  runs: readonly Run[],
+): ChangedBill[] {
+  const due = dueById(bills);
+  const waiting = waitingRuns(runs, bills);
+  return seen
+    .map(({ bill_id }) => ({
+      bill_id,
+      due: due.get(bill_id) ?? null,
+      run_id: waiting.get(bill_id) ?? null,
+    }))
+    .filter(
+      (now, place) =>
+        now.run_id !== null || now.due === null || Number(now.due) !== Number(seen[place]?.amount_due),
+    );
+}

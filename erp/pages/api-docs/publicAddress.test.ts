@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest';
+import { publicAddress } from './publicAddress';
+
+const entries = { path: '/api/public/v1/entries', parameters: ['company_id', 'limit', 'cursor'] };
+
+test('the address names the company and only what was typed for its own parameters', () => {
+  const typed = { cursor: 'a b&c', limit: '', date_from: '2026-01-01' };
+  expect(publicAddress('https://books.example/erp', entries, 7, typed)).toBe(
+    'https://books.example/erp/api/public/v1/entries?company_id=7&cursor=a+b%26c',
+  );
+});

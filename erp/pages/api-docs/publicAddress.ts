@@ -1,0 +1,13 @@
+/** The address that reads an endpoint for one company, with what was typed for its parameters. */
+export function publicAddress(
+  base: string,
+  endpoint: { path: string; parameters: readonly string[] },
+  companyId: number | null,
+  typed: Record<string, string>,
+): string {
+  const query = new URLSearchParams({ company_id: String(companyId) });
+  for (const name of endpoint.parameters) {
+    if (name !== 'company_id' && typed[name]) query.append(name, typed[name]);
+  }
+  return `${base}${endpoint.path}?${query}`;
+}

@@ -1,0 +1,70 @@
+import { Button, Group, SimpleGrid, Stack, TextInput } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../../common/office/PageCard';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { assetChanges, type FixedAsset } from '../../../api/assets';
+import { useTranslation } from '../../../frame/useTranslation';
+import { formatDecimal, normalizeAmount } from '../../../shared/amounts';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import { DisposeDialog } from './DisposeDialog';
+
+interface AssetFormProps {
+  asset: FixedAsset;
+  onFailure(error: unknown): void;
+}
+
+export function AssetForm({ asset, onFailure }: AssetFormProps) {
+  const { t } = useTranslation();
+  const [isDisposing, dispose] = useDisclosure();
+  const form = useRecordForm({
+    record: {
+      name: asset.name,
+      salvage: formatDecimal(asset.salvage),
+      life_months: String(asset.life_months),
+      start_on: asset.start_on,
+    },
+    change: assetChanges.updateAsset,
+    input: (_, { name, salvage, life_months, start_on }) => ({
+      id: asset.id,
+      name: name.trim(),
+      salvage: normalizeAmount(salvage || '0'),
+      life_months: Number(life_months),
+      start_on,
+    }),
+    check: ({ name, salvage, life_months, start_on }) => ({
+      name: name.trim() ? null : t('assets.createModal.validation.descriptionRequired'),
+      salvage: salvage && !/\d/.test(salvage) ? t('common.validation.invalidAmount') : null,
+      life_months: Number(life_months) >= 1 ? null : t('common.validation.atLeastOneMonth'),
+      start_on: start_on ? null : t('common.validation.startDateRequired'),
+    }),
+    onSaved: () => showSuccessToast(t('assets.notifications.saved')),
+    onFailure,
+  });
+  return (
+    <PageCard>
+      <FormFrame form={form} isLong>
+        <Stack gap="sm">
+          <TextInput label={t('common.asset.name')} {...form.field('name')} />
+          <SimpleGrid cols={2}>
+            <TextInput
+              type="number"
+              min={1}
+              label={t('common.asset.usefulLifeMonths')}
+              {...form.field('life_months')}
+            />
+            <MoneyInput label={t('common.asset.salvageValue')} {...form.field('salvage')} />
+          </SimpleGrid>
+          <TextInput type="date" label={t('common.asset.startDate')} {...form.field('start_on')} />
+        </Stack>
+      </FormFrame>
+      <Group justify="end" mt="md">
+        <Button c="var(--bv-danger)" onClick={dispose.open}>
+          {t('assets.detail.dispose')}
+        </Button>
+      </Group>
+      <DisposeDialog id={asset.id} opened={isDisposing} onClose={dispose.close} onFailure={onFailure} />
+    </PageCard>
+  );
+}

@@ -1,0 +1,60 @@
+import { Text, TextInput } from '@mantine/core';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { assetChanges } from '../../../api/assets';
+import { useTranslation } from '../../../frame/useTranslation';
+import { normalizeAmount } from '../../../shared/amounts';
+import { FormDialog } from '../../../shared/FormDialog';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import { AccountSelect } from '../../../shared/pickers/AccountSelect';
+
+interface DisposeDialogProps {
+  id: number;
+  opened: boolean;
+  onClose(): void;
+  onFailure(error: unknown): void;
+}
+
+/** Sold, broken or given away: the difference to its worth is posted as gain or loss. */
+export function DisposeDialog({ id, opened, onClose, onFailure }: DisposeDialogProps) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: { disposed_at: formatLocalDate(), proceeds: '0', proceeds_account_id: null as number | null },
+    change: assetChanges.disposeAsset,
+    input: (_, { proceeds, ...values }) => ({ id, ...values, proceeds: normalizeAmount(proceeds || '0') }),
+    check: ({ disposed_at, proceeds }) => ({
+      disposed_at: disposed_at ? null : t('common.validation.dateRequired'),
+      proceeds: proceeds && !/\d/.test(proceeds) ? t('common.validation.invalidAmount') : null,
+    }),
+    onSaved() {
+      showSuccessToast(t('assets.notifications.disposed'));
+      onClose();
+    },
+    onFailure,
+  });
+  return (
+    <FormDialog
+      title={t('assets.detail.disposeModal.title')}
+      opened={opened}
+      onClose={onClose}
+      size={440}
+      form={form}
+      saveText={t('assets.detail.dispose')}
+    >
+      <Text size="sm">{t('assets.detail.disposeModal.description')}</Text>
+      <TextInput
+        data-autofocus
+        type="date"
+        label={t('assets.detail.disposeModal.disposalDate')}
+        {...form.field('disposed_at')}
+      />
+      <MoneyInput label={t('assets.detail.disposeModal.proceeds')} {...form.field('proceeds')} />
+      <AccountSelect
+        money
+        label={t('assets.detail.disposeModal.proceedsAccount')}
+        {...form.field('proceeds_account_id')}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,47 @@
+import { Group } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { Ltr } from '../../../common/office/Ltr';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { auditQueries } from '../../api/audit';
+import type { DateRange } from '../../api/company';
+import { useTranslation } from '../../frame/useTranslation';
+import { NothingYet } from '../../shared/NothingYet';
+import { DayRange } from './DayRange';
+
+export function VoidedAndReversed() {
+  const { t } = useTranslation();
+  const [range, setRange] = useState<DateRange>({});
+  const documents = useQuery({ ...auditQueries.voidedReversed(range), placeholderData: keepPreviousData });
+  return (
+    <>
+      <Group mb="md" align="flex-end">
+        <DayRange range={range} onChange={setRange} />
+      </Group>
+      <Loaded query={documents}>
+        {({ rows }) =>
+          rows.length === 0 ? (
+            <NothingYet title={t('audit.voided.emptyTitle')}>{t('audit.voided.emptyDescription')}</NothingYet>
+          ) : (
+            <DataTable
+              minWidth={640}
+              rows={rows.map((row) => ({ ...row, id: `${row.source} ${row.id}`, number: row.id }))}
+              columns={[
+                { head: t('common.field.date'), cell: ({ entry_date }) => <Ltr>{entry_date}</Ltr> },
+                { head: t('common.field.type'), cell: ({ source }) => <Ltr>{source}</Ltr> },
+                {
+                  head: t('common.field.document'),
+                  cell: ({ doc_no, number }) => <Ltr>{doc_no ?? `#${number}`}</Ltr>,
+                },
+                { head: t('audit.voided.kind'), cell: ({ kind }) => kind },
+                { head: t('common.field.status'), cell: ({ status }) => status },
+                { head: t('common.field.memo'), cell: ({ memo }) => <bdi>{memo ?? '—'}</bdi> },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+    </>
+  );
+}

@@ -1,0 +1,55 @@
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { budgetChanges } from '../../api/budgets';
+import { useTranslation } from '../../frame/useTranslation';
+import { isValidAmount, normalizeAmount } from '../../shared/amounts';
+import { FormDialog } from '../../shared/FormDialog';
+import { MoneyInput } from '../../shared/MoneyInput';
+import { CategorySelect } from '../../shared/pickers/CategorySelect';
+
+const EMPTY = { category_id: null as number | null, amount: '' };
+
+interface BudgetLineDialogProps {
+  periodId: number;
+  opened: boolean;
+  onClose(): void;
+  onFailure(error: unknown): void;
+}
+
+export function BudgetLineDialog({ periodId, opened, onClose, onFailure }: BudgetLineDialogProps) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: EMPTY,
+    change: budgetChanges.createBudgetLine,
+    input: (_, { category_id, amount }) => ({
+      period_id: periodId,
+      category_id: Number(category_id),
+      amount: normalizeAmount(amount),
+    }),
+    check: ({ category_id, amount }) => ({
+      category_id: category_id === null ? t('budgets.modal.validation.categoryRequired') : null,
+      amount: !amount
+        ? t('common.validation.amountRequired')
+        : /\d/.test(amount) && isValidAmount(amount)
+          ? null
+          : t('common.validation.invalidAmount'),
+    }),
+    onSaved() {
+      showSuccessToast(t('budgets.notifications.saved'));
+      onClose();
+    },
+    onFailure,
+  });
+  return (
+    <FormDialog title={t('budgets.modal.title')} opened={opened} onClose={onClose} size={440} form={form}>
+      <CategorySelect
+        data-autofocus
+        kind="expense"
+        label={t('budgets.modal.categoryLabel')}
+        placeholder={t('budgets.modal.categoryPlaceholder')}
+        {...form.field('category_id')}
+      />
+      <MoneyInput label={t('common.field.amount')} {...form.field('amount')} />
+    </FormDialog>
+  );
+}

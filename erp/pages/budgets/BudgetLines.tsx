@@ -1,0 +1,36 @@
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { budgetQueries } from '../../api/budgets';
+import { useTranslation } from '../../frame/useTranslation';
+import { MoneyText } from '../../shared/MoneyText';
+import { NothingYet } from '../../shared/NothingYet';
+
+export function BudgetLines({ periodId }: { periodId: number }) {
+  const { t } = useTranslation();
+  return (
+    <Loaded query={useQuery(budgetQueries.lines(periodId))}>
+      {(lines) =>
+        lines.length === 0 ? (
+          <NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>
+        ) : (
+          <DataTable
+            minWidth={320}
+            rows={lines}
+            columns={[
+              {
+                head: t('common.field.category'),
+                cell: ({ category_name, category_id }) => <bdi>{category_name || category_id}</bdi>,
+              },
+              {
+                head: t('common.field.amount'),
+                end: true,
+                cell: ({ amount }) => <MoneyText value={amount} />,
+              },
+            ]}
+          />
+        )
+      }
+    </Loaded>
+  );
+}

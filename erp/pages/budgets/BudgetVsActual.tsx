@@ -1,0 +1,81 @@
+import { Badge, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { type BudgetVsActualRow, budgetQueries } from '../../api/budgets';
+import { useTranslation } from '../../frame/useTranslation';
+import { MoneyText } from '../../shared/MoneyText';
+import { NothingYet } from '../../shared/NothingYet';
+import classes from './BudgetVsActual.module.css';
+import { spentShares } from './spentShares';
+
+export function BudgetVsActual({ periodId }: { periodId: number }) {
+  const { t } = useTranslation();
+  return (
+    <Loaded query={useQuery(budgetQueries.vsActual(periodId))}>
+      {(rows) =>
+        rows.length === 0 ? (
+          <NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>
+        ) : (
+          <DataTable
+            minWidth={760}
+            rows={rows.map((row) => ({ ...row, id: row.budget_line_id }))}
+            columns={[
+              { head: t('common.field.category'), width: '32%', cell: (row) => <Category row={row} /> },
+              {
+                head: t('budgets.vsTable.budgeted'),
+                end: true,
+                cell: ({ budgeted }) => <MoneyText value={budgeted} />,
+              },
+              {
+                head: t('budgets.vsTable.actual'),
+                end: true,
+                cell: ({ actual }) => <MoneyText value={actual} />,
+              },
+              {
+                head: t('budgets.vsTable.committed'),
+                end: true,
+                cell: ({ committed }) => <MoneyText value={committed} />,
+              },
+              {
+                head: t('budgets.vsTable.available'),
+                end: true,
+                cell: ({ available }) => (
+                  <Text span fw={600} size="sm">
+                    <MoneyText
+                      value={available}
+                      showSign={Number(available) < 0}
+                      tone={Number(available) < 0 ? 'negative' : 'neutral'}
+                    />
+                  </Text>
+                ),
+              },
+              {
+                head: t('common.field.status'),
+                cell: ({ over_budget }) =>
+                  over_budget && <Badge color="orange">{t('common.field.overBudget')}</Badge>,
+              },
+            ]}
+          />
+        )
+      }
+    </Loaded>
+  );
+}
+
+/** The name over a bar: spent, ordered, and in red what goes beyond the budget. */
+function Category({ row }: { row: BudgetVsActualRow }) {
+  const { spent, ordered, over } = spentShares(row);
+  return (
+    <div className={classes.category} data-over={row.over_budget || undefined}>
+      <Text fw={600} size="sm">
+        <bdi>{row.category_name || row.category_id}</bdi>
+      </Text>
+      <div className={classes.bar} aria-hidden>
+        <span style={{ width: `${spent}%` }} />
+        <span className={classes.ordered} style={{ width: `${ordered}%` }} />
+        {over > 0 && <span className={classes.over} style={{ width: `${over}%` }} />}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,93 @@
+import { Alert, Button, FileInput, Group, Modal, Stack, Text } from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
+import { type BudgetImportPreview, budgetChanges } from '../../../api/budgets';
+import { useTranslation } from '../../../frame/useTranslation';
+import { PreviewRows } from './PreviewRows';
+
+interface ImportDialogProps {
+  periodId: number;
+  onClose(): void;
+  onFailure(error: unknown): void;
+}
+
+/** A month's budget from a table: what would come of it is shown first. */
+export function ImportDialog({ periodId, onClose, onFailure }: ImportDialogProps) {
+  const { t } = useTranslation();
+  const isPhone = useScreenUpTo('phone');
+  const [file, setFile] = useState<File | null>(null);
+  const [preview, setPreview] = useState<BudgetImportPreview>();
+  const read = useChange(budgetChanges.previewBudgetImport, { onDone: setPreview, onFailure });
+  const commit = useChange(budgetChanges.commitBudgetImport, {
+    onDone({ created_count, bad_rows }) {
+      setResult({ created_count, bad_rows });
+      showSuccessToast(t('budgets.import.successMessage', { count: created_count }));
+    },
+    onFailure,
+  });
+  const [result, setResult] = useState<Parameters<typeof PreviewRows>[0]['result']>();
+
+  return (
+    <Modal opened title={t('budgets.import.modalTitle')} onClose={onClose} size={560} fullScreen={isPhone}>
+      <Stack>
+        <Alert color="blue">{t('budgets.import.description')}</Alert>
+        {preview ? (
+          <>
+            <PreviewRows preview={preview} result={result} />
+            <FailureAlert error={commit.error} />
+            <Group>
+              {!result && (
+                <Button
+                  variant="filled"
+                  disabled={preview.valid_count === 0}
+                  loading={commit.isPending}
+                  onClick={() => commit.press({ period_id: periodId, preview_id: preview.preview_id })}
+                >
+                  {t('budgets.import.commitButton', { count: preview.valid_count })}
+                </Button>
+              )}
+              <Button
+                disabled={commit.isPending}
+                onClick={() => {
+                  if (result) return onClose();
+                  setPreview(undefined);
+                  setFile(null);
+                }}
+              >
+                {t(result ? 'common.actions.close' : 'common.actions.back')}
+              </Button>
+            </Group>
+          </>
+        ) : (
+          <>
+            <FileInput
+              accept=".csv,.xlsx,.xls"
+              label={t('budgets.import.fileLabel')}
+              placeholder={t('budgets.import.filePlaceholder')}
+              value={file}
+              onChange={setFile}
+            />
+            <Text size="xs" c="dimmed">
+              {t('budgets.import.columnHint')}
+            </Text>
+            <FailureAlert error={read.error} />
+            <Group>
+              <Button
+                variant="filled"
+                disabled={!file}
+                loading={read.isPending}
+                onClick={() => file && read.press({ period_id: periodId, file })}
+              >
+                {t('budgets.import.previewButton')}
+              </Button>
+              <Button onClick={onClose}>{t('common.actions.cancel')}</Button>
+            </Group>
+          </>
+        )}
+      </Stack>
+    </Modal>
+  );
+}

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import type { BudgetVsActualRow } from '../../api/budgets';
+import { spentShares } from './spentShares';
+
+test.each([
+  ['100', '25', '25', [25, 25, 0]],
+  ['100', '100', '0', [100, 0, 0]],
+  // The bar holds all that was spent, so the budget's part shrinks.
+  ['100', '80', '45', [64, 16, 20]],
+  ['100', '150', '50', [50, 0, 50]],
+  ['0', '30', '0', [0, 0, 100]],
+  ['0', '0', '0', [0, 0, 0]],
+])('of %s, %s is spent and %s ordered', (budgeted, actual, committed, shares) => {
+  const row = { budgeted, actual, committed } as BudgetVsActualRow;
+  expect(Object.values(spentShares(row))).toEqual(shares);
+});

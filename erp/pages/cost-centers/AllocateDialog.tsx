@@ -1,0 +1,89 @@
+import { MultiSelect, Select } from '@mantine/core';
+import { type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { type CostCenter, costCenterChanges } from '../../api/budgets';
+import { entryQueries } from '../../api/entries';
+import { useTranslation } from '../../frame/useTranslation';
+import { FormDialog } from '../../shared/FormDialog';
+import { IdSelect } from '../../shared/pickers/IdSelect';
+import { pickerState } from '../../shared/pickers/pickerState';
+
+const NEW = { source: null as number | null, method: 'equal' as 'equal' | 'ratio', targets: [] as string[] };
+
+interface AllocateDialogProps {
+  centers: UseQueryResult<CostCenter[]>;
+  opened: boolean;
+  onClose(): void;
+}
+
+/** Moves an expense that is posted already onto several cost centers. */
+export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps) {
+  const { t } = useTranslation();
+  const entries = useQuery({ ...entryQueries.list({ etype: 'expense', limit: 100 }), enabled: opened });
+  const targets = offered(centers);
+  const form = useRecordForm({
+    record: NEW,
+    change: costCenterChanges.allocateToCostCenters,
+    input: (_, { source, method, targets: ids }) => ({
+      source_entry_id: Number(source),
+      method,
+      cost_center_ids: ids.map(Number),
+    }),
+    check: ({ source, targets: ids }) => ({
+      source: source === null ? t('cst.validation.sourceEntryRequired') : null,
+      targets: ids.length === 0 ? t('cst.validation.costCenterRequired') : null,
+    }),
+    onSaved({ doc_no }) {
+      showSuccessToast(t('cst.notifications.allocated', { docNo: doc_no }));
+      onClose();
+    },
+  });
+  const source = form.field('source');
+  const picked = form.field('targets');
+
+  return (
+    <FormDialog
+      title={t('cst.modal.allocateTitle')}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('common.actions.allocate')}
+    >
+      <IdSelect
+        required
+        data-autofocus
+        label={t('cst.modal.sourceEntry')}
+        choices={(entries.data?.results ?? [])
+          .filter(({ status }) => status === 'posted')
+          .map(({ id, description, etype }) => ({
+            id,
+            label: description ? `#${id}: ${description}` : `#${id} (${etype})`,
+          }))}
+        {...pickerState(entries)}
+        {...source}
+        error={source.error ?? pickerState(entries).error}
+      />
+      <Select
+        label={t('common.field.method')}
+        data={(['equal', 'ratio'] as const).map((method) => ({
+          value: method,
+          label: t(`cst.methods.${method}`),
+        }))}
+        {...form.field('method')}
+      />
+      <MultiSelect
+        required
+        searchable
+        openOnFocus={false}
+        label={t('cst.modal.costCenters')}
+        data={targets.all.map(({ id, code, name }) => ({ value: String(id), label: `${code} — ${name}` }))}
+        {...targets.field}
+        value={picked.value}
+        onChange={(ids) => form.set({ targets: ids })}
+        error={picked.error ?? targets.field.error}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,73 @@
+import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { industryChanges } from '../../../api/industry';
+import { useTranslation } from '../../../frame/useTranslation';
+import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { FormDialog } from '../../../shared/FormDialog';
+import { MoneyInput } from '../../../shared/MoneyInput';
+
+const newClosing = () => ({
+  business_date: formatLocalDate(),
+  sales_total: '',
+  tender_cash: '',
+  tender_card: '',
+  tender_mobile: '',
+  tender_other: '0',
+  memo: '',
+});
+
+export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): void }) {
+  const { t } = useTranslation();
+  const fault = (amount: string) =>
+    amount === '' || (/\d/.test(amount) && isValidAmount(amount))
+      ? null
+      : t('common.validation.invalidAmount');
+  const form = useRecordForm({
+    record: newClosing(),
+    change: industryChanges.createPosClosing,
+    input: (_, values) => ({
+      business_date: values.business_date || formatLocalDate(),
+      currency_code: 'BDT',
+      sales_total: normalizeAmount(values.sales_total),
+      tender_cash: normalizeAmount(values.tender_cash || '0'),
+      tender_card: normalizeAmount(values.tender_card || '0'),
+      tender_mobile: normalizeAmount(values.tender_mobile || '0'),
+      tender_other: normalizeAmount(values.tender_other || '0'),
+      memo: values.memo.trim() || null,
+    }),
+    check: ({ tender_cash, tender_card, tender_mobile, tender_other }) => ({
+      tender_cash: fault(tender_cash),
+      tender_card: fault(tender_card),
+      tender_mobile: fault(tender_mobile),
+      tender_other: fault(tender_other),
+    }),
+    onSaved() {
+      showSuccessToast(t('industry.notifications.posClosingDraft'));
+      onClose();
+    },
+  });
+  const { sales_total } = form.values;
+  return (
+    <FormDialog
+      title={t('industry.modal.title')}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('industry.modal.saveDraft')}
+      isIncomplete={!/\d/.test(sales_total) || !isValidAmount(sales_total)}
+      isLong
+    >
+      <SimpleGrid cols={{ base: 1, xs: 2 }}>
+        <TextInput type="date" label={t('industry.modal.businessDate')} {...form.field('business_date')} />
+        <MoneyInput data-autofocus label={t('industry.modal.salesTotal')} {...form.field('sales_total')} />
+        <MoneyInput label={t('common.field.cash')} {...form.field('tender_cash')} />
+        <MoneyInput label={t('common.field.card')} {...form.field('tender_card')} />
+        <MoneyInput label={t('common.field.mobile')} {...form.field('tender_mobile')} />
+        <MoneyInput label={t('common.field.others')} {...form.field('tender_other')} />
+      </SimpleGrid>
+      <Textarea autosize label={t('common.field.note')} {...form.field('memo')} />
+    </FormDialog>
+  );
+}

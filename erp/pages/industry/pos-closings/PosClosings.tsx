@@ -1,0 +1,99 @@
+import { Button, Group, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { industryChanges, industryQueries, type PosClosing } from '../../../api/industry';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyText } from '../../../shared/MoneyText';
+import { NothingYet } from '../../../shared/NothingYet';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { NewClosing } from './NewClosing';
+
+/** What a till took in on a day, and how it was paid. */
+export function PosClosings() {
+  const { t } = useTranslation();
+  const closings = useQuery({ ...industryQueries.closings(), retry: false });
+  const [isOpen, dialog] = useDisclosure();
+  const post = useChange(industryChanges.postPosClosing, {
+    onDone: (closing) =>
+      showSuccessToast(
+        t('industry.notifications.posPosted', { journalEntryId: closing.journal_entry_id ?? '—' }),
+      ),
+  });
+
+  return (
+    <Stack>
+      <Group justify="space-between">
+        <Text size="sm" c="dimmed">
+          {t('industry.pos.hint')}
+        </Text>
+        <Button variant="filled" onClick={dialog.open}>
+          {t('industry.pos.newClosingButton')}
+        </Button>
+      </Group>
+      <FailureAlert error={post.error} />
+      <Loaded query={closings}>
+        {(rows) =>
+          rows.length === 0 ? (
+            <NothingYet title={t('industry.pos.emptyTitle')}>{t('industry.pos.emptyDescription')}</NothingYet>
+          ) : (
+            <DataTable
+              minWidth={640}
+              rows={rows}
+              columns={[
+                {
+                  head: t('common.field.date'),
+                  cell: ({ business_date }) => <Ltr>{business_date.slice(0, 10)}</Ltr>,
+                },
+                {
+                  head: t('common.field.sales'),
+                  end: true,
+                  cell: ({ sales_total }) => <MoneyText value={sales_total} />,
+                },
+                { head: t('common.field.tender'), cell: (closing) => <Tenders closing={closing} /> },
+                {
+                  head: t('common.field.status'),
+                  cell: (closing) => <ClosingStatus closing={closing} />,
+                },
+                {
+                  head: t('common.field.actions'),
+                  end: true,
+                  cell: (closing) =>
+                    closing.status === 'draft' && (
+                      <Button size="xs" loading={post.isPending} onClick={() => post.press(closing.id)}>
+                        {t('common.actions.post')}
+                      </Button>
+                    ),
+                },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+      <NewClosing opened={isOpen} onClose={dialog.close} />
+    </Stack>
+  );
+}
+
+function Tenders({ closing }: { closing: PosClosing }) {
+  const { t } = useTranslation();
+  return (
+    <Text size="xs">
+      {t('common.field.cash')} <MoneyText value={closing.tender_cash} /> · {t('common.field.card')}{' '}
+      <MoneyText value={closing.tender_card} /> · {t('common.field.mobile')}{' '}
+      <MoneyText value={closing.tender_mobile} />
+    </Text>
+  );
+}
+
+function ClosingStatus({ closing: { status, journal_entry_id } }: { closing: PosClosing }) {
+  const { t } = useTranslation();
+  if (status !== 'posted') return <StatusBadge status={status} label={t('common.option.draft')} />;
+  const entry = journal_entry_id === null ? '' : ` JE#${journal_entry_id}`;
+  return <StatusBadge status={status} label={t('common.option.posted') + entry} />;
+}

@@ -1,0 +1,106 @@
+import { Button, Text } from '@mantine/core';
+import { type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { formatBnMoment } from '../../../../common/office/values/dates';
+import { integrationChanges, integrationQueries } from '../../../api/integrations';
+import { useTranslation } from '../../../frame/useTranslation';
+import { NothingYet } from '../../../shared/NothingYet';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { ManagedSection } from './ManagedSection';
+
+interface ApiKeysProps {
+  probe: UseQueryResult<boolean>;
+  onNew(): void;
+}
+
+export function ApiKeys({ probe, onNew }: ApiKeysProps) {
+  const { t } = useTranslation();
+  const keys = useQuery({ ...integrationQueries.apiKeys(), enabled: probe.data === true });
+  const revoke = useChange(integrationChanges.revokeApiKey, {
+    onDone: () => showSuccessToast(t('integrations.notifications.apiKeyRevoked')),
+    // Nobody may take a leaked key for dead that still opens the books.
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  return (
+    <ManagedSection
+      title={t('integrations.sections.apiKeys.title')}
+      probe={probe}
+      refused={{
+        title: t('integrations.sections.apiKeys.noPermissionTitle'),
+        text: t('integrations.sections.apiKeys.noPermissionDescription'),
+      }}
+    >
+      <Loaded query={keys}>
+        {(rows) =>
+          rows.length === 0 ? (
+            <NothingYet title={t('integrations.empty.apiKeysTitle')}>
+              <p>{t('integrations.empty.apiKeysDescription')}</p>
+              <Button onClick={onNew}>{t('integrations.buttons.newApiKey')}</Button>
+            </NothingYet>
+          ) : (
+            <DataTable
+              minWidth={640}
+              rows={rows}
+              columns={[
+                {
+                  head: t('common.field.label'),
+                  width: '40%',
+                  cell: ({ label }) => (
+                    <Text fw={600} size="sm">
+                      <bdi>{label}</bdi>
+                    </Text>
+                  ),
+                },
+                {
+                  head: t('integrations.table.scope'),
+                  cell: ({ scopes }) => <Ltr>{scopes.join(', ') || '—'}</Ltr>,
+                },
+                {
+                  head: t('integrations.table.lastUsed'),
+                  cell: ({ last_used_at }) =>
+                    last_used_at ? (
+                      formatBnMoment(last_used_at)
+                    ) : (
+                      <Text span c="dimmed" size="sm">
+                        {t('common.integrations.neverUsed')}
+                      </Text>
+                    ),
+                },
+                {
+                  head: t('common.field.status'),
+                  cell: ({ revoked_at }) =>
+                    revoked_at ? (
+                      <StatusBadge status="revoked" label={t('integrations.status.revoked')} />
+                    ) : (
+                      <StatusBadge status="active" label={t('common.option.active')} />
+                    ),
+                },
+                {
+                  head: t('common.field.actions'),
+                  end: true,
+                  cell: ({ id, label, revoked_at }) =>
+                    !revoked_at && (
+                      <Button
+                        size="xs"
+                        c="var(--bv-danger)"
+                        aria-label={`${t('integrations.buttons.revoke')}: ${label}`}
+                        loading={revoke.isPending}
+                        onClick={() => revoke.press(id)}
+                      >
+                        {t('integrations.buttons.revoke')}
+                      </Button>
+                    ),
+                },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+    </ManagedSection>
+  );
+}

@@ -1,0 +1,32 @@
+import { Alert } from '@mantine/core';
+import type { UseQueryResult } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+
+interface ManagedSectionProps {
+  title: string;
+  /** Whether this person may manage what is listed here. */
+  probe: UseQueryResult<boolean>;
+  refused: { title: string; text: string };
+  /** Also for those who may not. */
+  note?: ReactNode;
+  children: ReactNode;
+}
+
+export const ManagedSection = ({ title, probe, refused, note, children }: ManagedSectionProps) => (
+  <PageCard title={title}>
+    {note}
+    <Loaded query={probe}>
+      {(isAllowed) =>
+        isAllowed ? (
+          children
+        ) : (
+          <Alert color="red" title={refused.title}>
+            {refused.text}
+          </Alert>
+        )
+      }
+    </Loaded>
+  </PageCard>
+);

@@ -1,0 +1,97 @@
+import { Button, Text } from '@mantine/core';
+import { type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { formatBnMoment } from '../../../../common/office/values/dates';
+import { integrationChanges, integrationQueries } from '../../../api/integrations';
+import { useTranslation } from '../../../frame/useTranslation';
+import { NothingYet } from '../../../shared/NothingYet';
+import { ScopeNote } from '../../../shared/ScopeNote';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { ManagedSection } from './ManagedSection';
+
+interface WebhooksProps {
+  probe: UseQueryResult<boolean>;
+  onNew(): void;
+}
+
+export function Webhooks({ probe, onNew }: WebhooksProps) {
+  const { t } = useTranslation();
+  const webhooks = useQuery({ ...integrationQueries.webhooks(), enabled: probe.data === true });
+  const disable = useChange(integrationChanges.disableWebhookEndpoint, {
+    onDone: () => showSuccessToast(t('integrations.notifications.webhookDisabled')),
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  return (
+    <ManagedSection
+      title={t('integrations.sections.webhooks.title')}
+      probe={probe}
+      refused={{
+        title: t('integrations.sections.webhooks.noPermissionTitle'),
+        text: t('integrations.sections.webhooks.noPermissionDescription'),
+      }}
+      note={
+        <ScopeNote title={t('integrations.sections.webhooks.deliveryStatusTitle')} color="blue">
+          {t('integrations.sections.webhooks.deliveryStatusDescription')}
+        </ScopeNote>
+      }
+    >
+      <Loaded query={webhooks}>
+        {(rows) =>
+          rows.length === 0 ? (
+            <NothingYet title={t('integrations.empty.webhooksTitle')}>
+              <p>{t('integrations.empty.webhooksDescription')}</p>
+              <Button onClick={onNew}>{t('integrations.buttons.newWebhook')}</Button>
+            </NothingYet>
+          ) : (
+            <DataTable
+              minWidth={640}
+              rows={rows}
+              columns={[
+                {
+                  head: t('integrations.table.url'),
+                  width: '40%',
+                  cell: ({ url }) => (
+                    <Text fw={600} size="sm" style={{ overflowWrap: 'anywhere' }}>
+                      <Ltr>{url}</Ltr>
+                    </Text>
+                  ),
+                },
+                { head: t('common.field.event'), cell: ({ events }) => <Ltr>{events.join(', ')}</Ltr> },
+                { head: t('common.field.created'), cell: ({ created_at }) => formatBnMoment(created_at) },
+                {
+                  head: t('common.option.active'),
+                  cell: ({ active }) => (
+                    <StatusBadge
+                      status={active ? 'active' : 'disabled'}
+                      label={t(active ? 'common.option.active' : 'common.option.inactive')}
+                    />
+                  ),
+                },
+                {
+                  head: t('common.field.actions'),
+                  end: true,
+                  cell: ({ id, url, active }) =>
+                    active && (
+                      <Button
+                        size="xs"
+                        aria-label={`${t('common.actions.disable')}: ${url}`}
+                        loading={disable.isPending}
+                        onClick={() => disable.press(id)}
+                      >
+                        {t('common.actions.disable')}
+                      </Button>
+                    ),
+                },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+    </ManagedSection>
+  );
+}

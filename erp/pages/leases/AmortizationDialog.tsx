@@ -1,0 +1,59 @@
+import { TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { leaseChanges } from '../../api/assets';
+import { periodQueries } from '../../api/periods';
+import { useTranslation } from '../../frame/useTranslation';
+import { FormDialog } from '../../shared/FormDialog';
+import { IdSelect } from '../../shared/pickers/IdSelect';
+import { pickerState } from '../../shared/pickers/pickerState';
+
+interface AmortizationDialogProps {
+  opened: boolean;
+  onClose(): void;
+  isAllowed: boolean;
+  onFailure(error: unknown): void;
+}
+
+/** Posts what is due: of one month, up to a day, or whatever the service finds open. */
+export function AmortizationDialog({ opened, onClose, isAllowed, onFailure }: AmortizationDialogProps) {
+  const { t } = useTranslation();
+  const periods = useQuery({ ...periodQueries.periods(), enabled: opened, retry: false });
+  const form = useRecordForm({
+    record: { period_id: null as number | null, through: '' },
+    change: leaseChanges.runLeaseAmortization,
+    input: (_, { period_id, through }) => ({
+      ...(period_id !== null && { period_id }),
+      ...(through && { through }),
+    }),
+    onSaved({ posted_count }) {
+      showSuccessToast(t('leases.notifications.amortized', { count: posted_count }));
+      onClose();
+    },
+    onFailure,
+  });
+  return (
+    <FormDialog
+      title={t('leases.modal.amortTitle')}
+      opened={opened}
+      onClose={onClose}
+      size={440}
+      form={form}
+      saveText={t('leases.actions.run')}
+      isIncomplete={!isAllowed}
+    >
+      <IdSelect
+        data-autofocus
+        label={t('common.field.fiscalPeriod')}
+        choices={(periods.data ?? []).map(({ id, period_no, starts_on, ends_on }) => ({
+          id,
+          label: t('leases.periodOption', { no: period_no, start: starts_on, end: ends_on }),
+        }))}
+        {...form.field('period_id')}
+        {...pickerState(periods)}
+      />
+      <TextInput type="date" label={t('common.field.endDate')} {...form.field('through')} />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,126 @@
+import { Alert, Modal, SimpleGrid, Stack, Tabs, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { ApiError } from '../../../common/office/calls/ApiError';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { Ltr } from '../../../common/office/Ltr';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
+import { type Lease, type LeaseLine, leaseQueries } from '../../api/assets';
+import { useTranslation } from '../../frame/useTranslation';
+import { addAmounts, formatPercent, subtractAmounts } from '../../shared/amounts';
+import { Figure } from '../../shared/Figure';
+import { MoneyText } from '../../shared/MoneyText';
+import { StatusBadge } from '../../shared/StatusBadge';
+
+export function LeaseDetail({ id, onClose }: { id: number; onClose(): void }) {
+  const { t } = useTranslation();
+  const isPhone = useScreenUpTo('phone');
+  const lease = useQuery({ ...leaseQueries.detail(id), retry: false });
+  const isGone = lease.error instanceof ApiError && lease.error.status === 404;
+  return (
+    <Modal opened onClose={onClose} title={t('leases.modal.detailTitle')} size={920} fullScreen={isPhone}>
+      {isGone ? (
+        <Alert color="blue" title={t('leases.errorTitle')}>
+          {t('leases.notFoundInCompany')}
+        </Alert>
+      ) : (
+        <Loaded query={lease}>
+          {(one) => (
+            <Tabs defaultValue="summary">
+              <Tabs.List mb="md">
+                <Tabs.Tab value="summary">{t('leases.tabs.summary')}</Tabs.Tab>
+                <Tabs.Tab value="schedule">{t('leases.tabs.schedule')}</Tabs.Tab>
+              </Tabs.List>
+              <Tabs.Panel value="summary">
+                <Summary lease={one} />
+              </Tabs.Panel>
+              <Tabs.Panel value="schedule">
+                <Schedule lines={one.schedule} />
+              </Tabs.Panel>
+            </Tabs>
+          )}
+        </Loaded>
+      )}
+    </Modal>
+  );
+}
+
+function Summary({ lease }: { lease: Lease }) {
+  const { t } = useTranslation();
+  return (
+    <Stack gap="lg">
+      <SimpleGrid cols={{ base: 2, xs: 3 }}>
+        <Fact label={t('common.field.name')}>
+          <bdi>{lease.name}</bdi>
+        </Fact>
+        <Fact label={t('common.field.status')}>
+          <StatusBadge status={lease.status} label={t(`leases.status.${lease.status}`)} />
+        </Fact>
+        <Fact label={t('leases.monthlyPayment')}>
+          <MoneyText value={lease.monthly_payment} />
+        </Fact>
+        <Fact label={t('leases.term')}>{lease.term_months}</Fact>
+        <Fact label={t('leases.annualRate')}>
+          <Ltr>{formatPercent(lease.annual_discount_rate)}</Ltr>
+        </Fact>
+        <Fact label={t('common.field.startDate')}>
+          <Ltr>{lease.start_on}</Ltr>
+        </Fact>
+        {lease.end_on && (
+          <Fact label={t('common.field.endDate')}>
+            <Ltr>{lease.end_on}</Ltr>
+          </Fact>
+        )}
+      </SimpleGrid>
+      <SimpleGrid cols={{ base: 2, xs: 4 }}>
+        <Figure label={t('leases.rouCost')} value={lease.rou_cost} />
+        <Figure label={t('leases.accumAmort')} value={lease.accum_amortization} />
+        <Figure label={t('leases.nbv')} value={subtractAmounts(lease.rou_cost, lease.accum_amortization)} />
+        <Figure label={t('leases.liability')} value={lease.liability_balance} />
+      </SimpleGrid>
+    </Stack>
+  );
+}
+
+const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
+  <div>
+    <Text size="xs" c="dimmed">
+      {label}
+    </Text>
+    <Text component="div" size="sm" fw={600}>
+      {children}
+    </Text>
+  </div>
+);
+
+function Schedule({ lines }: { lines: readonly LeaseLine[] }) {
+  const { t } = useTranslation();
+  const amount = (head: string, value: (line: LeaseLine) => string) => ({
+    head,
+    end: true,
+    cell: (line: LeaseLine) => <MoneyText value={value(line)} />,
+  });
+  return (
+    <DataTable
+      dense
+      minWidth={820}
+      rows={lines}
+      columns={[
+        { head: t('leases.seq'), cell: ({ seq }) => seq },
+        amount(t('leases.openingLiability'), (line) => addAmounts(line.principal, line.liability_end)),
+        amount(t('leases.payment'), ({ payment }) => payment),
+        amount(t('leases.interest'), ({ interest }) => interest),
+        amount(t('leases.principal'), ({ principal }) => principal),
+        amount(t('leases.rouAmort'), ({ rou_amort }) => rou_amort),
+        amount(t('leases.closingLiability'), ({ liability_end }) => liability_end),
+        {
+          head: t('common.field.status'),
+          cell: ({ status }) => (
+            <StatusBadge status={status} label={t(`leases.status.${status as 'open'}`)} />
+          ),
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import { readFile } from 'node:fs/promises';
+import { expect, test } from '../../../e2e/fixtures';
+import { outbox } from '../../../services/core/outbox';
+import { SAMPLE_PASSWORD } from '../../../services/people';
+
+test('the owner pauses the business, and brings it back with the file', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/settings/business');
+  await page.getByRole('textbox', { name: 'Current password' }).fill(SAMPLE_PASSWORD);
+  await page.getByLabel('Confirmation').fill('pause');
+  await page.getByRole('button', { name: 'Continue to OTP' }).click();
+  await expect(page.getByText('Type PAUSE exactly to confirm.')).toBeVisible();
+  await page.getByLabel('Confirmation').fill('PAUSE');
+  await page.getByRole('button', { name: 'Continue to OTP' }).click();
+
+  await page.getByRole('button', { name: 'Send OTP' }).click();
+  await page.getByLabel('OTP code').waitFor();
+  const code = platform.store.get(outbox).last('rahima@honey.example')?.code;
+  await page.getByLabel('OTP code').fill(String(code));
+  await page.getByRole('button', { name: 'Verify OTP' }).click();
+
+  await page.getByRole('textbox', { name: 'File password', exact: true }).fill('modhu-ghor-26');
+  await page.getByRole('textbox', { name: 'Confirm file password' }).fill('modhu-ghor-26');
+  await page.getByRole('button', { name: 'Continue to download' }).click();
+  const saved = page.waitForEvent('download');
+  await page.getByRole('button', { name: /Generate & download/ }).click();
+  await saved;
+  // The file can be saved again until the owner leaves, whatever the frame hears from the service meanwhile.
+  const again = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Save the recovery file again' }).click();
+  const path = await (await again).path();
+  await page.getByRole('button', { name: 'Go to reactivation' }).click();
+
+  await expect(page).toHaveURL(/\/erp\/reactivate$/);
+  await page.locator('input[type=file]').setInputFiles({
+    name: 'brimvale.pause',
+    mimeType: 'application/octet-stream',
+    buffer: await readFile(path),
+  });
+  await page.getByRole('textbox', { name: 'File password' }).fill('wrong');
+  await page.getByRole('button', { name: 'Reactivate' }).click();
+  await expect(page.getByRole('alert')).toContainText('Wrong password');
+  await page.getByRole('textbox', { name: 'File password' }).fill('modhu-ghor-26');
+  await page.getByRole('button', { name: 'Reactivate' }).click();
+  await expect(page.getByText('Account reactivated. You can now log in again.')).toBeVisible();
+});

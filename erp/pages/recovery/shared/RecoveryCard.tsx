@@ -1,0 +1,27 @@
+import { Card, Stack, Text, Title } from '@mantine/core';
+import type { ReactNode } from 'react';
+import classes from './RecoveryCard.module.css';
+
+interface RecoveryCardProps {
+  title: string;
+  description: string;
+  children: ReactNode;
+}
+
+/** A page for people who cannot be signed in: their business is paused, or gone. */
+export const RecoveryCard = ({ title, description, children }: RecoveryCardProps) => (
+  <main className={classes.page}>
+    <Card className={classes.card}>
+      <Stack>
+        <img src="/erp/logo.png" alt="" width={44} height={44} />
+        <div>
+          <Title order={1}>{title}</Title>
+          <Text size="sm" c="dimmed">
+            {description}
+          </Text>
+        </div>
+        {children}
+      </Stack>
+    </Card>
+  </main>
+);

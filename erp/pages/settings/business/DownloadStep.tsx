@@ -1,0 +1,65 @@
+import { Alert, Button, Group, Stack, Text, Title } from '@mantine/core';
+import IconCircleCheck from '@tabler/icons-react/icons/IconCircleCheck';
+import { useEffect, useState } from 'react';
+import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { saveBlob } from '../../../../common/office/saveBlob';
+import type { FetchedFile } from '../../../api/files';
+import { tenantChanges } from '../../../api/tenant';
+import { holdPauseNotice, leaveForReactivation } from '../../../frame/pause';
+import { useTranslation } from '../../../frame/useTranslation';
+
+interface DownloadStepProps {
+  token: string;
+  filePassword: string;
+}
+
+/** The service gives the file once, so that the page keeps it until it is left. */
+export function DownloadStep({ token, filePassword }: DownloadStepProps) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const [file, setFile] = useState<FetchedFile | null>(null);
+  // From the press on: the first refused call of the frame may come before the file does.
+  useEffect(holdPauseNotice, []);
+  const generate = useChange(tenantChanges.generatePauseFile, {
+    onDone(made) {
+      setFile(made);
+      saveBlob(made.blob, made.name);
+    },
+  });
+
+  if (file) {
+    return (
+      <Stack>
+        <IconCircleCheck size={40} stroke={1.6} color="var(--mantine-color-teal-6)" aria-hidden />
+        <Title order={2} size="h3">
+          {t('settings.business.pausedTitle')}
+        </Title>
+        <Text size="sm">{t('settings.business.pausedDescription')}</Text>
+        <Group>
+          <Button onClick={() => saveBlob(file.blob, file.name)}>{t('settings.business.saveAgain')}</Button>
+          <Button variant="filled" color="red" onClick={() => leaveForReactivation(navigate)}>
+            {t('settings.business.goToReactivate')}
+          </Button>
+        </Group>
+      </Stack>
+    );
+  }
+  return (
+    <Stack>
+      <Alert color="red">{t('settings.business.downloadWarning')}</Alert>
+      <Text size="sm">{t('settings.business.downloadHelp')}</Text>
+      <FailureAlert error={generate.error} />
+      <Button
+        variant="filled"
+        color="red"
+        style={{ alignSelf: 'start' }}
+        loading={generate.isPending}
+        onClick={() => generate.press({ pause_token: token, file_password: filePassword })}
+      >
+        {t('settings.business.generateAndDownload')}
+      </Button>
+    </Stack>
+  );
+}

@@ -1,0 +1,49 @@
+import { Button, Text } from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { type Company, companyChanges } from '../../../api/companies';
+import { useTranslation } from '../../../frame/useTranslation';
+import { ConfirmDialog } from '../../../shared/ConfirmDialog';
+
+export function Activation({ company: { id, name, active } }: { company: Company }) {
+  const { t } = useTranslation();
+  const [isAsking, ask] = useState(false);
+  const change = useChange(companyChanges.updateCompany, {
+    onDone() {
+      showSuccessToast(t('settings.company.saved'));
+      ask(false);
+    },
+  });
+  return (
+    <PageCard title={t('settings.company.deactivateTitle')}>
+      <Text size="sm" c="dimmed" mb="sm">
+        {t('settings.company.deactivateDesc')}
+      </Text>
+      {active ? (
+        <Button c="var(--bv-danger)" onClick={() => ask(true)}>
+          {t('settings.company.deactivate')}
+        </Button>
+      ) : (
+        <Button loading={change.isPending} onClick={() => change.press({ id, active: true })}>
+          {t('settings.company.reactivate')}
+        </Button>
+      )}
+      {isAsking ? (
+        <ConfirmDialog
+          title={t('settings.company.deactivate')}
+          confirm={t('settings.company.deactivate')}
+          change={change}
+          input={{ id, active: false }}
+          onClose={() => ask(false)}
+        >
+          {t('settings.company.deactivateConfirm', { name })}
+        </ConfirmDialog>
+      ) : (
+        <FailureAlert title={t('settings.company.saveFailed')} error={change.error} />
+      )}
+    </PageCard>
+  );
+}

@@ -1,0 +1,94 @@
+import { Button, Group, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { companyChanges, companyQueries } from '../../../api/companies';
+import { useTranslation } from '../../../frame/useTranslation';
+
+export function Branches({ companyId, canManage }: { companyId: number; canManage: boolean }) {
+  const { t } = useTranslation();
+  const branches = useQuery({ ...companyQueries.branches(companyId, false), retry: false });
+  const update = useChange(companyChanges.updateBranch);
+  return (
+    <PageCard title={t('settings.company.branches')}>
+      <Text size="sm" c="dimmed" mb="sm">
+        {t('settings.company.branchesDesc')}
+      </Text>
+      <FailureAlert title={t('settings.company.saveFailed')} error={update.error} />
+      <Loaded query={branches}>
+        {(rows) => (
+          <DataTable
+            minWidth={360}
+            emptyText={t('settings.company.noBranches')}
+            rows={rows}
+            columns={[
+              { head: t('settings.company.branchCode'), cell: ({ code }) => <Ltr>{code}</Ltr> },
+              { head: t('settings.company.branchName'), cell: ({ name }) => <bdi>{name}</bdi> },
+              {
+                head: t('settings.company.active'),
+                end: true,
+                cell: ({ id, name, active }) => (
+                  <StoredSwitch
+                    aria-label={name}
+                    checked={active}
+                    isPending={update.pending?.id === id}
+                    isBlocked={!canManage || update.isPending}
+                    onPress={(next) => update.press({ id, active: next })}
+                  />
+                ),
+              },
+            ]}
+          />
+        )}
+      </Loaded>
+      {canManage && <NewBranch companyId={companyId} />}
+    </PageCard>
+  );
+}
+
+function NewBranch({ companyId }: { companyId: number }) {
+  const { t } = useTranslation();
+  const [name, setName] = useState('');
+  const [code, setCode] = useState('');
+  const isWhole = name.trim() !== '' && code.trim() !== '';
+  const create = useChange(companyChanges.createBranch, {
+    onDone() {
+      setName('');
+      setCode('');
+    },
+  });
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (isWhole) create.press({ companyId, name: name.trim(), code: code.trim() });
+      }}
+    >
+      <Group align="flex-end" gap="sm" mt="md">
+        <TextInput
+          flex="1 1 200px"
+          label={t('settings.company.branchName')}
+          value={name}
+          onChange={(event) => setName(event.currentTarget.value)}
+        />
+        <TextInput
+          flex="1 1 120px"
+          dir="ltr"
+          label={t('settings.company.branchCode')}
+          value={code}
+          onChange={(event) => setCode(event.currentTarget.value)}
+        />
+        <Button type="submit" disabled={!isWhole} loading={create.isPending}>
+          {t('settings.company.addBranch')}
+        </Button>
+      </Group>
+      <FailureAlert title={t('settings.company.saveFailed')} error={create.error} />
+    </form>
+  );
+}

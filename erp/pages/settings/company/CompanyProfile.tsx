@@ -1,0 +1,111 @@
+import { Select, SimpleGrid, Stack, Text, Textarea, TextInput, Title } from '@mantine/core';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../../common/office/PageCard';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { type Company, companyChanges } from '../../../api/companies';
+import { useTranslation } from '../../../frame/useTranslation';
+import { listTimeZones } from '../../../shared/companies/listTimeZones';
+
+const FIELDS = ['legal_name', 'reg_no', 'tin', 'bin_vat', 'address', 'email', 'mobile'] as const;
+
+export function CompanyProfile({ company, canManage }: { company: Company; canManage: boolean }) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: {
+      name: company.name,
+      timezone: company.timezone ?? 'Asia/Dhaka',
+      legal_name: company.legal_name ?? '',
+      reg_no: company.reg_no ?? '',
+      tin: company.tin ?? '',
+      bin_vat: company.bin_vat ?? '',
+      address: company.address ?? '',
+      email: company.email ?? '',
+      mobile: company.mobile ?? '',
+    },
+    change: companyChanges.updateCompany,
+    input: (_, { name, timezone, ...values }) => ({
+      id: company.id,
+      name: name.trim(),
+      ...(timezone && { timezone }),
+      ...Object.fromEntries(FIELDS.map((field) => [field, values[field] || null])),
+    }),
+    onSaved: () => showSuccessToast(t('settings.company.saved')),
+  });
+  const fields = (
+    <fieldset disabled={!canManage} style={{ all: 'unset', display: 'block' }}>
+      <Stack gap="lg">
+        <div>
+          <Title order={2} size="h3">
+            {t('settings.company.sectionDetails')}
+          </Title>
+          <Text size="sm" c="dimmed" mb="sm">
+            {t('settings.company.profileDesc')}
+          </Text>
+          <SimpleGrid cols={{ base: 1, xs: 2 }}>
+            <TextInput required label={t('settings.company.name')} {...form.field('name')} />
+            <TextInput label={t('settings.company.legalName')} {...form.field('legal_name')} />
+            <TextInput dir="ltr" label={t('settings.company.regNo')} {...form.field('reg_no')} />
+            <TextInput dir="ltr" label={t('settings.company.tin')} {...form.field('tin')} />
+            <TextInput dir="ltr" label={t('settings.company.binVat')} {...form.field('bin_vat')} />
+          </SimpleGrid>
+        </div>
+        <div>
+          <Title order={2} size="h3" mb="sm">
+            {t('settings.company.sectionLocale')}
+          </Title>
+          <SimpleGrid cols={{ base: 1, xs: 2 }}>
+            <Select
+              searchable
+              openOnFocus={false}
+              disabled={!canManage}
+              label={t('settings.company.timezone')}
+              data={[...new Set([form.values.timezone, ...listTimeZones()])]}
+              limit={100}
+              {...form.field('timezone')}
+            />
+            <TextInput
+              disabled
+              dir="ltr"
+              label={t('settings.company.baseCurrency')}
+              description={t('settings.company.currencyLocked')}
+              value={company.base_currency}
+            />
+          </SimpleGrid>
+        </div>
+        <div>
+          <Title order={2} size="h3" mb="sm">
+            {t('settings.company.sectionContact')}
+          </Title>
+          <SimpleGrid cols={{ base: 1, xs: 2 }}>
+            <TextInput type="email" dir="ltr" label={t('settings.company.email')} {...form.field('email')} />
+            <TextInput type="tel" dir="ltr" label={t('settings.company.mobile')} {...form.field('mobile')} />
+          </SimpleGrid>
+          <Textarea
+            autosize
+            minRows={2}
+            mt="md"
+            label={t('settings.company.address')}
+            {...form.field('address')}
+          />
+        </div>
+      </Stack>
+    </fieldset>
+  );
+  return (
+    <PageCard>
+      {canManage ? (
+        <FormFrame
+          form={form}
+          saveText={t('settings.company.save')}
+          isIncomplete={!form.values.name.trim()}
+          isLong
+        >
+          {fields}
+        </FormFrame>
+      ) : (
+        fields
+      )}
+    </PageCard>
+  );
+}

@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react';
+import { localStore } from '../../../../common/storage';
+
+export const MAX_DASHBOARDS = 5;
+
+export interface Choice {
+  id: string;
+  name: string;
+  /** Under the name that this kind is stored with. */
+  [ids: string]: string | string[];
+}
+
+function read(key: string): Choice[] {
+  try {
+    const stored: unknown = JSON.parse(localStore.get(key) ?? '[]');
+    return Array.isArray(stored) ? (stored as Choice[]) : [];
+  } catch {
+    return [];
+  }
+}
+
+/** What this device keeps under a key, oldest first; whatever cannot be read is replaced by an empty list. */
+export function useStoredChoices(key: string, idsName: 'reports' | 'cards') {
+  const [all, setAll] = useState(() => read(key));
+  useEffect(() => {
+    localStore.set(key, JSON.stringify(all));
+  }, [key, all]);
+  return {
+    all: all.map((one) => ({ id: one.id, name: one.name, count: one[idsName]?.length ?? 0 })),
+    add: (name: string, ids: string[]) =>
+      setAll((now) => [...now, { id: crypto.randomUUID(), name: name.trim(), [idsName]: ids }]),
+  };
+}

@@ -1,0 +1,66 @@
+import { Button, Group, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import { taxQueries, type WithholdingCertificate } from '../../../api/tax';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyText } from '../../../shared/MoneyText';
+import { NothingYet } from '../../../shared/NothingYet';
+import { NewCertificate } from './NewCertificate';
+
+/** What was kept back from suppliers for the tax office. */
+export function CertificatesTab() {
+  const { t } = useTranslation();
+  const certificates = useQuery(taxQueries.certificates());
+  const [isOpen, dialog] = useDisclosure();
+
+  const columns: DataColumn<WithholdingCertificate>[] = [
+    {
+      head: t('common.field.type'),
+      cell: ({ cert_type }) => (
+        <Text fw={600} size="sm">
+          {t(`tax.wht.certTypeOptions.${cert_type}`, { defaultValue: String(cert_type).toUpperCase() })}
+        </Text>
+      ),
+    },
+    { head: t('tax.wht.table.number'), cell: ({ cert_no }) => <Ltr>{cert_no}</Ltr> },
+    { head: t('common.field.date'), cell: ({ cert_date }) => <Ltr>{cert_date}</Ltr> },
+    { head: t('common.field.party'), cell: ({ party_id }) => party_id },
+    {
+      head: t('tax.wht.table.base'),
+      end: true,
+      cell: ({ base_amount }) => <MoneyText value={base_amount} />,
+    },
+    { head: t('common.field.tax'), end: true, cell: ({ tax_amount }) => <MoneyText value={tax_amount} /> },
+    {
+      head: t('common.field.source'),
+      cell: ({ source_type, source_id }) => <Ltr>{`${source_type}:${source_id}`}</Ltr>,
+    },
+  ];
+
+  return (
+    <PageCard>
+      <Group justify="space-between" mb="md">
+        <Text size="sm" c="dimmed">
+          {t('tax.wht.description')}
+        </Text>
+        <Button variant="filled" onClick={dialog.open}>
+          {t('tax.wht.newButton')}
+        </Button>
+      </Group>
+      <Loaded query={certificates}>
+        {(rows) =>
+          rows.length === 0 ? (
+            <NothingYet title={t('tax.wht.emptyTitle')}>{t('tax.wht.emptyDescription')}</NothingYet>
+          ) : (
+            <DataTable minWidth={680} columns={columns} rows={rows} />
+          )
+        }
+      </Loaded>
+      <NewCertificate opened={isOpen} onClose={dialog.close} />
+    </PageCard>
+  );
+}

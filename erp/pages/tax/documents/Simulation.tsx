@@ -1,0 +1,53 @@
+import { Group } from '@mantine/core';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import type { TaxDocumentPreview } from '../../../api/tax';
+import { useTranslation } from '../../../frame/useTranslation';
+import { Figure } from '../../../shared/Figure';
+import { MoneyText } from '../../../shared/MoneyText';
+
+/** What the service would make of the document; nothing is kept. */
+export function Simulation({ preview }: { preview: TaxDocumentPreview }) {
+  const { t } = useTranslation();
+  return (
+    <PageCard title={t('tax.documents.simulationPreview')}>
+      <Group gap="xl" mb="md">
+        <Figure label={t('tax.documents.table.net')} value={preview.net_total} />
+        <Figure label={t('tax.documents.table.tax')} value={preview.tax_total} />
+        <Figure label={t('tax.documents.table.gross')} value={preview.grand_total} isMain />
+      </Group>
+      <DataTable
+        minWidth={480}
+        rows={preview.lines}
+        columns={[
+          { head: t('tax.documents.table.number'), cell: ({ line_no }) => line_no },
+          {
+            head: t('common.field.code'),
+            cell: ({ tax_code, classification }) => (
+              <>
+                <Ltr>{tax_code}</Ltr> (
+                {t(`tax.codes.classOptions.${classification}`, { defaultValue: classification })})
+              </>
+            ),
+          },
+          {
+            head: t('tax.documents.table.net'),
+            end: true,
+            cell: ({ net_amount }) => <MoneyText value={net_amount} />,
+          },
+          {
+            head: t('tax.documents.table.tax'),
+            end: true,
+            cell: ({ tax_amount }) => <MoneyText value={tax_amount} />,
+          },
+          {
+            head: t('tax.documents.table.gross'),
+            end: true,
+            cell: ({ gross_amount }) => <MoneyText value={gross_amount} />,
+          },
+        ]}
+      />
+    </PageCard>
+  );
+}

@@ -1,0 +1,172 @@
+import { Alert, Button, Group, Select, SimpleGrid, Stack, Text, Textarea, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { type ChangeEvent, useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import {
+  type NewTaxDocument,
+  type TaxDocument,
+  type TaxDocumentPreview,
+  taxChanges,
+  taxQueries,
+} from '../../../api/tax';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import { IdSelect } from '../../../shared/pickers/IdSelect';
+import { PartySelect } from '../../../shared/pickers/PartySelect';
+import { pickerState } from '../../../shared/pickers/pickerState';
+import { TaxCodeSelect } from '../shared/TaxCodeSelect';
+import { Simulation } from './Simulation';
+import { newTaxDocument, sentTaxDocument, type TaxDocumentForm, taxDocumentFaults } from './taxDocument';
+
+/** One sale or purchase for the tax register, outside invoices and bills. */
+export function TaxDocumentsTab() {
+  const { t } = useTranslation();
+  const positions = useQuery(taxQueries.fiscalPositions());
+  const [form, setForm] = useState(newTaxDocument);
+  const [isTried, setIsTried] = useState(false);
+  const [preview, setPreview] = useState<TaxDocumentPreview>();
+  /** What was saved last, with what was sent for it. */
+  const [last, setLast] = useState<{ document: TaxDocument; sent: string }>();
+
+  const simulate = useChange(taxChanges.simulateTaxDocument, {
+    onDone(answer) {
+      setPreview(answer);
+      showSuccessToast(t('tax.documents.previewGenerated'));
+    },
+  });
+  const post = useChange(taxChanges.postTaxDocument, {
+    onDone(document) {
+      setLast((now) => now && { ...now, document: { ...now.document, ...document } });
+      showSuccessToast(t('tax.documents.posted'));
+    },
+  });
+  const [isPosting, setIsPosting] = useState(false);
+  const create = useChange(taxChanges.createTaxDocument, {
+    onDone(document, input) {
+      setLast({ document, sent: JSON.stringify(input) });
+      if (isPosting) post.press(document.id);
+      else showSuccessToast(t('tax.documents.draftSaved'));
+    },
+  });
+
+  const faults = isTried ? taxDocumentFaults(form) : {};
+  const set = (changes: Partial<TaxDocumentForm>) => setForm((now) => ({ ...now, ...changes }));
+  const errorOf = (name: keyof TaxDocumentForm) => {
+    const fault = faults[name];
+    return fault && t(fault);
+  };
+  const text = (
+    name: 'qty' | 'unit' | 'hs_code' | 'mushak_challan_no' | 'description' | 'memo' | 'doc_date',
+  ) => ({
+    value: form[name],
+    error: errorOf(name),
+    onChange: (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
+      set({ [name]: event.currentTarget.value }),
+  });
+
+  function send(press: (document: NewTaxDocument) => void) {
+    setIsTried(true);
+    if (Object.keys(taxDocumentFaults(form)).length > 0) {
+      showErrorToast(t('tax.documents.validation.formIncomplete'));
+    } else press(sentTaxDocument(form));
+  }
+  const save = (andPost: boolean) =>
+    send((document) => {
+      setIsPosting(andPost);
+      // A draft whose posting failed is posted now, not made a second time.
+      const isSame = last?.document.status === 'draft' && last.sent === JSON.stringify(document);
+      if (andPost && isSame) post.press(last.document.id);
+      else create.press(document);
+    });
+  const isSaving = create.isPending || post.isPending;
+
+  return (
+    <Stack className="erp-page">
+      <PageCard>
+        <Text size="sm" c="dimmed" mb="md">
+          {t('tax.documents.description')}
+        </Text>
+        <SimpleGrid cols={{ base: 1, xs: 2, md: 3 }}>
+          <Select
+            label={t('common.field.type')}
+            data={(['sale', 'purchase'] as const).map((type) => ({
+              value: type,
+              label: t(`tax.documents.docTypeOptions.${type}`),
+            }))}
+            value={form.doc_type}
+            onChange={(type) => type && set({ doc_type: type as TaxDocumentForm['doc_type'] })}
+          />
+          <TextInput type="date" label={t('common.field.date')} {...text('doc_date')} />
+          <PartySelect
+            label={t('common.field.party')}
+            value={form.party_id}
+            onChange={(party_id) => set({ party_id })}
+            {...(errorOf('party_id') && { error: errorOf('party_id') })}
+          />
+          <IdSelect
+            label={t('tax.documents.labels.fiscalPositionOptional')}
+            choices={(positions.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
+            value={form.fiscal_position_id}
+            onChange={(fiscal_position_id) => set({ fiscal_position_id })}
+            {...pickerState(positions)}
+          />
+          <TaxCodeSelect
+            label={t('common.field.taxCode')}
+            value={form.tax_code_id}
+            onChange={(tax_code_id) => set({ tax_code_id })}
+            {...(errorOf('tax_code_id') && { error: errorOf('tax_code_id') })}
+          />
+          <TextInput dir="ltr" inputMode="decimal" label={t('common.field.quantity')} {...text('qty')} />
+          <MoneyInput
+            required
+            label={t('tax.documents.labels.unitPrice')}
+            value={form.unit_price}
+            error={errorOf('unit_price')}
+            onChange={(unit_price) => set({ unit_price })}
+          />
+          <TextInput label={t('tax.documents.labels.unit')} {...text('unit')} />
+          <TextInput dir="ltr" label={t('tax.documents.labels.hsCode')} {...text('hs_code')} />
+          <TextInput
+            dir="ltr"
+            label={t('tax.documents.labels.mushakChallanNoOptional')}
+            {...text('mushak_challan_no')}
+          />
+          <TextInput label={t('common.field.description')} {...text('description')} />
+          <Textarea autosize label={t('common.field.memo')} {...text('memo')} />
+        </SimpleGrid>
+        <Group mt="md">
+          <Button loading={simulate.isPending} onClick={() => send(simulate.press)}>
+            {t('tax.documents.buttons.preview')}
+          </Button>
+          <Button loading={isSaving} onClick={() => save(false)}>
+            {t('tax.documents.buttons.saveDraft')}
+          </Button>
+          <Button variant="filled" loading={isSaving} onClick={() => save(true)}>
+            {t('tax.documents.buttons.postNow')}
+          </Button>
+        </Group>
+        <Stack mt="md" gap="sm">
+          <FailureAlert error={simulate.error ?? create.error ?? post.error} />
+          {last && (
+            <Alert color="teal" title={t('tax.documents.lastResultTitle')}>
+              <Ltr>
+                {t('tax.documents.lastResult', {
+                  id: last.document.id,
+                  status: t(`common.option.${last.document.status}`),
+                  taxTotal: last.document.tax_total,
+                  jeId: last.document.journal_entry_id ?? '—',
+                  docNo: last.document.doc_no ?? '',
+                })}
+              </Ltr>
+            </Alert>
+          )}
+        </Stack>
+      </PageCard>
+      {preview && <Simulation preview={preview} />}
+    </Stack>
+  );
+}

@@ -1,0 +1,52 @@
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import type { NewTaxDocument } from '../../../api/tax';
+import type { TextKey } from '../../../frame/textKey';
+import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+
+export const newTaxDocument = () => ({
+  doc_type: 'sale' as NewTaxDocument['doc_type'],
+  doc_date: formatLocalDate(),
+  party_id: null as number | null,
+  fiscal_position_id: null as number | null,
+  tax_code_id: null as number | null,
+  qty: '1',
+  unit_price: '',
+  unit: 'pcs',
+  hs_code: '',
+  mushak_challan_no: '',
+  description: '',
+  memo: '',
+});
+export type TaxDocumentForm = ReturnType<typeof newTaxDocument>;
+
+/** The text under each field that is wrong. */
+export function taxDocumentFaults(form: TaxDocumentForm): Partial<Record<keyof TaxDocumentForm, TextKey>> {
+  return {
+    ...(form.party_id === null && { party_id: 'tax.documents.validation.partyRequired' }),
+    ...(form.tax_code_id === null && { tax_code_id: 'tax.documents.validation.taxCodeRequired' }),
+    ...((!/\d/.test(form.unit_price) || !isValidAmount(form.unit_price)) && {
+      unit_price: 'tax.documents.validation.amountInvalid',
+    }),
+    ...(!form.doc_date && { doc_date: 'tax.documents.validation.dateRequired' }),
+  };
+}
+
+/** Of a form without faults. */
+export const sentTaxDocument = (form: TaxDocumentForm): NewTaxDocument => ({
+  doc_type: form.doc_type,
+  doc_date: form.doc_date,
+  party_id: Number(form.party_id),
+  fiscal_position_id: form.fiscal_position_id,
+  memo: form.memo,
+  mushak_challan_no: form.mushak_challan_no || null,
+  lines: [
+    {
+      tax_code_id: Number(form.tax_code_id),
+      qty: form.qty || '1',
+      unit_price: normalizeAmount(form.unit_price),
+      description: form.description,
+      hs_code: form.hs_code || null,
+      unit: form.unit || 'pcs',
+    },
+  ],
+});

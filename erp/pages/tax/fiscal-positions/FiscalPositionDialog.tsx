@@ -1,0 +1,103 @@
+import { Alert, SimpleGrid, Text, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { type FiscalPosition, taxChanges } from '../../../api/tax';
+import { useTranslation } from '../../../frame/useTranslation';
+import { FormDialog } from '../../../shared/FormDialog';
+import { AccountSelect } from '../../../shared/pickers/AccountSelect';
+import { TaxCodeSelect } from '../shared/TaxCodeSelect';
+import { RemapRows } from './RemapRows';
+import { accountRemaps, accountRows, taxRemaps, taxRows } from './remaps';
+
+interface FiscalPositionDialogProps {
+  position: FiscalPosition | null;
+  opened: boolean;
+  onClose(): void;
+  onSaved(): void;
+}
+
+export function FiscalPositionDialog({ position, opened, onClose, onSaved }: FiscalPositionDialogProps) {
+  const { t } = useTranslation();
+  const [record] = useState(() => ({
+    code: position?.code ?? '',
+    name: position?.name ?? '',
+    region_tag: position?.region_tag ?? '',
+    taxes: taxRows(position),
+    accounts: accountRows(position),
+  }));
+  const form = useRecordForm({
+    record,
+    change: taxChanges.saveFiscalPosition,
+    input: (_, { code, name, region_tag, taxes, accounts }) => ({
+      ...(position ? { id: position.id } : { code: code.trim() }),
+      name: name.trim(),
+      region_tag: region_tag.trim() || null,
+      remaps: taxRemaps(taxes),
+      account_remaps: accountRemaps(accounts),
+    }),
+    onSaved() {
+      showSuccessToast(t(position ? 'tax.fiscalPositions.updated' : 'tax.fiscalPositions.created'));
+      onSaved();
+    },
+  });
+  const { values, set } = form;
+
+  return (
+    <FormDialog
+      title={
+        position
+          ? t('tax.fiscalPositions.editTitle', { code: position.code })
+          : t('tax.fiscalPositions.newTitle')
+      }
+      opened={opened}
+      onClose={onClose}
+      size={640}
+      form={form}
+      isLong
+    >
+      <SimpleGrid cols={{ base: 1, xs: position ? 2 : 3 }}>
+        {!position && (
+          <TextInput data-autofocus dir="ltr" label={t('common.field.code')} {...form.field('code')} />
+        )}
+        <TextInput
+          data-autofocus={position !== null}
+          label={t('common.field.name')}
+          {...form.field('name')}
+        />
+        <TextInput
+          label={t('tax.fiscalPositions.labels.regionTag')}
+          placeholder={t('tax.fiscalPositions.labels.regionPlaceholder')}
+          {...form.field('region_tag')}
+        />
+      </SimpleGrid>
+
+      <Alert color="blue" title={t('tax.fiscalPositions.taxCodeRemapAlert.title')}>
+        {t('tax.fiscalPositions.taxCodeRemapAlert.description')}
+      </Alert>
+      <RemapRows
+        rows={values.taxes}
+        onChange={(taxes) => set({ taxes })}
+        Picker={TaxCodeSelect}
+        from={t('tax.fiscalPositions.remapLabels.fromTaxCode')}
+        to={t('tax.fiscalPositions.remapLabels.toTaxCode')}
+        add={t('tax.fiscalPositions.remapLabels.addTaxRow')}
+      />
+
+      <Alert color="blue" title={t('tax.fiscalPositions.accountRemapAlert.title')}>
+        {t('tax.fiscalPositions.accountRemapAlert.description')}
+      </Alert>
+      <RemapRows
+        rows={values.accounts}
+        onChange={(accounts) => set({ accounts })}
+        Picker={AccountSelect}
+        from={t('tax.fiscalPositions.remapLabels.fromAccount')}
+        to={t('tax.fiscalPositions.remapLabels.toAccount')}
+        add={t('tax.fiscalPositions.remapLabels.addAccountRow')}
+      />
+      <Text size="xs" c="dimmed">
+        {t('tax.fiscalPositions.savingHint')}
+      </Text>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,93 @@
+import { Badge, Button, Group, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import { type FiscalPosition, taxQueries } from '../../../api/tax';
+import { useTranslation } from '../../../frame/useTranslation';
+import { NothingYet } from '../../../shared/NothingYet';
+import { FiscalPositionDialog } from './FiscalPositionDialog';
+
+/** What replaces tax codes and accounts in special cases, such as exports. */
+export function FiscalPositionsTab() {
+  const { t } = useTranslation();
+  const positions = useQuery(taxQueries.fiscalPositions());
+  /** Null makes a new one. */
+  const [edited, setEdited] = useState<{ position: FiscalPosition | null; isOpen: boolean }>();
+
+  const columns: DataColumn<FiscalPosition>[] = [
+    {
+      head: t('common.field.code'),
+      cell: ({ code }) => (
+        <Text fw={600} size="sm">
+          <Ltr>{code}</Ltr>
+        </Text>
+      ),
+    },
+    { head: t('common.field.name'), cell: ({ name }) => <bdi>{name}</bdi> },
+    {
+      head: t('tax.fiscalPositions.table.region'),
+      cell: ({ region_tag }) => (
+        <Text size="sm" c="dimmed">
+          {region_tag ?? '—'}
+        </Text>
+      ),
+    },
+    {
+      head: t('tax.fiscalPositions.table.taxRemaps'),
+      cell: ({ tax_maps }) => <Badge color="blue">{tax_maps.length}</Badge>,
+    },
+    {
+      head: t('tax.fiscalPositions.table.accountRemaps'),
+      cell: ({ account_maps }) => <Badge color="blue">{account_maps.length}</Badge>,
+    },
+    {
+      head: t('common.field.actions'),
+      end: true,
+      cell: (position) => (
+        <Button
+          size="xs"
+          aria-label={t('tax.fiscalPositions.editTitle', { code: position.code })}
+          onClick={() => setEdited({ position, isOpen: true })}
+        >
+          {t('common.actions.edit')}
+        </Button>
+      ),
+    },
+  ];
+
+  return (
+    <PageCard>
+      <Group justify="space-between" mb="md">
+        <Text size="sm" c="dimmed">
+          {t('tax.fiscalPositions.description')}
+        </Text>
+        <Button variant="filled" onClick={() => setEdited({ position: null, isOpen: true })}>
+          {t('tax.fiscalPositions.newButton')}
+        </Button>
+      </Group>
+      <Loaded query={positions}>
+        {(rows) =>
+          rows.length === 0 ? (
+            <NothingYet title={t('tax.fiscalPositions.emptyTitle')}>
+              {t('tax.fiscalPositions.emptyDescription')}
+            </NothingYet>
+          ) : (
+            <DataTable minWidth={640} columns={columns} rows={rows} />
+          )
+        }
+      </Loaded>
+      {edited && (
+        <FiscalPositionDialog
+          key={edited.position?.id ?? 'new'}
+          position={edited.position}
+          opened={edited.isOpen}
+          onClose={() => setEdited({ ...edited, isOpen: false })}
+          onSaved={() => setEdited(undefined)}
+        />
+      )}
+    </PageCard>
+  );
+}

@@ -1,0 +1,28 @@
+import type { AccountRemap, FiscalPosition, TaxRemap } from '../../../api/tax';
+
+/** A line of the form: what is replaced by what. */
+export interface RemapRow {
+  key: number;
+  from: number | null;
+  to: number | null;
+}
+
+let lastKey = 0;
+export const emptyRow = (): RemapRow => ({ key: ++lastKey, from: null, to: null });
+
+const rowsOf = (pairs: readonly (readonly [number, number])[]): RemapRow[] =>
+  pairs.length > 0 ? pairs.map(([from, to]) => ({ ...emptyRow(), from, to })) : [emptyRow()];
+
+export const taxRows = (position: FiscalPosition | null) =>
+  rowsOf((position?.tax_maps ?? []).map((map) => [map.from_tax_code_id, map.to_tax_code_id]));
+export const accountRows = (position: FiscalPosition | null) =>
+  rowsOf((position?.account_maps ?? []).map((map) => [map.from_account_id, map.to_account_id]));
+
+/** Lines that are only half filled do not count. */
+const whole = (rows: readonly RemapRow[]) =>
+  rows.flatMap(({ from, to }) => (from !== null && to !== null ? [{ from, to }] : []));
+
+export const taxRemaps = (rows: readonly RemapRow[]): TaxRemap[] =>
+  whole(rows).map(({ from, to }) => ({ from_tax_code_id: from, to_tax_code_id: to }));
+export const accountRemaps = (rows: readonly RemapRow[]): AccountRemap[] =>
+  whole(rows).map(({ from, to }) => ({ from_account_id: from, to_account_id: to }));

@@ -1,0 +1,73 @@
+import { Text } from '@mantine/core';
+import { Ltr } from '../../../../common/office/Ltr';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import type { VatRegisterRow } from '../../../api/tax';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyText } from '../../../shared/MoneyText';
+
+export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) {
+  const { t } = useTranslation();
+  return (
+    <DataTable
+      minWidth={860}
+      emptyText={t('tax.returns.registerTable.noRows')}
+      rows={rows.map((row, place) => ({
+        ...row,
+        id: `${row.source_type}-${row.source_id}-${row.line_no}-${place}`,
+      }))}
+      columns={[
+        { head: t('common.field.date'), width: 104, cell: ({ date }) => <Ltr>{date}</Ltr> },
+        {
+          head: t('common.field.party'),
+          cell: ({ party_name, party_bin, party_address }) => (
+            <>
+              <Text fw={600} size="sm">
+                <bdi>{party_name}</bdi>
+              </Text>
+              <Text size="xs" c="dimmed">
+                {[party_bin && `BIN: ${party_bin}`, party_address].filter(Boolean).join(' · ') || '—'}
+              </Text>
+            </>
+          ),
+        },
+        {
+          head: t('tax.returns.registerTable.challan'),
+          cell: ({ mushak_challan_no }) => <Ltr>{mushak_challan_no ?? '—'}</Ltr>,
+        },
+        {
+          head: t('common.field.description'),
+          cell: ({ description }) => (
+            <Text size="sm" lineClamp={2}>
+              {description}
+            </Text>
+          ),
+        },
+        {
+          head: t('common.field.item'),
+          cell: ({ hs_code, qty, unit, rate_pct }) => (
+            <Text size="xs" c="dimmed">
+              <Ltr>{`HS: ${hs_code ?? '—'} · ${qty} ${unit} @ ${rate_pct}`}</Ltr>
+            </Text>
+          ),
+        },
+        {
+          head: t('tax.returns.registerTable.taxable'),
+          end: true,
+          cell: ({ taxable_value }) => (
+            <MoneyText value={taxable_value} showSign={Number(taxable_value) < 0} />
+          ),
+        },
+        {
+          head: t('tax.returns.rateBandTable.vat'),
+          end: true,
+          cell: ({ vat_amount }) => <MoneyText value={vat_amount} showSign={Number(vat_amount) < 0} />,
+        },
+        {
+          head: t('common.field.journalEntry'),
+          end: true,
+          cell: ({ journal_entry_id }) => journal_entry_id ?? '—',
+        },
+      ]}
+    />
+  );
+}

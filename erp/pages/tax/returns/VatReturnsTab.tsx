@@ -1,0 +1,104 @@
+import { Button, Divider, SimpleGrid, Stack, TextInput } from '@mantine/core';
+import { type FormEvent, useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { taxChanges, type VatReturn } from '../../../api/tax';
+import { useTranslation } from '../../../frame/useTranslation';
+import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import classes from './returns.module.css';
+import { Worksheet } from './Worksheet';
+
+function thisMonth() {
+  const now = new Date();
+  return {
+    start: formatLocalDate(new Date(now.getFullYear(), now.getMonth(), 1)),
+    end: formatLocalDate(new Date(now.getFullYear(), now.getMonth() + 1, 0)),
+  };
+}
+const newReturn = () => ({ ...thisMonth(), label: '', challan: '', amount: '', depositDate: '', bank: '' });
+
+/** The month's VAT, worked out from invoices, bills and tax documents. */
+export function VatReturnsTab() {
+  const { t } = useTranslation();
+  const [form, setForm] = useState(newReturn);
+  const [shown, setShown] = useState<VatReturn>();
+  const compute = useChange(taxChanges.computeTaxReturn, {
+    onDone(answer) {
+      setShown(answer);
+      if (answer.validation.ok) showSuccessToast(t('tax.returns.computed'));
+      else {
+        showErrorToast(t('tax.returns.validationMessage', { errors: answer.validation.errors.join('; ') }));
+      }
+    },
+  });
+  const isAmountWrong = form.amount !== '' && !(/\d/.test(form.amount) && isValidAmount(form.amount));
+  const text = (name: Exclude<keyof typeof form, 'amount'>) => ({
+    value: form[name],
+    onChange: (event: FormEvent<HTMLInputElement>) => {
+      const { value } = event.currentTarget;
+      setForm((now) => ({ ...now, [name]: value }));
+    },
+  });
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (isAmountWrong || !form.start || !form.end) return;
+    compute.press({
+      period_start: form.start,
+      period_end: form.end,
+      ...(form.label.trim() && { label: form.label.trim() }),
+      treasury_challan_no: form.challan || null,
+      treasury_amount: form.amount ? normalizeAmount(form.amount) : null,
+      treasury_deposit_date: form.depositDate || null,
+      treasury_bank_or_code: form.bank || null,
+    });
+  }
+
+  return (
+    <div className={classes.page}>
+      <form onSubmit={submit} className={classes.form}>
+        <PageCard>
+          <Stack gap="sm">
+            <SimpleGrid cols={2} spacing="sm">
+              <TextInput type="date" label={t('tax.returns.labels.periodStart')} {...text('start')} />
+              <TextInput type="date" label={t('tax.returns.labels.periodEnd')} {...text('end')} />
+            </SimpleGrid>
+            <TextInput
+              label={t('tax.returns.labels.label')}
+              placeholder={t('tax.returns.labels.labelPlaceholder')}
+              {...text('label')}
+            />
+            <Divider />
+            <TextInput dir="ltr" label={t('tax.returns.labels.treasuryChallanNo')} {...text('challan')} />
+            <MoneyInput
+              label={t('tax.returns.labels.treasuryAmount')}
+              value={form.amount}
+              error={isAmountWrong && t('common.validation.invalidAmount')}
+              onChange={(amount) => setForm((now) => ({ ...now, amount }))}
+            />
+            <TextInput
+              type="date"
+              label={t('tax.returns.labels.treasuryDepositDate')}
+              {...text('depositDate')}
+            />
+            <TextInput label={t('tax.returns.labels.treasuryBankOrCode')} {...text('bank')} />
+            <Button
+              type="submit"
+              variant="filled"
+              disabled={!form.start || !form.end}
+              loading={compute.isPending}
+            >
+              {t('tax.returns.computeButton')}
+            </Button>
+            <FailureAlert error={compute.error} />
+          </Stack>
+        </PageCard>
+      </form>
+      {shown?.worksheet && <Worksheet key={shown.id} vatReturn={shown} worksheet={shown.worksheet} />}
+    </div>
+  );
+}

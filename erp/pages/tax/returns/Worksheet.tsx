@@ -1,0 +1,144 @@
+import { Alert, Badge, Button, Group, List, SimpleGrid, Stack, Tabs, Text } from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { saveBlob } from '../../../../common/office/saveBlob';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { downloadTaxReturnCsv, exportTaxReturnJson, type VatReturn } from '../../../api/tax';
+import { useTranslation } from '../../../frame/useTranslation';
+import { Figure } from '../../../shared/Figure';
+import { MoneyText } from '../../../shared/MoneyText';
+import { NotFilingBanner } from '../shared/NotFilingBanner';
+import classes from './returns.module.css';
+import { VatRegisterTable } from './VatRegisterTable';
+
+interface WorksheetProps {
+  vatReturn: VatReturn;
+  worksheet: NonNullable<VatReturn['worksheet']>;
+}
+
+async function saveJson(id: number) {
+  const text = JSON.stringify(await exportTaxReturnJson(id), null, 2);
+  saveBlob(new Blob([text], { type: 'application/json' }), `mushak_${id}.json`);
+}
+
+export function Worksheet({ vatReturn: { id, validation }, worksheet }: WorksheetProps) {
+  const { t } = useTranslation();
+  const { boxes, sources, output, registers } = worksheet;
+  return (
+    <Stack style={{ minWidth: 0 }}>
+      <PageCard title={t('tax.tabs.returns')}>
+        <SimpleGrid cols={{ base: 1, md: 2 }}>
+          <SimpleGrid cols={2}>
+            <Figure label={t('tax.returns.summary.outputVat')} value={boxes?.output_vat ?? 0} />
+            <Figure label={t('tax.returns.summary.inputVat')} value={boxes?.input_vat ?? 0} />
+            <Figure label={t('tax.returns.summary.netPayable')} value={boxes?.net_payable ?? 0} isMain />
+            <div>
+              <Text size="sm" c="dimmed">
+                {t('tax.returns.summary.sources')}
+              </Text>
+              <Text fw={700} size="sm">
+                <Ltr>
+                  {t('tax.returns.sources', {
+                    invoices: sources?.invoices ?? 0,
+                    vendorBills: sources?.vendor_bills ?? 0,
+                    taxDocuments: sources?.tax_documents ?? 0,
+                  })}
+                </Ltr>
+              </Text>
+            </div>
+          </SimpleGrid>
+          {output?.by_rate && (
+            <DataTable
+              minWidth={280}
+              rows={Object.entries(output.by_rate).map(([band, sums]) => ({ id: band, ...sums }))}
+              columns={[
+                { head: t('tax.returns.rateBandTable.rateBandPercent'), cell: ({ id: band }) => band },
+                {
+                  head: t('tax.returns.rateBandTable.taxable'),
+                  end: true,
+                  cell: ({ taxable_value }) => <SignedMoney value={taxable_value} />,
+                },
+                {
+                  head: t('tax.returns.rateBandTable.vat'),
+                  end: true,
+                  cell: ({ vat }) => <SignedMoney value={vat} />,
+                },
+              ]}
+            />
+          )}
+        </SimpleGrid>
+      </PageCard>
+
+      <PageCard>
+        <Tabs defaultValue="purchase">
+          <Tabs.List>
+            <Tabs.Tab value="purchase">{t('tax.returns.tabs.purchase')}</Tabs.Tab>
+            <Tabs.Tab value="sales">{t('tax.returns.tabs.sales')}</Tabs.Tab>
+          </Tabs.List>
+          <Tabs.Panel value="purchase" className={classes.register}>
+            <VatRegisterTable rows={registers?.purchase_6_1 ?? []} />
+          </Tabs.Panel>
+          <Tabs.Panel value="sales" className={classes.register}>
+            <VatRegisterTable rows={registers?.sales_6_2 ?? []} />
+          </Tabs.Panel>
+        </Tabs>
+      </PageCard>
+
+      <NotFilingBanner />
+      {!validation.ok && (
+        <Alert color="orange" title={t('tax.returns.validationFailedTitle')}>
+          <List size="sm">
+            {validation.errors.map((error) => (
+              <List.Item key={error}>{error}</List.Item>
+            ))}
+          </List>
+        </Alert>
+      )}
+      <Group>
+        <ExportButton disabled={!validation.ok} save={() => saveJson(id)}>
+          {t('tax.returns.exportJson')}
+        </ExportButton>
+        <ExportButton disabled={!validation.ok} save={() => downloadTaxReturnCsv(id)}>
+          {t('tax.returns.exportCsv')}
+        </ExportButton>
+        <Badge color="red" variant="outline">
+          {t('tax.returns.notNbrFiling')}
+        </Badge>
+      </Group>
+    </Stack>
+  );
+}
+
+const SignedMoney = ({ value }: { value: string | null | undefined }) => (
+  <MoneyText value={value} showSign={Number(value) < 0} />
+);
+
+interface ExportButtonProps {
+  disabled: boolean;
+  save(): Promise<unknown>;
+  children: string;
+}
+
+function ExportButton({ disabled, save, children }: ExportButtonProps) {
+  const [state, setState] = useState({ isPending: false, error: null as unknown });
+  return (
+    <>
+      <Button
+        disabled={disabled}
+        loading={state.isPending}
+        onClick={() => {
+          setState({ isPending: true, error: null });
+          save().then(
+            () => setState({ isPending: false, error: null }),
+            (error: unknown) => setState({ isPending: false, error }),
+          );
+        }}
+      >
+        {children}
+      </Button>
+      <FailureAlert error={state.error} />
+    </>
+  );
+}

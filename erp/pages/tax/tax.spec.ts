@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+async function pick(page: Page, field: string, option: RegExp) {
+  await page.getByRole('combobox', { name: field }).fill(option.source.slice(0, 12));
+  await page.getByRole('option', { name: option }).click();
+}
+
+test('a rate of one’s own is used in a sale, which the month’s worksheet counts', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/tax');
+  await page.getByRole('button', { name: 'New Tax Code' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByText('Code is required')).toBeVisible();
+  await dialog.getByLabel('Code').fill('HONEY75');
+  await dialog.getByLabel('Name').fill('Honey in bulk');
+  await dialog.getByLabel('Rate (%)').fill('7.5');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(page.getByRole('row', { name: /HONEY75/ })).toContainText('7.5');
+
+  await page.getByRole('tab', { name: 'Tax Documents' }).click();
+  await page.getByRole('button', { name: 'Preview (simulate)' }).click();
+  await expect(page.getByText('Select a tax code')).toBeVisible();
+  await page.getByRole('combobox', { name: 'Party' }).click();
+  await page.getByRole('option').first().click();
+  await pick(page, 'Tax Code', /HONEY75/);
+  await page.getByLabel('Unit price').fill('1000');
+  await page.getByRole('button', { name: 'Preview (simulate)' }).click();
+  await expect(page.getByRole('region', { name: /Simulation preview/ })).toContainText('75');
+
+  await page.getByRole('tab', { name: 'Mushak Returns' }).click();
+  await page.getByRole('button', { name: 'Compute Mushak worksheet' }).click();
+  const sources = page.getByText(/INV \d+ · AP \d+ · TAX \d+/);
+  const counted = Number(/TAX (\d+)/.exec(await sources.innerText())?.[1]);
+
+  await page.getByRole('tab', { name: 'Tax Documents' }).click();
+  await page.getByRole('combobox', { name: 'Party' }).click();
+  await page.getByRole('option').first().click();
+  await pick(page, 'Tax Code', /HONEY75/);
+  await page.getByLabel('Unit price').fill('1000');
+  await page.getByRole('button', { name: 'Post now' }).click();
+  await expect(page.getByText(/Posted · tax 75/)).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Mushak Returns' }).click();
+  await page.getByRole('button', { name: 'Compute Mushak worksheet' }).click();
+  await expect(sources).toContainText(`TAX ${counted + 1}`);
+  await page.getByRole('tab', { name: 'Sales register (6.2)' }).click();
+  await expect(page.getByRole('row', { name: /@ 7.5/ })).toBeVisible();
+});
+
+test('a document whose posting failed is posted at the second press, not made twice', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/tax');
+  await page.getByRole('tab', { name: 'Tax Documents' }).click();
+  await page.getByRole('combobox', { name: 'Party' }).click();
+  await page.getByRole('option').first().click();
+  await pick(page, 'Tax Code', /VAT15/);
+  await page.getByLabel('Unit price').fill('200');
+
+  const made: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/tax/documents')) made.push(request.url());
+  });
+  platform.store.get(faults).add({ path: '/erp/api/tax/documents/', status: 500 });
+  await page.getByRole('button', { name: 'Post now' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong' })).toBeVisible();
+  await expect(page.getByText(/Draft · tax 30/)).toBeVisible();
+  await page.getByRole('button', { name: 'Post now' }).click();
+  await expect(page.getByText(/Posted · tax 30/)).toBeVisible();
+  expect(made).toHaveLength(1);
+});

@@ -1,0 +1,32 @@
+import { Divider, Stack } from '@mantine/core';
+import { SideDrawer } from '../../../../common/office/SideDrawer';
+import type { User } from '../../../api/users';
+import { useTranslation } from '../../../frame/useTranslation';
+import { LimitsSection } from './LimitsSection';
+import { PasswordSection } from './PasswordSection';
+import { RolesSection } from './RolesSection';
+
+/** What one person may do in the open company. Give it a key for each person. */
+export function AccessDrawer({ user, onClose }: { user: User; onClose(): void }) {
+  const { t } = useTranslation();
+  return (
+    <SideDrawer
+      opened
+      onClose={onClose}
+      size={480}
+      title={
+        user.full_name
+          ? t('session.accessDrawer.title', { full_name: user.full_name })
+          : t('session.accessDrawer.titleFallback')
+      }
+    >
+      <Stack gap="md">
+        <RolesSection user={user} />
+        <Divider />
+        <PasswordSection userId={user.id} />
+        <Divider />
+        <LimitsSection userId={user.id} />
+      </Stack>
+    </SideDrawer>
+  );
+}

@@ -1,0 +1,62 @@
+import { type ComboboxItem, Group, MultiSelect, Radio, Text, Title } from '@mantine/core';
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useId } from 'react';
+import { offered } from '../../../../common/office/form/offered';
+import { useTranslation } from '../../../frame/useTranslation';
+
+export interface LimitValue {
+  isRestricted: boolean;
+  ids: string[];
+}
+
+interface LimitProps<Row> {
+  title: string;
+  hint: string;
+  label: string;
+  /** When nothing matches the search. */
+  nothing: string;
+  query: UseQueryResult<Row[]>;
+  choicesOf(rows: readonly Row[]): ComboboxItem[];
+  value: LimitValue;
+  onChange(value: LimitValue): void;
+}
+
+export function Limit<Row>(props: LimitProps<Row>) {
+  const { title, hint, label, nothing, query, choicesOf, value, onChange } = props;
+  const { t } = useTranslation();
+  const titleId = useId();
+  const choices = offered(query);
+  return (
+    <section>
+      <Title order={3} size="h4" mb="xs" id={titleId}>
+        {title}
+      </Title>
+      <Radio.Group
+        aria-labelledby={titleId}
+        value={value.isRestricted ? 'restricted' : 'unrestricted'}
+        onChange={(mode) => onChange({ ...value, isRestricted: mode === 'restricted' })}
+      >
+        <Group>
+          <Radio value="unrestricted" label={t('session.accessDrawer.unrestrictedOption')} />
+          <Radio value="restricted" label={t('session.accessDrawer.selectedOnlyOption')} />
+        </Group>
+      </Radio.Group>
+      {value.isRestricted && (
+        <MultiSelect
+          mt="sm"
+          searchable
+          openOnFocus={false}
+          label={label}
+          nothingFoundMessage={nothing}
+          data={choicesOf(choices.all)}
+          value={value.ids}
+          onChange={(ids) => onChange({ ...value, ids })}
+          {...choices.field}
+        />
+      )}
+      <Text size="xs" c="dimmed" mt="xs">
+        {hint}
+      </Text>
+    </section>
+  );
+}

@@ -1,0 +1,97 @@
+import { Button, Group, Pill, Text, Title } from '@mantine/core';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { type User, type UserRole, userChanges, userRolesInCompany } from '../../../api/users';
+import { useSession } from '../../../frame/session';
+import { useTranslation } from '../../../frame/useTranslation';
+import { ConfirmDialog } from '../../../shared/ConfirmDialog';
+import { RoleSelect } from '../RoleSelect';
+
+export function RolesSection({ user }: { user: User }) {
+  const { t } = useTranslation();
+  const companyId = useSession((session) => session.companyId) ?? 0;
+  const roles = userRolesInCompany(user, companyId);
+  const [added, setAdded] = useState<number | null>(null);
+  const [leaving, setLeaving] = useState<UserRole | null>(null);
+  const assign = useChange(userChanges.assignRole, {
+    onDone() {
+      showSuccessToast(t('session.accessDrawer.roleAdded'));
+      setAdded(null);
+    },
+  });
+  const unassign = useChange(userChanges.unassignRole, {
+    onDone() {
+      showSuccessToast(t('session.accessDrawer.roleRemoved'));
+      setLeaving(null);
+    },
+  });
+
+  return (
+    <section>
+      <Title order={3} size="h4" mb="xs">
+        {t('session.accessDrawer.currentRole')}
+      </Title>
+      {roles.length === 0 ? (
+        <Text size="sm" c="dimmed">
+          {t('session.accessDrawer.noRolesInCompany')}
+        </Text>
+      ) : (
+        <Pill.Group>
+          {roles.map((role) => (
+            <Pill
+              key={role.role_id}
+              size="md"
+              withRemoveButton
+              removeButtonProps={{
+                // The kit hides this cross from screen readers and the keyboard.
+                'aria-hidden': false,
+                tabIndex: 0,
+                'aria-label': t('session.accessDrawer.removeRoleModal.removeAriaLabel', {
+                  role_name: role.role_name,
+                }),
+              }}
+              onRemove={() => setLeaving(role)}
+            >
+              {role.role_name}
+            </Pill>
+          ))}
+        </Pill.Group>
+      )}
+      <Group mt="sm" gap="sm" align="flex-end" wrap="nowrap">
+        <RoleSelect
+          flex={1}
+          label={t('session.accessDrawer.addRoleLabel')}
+          placeholder={t('session.accessDrawer.addRolePlaceholder')}
+          value={added}
+          onChange={setAdded}
+        />
+        <Button
+          disabled={added === null}
+          loading={assign.isPending}
+          onClick={() => added !== null && assign.press({ user_id: user.id, role_id: added })}
+        >
+          {t('session.accessDrawer.addButton')}
+        </Button>
+      </Group>
+      <FailureAlert error={assign.error} />
+      {leaving && (
+        <ConfirmDialog
+          title={t('session.accessDrawer.removeRoleModal.title')}
+          confirm={t('session.accessDrawer.removeRoleModal.remove')}
+          change={unassign}
+          input={{ user_id: user.id, role_id: leaving.role_id }}
+          onClose={() => setLeaving(null)}
+        >
+          {t('session.accessDrawer.removeRoleModal.description', { role_name: leaving.role_name })}
+          {roles.length === 1 && (
+            <Text size="sm" c="orange" mt="xs">
+              {t('session.accessDrawer.removeRoleModal.lastRoleWarning')}
+            </Text>
+          )}
+        </ConfirmDialog>
+      )}
+    </section>
+  );
+}

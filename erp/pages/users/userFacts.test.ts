@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import type { User } from '../../api/users';
+import { isCompanyOwner, userInitials } from './userFacts';
+
+const role = { company_id: 1, role_id: 1, role_name: 'Owner', is_system: true };
+const user = { is_owner: false, roles: [role] } as User;
+
+test('who owns one company owns no other one, unless the business is theirs', () => {
+  expect(isCompanyOwner(user, 1)).toBe(true);
+  expect(isCompanyOwner(user, 2)).toBe(false);
+  expect(isCompanyOwner({ ...user, is_owner: true }, 2)).toBe(true);
+  expect(isCompanyOwner({ ...user, roles: [{ ...role, is_system: false }] }, 1)).toBe(false);
+});
+
+test.each([
+  ['Rahima Akter', 'RA'],
+  ['rahima', 'RA'],
+  ['মোঃ সাইফুল ইসলাম', 'মস'],
+  ['', '?'],
+])('%s has the letters %s', (name, letters) => expect(userInitials(name)).toBe(letters));

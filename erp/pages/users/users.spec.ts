@@ -1,0 +1,43 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+test('a cashier comes in, is confined to one category, and leaves', async ({ page, platform, enterErp }) => {
+  await enterErp('rahima@honey.example', '/users');
+  await page.getByRole('button', { name: 'Create user' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Full name').fill('Tania Sultana');
+  await dialog.getByLabel('Email').fill('tania@honey.example');
+  await dialog.getByRole('textbox', { name: 'Password' }).fill('modhu-2026');
+  await dialog.getByRole('combobox', { name: 'Role' }).click();
+  await page.getByRole('option').last().click();
+  // The answer is lost; the second press finds that she is there already.
+  platform.store.get(faults).add({ path: '/erp/api/users/invite', lost: true });
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByRole('alert')).toBeVisible();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog).toBeHidden();
+  const row = page.getByRole('listitem').filter({ hasText: 'Tania Sultana' });
+  await expect(row).toHaveCount(1);
+  await expect(row).toContainText('Has not logged in yet');
+
+  await row.getByRole('button', { name: 'Access' }).click();
+  const drawer = page.getByRole('dialog', { name: /Access — Tania/ });
+  await drawer.getByRole('radio', { name: 'Selected only' }).first().click();
+  await drawer.getByRole('button', { name: 'Save limit' }).click();
+  await expect(drawer.getByRole('alert')).toContainText('Choose at least one category');
+  await drawer.getByRole('combobox', { name: 'Allowed Categories' }).click();
+  await page.getByRole('option').first().click();
+  await page.keyboard.press('Escape');
+  await drawer.getByRole('button', { name: 'Save limit' }).click();
+  await expect(page.getByText('Limit saved')).toBeVisible();
+  await page.reload();
+  await row.getByRole('button', { name: 'Access' }).click();
+  await expect(drawer.getByRole('radio', { name: 'Selected only' }).first()).toBeChecked();
+  await expect(drawer.getByRole('radio', { name: 'No restrictions' }).last()).toBeChecked();
+  await page.keyboard.press('Escape');
+
+  await row.getByRole('button', { name: /Actions/ }).click();
+  await page.getByRole('menuitem', { name: /Remove from/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await expect(row).toHaveCount(0);
+});
