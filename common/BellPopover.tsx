@@ -55,9 +55,11 @@ export function BellPopover({ icon: Icon, ...props }: BellPopoverProps) {
             </Text>
           )}
           {props.entries.length === 0 ? (
-            <Text size="sm" c="dimmed">
-              {props.emptyText}
-            </Text>
+            !props.failure && (
+              <Text size="sm" c="dimmed">
+                {props.emptyText}
+              </Text>
+            )
           ) : (
             <Stack
               role="list"

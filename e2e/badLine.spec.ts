@@ -98,7 +98,7 @@ class BadLine {
   }
 
   async #afterLoad(path: string): Promise<string[]> {
-    if (this.#failed.size === 0 || (await this.page.getByTestId('coming-soon').isVisible())) return [];
+    if (this.#failed.size === 0) return [];
     // A record that is only being made has nothing yet, whatever the line.
     return path.endsWith('/new') ? this.#readFailure() : this.#readFailure(SAID_TO_BE_NONE);
   }

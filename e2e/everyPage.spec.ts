@@ -19,9 +19,7 @@ for (const { title, program, paths } of PARTS) {
     for (const path of paths) {
       await openPath(page, program, path, samples);
       await atRest();
-      // Pages that are not built yet are all the same one.
-      const isBuilt = await page.getByTestId('coming-soon').isHidden();
-      expect.soft([...errors.splice(0), ...(isBuilt ? await faultsOf(page) : [])], path).toEqual([]);
+      expect.soft([...errors.splice(0), ...(await faultsOf(page))], path).toEqual([]);
     }
   });
 }

@@ -28,10 +28,3 @@ const BOARDS_ONLY: readonly string[] = ['assigned', 'tier', 'action'];
 /** Of the upsell and telesales boards. */
 export const QUEUE_TABLE_COLUMNS = COLUMNS.filter(({ key }) => !CROSS_SELL_ONLY.includes(key));
 export const CROSS_SELL_TABLE_COLUMNS = COLUMNS.filter(({ key }) => !BOARDS_ONLY.includes(key));
-
-/** Who may not assign or send has no use for these columns. */
-export const isQueueColumnVisible = (
-  key: string,
-  hidden: ReadonlySet<string>,
-  { canAssign = true, canSend = true } = {},
-) => !hidden.has(key) && (canAssign || key !== 'assigned') && (canSend || key !== 'action');

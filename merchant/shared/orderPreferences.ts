@@ -13,11 +13,6 @@ export const useColumnEditMode = createPersistedChoice(
   onOrOff((stored) => stored === '1'),
 );
 
-export const useOrderCardColorDesign = createPersistedChoice(
-  'brimvale.crm.order_card_color_design',
-  onOrOff((stored) => stored === '1' || stored === null),
-);
-
 /** Whether hub rows begin with a link to the order's page. */
 export const useOrderOpenIcon = createPersistedChoice(
   'brimvale.crm.order_open_icon',

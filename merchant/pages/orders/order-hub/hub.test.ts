@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Hub, hubActions, hubAt, startHub } from './hub';
+import { buildOrderHubSearchParams } from './hubView';
 
 /** A hub whose actions take effect at once. */
 function open(address: string) {
@@ -26,6 +27,17 @@ test('its own address brings nothing back, another one replaces everything', () 
   });
   // A menu link that spells out what is usual.
   expect(hub.follow('workflow=raw&column=processing')).toMatchObject({ view: { columnKey: 'processing' } });
+});
+
+test('an address that arrives late takes nothing back', () => {
+  const hub = open('');
+  hub.change({ search: '017' });
+  hub.change({ unassigned: true });
+  expect(hub.follow('q=017')).toMatchObject({ view: { search: '017', unassigned: true } });
+  const { address } = hub.follow(buildOrderHubSearchParams(hub.now().view).toString());
+  expect(address).toContain('q=017');
+  // Now it is somebody's way back.
+  expect(hub.follow('q=017')).toMatchObject({ view: { search: '017', unassigned: false } });
 });
 
 test('what takes the list to its first page, and what ends Keep 1', () => {

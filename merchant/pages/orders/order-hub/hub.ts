@@ -9,13 +9,18 @@ export interface Hub {
   round: number;
   /** The page's address as it was last looked at. */
   address: string;
+  /** What the address says of views that were changed again before it had followed: it may still arrive there. */
+  passed: readonly string[];
 }
+
+const addressOf = (view: HubView) => buildOrderHubSearchParams(view).toString();
 
 export const startHub = (address: string): Hub => ({
   view: readHubView(new URLSearchParams(address)),
   keepOneRestIds: null,
   round: 0,
   address,
+  passed: [],
 });
 
 /**
@@ -24,18 +29,27 @@ export const startHub = (address: string): Hub => ({
  */
 export function hubAt(hub: Hub, address: string): Hub {
   if (address === hub.address) return hub;
-  if (address === buildOrderHubSearchParams(hub.view).toString()) return { ...hub, address };
+  if (address === addressOf(hub.view)) return { ...hub, address, passed: [] };
+  if (hub.passed.includes(address)) return { ...hub, address };
   return { ...startHub(address), round: hub.round + 1 };
 }
 
 export function hubActions(update: (next: (hub: Hub) => Hub) => void) {
   const restart = (next: (hub: Hub) => Partial<Hub>) =>
-    update((hub) => ({ ...hub, keepOneRestIds: null, round: hub.round + 1, ...next(hub) }));
+    update((hub) => ({
+      ...hub,
+      keepOneRestIds: null,
+      round: hub.round + 1,
+      passed: [...hub.passed, addressOf(hub.view)],
+      ...next(hub),
+    }));
   return {
     change: (change: Partial<HubView>) =>
       update((hub) => {
         const view = changeView(hub.view, change);
-        return isSame(view, hub.view) ? hub : { ...hub, view, keepOneRestIds: null, round: hub.round + 1 };
+        if (isSame(view, hub.view)) return hub;
+        const passed = [...hub.passed, addressOf(hub.view)];
+        return { ...hub, view, passed, keepOneRestIds: null, round: hub.round + 1 };
       }),
     setPageSize: (pageSize: number) =>
       restart(({ view, keepOneRestIds }) => ({ view: { ...view, pageSize }, keepOneRestIds })),

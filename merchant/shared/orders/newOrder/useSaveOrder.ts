@@ -58,7 +58,11 @@ export function useSaveOrder() {
       const { id } = await file();
       // Who has left the page meanwhile is not called back.
       if (window.location.pathname === pathname) {
-        navigate(`/orders/${id}`, { state: { openDuplicatePanel: true } });
+        // The way back does not lead into the form of an order that is filed.
+        navigate(`/orders/${id}`, {
+          state: { openDuplicatePanel: true },
+          replace: pathname.endsWith('/orders/new'),
+        });
       }
     } catch (error) {
       const reason = errorText(error);
