@@ -10,6 +10,7 @@ import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
 import { installWebAppManifest } from '../common/manifest';
 import { StatusBarSync } from '../common/StatusBarSync';
+import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AuthProvider } from './frame/AuthProvider';
 import { brandingFileUrl } from './frame/client';
 import { startTranslations } from './frame/i18n';
@@ -29,6 +30,7 @@ installWebAppManifest({
 });
 document.querySelector('link[rel="icon"]')?.setAttribute('href', brandingFileUrl('favicon'));
 void registerServiceWorker();
+takeEveryDigit();
 
 const colorSchemeManager = localStorageColorSchemeManager({ key: 'brimvale-account-color-scheme' });
 const root = document.getElementById('root');

@@ -9,6 +9,8 @@ export const ORDERS_SEEN_KEY = 'brimvale.customer-portal.orders_seen';
 export const DRAFTS_KEY = 'brimvale.customer-portal.drafts';
 /** The picture that a person has given themselves in the ERP. */
 export const ERP_AVATAR_KEY = 'brimvale-avatar';
+/** What a person has typed into the ERP's expense forms and not sent yet. */
+export const ERP_DRAFTS_KEY = 'brimvale-erp-drafts';
 
 /**
  * All that a program keeps of the person who is signed in; what it keeps of the device stays out. The token is the
@@ -24,7 +26,7 @@ const PERSONAL_KEYS = {
     REFRESH_KEYS.customer,
     TOKEN_KEYS.customer,
   ],
-  erp: [LAST_ROUTE_KEYS.erp, ERP_AVATAR_KEY, REFRESH_KEYS.erp, TOKEN_KEYS.erp],
+  erp: [LAST_ROUTE_KEYS.erp, ERP_AVATAR_KEY, ERP_DRAFTS_KEY, REFRESH_KEYS.erp, TOKEN_KEYS.erp],
   merchant: [LAST_ROUTE_KEYS.merchant, REFRESH_KEYS.merchant, TOKEN_KEYS.merchant],
 };
 

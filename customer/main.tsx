@@ -11,6 +11,7 @@ import { accountOrigin } from '../common/accountOrigin';
 import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
 import { StatusBarSync } from '../common/StatusBarSync';
+import { takeEveryDigit } from '../common/takeEveryDigit';
 import { createQueryClient } from './frame/queryClient';
 import { SessionHydrator } from './frame/SessionHydrator';
 import { consumerTheme } from './frame/theme';
@@ -20,6 +21,7 @@ import { FaviconUpdater } from './shared/FaviconUpdater';
 import { PageLoader } from './shared/PageLoader';
 
 const queryClient = createQueryClient();
+takeEveryDigit();
 
 function ConsumerApp() {
   return (

@@ -1,6 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
-import { expect, test, watchForErrors } from './fixtures';
+import { expect, isProbe, test, watchForErrors } from './fixtures';
 import { openPath, PARTS, watchRest } from './programs';
 
 /** What a person would not notice at once, on every page of every program. */
@@ -14,7 +14,8 @@ for (const { title, program, paths } of PARTS) {
     await atRest();
     const errors = watchForErrors(page);
     page.on('response', (response) => {
-      if (response.status() === 400) errors.push(`refused: ${response.request().method()} ${response.url()}`);
+      if (response.status() !== 400 || isProbe(response.url())) return;
+      errors.push(`refused: ${response.request().method()} ${response.url()}`);
     });
     for (const path of paths) {
       await openPath(page, program, path, samples);

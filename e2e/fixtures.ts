@@ -80,11 +80,15 @@ export async function fillSignIn(page: Page, email: string, password = SAMPLE_PA
   await page.keyboard.press('Enter');
 }
 
+/** A call that is refused on purpose: by the way in which it is refused a page learns whether somebody has a right. */
+export const isProbe = (url: string): boolean =>
+  /\/(rev\/run-recognition\/|close\/checklists\/ensure|fiscal\/periods\/0\/reopen)$/.test(url);
+
 /** What went wrong on a page without anybody noticing: console errors, failed scripts, refused policies. */
 export function watchForErrors(page: Page): string[] {
   const errors: string[] = [];
   page.on('console', (message) => {
-    if (message.type() === 'error') errors.push(message.text());
+    if (message.type() === 'error' && !isProbe(message.location().url)) errors.push(message.text());
   });
   page.on('pageerror', (error) => errors.push(String(error)));
   return errors;

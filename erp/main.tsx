@@ -7,6 +7,7 @@ import { createRoot } from 'react-dom/client';
 import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
+import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
 import { i18nReady } from './frame/i18n';
@@ -24,6 +25,7 @@ installWebAppManifest({
 });
 void registerServiceWorker();
 keepFocus();
+takeEveryDigit();
 
 /** For the pages without a company; each company has a cache of its own. */
 const queryClient = createQueryClient();

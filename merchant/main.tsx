@@ -8,6 +8,7 @@ import { createRoot } from 'react-dom/client';
 import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
+import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
 import { registerServiceWorker } from './frame/worker';
@@ -25,6 +26,7 @@ installWebAppManifest({
 });
 void registerServiceWorker();
 keepFocus();
+takeEveryDigit();
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no root element');

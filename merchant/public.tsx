@@ -1,6 +1,7 @@
 import './public.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { takeEveryDigit } from '../common/takeEveryDigit';
 import { FunnelCheckoutPage } from './pages/funnels/checkout/FunnelCheckoutPage';
 import { PublicTrackingPage } from './pages/track/PublicTrackingPage';
 import { openLanguage } from './shared/public/texts';
@@ -26,6 +27,8 @@ function readable(text: string): string {
     return text;
   }
 }
+
+takeEveryDigit();
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no root element');

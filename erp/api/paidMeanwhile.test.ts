@@ -27,10 +27,18 @@ test.each([
   ['is paid in part', [due(7, '60.0000')], [], [{ bill_id: 7, due: '60.0000', run_id: null }]],
   ['waits in a run', [due(7, '100')], [run(3, 'approved', '7:100')], [{ bill_id: 7, due: '100', run_id: 3 }]],
   ['was in runs that are over', [due(7, '100')], [run(3, 'posted', '7:5'), run(4, 'draft', '7:5')], []],
+  // Its other bill is only on hold.
+  [
+    'waits in a run with one on hold',
+    [due(7, '100')],
+    [run(3, 'approved', '7:100', '10:1')],
+    [{ bill_id: 7, due: '100', run_id: 3 }],
+  ],
   // Its other bill is paid, so nobody can post it any more.
   ['waits in a run without a future', [due(7, '100')], [run(3, 'approved', '7:100', '9:10')], []],
-])('a ticked bill %s', (_, bills, runs, changed) => {
-  expect(findChangedBills([due(7, '100.0000')], bills, runs)).toEqual(changed);
+])('a ticked bill %s', (_, payable, runs, changed) => {
+  const owed = [...payable, due(10, '1')];
+  expect(findChangedBills([due(7, '100.0000')], { payable, owed, runs })).toEqual(changed);
 });
 
 test('a run pays nothing that others have paid while it waited', () => {

@@ -22,27 +22,29 @@ export function billsPaidElsewhere({ applications }: Pick<Run, 'applications'>, 
     .map(({ bill_id }) => bill_id);
 }
 
-/** Runs that somebody may still post, by the bills that they pay. One whose bills are paid already never will be. */
-export function waitingRuns(runs: readonly Run[], bills: readonly Due[]): Map<number, number> {
+/**
+ * Runs that somebody may still post, by the bills that they pay. `owed` is all that is due: a run whose bills are paid
+ * already is never posted.
+ */
+export function waitingRuns(runs: readonly Run[], owed?: readonly Due[]): Map<number, number> {
   return new Map(
     runs
       .filter(({ status }) => status === 'pending_approval' || status === 'approved')
-      .filter((run) => billsPaidElsewhere(run, bills).length === 0)
+      .filter((run) => !owed || billsPaidElsewhere(run, owed).length === 0)
       .flatMap(({ id, applications }) => applications.map(({ bill_id }) => [bill_id, id] as const)),
   );
 }
 
 /**
  * What has become of bills since they were ticked. `seen` is what was due then, by bill: any other amount means that
- * somebody has paid or corrected the bill meanwhile.
+ * somebody has paid or corrected the bill meanwhile. Bills on hold are `owed`, but not `payable`.
  */
 export function findChangedBills(
   seen: readonly Due[],
-  bills: readonly Due[],
-  runs: readonly Run[],
+  now: { payable: readonly Due[]; owed: readonly Due[]; runs: readonly Run[] },
 ): ChangedBill[] {
-  const due = dueById(bills);
-  const waiting = waitingRuns(runs, bills);
+  const due = dueById(now.payable);
+  const waiting = waitingRuns(now.runs, now.owed);
   return seen
     .map(({ bill_id }) => ({
       bill_id,
@@ -50,7 +52,7 @@ export function findChangedBills(
       run_id: waiting.get(bill_id) ?? null,
     }))
     .filter(
-      (now, place) =>
-        now.run_id !== null || now.due === null || Number(now.due) !== Number(seen[place]?.amount_due),
+      (bill, place) =>
+        bill.run_id !== null || bill.due === null || Number(bill.due) !== Number(seen[place]?.amount_due),
     );
 }

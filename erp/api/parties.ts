@@ -116,7 +116,7 @@ export const partyQueries = {
     queryOptions({ queryKey: ['party-banks', id], queryFn: () => listPartyBankAccounts(id) }),
   wallet: (id: number) =>
     queryOptions({ queryKey: ['report', 'party-wallet', id], queryFn: () => getPartyWallet(id) }),
-  historyLines: (id: number, filter: HistoryFilter = {}) =>
+  history: (id: number, filter: HistoryFilter = {}) =>
     queryOptions({
       queryKey: ['report', 'party-history', id, filter],
       queryFn: async () => {

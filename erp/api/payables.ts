@@ -218,8 +218,12 @@ const refusal = (message: string, code: string, details?: unknown) =>
 /** Bills that others have paid, or are about to pay, since they were ticked. */
 async function changedSince({ seen = [] }: PaymentOrder): Promise<ChangedBill[]> {
   if (seen.length === 0) return [];
-  const [{ bills }, runs] = await Promise.all([listPaymentProposals(), listPaymentRuns()]);
-  return findChangedBills(seen, bills, runs);
+  const [payable, owed, runs] = await Promise.all([
+    listPaymentProposals(),
+    listPaymentProposals({ include_held: true }),
+    listPaymentRuns(),
+  ]);
+  return findChangedBills(seen, { payable: payable.bills, owed: owed.bills, runs });
 }
 const BILLS_CHANGED = 'bills_changed';
 /** Which bills stood in the way of a payment, if it was that. */

@@ -10,11 +10,20 @@ interface MoneyTextProps {
   showSign?: boolean;
   /** The longest fraction of a column: its points then stand below each other. */
   decimals?: number;
+  /** Shows every digit that the service has sent, zeros too. */
+  isExact?: boolean;
 }
 
 /** 933970.75 reads 9 33 970.75: the gaps are margins, so that what is copied stays a number. */
-export function MoneyText({ value, suffix, tone = 'neutral', showSign = false, decimals }: MoneyTextProps) {
-  const text = formatDecimal(value);
+export function MoneyText({
+  value,
+  suffix,
+  tone = 'neutral',
+  showSign = false,
+  decimals,
+  isExact = false,
+}: MoneyTextProps) {
+  const text = isExact && value ? String(value) : formatDecimal(value);
   const number = Number(value || Number.NaN);
   const sign = showSign && number !== 0 && !Number.isNaN(number) ? (number < 0 ? '−' : '+') : '';
   const [whole = '', fraction] = text.replace(/^-/, '').split('.');

@@ -1,5 +1,5 @@
-import { type MantineColor, UnstyledButton } from '@mantine/core';
-import { type CSSProperties, type ReactNode, useState } from 'react';
+import type { MantineColor } from '@mantine/core';
+import type { CSSProperties, ReactNode } from 'react';
 import classes from './ScopeNote.module.css';
 
 interface ScopeNoteProps {
@@ -9,18 +9,15 @@ interface ScopeNoteProps {
 }
 
 /** Says in one quiet line what a page is for, and what it is not; on the phone a tap shows all of it. */
-export function ScopeNote({ title, color = 'orange', children }: ScopeNoteProps) {
-  const [isOpen, setIsOpen] = useState(false);
-  return (
-    <UnstyledButton
-      className={classes.note}
-      data-open={isOpen || undefined}
-      aria-expanded={isOpen}
-      style={{ '--note-color': `var(--mantine-color-${color}-text)` } as CSSProperties}
-      onClick={() => setIsOpen(!isOpen)}
-    >
-      {title && <b>{title}</b>}
-      <span className={classes.text}>{children}</span>
-    </UnstyledButton>
-  );
-}
+export const ScopeNote = ({ title, color = 'orange', children }: ScopeNoteProps) => (
+  <div
+    className={classes.note}
+    role="note"
+    // A tap gives it the focus, and with that its whole height.
+    tabIndex={-1}
+    style={{ '--note-color': `var(--mantine-color-${color}-text)` } as CSSProperties}
+  >
+    {title && <b>{title}</b>}
+    <span className={classes.text}>{children}</span>
+  </div>
+);

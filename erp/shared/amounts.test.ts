@@ -3,12 +3,14 @@ import {
   addAmounts,
   formatDecimal,
   formatPercent,
+  formatRateAsPercent,
   fromScaledUnits,
   isValidAmount,
   normalizeAmount,
   normalizeQty,
   sanitizeAmountInput,
   subtractAmounts,
+  sumOpenScheduleAmounts,
   toScaledUnits,
 } from './amounts';
 
@@ -55,4 +57,31 @@ test('sums and percentages have no floating rest', () => {
     '7%',
     '—',
   ]);
+});
+
+test('a yearly rate is shown with every digit it has', () => {
+  const rates = {
+    '0.12000000': '12%',
+    '0.125': '12.5%',
+    '0.07': '7%',
+    '0.01234567': '1.234567%',
+    '0.123456789': '12.345678%',
+    '-0.05': '-5%',
+    '1': '100%',
+    '0': '0%',
+    'n/a': 'n/a',
+    '.5': '.5',
+    '': '—',
+  };
+  expect(Object.keys(rates).map(formatRateAsPercent)).toEqual(Object.values(rates));
+});
+
+test.each([
+  [['100.5', '-0.25'], '100.2500'],
+  // Cut, never rounded.
+  [['0.12345'], '0.1234'],
+  [[], '0.0000'],
+])('of the schedule %j is still open', (open, sum) => {
+  const lines = open.map((amount) => ({ status: 'open', amount }));
+  expect(sumOpenScheduleAmounts([...lines, { status: 'posted', amount: '40' }])).toBe(sum);
 });

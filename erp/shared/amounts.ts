@@ -65,6 +65,10 @@ export const subtractAmounts = (one: string, other: string) =>
 export const sumAmounts = (amounts: readonly string[]) =>
   fromScaledUnits(amounts.reduce((sum, amount) => sum + toScaledUnits(amount), 0n));
 
+/** What a schedule of revenue still holds back: the lines that have not been posted. */
+export const sumOpenScheduleAmounts = (lines: readonly { status: string; amount: string }[]) =>
+  sumAmounts(lines.filter(({ status }) => status === 'open').map(({ amount }) => amount));
+
 /** The fraction 0.125 reads 12.5%. The point moves in the text, for 0.07 * 100 is not 7. */
 export function formatPercent(fraction: string | number | null | undefined): string {
   const text = String(fraction ?? '');
@@ -73,4 +77,11 @@ export function formatPercent(fraction: string | number | null | undefined): str
   if (sign === undefined) return `${formatDecimal(Number(text) * 100)}%`;
   const percent = BigInt(whole + decimals.padEnd(2, '0').slice(0, 2));
   return `${sign}${formatDecimal(`${percent}.${decimals.slice(2)}`)}%`;
+}
+
+/** The yearly rate 0.125 reads 12.5%. Digits behind the eighth are cut, and what is no number stays as it is. */
+export function formatRateAsPercent(fraction: string | number | null | undefined): string {
+  const text = String(fraction ?? '');
+  const [, whole, decimals = ''] = /^(-?\d+)(?:\.(\d+))?$/.exec(text) ?? [];
+  return whole || !text ? formatPercent(whole && `${whole}.${decimals.slice(0, 8)}`) : text;
 }

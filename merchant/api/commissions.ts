@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { buildQuery, flag, whenSet } from '../../common/office/calls/query';
+import { buildQuery, flag, searched, whenSet } from '../../common/office/calls/query';
 import type { Order, OrderItem } from './orders';
 import { get, patch, post } from './request';
 
@@ -118,7 +118,7 @@ export const listCrossSellOrders = (filters: CrossSellFilters = {}) =>
       ...periodQuery(filters),
       classification: whenSet(filters.classification),
       status_filter: whenSet(filters.status_filter),
-      q: whenSet(filters.q),
+      q: searched(filters.q),
       source: whenSet(filters.source),
       placed_at_gte: whenSet(filters.placed_at_gte),
       placed_at_lte: whenSet(filters.placed_at_lte),
@@ -138,7 +138,7 @@ export const getCrossSellEmployeeCounts = (filters: CrossSellCountFilters = {}) 
       date_to: whenSet(filters.date_to),
       classification: whenSet(filters.classification),
       status_filter: whenSet(filters.status_filter),
-      q: whenSet(filters.q),
+      q: searched(filters.q),
     })}`,
   );
 export const getOrderCrossSell = (orderId: number) => get<CrossSellDetail>(`${CROSS_SELL}${orderId}/`);

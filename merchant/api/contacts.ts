@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { latinDigits } from '../../common/latinDigits';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { always, buildQuery, whenSet } from '../../common/office/calls/query';
+import { always, buildQuery, searched, whenSet } from '../../common/office/calls/query';
 import { isSince, type Order, orderKeys } from './orders';
 import { del, get, patch, post } from './request';
 import type { ContactArea } from './storedAddress';
@@ -113,12 +114,12 @@ export const contactKeys = {
 export const listContacts = (params: ContactListParams = {}) =>
   get<ContactListResult>(
     `/api/v1/contacts/${buildQuery({
-      phone: whenSet(params.phone),
+      phone: searched(params.phone),
       district: whenSet(params.district),
       customer_type: whenSet(params.customer_type),
       tags_contains: whenSet(params.tags_contains),
       sub_status_code: whenSet(params.sub_status_code),
-      q: whenSet(params.q),
+      q: searched(params.q),
       created_at_gte: whenSet(params.created_at_gte),
       created_at_lte: whenSet(params.created_at_lte),
       updated_at_gte: whenSet(params.updated_at_gte),
@@ -153,9 +154,9 @@ export const getContact = (id: number) => get<Contact>(contactPath(id));
 /** A phone that another contact has is refused: see `existingContactId`. */
 export const createContact = (contact: NewContact) => post<Contact>('/api/v1/contacts/', contact);
 
-/** The phone goes out as typed; the service reads through blanks, signs and the country code. */
+/** The service reads through blanks, signs and the country code. */
 export const searchContactByPhone = (phone: string) =>
-  get<PhoneSearchResult>(`/api/v1/contacts/search/${buildQuery({ phone: always(phone) })}`);
+  get<PhoneSearchResult>(`/api/v1/contacts/search/${buildQuery({ phone: always(latinDigits(phone)) })}`);
 /** Whether the contact has an account in the consumer portal too. */
 export const getContactPortalStatus = (id: number) =>
   get<{ has_portal_account: boolean }>(`${contactPath(id)}portal-status/`);

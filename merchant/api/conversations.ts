@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { createIdempotentCall } from '../../common/office/calls/idempotency';
-import { buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../common/office/calls/query';
 import {
   COMPANY_PROFILE_KEY,
   companyProfileQuery,
@@ -101,7 +101,7 @@ export const listConversations = (filters: ConversationFilters = {}) =>
       group: whenNotNull(filters.group),
       followup: flag(filters.followup),
       page: whenSet(filters.page),
-      q: whenSet(filters.q),
+      q: searched(filters.q),
       limit: whenNotNull(filters.limit),
     })}`,
   );

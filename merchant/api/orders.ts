@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { del, get, patch, post } from './request';
 import type { ShipArea } from './storedAddress';
 
@@ -202,7 +202,7 @@ const filterQuery = (filter: OrderFilter) => ({
   placed_at_lte: whenSet(filter.placed_at_lte),
   status_updated_at_gte: whenSet(filter.status_updated_at_gte),
   status_updated_at_lte: whenSet(filter.status_updated_at_lte),
-  phone: whenSet(filter.phone),
+  phone: searched(filter.phone),
   source: whenSet(filter.source),
   created_by: whenGiven(filter.created_by),
   workflow_code: whenSet(filter.workflow_code),
@@ -210,7 +210,7 @@ const filterQuery = (filter: OrderFilter) => ({
   incomplete_subbucket: whenSet(filter.incomplete_subbucket),
   unassigned: flag(filter.unassigned),
   assigned: flag(filter.assigned),
-  q: whenSet(filter.q),
+  q: searched(filter.q),
   ordering: whenSet(filter.ordering),
   show_duplicates: flag(filter.show_duplicates === true || filter.show_duplicates === '1'),
   duplicates_scope: whenSet(filter.duplicates_scope),

@@ -73,13 +73,14 @@ export const listProducts = ({ status, category, q }: ProductFilters = {}) =>
   );
 export const getProduct = (id: number) => get<Product>(`/api/v1/products/${id}/`);
 export const createProduct = (product: ProductFields) => post<Product>('/api/v1/products/', product);
-const findBySku = async (sku: string) =>
-  (await listProducts({ q: sku })).find((product) => product.sku === sku);
-/** While an order is taken; its SKU tells whether an unanswered attempt has made it. */
+/** The one that an unanswered attempt may have made; another product can have had its SKU before. */
+const findCreated = async ({ sku, name_bn }: ProductFields) =>
+  (await listProducts({ q: sku })).find((product) => product.sku === sku && product.name_bn === name_bn);
+/** While an order is taken. */
 export const quickProduct = defineChange({
   send: createProduct,
   touches: () => [orderKeys.products(), productKeys.lists()],
-  again: ({ sku }) => findBySku(sku),
+  again: findCreated,
 });
 
 export const productQueries = {
@@ -99,7 +100,7 @@ export const productChanges = {
     send: ({ id, ...product }: ProductFields & { id?: number }) =>
       id ? patch<Product>(`/api/v1/products/${id}/`, product) : createProduct(product),
     touches: touchedByProduct,
-    again: async ({ id, ...product }) => (id ? undefined : findBySku(product.sku)),
+    again: async ({ id, ...product }) => (id ? undefined : findCreated(product)),
   }),
   addVariant: defineChange({
     send: ({ productId, ...variant }: NewVariant & { productId: number }) =>

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { buildQuery, flag, unlessOn, whenSet } from '../../common/office/calls/query';
+import { buildQuery, flag, searched, unlessOn, whenSet } from '../../common/office/calls/query';
 import { listDataQueueContacts } from './dataQueues';
 import { isSince, type Order } from './orders';
 import { get, patch, post } from './request';
@@ -107,7 +107,7 @@ export const listTellysalesRows = (params: TellysalesListParams) =>
         unassigned: flag(params.unassigned),
         sub_status: whenSet(params.sub_status),
         source: whenSet(params.source),
-        q: whenSet(params.q),
+        q: searched(params.q),
         sort: params.sort === 'recent' ? undefined : whenSet(params.sort),
         ...ordersQuery(params),
       }),

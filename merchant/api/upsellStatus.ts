@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { always, buildQuery, flag, whenSet } from '../../common/office/calls/query';
+import { always, buildQuery, flag, searched, whenSet } from '../../common/office/calls/query';
 import { createFollowUp } from './followUps';
 import type { BulkActionResult } from './orderHub';
 import { type Order, orderKeys } from './orders';
@@ -110,7 +110,7 @@ export const listUpsellStatusRows = async (params: UpsellStatusListParams) =>
           unassigned: flag(params.unassigned),
           date_range: unless('all', params.date_range),
           sort: unless('recent', params.sort),
-          q: whenSet(params.q),
+          q: searched(params.q),
           source: whenSet(params.source),
           ...ordersQuery(params),
         }),

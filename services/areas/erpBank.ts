@@ -4,6 +4,7 @@ import type { Store } from '../core/store';
 import { type Account, accountOf } from '../erp/accounts';
 import {
   bankRules,
+  byAmount,
   candidates,
   dateTolerance,
   importsOf,
@@ -114,7 +115,7 @@ export default [
     },
     ({ books, query }) => {
       const own = books(query.company_id);
-      const open = unmatchedBookLines(own, query.account_id);
+      const open = byAmount(unmatchedBookLines(own, query.account_id));
       const lines = statementLines(own, query).filter(
         ({ match_status }) => !query.status || match_status === query.status,
       );

@@ -18,7 +18,7 @@ import {
 } from '../erp/group';
 import { reverse } from '../erp/journal';
 import { type Money, moneyText, sum } from '../erp/money';
-import { periodsOf } from '../erp/periods';
+import { periodsOf, requireOpenDay } from '../erp/periods';
 import { badFields } from '../erp/refusals';
 import { turnovers } from '../erp/reports';
 import { erp } from '../services';
@@ -166,6 +166,7 @@ export default [
       const run = runOf(tenant.store, runId);
       if (run.status !== 'posted') throw new Refusal(409, 'Only a posted run can be reversed.');
       const both = bothOf(books, relationOf(tenant.store, run.relation_id));
+      for (const own of both) requireOpenDay(own, today());
       for (const [index, entryId] of (run.journal_entry_ids ?? []).entries()) {
         reverse(both[index] as Store, entryId, { date: today(), by: user.person.id });
       }

@@ -7,19 +7,19 @@ import { ownCompanyName } from '../erp/companies';
 import { today } from '../erp/days';
 import { dueDate, lineFields, lineRecord, priced, totalsOf } from '../erp/documents';
 import { forCompany, id, inCompany } from '../erp/fields';
-import { addInvoice, type Invoice, invoiceOf, invoices, settledBy } from '../erp/invoices';
+import { type Invoice, invoiceOf, invoices, settledBy } from '../erp/invoices';
 import { type Money, moneyField, moneyText } from '../erp/money';
 import { partyName, partyOf } from '../erp/parties';
 import { download, pdf } from '../erp/pdf';
 import { type Quote, quotes } from '../erp/quotes';
-import { convertProforma, enterInvoice, settingsOf, voidInvoice } from '../erp/receivables';
+import { convertProforma, enterInvoice, makeInvoice, settingsOf, voidInvoice } from '../erp/receivables';
 import { badFields } from '../erp/refusals';
 import { erp } from '../services';
 
 /** Sales invoices and quotes. */
 
 const record = (
-  { lines, journal_entry_id: _, ...invoice }: Invoice,
+  { lines, journal_entry_id: _, voided_on: __, ...invoice }: Invoice,
   settled: Money,
   notes: readonly Invoice[],
 ) => {
@@ -40,7 +40,8 @@ const record = (
   };
 };
 
-const creditNotes = (all: readonly Invoice[]) => all.filter(({ doc_type }) => doc_type === 'credit_note');
+const creditNotes = (all: readonly Invoice[]) =>
+  all.filter(({ doc_type, status }) => doc_type === 'credit_note' && status === 'posted');
 
 /** An invoice by itself, as its page reads it. */
 const answer = (books: Store, invoice: Invoice) =>
@@ -62,7 +63,7 @@ export default [
   }),
 
   erp.get('/invoices/quotes', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(quotes).map(quoteRecord),
+    books(query.company_id).get(quotes).map(quoteRecord).reverse(),
   ),
 
   erp.get('/invoices/:id', { query: inCompany }, ({ books, id: invoiceId, query }) => {
@@ -131,9 +132,9 @@ export default [
         }
       }
       const terms = payment_terms_days ?? partyOf(own, given.party_id).payment_terms_days;
-      const invoice = addInvoice(own, { ...given, due_date: due_date ?? dueDate(given.invoice_date, terms) });
-      if (post && invoice.doc_type !== 'pro_forma') enterInvoice(own, invoice, user.person.id);
-      return answer(own, invoice);
+      const invoice = { ...given, due_date: due_date ?? dueDate(given.invoice_date, terms) };
+      const isEntered = post && given.doc_type !== 'pro_forma';
+      return answer(own, makeInvoice(own, invoice, isEntered ? user.person.id : undefined));
     },
   ),
 
@@ -166,9 +167,8 @@ export default [
     { right, query: inCompany, body: { ...forCompany, post: z.boolean() } },
     ({ books, user, id: invoiceId, query, body }) => {
       const own = books(query.company_id);
-      const invoice = convertProforma(own, invoiceOf(own, invoiceId));
-      if (body.post) enterInvoice(own, invoice, user.person.id);
-      return answer(own, invoice);
+      const by = body.post ? user.person.id : undefined;
+      return answer(own, convertProforma(own, invoiceOf(own, invoiceId), by));
     },
   ),
 
@@ -279,8 +279,8 @@ export default [
       if (!quote) throw notFound('Quote');
       if (quote.converted_invoice_id) throw new Refusal(409, 'This quote has its invoice already.');
       const { party_id, memo, lines } = quote;
-      const invoice = addInvoice(own, { party_id, memo, lines, invoice_date: today() });
-      if (body.post) enterInvoice(own, invoice, user.person.id);
+      const by = body.post ? user.person.id : undefined;
+      const invoice = makeInvoice(own, { party_id, memo, lines, invoice_date: today() }, by);
       Object.assign(quote, { status: 'converted', converted_invoice_id: invoice.id });
       return answer(own, invoice);
     },

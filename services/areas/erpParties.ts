@@ -101,10 +101,12 @@ export default [
       const company = query.company_id ?? tenant.store.get(companies)[0]?.id;
       if (company === undefined) throw notFound('Company');
       const own = books(company);
-      const q = query.q?.toLowerCase() ?? '';
+      // A doubled blank hides nobody.
+      const plain = (words: string | null | undefined) => (words ?? '').toLowerCase().replace(/\s+/g, ' ');
+      const q = plain(query.q?.trim());
       const results = [...own.get(parties).values()]
         .filter(({ active }) => active !== (query.active === '0'))
-        .filter((one) => [one.name, one.phone, one.email].some((field) => field?.toLowerCase().includes(q)));
+        .filter((one) => [one.name, one.phone, one.email].some((field) => plain(field).includes(q)));
       return {
         results: results.map(record),
         red_badge_party_ids: results.map(({ id }) => id).filter(flagging(own)),

@@ -29,7 +29,7 @@ function runRecord(books: Store, run: PaymentRun) {
       const certificate = certificates.find(({ source_id }) => source_id === one.bill_id);
       return {
         ...one,
-        amount: moneyText(amount),
+        amount: moneyText(amount - on_account),
         on_account_amount: moneyText(on_account),
         withholding_amount: moneyText(withholding),
         withholding_tax_code_id: certificate?.tax_code_id ?? null,
@@ -39,8 +39,12 @@ function runRecord(books: Store, run: PaymentRun) {
     payout_instructions: payouts.map(({ amount, ...payout }) => ({
       ...payout,
       amount: moneyText(amount),
-      qr_payload: `${payout.wallet}:${payout.beneficiary_number}:${moneyText(amount)}`,
-      deep_link: '',
+      qr_payload: payout.beneficiary_number
+        ? `${payout.wallet}:${payout.beneficiary_number}:${moneyText(amount)}`
+        : '',
+      deep_link: payout.beneficiary_number
+        ? `${payout.wallet}://pay?to=${payout.beneficiary_number}&amount=${moneyText(amount)}`
+        : '',
     })),
   };
 }

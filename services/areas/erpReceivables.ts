@@ -9,6 +9,7 @@ import { agingOf, daysOverdue, overdue, totalsOf } from '../erp/documents';
 import { clearEInvoice, einvoices, generateEInvoice } from '../erp/einvoices';
 import { forCompany, id, inCompany, range } from '../erp/fields';
 import {
+  billedTo,
   invoices,
   onAccount,
   type Receipt,
@@ -41,7 +42,7 @@ const controlBalance = (books: Store, asOf: string) =>
   balanceOn(books.get(journal).ofAccount(accountFor(books, 'receivable').id), asOf);
 
 function receiptRecord(receipt: Receipt) {
-  const { total, write_off, applications, journal_entry_id: _, ...rest } = receipt;
+  const { total, write_off, applications, journal_entry_id: _, voided_on: __, ...rest } = receipt;
   return {
     ...rest,
     total_amount: moneyText(total),
@@ -81,20 +82,19 @@ export default [
     const own = books(query.company_id);
     const { id: party } = partyOf(own, query.party_id);
     const settled = settledBy(own);
-    const billed = own
-      .get(invoices)
-      .filter(({ party_id, status }) => party_id === party && status === 'posted');
+    const billed = billedTo(own, party);
     const paid = own
       .get(receipts)
       .filter(({ party_id, status }) => party_id === party && status === 'posted');
-    const owed = receivables(own, query.date_to ?? today()).filter(({ party_id }) => party_id === party);
-    const credit = sum(paid.map(onAccount));
+    // Without an end the rows below go on into the future, too.
+    const owed = receivables(own, query.date_to ?? '9999-12-31').filter(({ party_id }) => party_id === party);
     return {
-      open_balance: moneyText(sum(owed.map(({ amount }) => amount)) - credit),
+      open_balance: moneyText(sum(owed.map(({ amount }) => amount))),
       invoices: billed
         .filter(({ invoice_date }) => within(invoice_date, query.date_from, query.date_to))
         .map(({ id, doc_no, doc_type, invoice_date, due_date, lines }) => {
           const { gross } = totalsOf(lines);
+          const open = gross - (settled.get(id) ?? 0);
           return {
             id,
             invoice_id: id,
@@ -103,7 +103,7 @@ export default [
             invoice_date,
             due_date,
             grand_total: moneyText(gross),
-            amount_due: moneyText(gross - (settled.get(id) ?? 0)),
+            amount_due: moneyText(doc_type === 'credit_note' ? -open : open),
           };
         }),
       payments: paid

@@ -123,24 +123,40 @@ export function unmatchedBookLines(books: Store, accountId: number): JournalLine
   const statements = importsOf(books, accountId).flatMap(({ lines }) => lines);
   const [first] = [today(), ...statements.map(({ txn_date }) => txn_date)].sort();
   const matched = new Set(statements.map(({ journal_line_id }) => journal_line_id));
-  return inOrder(linesWithin(books.get(journal).ofAccount(accountId), first)).filter(
-    ({ id }) => !matched.has(id),
+  const all = books.get(journal);
+  // What was entered and taken back again never reached the bank, unless a statement has it.
+  const isUndone = ({ entry: { reversed_by, reverses } }: JournalLine) =>
+    reversed_by !== null ||
+    (reverses !== null && !all.entries[reverses - 1]?.lines.some(({ id }) => matched.has(id)));
+  return inOrder(linesWithin(all.ofAccount(accountId), first)).filter(
+    (line) => !matched.has(line.id) && !isUndone(line),
   );
 }
 
+/** Lines of the books by their amount: a statement of thousands is compared with a ledger of thousands. */
+type LinesByAmount = ReadonlyMap<Money, readonly JournalLine[]>;
+export function byAmount(lines: readonly JournalLine[]): Map<Money, JournalLine[]> {
+  const groups = new Map<Money, JournalLine[]>();
+  for (const line of lines) {
+    const group = groups.get(line.amount);
+    if (group) group.push(line);
+    else groups.set(line.amount, [line]);
+  }
+  return groups;
+}
+
 /** What a line of the statement could be in the books: the same amount within the days that may lie between. */
-export function candidates(
-  books: Store,
-  line: StatementLine,
-  open: readonly JournalLine[],
-  tolerance: number,
-) {
-  if (line.match_status !== 'unmatched' && line.match_status !== 'suggested') return [];
-  const near = open
-    .filter(
-      ({ amount, entry }) =>
-        -amount === line.amount && Math.abs(daysBetween(entry.date, line.txn_date)) <= tolerance,
-    )
+export function candidates(books: Store, line: StatementLine, open: LinesByAmount, tolerance: number) {
+  if (line.match_status === 'matched' || line.match_status === 'voided') return [];
+  const text = (line.description ?? '').toLowerCase();
+  const from = addDays(line.txn_date, -tolerance);
+  const to = addDays(line.txn_date, tolerance);
+  const distance = ({ entry, memo }: JournalLine) =>
+    2 * Math.abs(daysBetween(entry.date, line.txn_date)) + Number(memo.toLowerCase() !== text);
+  const near = (open.get(-line.amount) ?? [])
+    .filter(({ entry }) => from <= entry.date && entry.date <= to)
+    // The same day first, and within a day the same words.
+    .sort((one, other) => distance(one) - distance(other))
     .slice(0, 5)
     .map(({ id, entry, memo }) => {
       const exact = entry.date === line.txn_date;
@@ -152,7 +168,6 @@ export function candidates(
         memo,
       };
     });
-  const text = (line.description ?? '').toLowerCase();
   const rules = books.get(bankRules).filter(({ active, pattern, pattern_kind }) => {
     if (!active) return false;
     return pattern_kind === 'contains' ? text.includes(pattern.toLowerCase()) : safeTest(pattern, text);

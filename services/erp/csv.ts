@@ -1,11 +1,19 @@
+/** Banks part the cells of their files by different signs; the right one stands on nearly every row. */
+function separatorOf(rows: readonly string[]): string {
+  const most = (sign: string) => rows.filter((row) => row.includes(sign)).length;
+  return [';', '\t', ','].reduce((best, sign) => (most(sign) > most(best) ? sign : best));
+}
+
 /** The rows of a file as a spreadsheet writes it; empty ones are left out. */
-export const rowsOfCsv = (text: string): string[][] =>
-  text
-    .replace(/^\uFEFF/, '')
-    .split(/\r?\n/)
-    .filter((row) => row.trim())
-    .map((row) =>
-      [...`,${row}`.matchAll(/,(?:"((?:[^"]|"")*)"|([^,]*))/g)].map(([, quoted, bare = '']) =>
-        (quoted?.replaceAll('""', '"') ?? bare).trim(),
-      ),
-    );
+export function rowsOfCsv(text: string): string[][] {
+  const plain = text.replace(/^\uFEFF/, '');
+  const sign = separatorOf(plain.split(/\r?\n/));
+  const cell = new RegExp(`(?:"((?:[^"]|"")*)"|([^${sign}\\r\\n]*))(${sign}|\\r?\\n|$)`, 'g');
+  const rows: string[][] = [[]];
+  for (const [, quoted, bare = '', end] of plain.matchAll(cell)) {
+    rows.at(-1)?.push((quoted?.replaceAll('""', '"') ?? bare).trim());
+    if (!end) break;
+    if (end !== sign) rows.push([]);
+  }
+  return rows.filter((cells) => cells.some(Boolean));
+}

@@ -6,6 +6,7 @@ import { companies } from './companies';
 import type { Day } from './days';
 import { balanceOn, type JournalLine, journal, post } from './journal';
 import type { Money } from './money';
+import { requireOpenDay } from './periods';
 
 /** What the companies of one tenant have with each other. */
 
@@ -118,6 +119,8 @@ export function postNetting(
   run: NettingRun,
   by: number | null,
 ): void {
+  // Neither is posted when the other's month is closed.
+  for (const books of [a, b]) requireOpenDay(books, run.as_of);
   const { dueFromB, dueToB } = netPosition([a, b], relation, run.as_of);
   const amount = Math.min(dueFromB, dueToB);
   const settle = (books: Store, other: number): number =>

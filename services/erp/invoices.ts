@@ -27,6 +27,8 @@ export interface Invoice {
   recognition_end: Day | null;
   payment_links: PaymentLink[];
   journal_entry_id: number | null;
+  /** When its own entry was taken back; an invoice has a credit note instead. */
+  voided_on: Day | null;
 }
 
 export interface PaymentLink {
@@ -50,6 +52,7 @@ export interface Receipt {
   memo: string;
   status: 'posted' | 'void';
   journal_entry_id: number;
+  voided_on: Day | null;
 }
 
 export const invoices = table((): Invoice[] => []);
@@ -80,6 +83,7 @@ export function addInvoice(books: Store, given: NewInvoice): Invoice {
     recognition_end: null,
     payment_links: [],
     journal_entry_id: null,
+    voided_on: null,
     ...given,
     lines: priced(books, given.lines),
   };
@@ -151,6 +155,7 @@ export function receive(
     reference: null,
     status: 'posted',
     journal_entry_id: entry.id,
+    voided_on: null,
     ...given,
     memo,
   };
@@ -158,18 +163,25 @@ export function receive(
   return receipt;
 }
 
+type Posted = Pick<Invoice | Receipt, 'journal_entry_id' | 'voided_on'>;
+
+/** Whether the books have a document, at the end of a day or now. */
+const counts = ({ journal_entry_id, voided_on }: Posted, date: Day, day?: Day): boolean =>
+  journal_entry_id !== null &&
+  (!day || date <= day) &&
+  (!voided_on || (day !== undefined && voided_on > day));
+
 /** What has been settled of each invoice up to a day: by receipts, and by the credit notes that correct it. */
 export function settledBy(books: Store, day?: Day): Map<number, Money> {
   const settled = new Map<number, Money>();
   const add = (id: number, amount: Money) => settled.set(id, (settled.get(id) ?? 0) + amount);
-  for (const { status, receipt_date, applications } of books.get(receipts)) {
-    if (status !== 'posted' || (day && receipt_date > day)) continue;
-    for (const { invoice_id, amount } of applications) add(invoice_id, amount);
+  for (const receipt of books.get(receipts)) {
+    if (!counts(receipt, receipt.receipt_date, day)) continue;
+    for (const { invoice_id, amount } of receipt.applications) add(invoice_id, amount);
   }
   for (const note of books.get(invoices)) {
-    if (note.doc_type !== 'credit_note' || note.status !== 'posted' || (day && note.invoice_date > day))
-      continue;
-    if (note.origin_invoice_id === null) continue;
+    if (note.doc_type !== 'credit_note' || note.origin_invoice_id === null) continue;
+    if (!counts(note, note.invoice_date, day)) continue;
     const { gross } = totalsOf(note.lines);
     add(note.origin_invoice_id, gross);
     add(note.id, gross);
@@ -177,24 +189,43 @@ export function settledBy(books: Store, day?: Day): Map<number, Money> {
   return settled;
 }
 
-/** What customers still owe at the end of a day; a credit note of its own counts against it. */
+/**
+ * What customers still owe at the end of a day. Credit notes of their own and money that no invoice has taken count
+ * against it, so that the sum is the balance of the ledger.
+ */
 export function receivables(books: Store, day: Day): Due[] {
   const settled = settledBy(books, day);
-  return books.get(invoices).flatMap((invoice): Due[] => {
-    if (invoice.status !== 'posted' || invoice.invoice_date > day) return [];
-    const open = totalsOf(invoice.lines).gross - (settled.get(invoice.id) ?? 0);
-    if (open === 0) return [];
-    return [
-      {
+  const billed = books
+    .get(invoices)
+    .filter((invoice) => counts(invoice, invoice.invoice_date, day))
+    .map((invoice): Due => {
+      const open = totalsOf(invoice.lines).gross - (settled.get(invoice.id) ?? 0);
+      return {
         id: invoice.id,
         doc_no: invoice.doc_no ?? '',
         party_id: invoice.party_id,
         due_date: invoice.due_date ?? invoice.invoice_date,
         amount: invoice.doc_type === 'credit_note' ? -open : open,
-      },
-    ];
-  });
+      };
+    });
+  const paid = books
+    .get(receipts)
+    .filter((receipt) => counts(receipt, receipt.receipt_date, day))
+    .map(
+      (receipt): Due => ({
+        id: receipt.id,
+        doc_no: receipt.doc_no,
+        party_id: receipt.party_id,
+        due_date: day,
+        amount: -onAccount(receipt),
+      }),
+    );
+  return [...billed, ...paid].filter(({ amount }) => amount !== 0);
 }
+
+/** The documents that a customer's account is made of. One that was taken back stands there with its credit note. */
+export const billedTo = (books: Store, partyId: number): Invoice[] =>
+  books.get(invoices).filter((one) => one.party_id === partyId && counts(one, one.invoice_date));
 
 export const onAccount = ({ total, write_off, applications }: Receipt): Money =>
   total + write_off - sum(applications.map(({ amount }) => amount));

@@ -63,9 +63,8 @@ export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
   const { payment_method: wallet } = run;
   if (wallet === 'bkash' || wallet === 'nagad' || wallet === 'rocket') {
     run.payouts = paid.map(({ party_id, amount, withholding, bill_id }) => {
-      const party = partyOf(books, party_id);
-      const beneficiary_number = party[`${wallet}_number`];
-      if (!beneficiary_number) throw new Refusal(400, `${party.name} has no ${wallet} number.`);
+      // Without a number the vendor is paid once there is one.
+      const beneficiary_number = partyOf(books, party_id)[`${wallet}_number`] ?? '';
       return {
         id: books.next('payout'),
         party_id,
@@ -86,6 +85,11 @@ export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
 /** Pays a run, and writes the papers for what was kept back. */
 export function payRun(books: Store, run: PaymentRun, by: number): void {
   if (run.status === 'pending_approval') throw new Refusal(409, 'This payment run has to be approved first.');
+  for (const { bill_id, amount, on_account = 0 } of run.applications) {
+    // The run may have waited while another one paid the same bill.
+    if (dueOnBill(books, bill_id) < amount - on_account)
+      throw new Refusal(409, `${billOf(books, bill_id).doc_no} has been paid meanwhile.`);
+  }
   postPaymentRun(books, run, by);
   for (const { party_id, bill_id, amount, withholding, on_account = 0 } of run.applications) {
     const code = withholding > 0 ? codeFor(books, party_id) : undefined;

@@ -6,6 +6,7 @@ import { type Due, totalsOf } from './documents';
 import {
   addInvoice,
   type Invoice,
+  invoices,
   postInvoice,
   type Receipt,
   receipts,
@@ -59,12 +60,13 @@ export function enterInvoice(books: Store, invoice: Invoice, by: number) {
 /** Takes an invoice back: by a credit note once it is in the books. */
 export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
   if (invoice.status === 'void') throw new Refusal(409, 'This document is void already.');
+  if (invoice.status === 'posted' && settledBy(books).get(invoice.id)) {
+    throw new Refusal(409, 'Something has been settled of this document. Void its receipts first.');
+  }
   if (invoice.status === 'posted' && invoice.doc_type === 'credit_note') {
     reverse(books, invoice.journal_entry_id as number, { date: today(), by });
+    invoice.voided_on = today();
   } else if (invoice.status === 'posted') {
-    if (settledBy(books).get(invoice.id)) {
-      throw new Refusal(409, 'Something has been settled of this invoice. Void its receipts first.');
-    }
     dropSchedule(books, invoice.id, by);
     const note = addInvoice(books, {
       party_id: invoice.party_id,
@@ -81,13 +83,25 @@ export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
   invoice.status = 'void';
 }
 
+/** A new document, entered at once when `by` is told; one that may not be entered is not made either. */
+export function makeInvoice(books: Store, given: Parameters<typeof addInvoice>[1], by?: number): Invoice {
+  const invoice = addInvoice(books, given);
+  try {
+    if (by !== undefined) enterInvoice(books, invoice, by);
+  } catch (error) {
+    books.get(invoices).pop();
+    throw error;
+  }
+  return invoice;
+}
+
 /** The invoice that a pro-forma announced; the pro-forma has then done its service. */
-export function convertProforma(books: Store, proforma: Invoice): Invoice {
+export function convertProforma(books: Store, proforma: Invoice, by?: number): Invoice {
   if (proforma.doc_type !== 'pro_forma' || proforma.status === 'void') {
     throw new Refusal(409, 'Only a valid pro-forma can be converted.');
   }
   const { party_id, project_id, memo, lines } = proforma;
-  const invoice = addInvoice(books, { party_id, project_id, memo, lines, invoice_date: today() });
+  const invoice = makeInvoice(books, { party_id, project_id, memo, lines, invoice_date: today() }, by);
   proforma.status = 'void';
   return invoice;
 }
@@ -150,5 +164,5 @@ export function voidReceipt(books: Store, id: number, by: number): void {
   if (!receipt) throw new Refusal(404, 'Receipt not found');
   if (receipt.status === 'void') throw new Refusal(409, 'This receipt is void already.');
   reverse(books, receipt.journal_entry_id, { date: today(), by });
-  receipt.status = 'void';
+  Object.assign(receipt, { status: 'void', voided_on: today() });
 }

@@ -5,13 +5,23 @@ import { totalAssets } from './assets';
 import { payables } from './bills';
 import { openBooks } from './books';
 import { categoryByText } from './categories';
-import { addMonths, monthStart, today } from './days';
+import { addDays, addMonths, monthStart, today } from './days';
 import { createEntry, type EntryInput, entries } from './entries';
-import { addInvoice, postInvoice, receivables, receive } from './invoices';
-import { journal } from './journal';
+import {
+  addInvoice,
+  billedTo,
+  invoices,
+  onAccount,
+  postInvoice,
+  receipts,
+  receivables,
+  receive,
+} from './invoices';
+import { balanceOn, journal } from './journal';
 import { lenderLoans } from './loans';
 import { moneyText, readMoney, sum, taka } from './money';
 import { addParty, parties, walletOf } from './parties';
+import { applyPayment, makeInvoice, settingsOf, voidInvoice, voidReceipt } from './receivables';
 import {
   balanceSheet,
   cashBook,
@@ -179,4 +189,72 @@ test('whatever is posted, all reports go on agreeing', { timeout: 120_000 }, () 
     ['1200', '504.4992'],
     ['5600', '333.3333'],
   ]);
+});
+
+test('what a customer owes agrees with the ledger after every step, on that day and before', () => {
+  const customer = addParty(books, { name: 'Bakery', roles: ['customer'], credit_limit: taka(2000) });
+  const yesterday = addDays(day, -1);
+  const control = accountByCode(books, '1200')?.id ?? 0;
+  const sell = (amount: number, given = {}) =>
+    makeInvoice(
+      books,
+      {
+        party_id: customer.id,
+        invoice_date: yesterday,
+        lines: [{ description: 'Honey', qty: 1000, unit_price: taka(amount), tax_code_id: null }],
+        ...given,
+      },
+      1,
+    );
+  const pay = (amount: number) => {
+    const total = taka(amount);
+    const part = { party_id: customer.id, total, applications: undefined, write_off: null };
+    const applied = applyPayment(books, { ...part, auto_match: true, allow_on_account: true });
+    const account_id = accountByCode(books, '1000')?.id ?? 0;
+    return receive(books, { ...part, ...applied, account_id, receipt_date: yesterday });
+  };
+  const owes = () => {
+    for (const asOf of [yesterday, day]) {
+      const ledger = balanceOn(books.get(journal).ofAccount(control), asOf);
+      expect(sum(receivables(books, asOf).map(({ amount }) => amount))).toBe(ledger);
+    }
+    const billed = billedTo(books, customer.id).map(({ doc_type, lines }) =>
+      sum(lines.map(({ net, tax }) => (doc_type === 'credit_note' ? -net - tax : net + tax))),
+    );
+    const paid = books
+      .get(receipts)
+      .filter(({ party_id, status }) => party_id === customer.id && status === 'posted')
+      .map(({ total, write_off }) => total + write_off);
+    const owed = sum(
+      receivables(books, day)
+        .filter(({ party_id }) => party_id === customer.id)
+        .map(({ amount }) => amount),
+    );
+    expect(sum(billed) - sum(paid)).toBe(owed);
+    return owed / 10_000;
+  };
+
+  const first = sell(700);
+  sell(500);
+  expect(owes()).toBe(1200);
+  // Both invoices are settled, and the rest waits on account.
+  const receipt = pay(1300);
+  expect([receipt.applications.length, onAccount(receipt), owes()]).toEqual([2, taka(100), -100]);
+  expect(() => voidInvoice(books, first, 1)).toThrow('Void its receipts first');
+  voidReceipt(books, receipt.id, 1);
+  expect(owes()).toBe(1200);
+  voidInvoice(books, first, 1);
+  expect(owes()).toBe(500);
+  const note = sell(50, { doc_type: 'credit_note' });
+  expect(owes()).toBe(450);
+  voidInvoice(books, note, 1);
+  expect(owes()).toBe(500);
+  // What is less than a taka short is written off.
+  expect([pay(499.5).write_off, owes()]).toEqual([taka(0.5), 0]);
+
+  // Whoever would owe too much gets no invoice, not even a draft.
+  settingsOf(books).ar_credit_check = 'block';
+  const before = books.get(invoices).length;
+  expect(() => sell(2001)).toThrow('more than the limit');
+  expect(books.get(invoices).length).toBe(before);
 });

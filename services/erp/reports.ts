@@ -198,7 +198,8 @@ export function balanceSheet(books: Store, day: Day) {
     const rows = chartOf(books)
       .filter(({ acct_type }) => acct_type === type)
       .map(({ id, code, name }) => ({
-        account_id: id,
+        // Nothing was posted there, so no ledger tells of it.
+        account_id: earned.has(id) ? null : id,
         account_code: code,
         account_name: name,
         balance: sign * balanceOn(books.get(journal).ofAccount(id), day) + (earned.get(id) ?? 0),

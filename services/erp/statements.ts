@@ -2,6 +2,7 @@ import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import type { Account } from './accounts';
 import {
+  byAmount,
   candidates,
   dateTolerance,
   importsOf,
@@ -24,16 +25,32 @@ const TARGETS = ['date', 'description', 'amount', 'reference', 'debit', 'credit'
 type Target = (typeof TARGETS)[number];
 type ColumnMap = Partial<Record<Target, number>>;
 
-/** How banks name their columns. */
+/** How banks name their columns. In the books, money that leaves the account is its credit. */
 const ALIASES: Record<Target, RegExp> = {
   date: /date|তারিখ/i,
   description: /description|particular|narration|details|বিবরণ/i,
-  amount: /^amount|টাকা|পরিমাণ/i,
-  reference: /ref|রেফারেন্স/i,
-  debit: /debit|ডেবিট/i,
-  credit: /credit|ক্রেডিট/i,
+  amount: /amount|টাকা|পরিমাণ/i,
+  reference: /ref|cheque|রেফারেন্স|চেক/i,
+  debit: /debit|deposit|ডেবিট|জমা/i,
+  credit: /credit|withdraw|ক্রেডিট|উত্তোলন/i,
   currency: /currency|মুদ্রা/i,
 };
+const BALANCE = /balance|স্থিতি|ব্যালেন্স|ব্যালান্স/i;
+
+/** The column that a header names: "Debit amount" is no amount by itself, and a balance is none at all. */
+const targetOf = (header: string): Target | undefined =>
+  BALANCE.test(header)
+    ? undefined
+    : (['debit', 'credit', ...TARGETS] as const).find((target) => ALIASES[target].test(header));
+
+/** Banks write the account's name and number above the table. */
+function headAt(rows: readonly string[][]): number {
+  const place = rows.slice(0, 30).findIndex((cells) => {
+    const targets = cells.map(targetOf);
+    return targets.includes('date') && targets.some((one) => /amount|debit|credit/.test(one ?? ''));
+  });
+  return Math.max(0, place);
+}
 
 interface ReadLine {
   line_no: number;
@@ -50,17 +67,46 @@ interface Preview {
 }
 const previews = table(() => new Map<number, Preview>());
 
-/** 2025-03-09 and 09/03/2025 are the same day; anything else is none. */
-function readDay(text: string): string | null {
-  const [, day, month, year] = /^(\d{1,2})[/.-](\d{1,2})[/.-](\d{4})$/.exec(text) ?? [];
-  const iso = year ? `${year}-${month?.padStart(2, '0')}-${day?.padStart(2, '0')}` : text;
-  return /^\d{4}-\d\d-\d\d$/.test(iso) && !Number.isNaN(Date.parse(iso)) ? iso : null;
+const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
+const inAsciiDigits = (text: string) =>
+  text.replaceAll(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x09e6));
+
+/** 2025-03-09, 09/03/2025, 09-Mar-2025 and ০৯/০৩/২০২৫ are the same day, with a time behind it or not. */
+function readDay(given: string): string | null {
+  const text = inAsciiDigits(given).trim();
+  const [, day = '', named = '', year] =
+    /^(\d{1,2})[/. -](\d{1,2}|[a-z]{3,})[/., -]+(\d{4})\b/i.exec(text) ?? [];
+  const place = MONTHS.indexOf(named.slice(0, 3).toLowerCase()) + 1;
+  const month = String(place || named).padStart(2, '0');
+  const iso = year ? `${year}-${month}-${day.padStart(2, '0')}` : text.slice(0, 10);
+  const isDay = /^\d{4}-\d\d-\d\d$/.test(iso) && new Date(`${iso}T00:00Z`).toJSON()?.startsWith(iso);
+  return isDay ? iso : null;
 }
 
 function readAmount(text: string): Money | null {
-  const plain = text.replaceAll(/[,\s]/g, '');
+  const plain = inAsciiDigits(text).replaceAll(/[,\s৳]|BDT|Tk\.?/gi, '');
   if (!/^-?\d{1,11}(\.\d{1,4})?$/.test(plain)) return null;
   return plain.startsWith('-') ? -readMoney(plain.slice(1)) : readMoney(plain);
+}
+
+const credited = (cells: readonly string[], { debit = -1, credit = -1 }: ColumnMap): Money =>
+  (readAmount(cells[credit] ?? '') ?? 0) - (readAmount(cells[debit] ?? '') ?? 0);
+
+/**
+ * Many banks write debit and credit from their own side, where a credit raises the balance. The column of balances tells:
+ * from row to row, whichever of the two stands first.
+ */
+function isBanksView(rows: readonly string[][], columns: ColumnMap, balanceAt: number): boolean {
+  const balances = rows.map((cells) => readAmount(cells[balanceAt] ?? ''));
+  let raised = 0;
+  for (const [index, cells] of rows.entries()) {
+    const amount = credited(cells, columns);
+    for (const neighbour of [balances[index - 1], balances[index + 1]]) {
+      const change = (balances[index] ?? 0) - (neighbour ?? 0);
+      if (neighbour != null && Math.abs(change) === Math.abs(amount)) raised += Math.sign(change * amount);
+    }
+  }
+  return raised > 0;
 }
 
 /** `chosen` says by a header which column it is; without it the headers speak for themselves. */
@@ -70,25 +116,32 @@ export function previewStatement(
   file: { name: string; text: string },
   chosen: Record<string, string> | null,
 ) {
-  const [headers = [], ...rows] = rowsOfCsv(file.text);
+  const all = rowsOfCsv(file.text);
+  const head = headAt(all);
+  const headers = all[head] ?? [];
+  const rows = all.slice(head + 1);
   if (headers.length < 2) throw badFields({ file: 'This file has no columns. Choose a CSV file.' });
+  // A mapping of another bank's columns says nothing about these.
+  const isChosen = headers.some((name) => chosen?.[name]);
   const column_map: ColumnMap = {};
   for (const target of TARGETS) {
-    const place = headers.findIndex((name) =>
-      chosen ? chosen[name] === target : ALIASES[target].test(name),
-    );
+    const place = headers.findIndex((name) => (isChosen ? chosen?.[name] : targetOf(name)) === target);
     if (place >= 0) column_map[target] = place;
   }
+  const out = isBanksView(
+    rows,
+    column_map,
+    headers.findIndex((name) => BALANCE.test(name)),
+  )
+    ? -1
+    : 1;
   const lines: ReadLine[] = [];
   const bad_rows: { row: number; errors: string[] }[] = [];
   for (const [index, cells] of rows.entries()) {
     const cell = (target: Target) => cells[column_map[target] ?? -1] ?? '';
     const txn_date = readDay(cell('date'));
-    // Where the file has two columns, a credit is money that left the account.
     const amount =
-      column_map.amount === undefined
-        ? (readAmount(cell('credit') || '0') ?? 0) - (readAmount(cell('debit') || '0') ?? 0)
-        : readAmount(cell('amount'));
+      column_map.amount === undefined ? out * credited(cells, column_map) : readAmount(cell('amount'));
     const errors = [
       ...(txn_date ? [] : ['The date cannot be read.']),
       ...(amount ? [] : ['The amount cannot be read.']),
@@ -96,7 +149,7 @@ export function previewStatement(
     if (txn_date && amount) {
       const [description, reference] = [cell('description') || null, cell('reference') || null];
       lines.push({ line_no: index + 1, txn_date, description, amount, reference });
-    } else bad_rows.push({ row: index + 2, errors });
+    } else bad_rows.push({ row: head + index + 2, errors });
   }
   const preview_id = books.next('statement-preview');
   books.get(previews).set(preview_id, { account_id: account.id, file_name: file.name, lines });
@@ -150,15 +203,19 @@ export function autoMatch(books: Store, accountId: number, importId?: number) {
     .flatMap((one) => one.lines)
     .filter(({ match_status }) => OPEN.includes(match_status));
   const tolerance = books.get(dateTolerance).get(accountId) ?? 3;
-  const book = new Set(unmatchedBookLines(books, accountId));
+  const book = byAmount(unmatchedBookLines(books, accountId));
   let [matched, suggested] = [0, 0];
   for (const line of lines) {
-    const found = candidates(books, line, [...book], tolerance);
+    const found = candidates(books, line, book, tolerance);
     const exact = found.filter(({ kind }) => kind === 'exact');
     const [only] = exact;
     if (only?.journal_line_id && exact.length === 1) {
       Object.assign(line, { match_status: 'matched', journal_line_id: only.journal_line_id });
-      for (const one of book) if (one.id === only.journal_line_id) book.delete(one);
+      const same = book.get(-line.amount) ?? [];
+      book.set(
+        -line.amount,
+        same.filter(({ id }) => id !== only.journal_line_id),
+      );
       matched += 1;
     } else if (found.length > 0) {
       line.match_status = 'suggested';
@@ -174,7 +231,9 @@ export function autoMatch(books: Store, accountId: number, importId?: number) {
 }
 
 export function matchLine(books: Store, lineId: number, journalLineId: number): void {
-  const { line, account_id } = openLine(books, lineId);
+  const { line, account_id } = lineOfStatement(books, lineId);
+  // An ignored line comes back by being matched.
+  if (line.match_status === 'matched') throw new Refusal(409, 'This line is settled already.');
   const own = unmatchedBookLines(books, account_id).find(({ id }) => id === journalLineId);
   if (!own) throw badFields({ journal_line_id: 'This line of the books is matched already.' });
   if (-own.amount !== line.amount) throw new Refusal(409, 'The amounts are not the same.');

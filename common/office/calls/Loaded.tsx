@@ -15,6 +15,8 @@ interface LoadedProps<Given extends Queries> {
   query: Given;
   /** In the shape of what comes; else a small wheel. */
   skeleton?: ReactNode;
+  /** Heads the red line, where the page has a name for this failure. */
+  failedTitle?: string;
   children: (data: DataOf<Given>) => ReactNode;
 }
 
@@ -22,7 +24,12 @@ interface LoadedProps<Given extends Queries> {
  * Shows what was loaded, whole: until then a loader, and in its place a red line with Retry when that failed. What is
  * below never has to think of missing data.
  */
-export function Loaded<const Given extends Queries>({ query, skeleton, children }: LoadedProps<Given>) {
+export function Loaded<const Given extends Queries>({
+  query,
+  skeleton,
+  failedTitle,
+  children,
+}: LoadedProps<Given>) {
   const queries: readonly UseQueryResult<unknown>[] = Array.isArray(query)
     ? query
     : [query as UseQueryResult];
@@ -31,7 +38,10 @@ export function Loaded<const Given extends Queries>({ query, skeleton, children 
     for (const each of failed) void each.refetch();
   };
   const isWaiting = queries.some((each) => each.data === undefined && !each.isSuccess);
-  if (isWaiting && failed.length > 0) return <FailureAlert error={failed[0]?.error} onRetry={retry} />;
+  const failure = failed.length > 0 && (
+    <FailureAlert title={failedTitle} error={failed[0]?.error} onRetry={retry} />
+  );
+  if (isWaiting && failure) return failure;
   if (isWaiting) {
     return (
       <div className={classes.late} role="status">
@@ -48,7 +58,7 @@ export function Loaded<const Given extends Queries>({ query, skeleton, children 
   return (
     <>
       {/* What was read before is still there, but may no longer be true. */}
-      {failed.length > 0 && <FailureAlert error={failed[0]?.error} onRetry={retry} />}
+      {failure}
       <div className={classes.content} inert={isOld} data-old={isOld || undefined}>
         {children(data as DataOf<Given>)}
       </div>

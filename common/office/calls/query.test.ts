@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { always, buildQuery, flag, trueFalse, unlessOn, whenNotNull, whenSet } from './query';
+import { always, buildQuery, flag, searched, trueFalse, unlessOn, whenNotNull, whenSet } from './query';
 
 test('each word decides what is sent', () => {
   const sent = (value: number | string | boolean | null | undefined) =>
@@ -15,4 +15,15 @@ test('each word decides what is sent', () => {
   expect(buildQuery({ a: flag(true), b: unlessOn(false), c: trueFalse(false), d: whenSet([1, 2]) })).toBe(
     '?a=1&b=0&c=false&d=1%2C2',
   );
+});
+
+test('a number is searched for in the digits that services know, a name as it was typed', () => {
+  expect(['০১৭১২-৩৪৫ ৬৭৮', '०१७१२', '٠١٧١٢', '۰۱۷۱۲', 'মধু ৫০০', ''].map(searched)).toEqual([
+    '01712-345 678',
+    '01712',
+    '01712',
+    '01712',
+    'মধু ৫০০',
+    undefined,
+  ]);
 });

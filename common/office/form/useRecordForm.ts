@@ -3,8 +3,10 @@ import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
 import { useChange } from '../calls/useChange';
 
-interface FormRules<Values extends object, Input, Answer> {
+export interface FormRules<Values extends object, Input, Answer> {
   record: Values;
+  /** What somebody had typed before the page was left, where a form keeps that. */
+  typed?: Partial<Values> | undefined;
   change: Change<Input, Answer>;
   /** What is sent: `changed` holds only what differs from the record. */
   input(changed: Partial<Values>, values: Values): Input;
@@ -46,7 +48,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
   const { record, change, input, check, onSaved } = rules;
-  const [typed, setTyped] = useState<Partial<Values>>({});
+  const [typed, setTyped] = useState<Partial<Values>>(rules.typed ?? {});
   /** Mistakes are told from the first attempt to save on. */
   const [isTried, setIsTried] = useState(false);
   const values: Values = { ...record, ...typed };

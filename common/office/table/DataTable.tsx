@@ -1,4 +1,4 @@
-import { Table, type TableProps, Text } from '@mantine/core';
+import { Table, type TableProps, type TableTrProps, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 import classes from './DataTable.module.css';
 
@@ -21,6 +21,8 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
   dense?: boolean;
   /** Stands in the table's place while there are no rows. */
   emptyText?: string;
+  /** For rows that are pressed or stand out. */
+  rowProps?: (row: Row) => TableTrProps;
 }
 
 /** Wider tables are read in blocks there, one for each row. */
@@ -33,6 +35,7 @@ export function DataTable<Row extends object>({
   minWidth,
   dense = false,
   emptyText,
+  rowProps,
   ...table
 }: DataTableProps<Row>) {
   if (emptyText && rows.length === 0) {
@@ -67,7 +70,7 @@ export function DataTable<Row extends object>({
         </Table.Thead>
         <Table.Tbody>
           {rows.map((row, index) => (
-            <Table.Tr key={'id' in row ? String(row.id) : index}>
+            <Table.Tr key={'id' in row ? String(row.id) : index} {...rowProps?.(row)}>
               {columns.map(({ head, cell, end, pinned }) => (
                 <Table.Td
                   key={head}

@@ -49,6 +49,8 @@ interface ListTableProps<Row> {
   };
   /** A row's own background, not a transparent one. */
   tint?: (row: Row) => string | undefined;
+  /** Stands below the rows in the place of the pages' numbers, for a list that grows. */
+  foot?: ReactNode;
 }
 
 /** A list of records that is sorted, selected, paged and, on the phone, read in blocks. */
@@ -160,7 +162,7 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
           </tbody>
         </table>
       </div>
-      {(hasRows || Boolean(list.rowsOnPage)) && <Footer list={list} many={texts.many} />}
+      {(hasRows || Boolean(list.rowsOnPage)) && (props.foot ?? <Footer list={list} many={texts.many} />)}
     </>
   );
 }

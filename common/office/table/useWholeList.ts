@@ -27,7 +27,7 @@ export function useWholeList<Row, View extends ListView>(
   const rows = useMemo(() => chosen.slice(page * size, (page + 1) * size), [chosen, page, size]);
   return {
     rows,
-    state: answer.data ? 'ready' : answer.isPending ? 'loading' : 'failed',
+    state: answer.isPlaceholderData ? 'old' : answer.data ? 'ready' : answer.isPending ? 'loading' : 'failed',
     error: answer.error,
     retry: () => void answer.refetch(),
     total: chosen.length,

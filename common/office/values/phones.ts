@@ -1,7 +1,9 @@
+import { latinDigits } from '../../latinDigits';
+
 /** Rules for Bangladesh mobile numbers: 01712345678 at home, 8801712345678 from abroad. */
 const MOBILE = /^(?:88)?01[3-9]\d{8}$/;
 
-const digitsOf = (text: string) => text.replace(/\D/g, '');
+const digitsOf = (text: string) => latinDigits(text).replace(/\D/g, '');
 
 export const isBdMobile = (text: string) => MOBILE.test(digitsOf(text));
 

@@ -1,5 +1,87 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Card, Group, Stack } from '@mantine/core';
+import IconCoins from '@tabler/icons-react/icons/IconCoins';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageHead } from '../../../common/office/PageHead';
+import { receivableQueries } from '../../api/receivables';
+import { useTranslation } from '../../frame/useTranslation';
+import { MainActions } from '../../shared/MainActions';
+import { NothingYet } from '../../shared/NothingYet';
+import { CustomerSelect } from '../../shared/pickers/CustomerSelect';
+import { useDialogFor } from '../../shared/useDialogFor';
+import classes from './ArLedger.module.css';
+import { Ledger } from './Ledger';
+import { NoteDialog } from './NoteDialog';
+import { ReceiptDialog } from './ReceiptDialog';
 
+/** One customer's account with the company, and what is most often added to it. */
 export default function ArLedgerPage() {
-  return <ComingSoon title="nav.arLedger" />;
+  const { t } = useTranslation();
+  const [partyId, setPartyId] = useState<number | null>(null);
+  const receipt = useDialogFor<number>();
+  const note = useDialogFor<{ partyId: number; docType: 'standard' | 'credit_note' }>();
+  const isNobody = partyId === null;
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('arledger.page.title')} note={t('arledger.page.description')} />
+      <Card padding="md" className={classes.bar}>
+        <CustomerSelect
+          label={t('common.field.customer')}
+          className={classes.customer}
+          value={partyId}
+          onChange={setPartyId}
+        />
+        <div className={classes.actions}>
+          <MainActions>
+            <Button
+              variant="filled"
+              leftSection={<IconCoins size={16} stroke={1.6} />}
+              disabled={isNobody}
+              onClick={() => partyId !== null && receipt.open(partyId)}
+            >
+              {t('arledger.actions.recordReceipt')}
+            </Button>
+          </MainActions>
+          <Group gap="sm" className={classes.notes}>
+            <Button
+              disabled={isNobody}
+              onClick={() => partyId !== null && note.open({ partyId, docType: 'standard' })}
+            >
+              {t('arledger.actions.debitNote')}
+            </Button>
+            <Button
+              disabled={isNobody}
+              onClick={() => partyId !== null && note.open({ partyId, docType: 'credit_note' })}
+            >
+              {t('arledger.actions.creditNote')}
+            </Button>
+          </Group>
+        </div>
+      </Card>
+      <Card padding={0}>
+        {isNobody ? (
+          <NothingYet title={t('arledger.emptySelectParty')}>
+            {t('arledger.selectPartyDescription')}
+          </NothingYet>
+        ) : (
+          <PartyLedger partyId={partyId} />
+        )}
+      </Card>
+      {receipt.row !== undefined && (
+        <ReceiptDialog {...receipt} key={`receipt ${receipt.key}`} partyId={receipt.row} />
+      )}
+      {note.row && <NoteDialog {...note} key={`note ${note.key}`} {...note.row} />}
+    </Stack>
+  );
+}
+
+function PartyLedger({ partyId }: { partyId: number }) {
+  const { t } = useTranslation();
+  const statement = useQuery({ ...receivableQueries.statement(partyId), placeholderData: keepPreviousData });
+  return (
+    <Loaded query={statement} failedTitle={t('arledger.errorTitle')}>
+      {(found) => <Ledger statement={found} />}
+    </Loaded>
+  );
 }

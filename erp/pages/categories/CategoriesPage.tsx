@@ -1,5 +1,106 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Card, Group, Stack, Text, Title } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { errorText } from '../../../common/office/calls/errorText';
+import { useChange } from '../../../common/office/calls/useChange';
+import { PageHead } from '../../../common/office/PageHead';
+import { ListTable } from '../../../common/office/table/ListTable';
+import { useColumns } from '../../../common/office/table/useColumns';
+import { useListAddress } from '../../../common/office/table/useListAddress';
+import { useWholeList } from '../../../common/office/table/useWholeList';
+import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { type Category, chartChanges, chartQueries } from '../../api/chart';
+import { useTranslation } from '../../frame/useTranslation';
+import { CreateCategoryModal } from '../../shared/categories/CreateCategoryModal';
+import { MainActions } from '../../shared/MainActions';
+import { ManageNotice } from '../../shared/ManageNotice';
+import { useDialogFor } from '../../shared/useDialogFor';
+import { useManageAllowed } from '../../shared/useManageAllowed';
+import { CATEGORY_COLUMNS, ManagingCategories } from './categoryColumns';
+import { categoryTree } from './categoryTree';
+import { EditCategory } from './EditCategory';
 
+const START = { ordering: '', page_size: 100 };
+
+/** What income and expenses are filed under. */
 export default function CategoriesPage() {
-  return <ComingSoon title="nav.category" />;
+  const { t } = useTranslation();
+  const manage = useManageAllowed();
+  const [isAdding, adding] = useDisclosure();
+  const editing = useDialogFor<Category>();
+  const list = useWholeList(useListAddress(START), chartQueries.categories(), categoryTree);
+
+  const onFailure = (error: unknown) => {
+    manage.noteFailure(error);
+    showErrorToast(errorText(error));
+  };
+  const turning = useChange(chartChanges.updateCategory, { onFailure });
+  const importing = useChange(chartChanges.importCoaTemplate, {
+    onDone({ created_categories, created_accounts }) {
+      const [categories, accounts] = [created_categories.length, created_accounts.length];
+      showSuccessToast(
+        categories + accounts > 0
+          ? t('coa.categories.starterImportMessage', { categories, accounts })
+          : t('coa.categories.starterImportNone'),
+      );
+    },
+    onFailure,
+  });
+
+  const buttons = manage.allowed && (
+    <>
+      <Button loading={importing.isPending} onClick={() => importing.press()}>
+        {t('coa.categories.importStarter')}
+      </Button>
+      <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
+        {t('coa.categories.newButton')}
+      </Button>
+    </>
+  );
+
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('coa.categories.title')} note={t('coa.categories.description')}>
+        {buttons && <MainActions>{buttons}</MainActions>}
+      </PageHead>
+      {!manage.allowed && (
+        <ManageNotice title={t('coa.managementDisabledTitle')}>
+          {t('coa.categories.managementDisabledDescription')}
+        </ManageNotice>
+      )}
+      <Card padding={0} component="section" aria-label={t('coa.categories.title')}>
+        <Title order={2} size="h3" px="md" pt="md" pb="xs">
+          {t('coa.categories.title')}
+        </Title>
+        <ManagingCategories value={manage.allowed ? { turning, edit: editing.open } : null}>
+          <ListTable
+            list={list}
+            columns={useColumns('categories', CATEGORY_COLUMNS)}
+            rowName={({ name }) => name}
+            texts={{
+              many: t('coa.categories.title'),
+              empty: t('coa.categories.emptyTitle'),
+              failed: t('coa.categories.errorTitle'),
+            }}
+            emptyAction={
+              <>
+                <Text c="dimmed">{t('coa.categories.emptyDescription')}</Text>
+                <Group gap="xs">{buttons}</Group>
+              </>
+            }
+          />
+        </ManagingCategories>
+      </Card>
+      <CreateCategoryModal opened={isAdding} onClose={adding.close} />
+      {editing.row && (
+        <EditCategory
+          key={editing.key}
+          category={editing.row}
+          opened={editing.opened}
+          onClose={editing.onClose}
+          onFailure={manage.noteFailure}
+        />
+      )}
+    </Stack>
+  );
 }

@@ -1,5 +1,111 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { type ConsolidationGroup, groupQueries } from '../../api/group';
+import { useTranslation } from '../../frame/useTranslation';
+import { CompanyById } from '../../shared/companies/CompanyById';
+import { MainActions } from '../../shared/MainActions';
+import { NothingYet } from '../../shared/NothingYet';
+import { StatusBadge } from '../../shared/StatusBadge';
+import { useDialogFor } from '../../shared/useDialogFor';
+import { GroupReports, type ReportTab } from './GroupReports';
+import { NewGroup } from './NewGroup';
 
+/** Several companies' books read as those of one. */
 export default function ConsolidationPage() {
-  return <ComingSoon title="nav.consolidation" />;
+  const { t } = useTranslation();
+  const groups = useQuery(groupQueries.groups());
+  const [isCreating, creating] = useDisclosure();
+  const reading = useDialogFor<ConsolidationGroup>();
+  /** Stays from one group to the next. */
+  const [tab, setTab] = useState<ReportTab>('tb');
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('consolidation.page.title')} note={t('consolidation.page.description')}>
+        <MainActions>
+          <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
+            {t('consolidation.buttons.create')}
+          </Button>
+        </MainActions>
+      </PageHead>
+      <PageCard>
+        <Loaded query={groups} failedTitle={t('consolidation.errorTitle')}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet title={t('consolidation.emptyTitle')}>
+                {t('consolidation.emptyDescription')}
+              </NothingYet>
+            ) : (
+              <DataTable
+                minWidth={640}
+                rows={rows}
+                columns={[
+                  {
+                    head: t('common.field.name'),
+                    cell: ({ name }) => (
+                      <Text fw={600}>
+                        <bdi>{name}</bdi>
+                      </Text>
+                    ),
+                  },
+                  {
+                    head: t('consolidation.parent'),
+                    cell: ({ parent_company_id }) => <CompanyById id={parent_company_id} />,
+                  },
+                  {
+                    head: t('consolidation.members'),
+                    cell: ({ members }) =>
+                      members.map(({ company_id }, place) => (
+                        <span key={company_id}>
+                          {place > 0 && ', '}
+                          <CompanyById id={company_id} />
+                        </span>
+                      )),
+                  },
+                  {
+                    head: t('common.field.status'),
+                    cell: ({ active }) => {
+                      const status = active ? 'active' : 'inactive';
+                      return <StatusBadge status={status} label={t(`common.status.${status}`)} />;
+                    },
+                  },
+                  {
+                    head: t('common.field.actions'),
+                    width: 104,
+                    cell: (group) => (
+                      <Button
+                        size="xs"
+                        variant="subtle"
+                        aria-label={`${t('consolidation.actions.viewReports')}: ${group.name}`}
+                        onClick={() => reading.open(group)}
+                      >
+                        {t('consolidation.actions.viewReports')}
+                      </Button>
+                    ),
+                  },
+                ]}
+              />
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewGroup opened={isCreating} onClose={creating.close} />
+      {reading.row && (
+        <GroupReports
+          key={reading.key}
+          group={reading.row}
+          tab={tab}
+          onTab={setTab}
+          opened={reading.opened}
+          onClose={reading.onClose}
+        />
+      )}
+    </Stack>
+  );
 }

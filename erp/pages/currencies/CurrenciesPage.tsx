@@ -1,5 +1,91 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Group, Select, Stack } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import {
+  currencyChanges,
+  currencyQueries,
+  type ExchangeRate,
+  RATE_TYPES,
+  type RateType,
+} from '../../api/currencies';
+import { useTranslation } from '../../frame/useTranslation';
+import { NothingYet } from '../../shared/NothingYet';
+import { isPositiveRate } from './isPositiveRate';
+import { RateForm } from './RateForm';
+import { RateTable } from './RateTable';
 
+const TYPE_NAMES = {
+  spot: 'spot',
+  monthly_avg: 'monthlyAvg',
+  historical: 'historical',
+  custom: 'custom',
+} as const satisfies Record<RateType, string>;
+
+/** Exchange rates, which all companies of the business share; a rate typed here replaces the day's last one. */
 export default function CurrenciesPage() {
-  return <ComingSoon title="nav.currencies" />;
+  const { t } = useTranslation();
+  const [rateType, setRateType] = useState<RateType>('custom');
+  const rates = useQuery({
+    ...currencyQueries.rates({ rate_type: rateType }),
+    placeholderData: keepPreviousData,
+  });
+  const rateField = useRef<HTMLInputElement>(null);
+  const [openedOn] = useState(() => formatLocalDate());
+  const form = useRecordForm({
+    record: { base_code: '', quote_code: '', rate_date: openedOn, rate: '' },
+    change: currencyChanges.upsertExchangeRate,
+    input: (_, values) => ({
+      ...values,
+      rate: values.rate.trim(),
+      rate_type: 'custom' as const,
+      source: 'manual',
+    }),
+    check: ({ base_code, quote_code, rate }) => ({
+      base_code: base_code ? null : t('currency.validation.baseCodeRequired'),
+      quote_code: quote_code ? null : t('currency.validation.quoteCodeRequired'),
+      rate: isPositiveRate(rate) ? null : t('currency.validation.ratePositive'),
+    }),
+    onSaved: () => showSuccessToast(t('currency.notifications.saved')),
+  });
+
+  function edit({ base_code, quote_code, rate_date, rate }: ExchangeRate) {
+    form.set({ base_code, quote_code, rate_date, rate });
+    rateField.current?.focus();
+  }
+
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('currency.page.title')} note={t('currency.page.description')} />
+      <Group justify="end">
+        <Select
+          label={t('currency.form.rateTypeFilter')}
+          allowDeselect={false}
+          data={RATE_TYPES.map((type) => ({
+            value: type,
+            label: t(`currency.rateType.${TYPE_NAMES[type]}`),
+          }))}
+          value={rateType}
+          onChange={(type) => setRateType(type ?? 'custom')}
+        />
+      </Group>
+      <RateForm form={form} rateField={rateField} />
+      <PageCard>
+        <Loaded query={rates} failedTitle={t('currency.errors.loadRates')}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet title={t('currency.empty.title')}>{t('currency.empty.description')}</NothingYet>
+            ) : (
+              <RateTable rates={rows} onEdit={edit} />
+            )
+          }
+        </Loaded>
+      </PageCard>
+    </Stack>
+  );
 }

@@ -1,5 +1,71 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Card, Select, Stack, Text } from '@mantine/core';
+import { useState } from 'react';
+import { PageHead } from '../../../common/office/PageHead';
+import { ListBar } from '../../../common/office/table/ListBar';
+import { ListTable } from '../../../common/office/table/ListTable';
+import { SearchField } from '../../../common/office/table/SearchField';
+import { useColumns } from '../../../common/office/table/useColumns';
+import { useListAddress } from '../../../common/office/table/useListAddress';
+import { useWholeList } from '../../../common/office/table/useWholeList';
+import { EINVOICE_STATUS_OPTIONS, type EinvoiceDocument, einvoiceQueries } from '../../api/einvoices';
+import { useTranslation } from '../../frame/useTranslation';
+import { ClearDialog } from './ClearDialog';
+import { DetailDialog } from './DetailDialog';
+import { documentsOnShow } from './documentsOnShow';
+import { EINVOICE_COLUMNS, OpenDocument } from './einvoiceColumns';
 
+const START = { status: '', q: '', ordering: '', page_size: 50 };
+
+/** Invoices as the tax authority gets them, and how far they have come. */
 export default function EInvoicesPage() {
-  return <ComingSoon title="nav.eInvoices" />;
+  const { t } = useTranslation();
+  const address = useListAddress(START);
+  const columns = useColumns('e-invoices', EINVOICE_COLUMNS);
+  const list = useWholeList(address, einvoiceQueries.all(), documentsOnShow);
+  const [selected, setSelected] = useState<EinvoiceDocument | null>(null);
+  const [isClearing, setClearing] = useState(false);
+
+  function open(document: EinvoiceDocument, isToClear: boolean) {
+    setSelected(document);
+    setClearing(isToClear);
+  }
+
+  return (
+    <Stack>
+      <PageHead title={t('ein.page.title')} note={t('ein.page.description')} />
+      <Card padding={0}>
+        <ListBar list={list}>
+          <Select
+            label={t('common.field.status')}
+            data={EINVOICE_STATUS_OPTIONS}
+            {...address.field('status')}
+          />
+          <SearchField
+            label={t('common.field.search')}
+            placeholder={t('ein.searchPlaceholder')}
+            {...address.field('q')}
+          />
+        </ListBar>
+        <OpenDocument value={open}>
+          <ListTable
+            list={list}
+            columns={columns}
+            rowName={({ id }) => `#${id}`}
+            texts={{ many: t('ein.page.title'), empty: t('ein.emptyTitle'), failed: t('ein.errorTitle') }}
+            emptyAction={<Text c="dimmed">{t('ein.emptyDescription')}</Text>}
+          />
+        </OpenDocument>
+      </Card>
+      <DetailDialog document={isClearing ? null : selected} onClose={() => setSelected(null)} />
+      <ClearDialog
+        document={isClearing ? selected : null}
+        // What the document says is read again in its place.
+        onCancel={() => setClearing(false)}
+        onCleared={() => {
+          setSelected(null);
+          setClearing(false);
+        }}
+      />
+    </Stack>
+  );
 }

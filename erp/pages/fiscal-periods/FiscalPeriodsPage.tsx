@@ -1,5 +1,83 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Accordion, Button, Group, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconCalendar from '@tabler/icons-react/icons/IconCalendar';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { Ltr } from '../../../common/office/Ltr';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { type FiscalPeriod, type FiscalYear, periodQueries } from '../../api/periods';
+import { useTranslation } from '../../frame/useTranslation';
+import { MainActions } from '../../shared/MainActions';
+import { NothingYet } from '../../shared/NothingYet';
+import { StatusBadge } from '../../shared/StatusBadge';
+import { useDialogFor } from '../../shared/useDialogFor';
+import { NewFiscalYear } from './NewFiscalYear';
+import { ReopenPeriod } from './ReopenPeriod';
+import { YearPeriods } from './YearPeriods';
 
+/** The fiscal years with their months, which are closed and reopened here without a checklist. */
 export default function FiscalPeriodsPage() {
-  return <ComingSoon title="nav.fiscalPeriods" />;
+  const { t } = useTranslation();
+  const years = useQuery(periodQueries.years());
+  const [isCreating, creating] = useDisclosure();
+  const reopening = useDialogFor<FiscalPeriod>();
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('fiscal.page.title')} note={t('fiscal.page.description')}>
+        <MainActions>
+          <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
+            {t('fiscal.create.button')}
+          </Button>
+        </MainActions>
+      </PageHead>
+      <PageCard>
+        <Loaded query={years} failedTitle={t('fiscal.errors.loadYears')}>
+          {(all) =>
+            all.length === 0 ? (
+              <NothingYet title={t('fiscal.empty.title')}>{t('fiscal.empty.description')}</NothingYet>
+            ) : (
+              <Accordion>
+                {all.map((year) => (
+                  <Accordion.Item key={year.id} value={String(year.id)}>
+                    <Accordion.Control icon={<IconCalendar size={18} stroke={1.6} />}>
+                      <YearBar year={year} />
+                    </Accordion.Control>
+                    <Accordion.Panel>
+                      <YearPeriods periods={year.periods} onReopen={reopening.open} />
+                    </Accordion.Panel>
+                  </Accordion.Item>
+                ))}
+              </Accordion>
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewFiscalYear opened={isCreating} onClose={creating.close} />
+      {reopening.row && (
+        <ReopenPeriod
+          key={reopening.key}
+          period={reopening.row}
+          opened={reopening.opened}
+          onClose={reopening.onClose}
+        />
+      )}
+    </Stack>
+  );
+}
+
+function YearBar({ year: { label, starts_on, ends_on, status } }: { year: FiscalYear }) {
+  const days = <Ltr>{`${starts_on} → ${ends_on}`}</Ltr>;
+  return (
+    <Group justify="space-between" gap="xs" pe="sm">
+      <Group gap="xs">
+        <Text fw={700}>{label || days}</Text>
+        <Text size="sm" c="dimmed">
+          {days}
+        </Text>
+      </Group>
+      <StatusBadge status={status === 'open' ? 'active' : 'inactive'} label={status} />
+    </Group>
+  );
 }

@@ -1,5 +1,128 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FormFrame } from '../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { accountLabel, chartQueries } from '../../api/chart';
+import { currencyChanges } from '../../api/currencies';
+import { useTranslation } from '../../frame/useTranslation';
+import { isValidAmount, normalizeAmount } from '../../shared/amounts';
+import { MoneyText } from '../../shared/MoneyText';
+import { AccountSelect } from '../../shared/pickers/AccountSelect';
+import { IdSelect } from '../../shared/pickers/IdSelect';
+import { pickerState } from '../../shared/pickers/pickerState';
+import { isForeignAccount } from './isForeignAccount';
 
+const newRevaluation = () => ({
+  account_id: null as number | null,
+  gain_loss_account_id: null as number | null,
+  as_of: formatLocalDate(),
+  foreign_balance: '',
+  rate: '',
+  memo: '',
+});
+
+interface Result {
+  difference: string;
+  journal_entry_id?: number | null;
+}
+
+/** What an account in foreign money is worth at another rate; the service posts the gain or loss. */
 export default function FxRevaluationPage() {
-  return <ComingSoon title="nav.fxRevaluations" />;
+  const { t } = useTranslation();
+  const accounts = useQuery(chartQueries.accounts());
+  const [record] = useState(newRevaluation);
+  const [result, setResult] = useState<Result>();
+  const amountMistake = (text: string, notPositive: string) => {
+    if (!(Number(text) > 0)) return notPositive;
+    return isValidAmount(text.trim()) ? null : t('common.validation.invalidAmount');
+  };
+  const form = useRecordForm({
+    record,
+    change: currencyChanges.createFxRevaluation,
+    input: (_, values) => ({
+      ...values,
+      account_id: values.account_id as number,
+      gain_loss_account_id: values.gain_loss_account_id as number,
+      foreign_balance: normalizeAmount(values.foreign_balance.trim()),
+      rate: normalizeAmount(values.rate.trim()),
+    }),
+    check: ({ account_id, gain_loss_account_id, as_of, foreign_balance, rate }) => ({
+      account_id: account_id === null ? t('fx.validation.accountRequired') : null,
+      gain_loss_account_id: gain_loss_account_id === null ? t('fx.validation.gainLossAccountRequired') : null,
+      as_of: as_of ? null : t('common.validation.dateRequired'),
+      foreign_balance: amountMistake(foreign_balance, t('fx.validation.foreignBalancePositive')),
+      rate: amountMistake(rate, t('fx.validation.ratePositive')),
+    }),
+    onSaved(answer) {
+      showSuccessToast(t('fx.notifications.revalued'));
+      setResult(answer);
+    },
+  });
+  const foreign = accounts.data?.filter(isForeignAccount) ?? [];
+  const account = foreign.find(({ id }) => id === form.values.account_id);
+  const accountField = form.field('account_id');
+
+  return (
+    <Stack maw={720} mx="auto">
+      <PageHead title={t('fx.page.title')} note={t('fx.page.description')} />
+      <PageCard>
+        <FormFrame form={form} saveText={t('fx.actions.revalue')}>
+          <div>
+            <IdSelect
+              required
+              label={t('fx.account')}
+              choices={foreign.map((one) => ({
+                id: one.id,
+                label: `${accountLabel(one)} (${one.currency_code})`,
+              }))}
+              {...accountField}
+              {...pickerState(accounts, accountField.error)}
+            />
+            {account && (
+              <Text size="sm" c="dimmed" mt={4}>
+                {t('fx.currentBase')}:{' '}
+                <MoneyText value={account.cached_balance} showSign={Number(account.cached_balance) < 0} />
+              </Text>
+            )}
+          </div>
+          <AccountSelect
+            required
+            types={['income', 'expense']}
+            label={t('fx.gainLossAccount')}
+            {...form.field('gain_loss_account_id')}
+          />
+          <SimpleGrid cols={{ base: 1, xs: 3 }}>
+            <TextInput type="date" label={t('common.field.date')} {...form.field('as_of')} />
+            <TextInput
+              required
+              inputMode="decimal"
+              label={t('fx.foreignBalance')}
+              {...form.field('foreign_balance')}
+            />
+            <TextInput required inputMode="decimal" label={t('fx.rate')} {...form.field('rate')} />
+          </SimpleGrid>
+          <TextInput label={t('common.field.memo')} {...form.field('memo')} />
+        </FormFrame>
+      </PageCard>
+      {result && (
+        <PageCard title={t('fx.result.title')}>
+          <div role="status">
+            <Text>
+              {t('fx.result.difference')}: <MoneyText value={result.difference} showSign />
+            </Text>
+            <Text>
+              {result.journal_entry_id
+                ? `${t('fx.result.journalEntry')}: #${result.journal_entry_id}`
+                : t('fx.result.noDifference')}
+            </Text>
+          </div>
+        </PageCard>
+      )}
+    </Stack>
+  );
 }

@@ -1,5 +1,94 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Stack } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { Ltr } from '../../../common/office/Ltr';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { groupQueries, type IntercompanyRelation } from '../../api/group';
+import { useTranslation } from '../../frame/useTranslation';
+import { CompanyById } from '../../shared/companies/CompanyById';
+import { MainActions } from '../../shared/MainActions';
+import { NothingYet } from '../../shared/NothingYet';
+import { StatusBadge } from '../../shared/StatusBadge';
+import { useDialogFor } from '../../shared/useDialogFor';
+import { NewRelation } from './NewRelation';
+import { RelationDialog } from './RelationDialog';
 
+/** Which companies do business with each other, what they owe, and setting it off. */
 export default function IntercompanyPage() {
-  return <ComingSoon title="nav.intercompany" />;
+  const { t } = useTranslation();
+  const relations = useQuery(groupQueries.relations());
+  const [isCreating, creating] = useDisclosure();
+  const viewing = useDialogFor<IntercompanyRelation>();
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('intercompany.page.title')} note={t('intercompany.page.description')}>
+        <MainActions>
+          <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
+            {t('intercompany.buttons.relation')}
+          </Button>
+        </MainActions>
+      </PageHead>
+      <PageCard>
+        <Loaded query={relations} failedTitle={t('intercompany.errorTitle')}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet title={t('intercompany.emptyTitle')}>
+                {t('intercompany.emptyDescription')}
+              </NothingYet>
+            ) : (
+              <DataTable
+                minWidth={640}
+                rows={rows}
+                columns={[
+                  { head: t('common.field.id'), width: 64, cell: ({ id }) => <Ltr>#{id}</Ltr> },
+                  {
+                    head: t('intercompany.companyA'),
+                    cell: ({ company_a_id }) => <CompanyById id={company_a_id} />,
+                  },
+                  {
+                    head: t('intercompany.companyB'),
+                    cell: ({ company_b_id }) => <CompanyById id={company_b_id} />,
+                  },
+                  {
+                    head: t('common.field.status'),
+                    cell: ({ active }) => {
+                      const status = active ? 'active' : 'inactive';
+                      return <StatusBadge status={status} label={t(`common.status.${status}`)} />;
+                    },
+                  },
+                  {
+                    head: t('common.field.actions'),
+                    width: 96,
+                    cell: (relation) => (
+                      <Button
+                        size="xs"
+                        variant="subtle"
+                        aria-label={`${t('common.actions.view')} #${relation.id}`}
+                        onClick={() => viewing.open(relation)}
+                      >
+                        {t('common.actions.view')}
+                      </Button>
+                    ),
+                  },
+                ]}
+              />
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewRelation opened={isCreating} onClose={creating.close} />
+      {viewing.row && (
+        <RelationDialog
+          key={viewing.key}
+          relation={viewing.row}
+          opened={viewing.opened}
+          onClose={viewing.onClose}
+        />
+      )}
+    </Stack>
+  );
 }

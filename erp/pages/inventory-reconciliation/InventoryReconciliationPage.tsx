@@ -1,5 +1,67 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Group, Stack, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { reportQueries } from '../../api/reports';
+import { useTranslation } from '../../frame/useTranslation';
+import { FiguresLoader } from '../../shared/figures/FiguresLoader';
+import { useDialogFor } from '../../shared/useDialogFor';
+import { InventoryAdjustmentModal } from './InventoryAdjustmentModal';
+import { type Counts, type StockRow, StockTable } from './StockTable';
+import { Totals } from './Totals';
 
+/** What lies on the shelves beside what the books say. */
 export default function InventoryReconciliationPage() {
-  return <ComingSoon title="nav.inventoryReconciliation" />;
+  const { t } = useTranslation();
+  const [asOf, setAsOf] = useState(() => formatLocalDate());
+  const [counts, setCounts] = useState<Counts>({});
+  const adjusting = useDialogFor<StockRow>();
+  const position = useQuery({ ...reportQueries.inventoryRecon(asOf), retry: false });
+  const { row } = adjusting;
+
+  return (
+    <Stack>
+      <PageHead title={t('iva.reconciliation.title')} note={t('iva.reconciliation.description')} />
+      <PageCard>
+        <Group gap="xl">
+          <TextInput
+            type="date"
+            label={t('iva.reconciliation.asOf')}
+            value={asOf}
+            onChange={(event) => setAsOf(event.currentTarget.value || formatLocalDate())}
+          />
+          {position.data && <Totals position={position.data} />}
+        </Group>
+      </PageCard>
+      <Loaded query={position} skeleton={<FiguresLoader />}>
+        {({ items }) =>
+          items.length === 0 ? (
+            <Text c="dimmed">{t('iva.landedCost.noItems')}</Text>
+          ) : (
+            <PageCard>
+              <StockTable
+                rows={items}
+                counts={counts}
+                onCount={(itemId, text) => setCounts((all) => ({ ...all, [itemId]: text }))}
+                onAdjust={adjusting.open}
+              />
+            </PageCard>
+          )
+        }
+      </Loaded>
+      {row && (
+        <InventoryAdjustmentModal
+          key={adjusting.key}
+          // Read again after a lost answer, it shows whether the books have moved already.
+          item={position.data?.items.find(({ item_id }) => item_id === row.item_id) ?? row}
+          counted={counts[row.item_id] ?? ''}
+          opened={adjusting.opened}
+          onClose={adjusting.onClose}
+        />
+      )}
+    </Stack>
+  );
 }

@@ -1,5 +1,137 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Card, Stack, Switch, Text, Title } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { PageHead } from '../../../common/office/PageHead';
+import { ListBar } from '../../../common/office/table/ListBar';
+import { ListTable } from '../../../common/office/table/ListTable';
+import { useColumns } from '../../../common/office/table/useColumns';
+import { useListAddress } from '../../../common/office/table/useListAddress';
+import { useWholeList } from '../../../common/office/table/useWholeList';
+import { chartQueries, preferredName } from '../../api/chart';
+import { type Item, itemQueries } from '../../api/items';
+import { reportQueries } from '../../api/reports';
+import { useTranslation } from '../../frame/useTranslation';
+import { longestFraction } from '../../shared/figures/decimals';
+import { MainActions } from '../../shared/MainActions';
+import { ManageNotice } from '../../shared/ManageNotice';
+import { useDialogFor } from '../../shared/useDialogFor';
+import { useManageAllowed } from '../../shared/useManageAllowed';
+import { EditItem } from './EditItem';
+import { ItemCategorySelect } from './ItemCategorySelect';
+import { ITEM_COLUMNS, ItemsContext } from './itemColumns';
+import { NewItem } from './NewItem';
 
+const START = { category_id: 0, inactive: false, ordering: '', page_size: 100 };
+
+const itemsOnShow = (items: readonly Item[], { inactive }: { inactive: boolean }) =>
+  items.filter(({ active }) => active || inactive);
+
+/** The goods that the business buys and uses, with a mark where they run out. */
 export default function ItemsPage() {
-  return <ComingSoon title="nav.inventory" />;
+  const { t } = useTranslation();
+  const manage = useManageAllowed();
+  const [isAdding, adding] = useDisclosure();
+  const editing = useDialogFor<Item>();
+  const address = useListAddress(START);
+  const { category_id, inactive } = address.view;
+  const items = {
+    ...itemQueries.list({ category_id: category_id || null, include_inactive: true }),
+    placeholderData: keepPreviousData,
+  };
+  const list = useWholeList(address, items, itemsOnShow);
+  const categories = useQuery(chartQueries.categories());
+  const report = useQuery(reportQueries.items());
+  const low = useMemo(
+    () =>
+      new Set(report.data?.items.flatMap(({ item_id, is_low_stock }) => (is_low_stock ? item_id : [])) ?? []),
+    [report.data],
+  );
+  const names = useMemo(
+    () => new Map(categories.data?.map((category) => [category.id, preferredName(category)]) ?? []),
+    [categories.data],
+  );
+
+  const decimals = longestFraction(list.rows, ({ low_stock_qty }) => low_stock_qty ?? '');
+  const newButton = manage.allowed && (
+    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
+      {t('coa.items.newButton')}
+    </Button>
+  );
+
+  return (
+    <Stack>
+      <PageHead title={t('coa.items.title')} note={t('coa.items.description')}>
+        {newButton && <MainActions>{newButton}</MainActions>}
+      </PageHead>
+      {!manage.allowed && (
+        <ManageNotice title={t('coa.managementDisabledTitle')}>
+          {t('coa.items.managementDisabledDescription')}
+        </ManageNotice>
+      )}
+      <Card padding={0}>
+        <ListBar list={list}>
+          <ItemCategorySelect
+            categories={categories}
+            label={t('common.field.category')}
+            placeholder={t('coa.items.categoryFilterPlaceholder')}
+            value={category_id || null}
+            onChange={(id) => address.set({ category_id: id ?? 0 })}
+          />
+          <Switch
+            mb={8}
+            label={t('coa.items.showInactive')}
+            checked={inactive}
+            onChange={(event) => address.set({ inactive: event.currentTarget.checked })}
+          />
+        </ListBar>
+      </Card>
+      <Card padding={0} component="section" aria-label={t('coa.items.title')}>
+        <Title order={2} size="h3" px="md" pt="md" pb="xs">
+          {t('coa.items.title')}
+        </Title>
+        {/* Else an item that runs out would look like any other. */}
+        <FailureAlert
+          title={t('common.field.lowStock')}
+          error={report.error}
+          onRetry={() => report.refetch()}
+        />
+        <ItemsContext value={{ low, names, decimals, edit: manage.allowed ? editing.open : null }}>
+          <ListTable
+            list={list}
+            columns={useColumns('items', ITEM_COLUMNS)}
+            rowName={({ name }) => name}
+            texts={{
+              many: t('coa.items.title'),
+              empty: t('coa.items.emptyTitle'),
+              failed: t('coa.items.errorTitle'),
+            }}
+            emptyAction={
+              <>
+                <Text c="dimmed">{t('coa.items.emptyDescription')}</Text>
+                {newButton}
+              </>
+            }
+          />
+        </ItemsContext>
+      </Card>
+      <NewItem
+        categories={categories}
+        opened={isAdding}
+        onClose={adding.close}
+        onFailure={manage.noteFailure}
+      />
+      {editing.row && (
+        <EditItem
+          key={editing.key}
+          item={editing.row}
+          opened={editing.opened}
+          onClose={editing.onClose}
+          onFailure={manage.noteFailure}
+        />
+      )}
+    </Stack>
+  );
 }

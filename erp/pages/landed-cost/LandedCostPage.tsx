@@ -1,5 +1,27 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Stack, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageHead } from '../../../common/office/PageHead';
+import { reportQueries } from '../../api/reports';
+import { useTranslation } from '../../frame/useTranslation';
+import { FiguresLoader } from '../../shared/figures/FiguresLoader';
+import { LandedCostForm } from './LandedCostForm';
 
+/** Freight, duty and the like become part of what the goods have cost. */
 export default function LandedCostPage() {
-  return <ComingSoon title="nav.landedCost" />;
+  const { t } = useTranslation();
+  const position = useQuery({ ...reportQueries.inventoryRecon(), retry: false });
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('iva.landedCost.title')} note={t('iva.landedCost.description')} />
+      <Loaded query={position} skeleton={<FiguresLoader />}>
+        {({ items }) => (
+          <>
+            <LandedCostForm items={items} />
+            {items.length === 0 && <Text c="dimmed">{t('iva.landedCost.noItems')}</Text>}
+          </>
+        )}
+      </Loaded>
+    </Stack>
+  );
 }

@@ -1,5 +1,99 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Stack } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { ChangeButton } from '../../../common/office/calls/ChangeButton';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { PageCard } from '../../../common/office/PageCard';
+import { PageHead } from '../../../common/office/PageHead';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury';
+import { useTranslation } from '../../frame/useTranslation';
+import { MainActions } from '../../shared/MainActions';
+import { NothingYet } from '../../shared/NothingYet';
+import { StatusBadge } from '../../shared/StatusBadge';
+import { CreditLineDialog } from './CreditLineDialog';
+import { NewCreditLineDialog } from './NewCreditLineDialog';
+import { PlainAmount } from './PlainAmount';
 
+const FIGURES = [
+  ['credit_limit', 'creditLimit'],
+  ['drawn', 'drawn'],
+  ['repaid', 'repaid'],
+  ['accrued_interest', 'accruedInterest'],
+] as const;
+
+/** Credit that a bank keeps ready. */
 export default function LineOfCreditPage() {
-  return <ComingSoon title="nav.loc" />;
+  const { t } = useTranslation();
+  const [isAdding, adding] = useDisclosure();
+  const [openId, setOpenId] = useState<number | null>(null);
+  const lines = useQuery(treasuryQueries.creditLines());
+  return (
+    <Stack>
+      <PageHead title={t('loc.page.title')} note={t('loc.page.description')}>
+        <MainActions>
+          <Button variant="filled" onClick={adding.open}>
+            {t('loc.buttons.create')}
+          </Button>
+        </MainActions>
+      </PageHead>
+      <PageCard>
+        <Loaded query={lines}>
+          {(all) =>
+            all.length === 0 ? (
+              <NothingYet title={t('loc.emptyTitle')}>{t('loc.emptyDescription')}</NothingYet>
+            ) : (
+              <DataTable
+                rows={all}
+                minWidth={720}
+                columns={[
+                  { head: t('common.field.name'), cell: ({ name }) => <b>{name}</b> },
+                  ...FIGURES.map(([key, label]) => ({
+                    head: t(`loc.${label}`),
+                    cell: (line: CreditLine) => <PlainAmount>{line[key]}</PlainAmount>,
+                    end: true,
+                  })),
+                  {
+                    head: t('common.field.status'),
+                    cell: ({ status }) => <StatusBadge status={status} label={t(`loc.status.${status}`)} />,
+                  },
+                  {
+                    head: t('common.field.actions'),
+                    cell: ({ id, status }) => (
+                      <>
+                        {status === 'draft' && <Activate id={id} />}
+                        {status === 'active' && (
+                          <Button size="xs" onClick={() => setOpenId(id)}>
+                            {t('common.actions.view')}
+                          </Button>
+                        )}
+                      </>
+                    ),
+                    pinned: true,
+                  },
+                ]}
+              />
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewCreditLineDialog opened={isAdding} onClose={adding.close} />
+      <CreditLineDialog id={openId} onClose={() => setOpenId(null)} />
+    </Stack>
+  );
+}
+
+function Activate({ id }: { id: number }) {
+  const { t } = useTranslation();
+  const activate = useChange(treasuryChanges.activateCreditLine, {
+    onDone: () => showSuccessToast(t('loc.notifications.activated')),
+  });
+  return (
+    <ChangeButton change={activate} input={id} size="xs">
+      {t('loc.actions.activate')}
+    </ChangeButton>
+  );
 }

@@ -1,5 +1,99 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Card, Group, Select, Stack, Text } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { errorText } from '../../../common/office/calls/errorText';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { PageHead } from '../../../common/office/PageHead';
+import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { periodQueries } from '../../api/periods';
+import { revenueChanges, revenueQueries } from '../../api/revenue';
+import { useTranslation } from '../../frame/useTranslation';
+import { sumOpenScheduleAmounts } from '../../shared/amounts';
+import { MoneyText } from '../../shared/MoneyText';
+import { NothingYet } from '../../shared/NothingYet';
+import { IdSelect } from '../../shared/pickers/IdSelect';
+import { pickerState } from '../../shared/pickers/pickerState';
+import { ReasonButton } from '../../shared/ReasonButton';
+import { ScheduleTable } from './ScheduleTable';
+import { usePeriodName } from './usePeriodName';
 
+/** Revenue that was invoiced and is earned month by month. */
 export default function RevenueRecognitionPage() {
-  return <ComingSoon title="nav.revenue" />;
+  const { t } = useTranslation();
+  const [status, setStatus] = useState<string | null>(null);
+  const [periodId, setPeriodId] = useState<number | null>(null);
+  const mayManage = useQuery(revenueQueries.mayManage());
+  const periods = useQuery(periodQueries.periods());
+  const periodName = usePeriodName();
+  const schedules = useQuery({
+    ...revenueQueries.schedules({ status: status ?? undefined }),
+    placeholderData: keepPreviousData,
+  });
+  const running = useChange(revenueChanges.runRevenueRecognition, {
+    onDone: ({ posted_count: count }) => showSuccessToast(t('revenue.notifications.posted', { count })),
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  const reason =
+    (!mayManage.data && t('revenue.tooltips.noManagePermission')) ||
+    (periodId === null && t('revenue.tooltips.selectPeriod'));
+  const open = sumOpenScheduleAmounts(schedules.data ?? []);
+
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('revenue.page.title')} note={t('revenue.page.description')} />
+      <Card padding="md">
+        <Text c="dimmed">{t('revenue.openDeferred')}</Text>
+        <Text fz={26} fw={700} lh={1.3} w="fit-content">
+          <MoneyText value={open} suffix="BDT" showSign tone={Number(open) < 0 ? 'negative' : 'positive'} />
+        </Text>
+      </Card>
+      <Card padding="md">
+        <Group align="end" gap="sm">
+          <Select
+            label={t('common.field.status')}
+            placeholder={t('common.option.all')}
+            clearable
+            data={(['open', 'posted'] as const).map((value) => ({
+              value,
+              label: t(`common.option.${value}`),
+            }))}
+            value={status}
+            onChange={setStatus}
+          />
+          <IdSelect
+            label={t('revenue.filters.period')}
+            placeholder={t('revenue.filters.periodPlaceholder')}
+            w={340}
+            maw="100%"
+            {...pickerState(periods)}
+            value={periodId}
+            onChange={setPeriodId}
+            choices={(periods.data ?? [])
+              .filter((period) => period.status === 'open' || period.status === 'soft_closed')
+              .map(({ id }) => ({ id, label: periodName(id) }))}
+          />
+          <ReasonButton
+            variant="filled"
+            reason={!mayManage.isPending && reason}
+            loading={running.isPending || mayManage.isPending}
+            onClick={() => periodId !== null && running.press(periodId)}
+          >
+            {t('revenue.buttons.run')}
+          </ReasonButton>
+        </Group>
+      </Card>
+      <Card padding={0} component="section" aria-label={t('revenue.page.title')}>
+        <Loaded query={schedules} failedTitle={t('revenue.errorTitle')}>
+          {(lines) =>
+            lines.length > 0 ? (
+              <ScheduleTable lines={lines} />
+            ) : (
+              <NothingYet title={t('revenue.empty.title')}>{t('revenue.empty.description')}</NothingYet>
+            )
+          }
+        </Loaded>
+      </Card>
+    </Stack>
+  );
 }

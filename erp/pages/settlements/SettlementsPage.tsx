@@ -1,5 +1,103 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Alert, Button, Card, Group, Stack, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { PageHead } from '../../../common/office/PageHead';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { settlementChanges, settlementQueries } from '../../api/settlements';
+import { useTranslation } from '../../frame/useTranslation';
+import { NothingYet } from '../../shared/NothingYet';
+import { PartySelect } from '../../shared/pickers/PartySelect';
+import { OpenBalances } from './OpenBalances';
+import { SettlementRunsTable } from './SettlementRunsTable';
 
+const thisMonth = () => formatLocalDate().slice(0, 7);
+
+/** What the company paid for a person's own use within a month is worked out, booked, and taken back if need be. */
 export default function SettlementsPage() {
-  return <ComingSoon title="nav.paymentSettlement" />;
+  const { t } = useTranslation();
+  const [partyId, setPartyId] = useState<number | null>(null);
+  const [month, setMonth] = useState(thisMonth);
+  const calculate = useChange(settlementChanges.createSettlement, {
+    onDone: () => showSuccessToast(t('settlement.notifications.draftCreated')),
+  });
+
+  function settleNow(party: number) {
+    setPartyId(party);
+    setMonth(thisMonth());
+  }
+
+  return (
+    <Stack>
+      <PageHead title={t('settlement.page.title')} note={t('settlement.page.description')} />
+      <OpenBalances onSettle={settleNow} />
+      <Card padding="md">
+        <Group align="flex-end" gap="md">
+          <PartySelect
+            required
+            flex="1 1 240px"
+            maw={400}
+            label={t('common.field.party')}
+            placeholder={t('settlement.filters.partyPlaceholder')}
+            value={partyId}
+            onChange={setPartyId}
+          />
+          <TextInput
+            type="month"
+            label={t('common.field.month')}
+            value={month}
+            onChange={({ currentTarget }) => currentTarget.value && setMonth(currentTarget.value)}
+          />
+          <Button
+            variant="filled"
+            disabled={partyId === null}
+            loading={calculate.isPending}
+            onClick={() =>
+              partyId !== null && calculate.press({ party_id: partyId, month_of: `${month}-01` })
+            }
+          >
+            {t('settlement.buttons.calculate')}
+          </Button>
+        </Group>
+      </Card>
+      <FailureAlert error={calculate.error} />
+      {partyId === null ? (
+        <Card>
+          <NothingYet title={t('settlement.empty.noPartyTitle')}>
+            {t('settlement.empty.noPartyDescription')}
+          </NothingYet>
+        </Card>
+      ) : (
+        <Runs key={partyId} partyId={partyId} month={month} />
+      )}
+    </Stack>
+  );
+}
+
+function Runs({ partyId, month }: { partyId: number; month: string }) {
+  const { t } = useTranslation();
+  const runs = useQuery(settlementQueries.list(partyId));
+  return (
+    <Loaded query={runs}>
+      {(all) => (
+        <Stack>
+          {all.length > 0 && !all.some(({ month_of }) => month_of === `${month}-01`) && (
+            <Alert color="orange">{t('settlement.noRunForMonth', { month })}</Alert>
+          )}
+          <Card padding={0}>
+            {all.length === 0 ? (
+              <NothingYet title={t('settlement.empty.noRunsTitle')}>
+                {t('settlement.empty.noRunsDescription')}
+              </NothingYet>
+            ) : (
+              <SettlementRunsTable runs={all} month={`${month}-01`} />
+            )}
+          </Card>
+        </Stack>
+      )}
+    </Loaded>
+  );
 }

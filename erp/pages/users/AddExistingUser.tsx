@@ -28,7 +28,7 @@ import {
 } from '../../api/users';
 import { useTranslation } from '../../frame/useTranslation';
 import classes from './AddExistingUser.module.css';
-import { RoleSelect } from './RoleSelect';
+import { RoleSelect } from './shared/RoleSelect';
 import { shownName } from './userFacts';
 
 /** Brings somebody into the company who has a login already, here or on the platform. */

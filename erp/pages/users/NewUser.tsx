@@ -5,7 +5,7 @@ import { userChanges } from '../../api/users';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 import { isEmail } from '../../shared/isEmail';
-import { RoleSelect } from './RoleSelect';
+import { RoleSelect } from './shared/RoleSelect';
 
 const NEW = { full_name: '', email: '', password: '', role_id: null as number | null };
 

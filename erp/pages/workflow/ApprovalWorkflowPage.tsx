@@ -1,5 +1,52 @@
-import { ComingSoon } from '../../shared/ComingSoon';
+import { Button, Card, Stack, Tabs } from '@mantine/core';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { PageHead } from '../../../common/office/PageHead';
+import { useTranslation } from '../../frame/useTranslation';
+import { MainActions } from '../../shared/MainActions';
+import { useDialogFor } from '../../shared/useDialogFor';
+import { ApprovalRules } from './ApprovalRules';
+import { Decisions } from './Decisions';
+import { NewRule } from './NewRule';
 
+const TABS = { rules: ApprovalRules, decisions: Decisions };
+type TabName = keyof typeof TABS;
+
+/** From which amount on somebody else has to agree, and what was decided. */
 export default function ApprovalWorkflowPage() {
-  return <ComingSoon title="nav.workflow" />;
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const [tab, setTab] = useState<TabName>('rules');
+  const adding = useDialogFor<null>();
+  const Panel = TABS[tab];
+
+  function choose(name: TabName) {
+    setTab(name);
+    // A list's filters belong to its own tab.
+    void navigate({ search: '' }, { replace: true });
+  }
+
+  return (
+    <Stack>
+      <PageHead title={t('workflow.page.title')} note={t('workflow.page.description')}>
+        <MainActions>
+          <Button variant="filled" dir="auto" onClick={() => adding.open(null)}>
+            + {t('workflow.rules.newButton')}
+          </Button>
+        </MainActions>
+      </PageHead>
+      <Card padding={0}>
+        <Tabs value={tab} onChange={(name) => choose(name as TabName)}>
+          <Tabs.List>
+            <Tabs.Tab value="rules">{t('workflow.tabs.rules')}</Tabs.Tab>
+            <Tabs.Tab value="decisions">{t('workflow.tabs.decisions')}</Tabs.Tab>
+          </Tabs.List>
+          <Tabs.Panel value={tab}>
+            <Panel key={tab} />
+          </Tabs.Panel>
+        </Tabs>
+      </Card>
+      <NewRule key={adding.key} opened={adding.opened} onClose={adding.onClose} />
+    </Stack>
+  );
 }

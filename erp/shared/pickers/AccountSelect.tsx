@@ -7,10 +7,12 @@ interface AccountSelectProps extends IdSelectProps {
   /** Only accounts that hold money: cash, banks, cards, mobile wallets. */
   money?: boolean;
   types?: readonly AccountType[];
+  /** Names the accounts as the ledger does, whatever the language. */
+  isEnglish?: boolean;
 }
 
 /** An account of the chart; those that are switched off are offered only where one is chosen already. */
-export function AccountSelect({ money = false, types, ...select }: AccountSelectProps) {
+export function AccountSelect({ money = false, types, isEnglish = false, ...select }: AccountSelectProps) {
   const accounts = useQuery(chartQueries.accounts());
   const choices = (accounts.data ?? [])
     .filter(
@@ -20,6 +22,9 @@ export function AccountSelect({ money = false, types, ...select }: AccountSelect
           (!money || isMoneyAccount(account)) &&
           (!types || types.includes(account.acct_type))),
     )
-    .map((account) => ({ id: account.id, label: accountLabel(account) }));
-  return <IdSelect {...pickerState(accounts)} {...select} choices={choices} />;
+    .map((account) => ({
+      id: account.id,
+      label: isEnglish ? `${account.code} — ${account.name}` : accountLabel(account),
+    }));
+  return <IdSelect {...select} {...pickerState(accounts, select.error)} choices={choices} />;
 }

@@ -14,5 +14,5 @@ export function CategorySelect({ kind, ...select }: IdSelectProps & { kind?: Cat
       const name = preferredName(category);
       return { id: category.id, label: parent ? `${preferredName(parent)} › ${name}` : name };
     });
-  return <IdSelect {...pickerState(categories)} {...select} choices={choices} />;
+  return <IdSelect {...select} {...pickerState(categories, select.error)} choices={choices} />;
 }

@@ -1,4 +1,5 @@
 import { Select, type SelectProps } from '@mantine/core';
+import type { KeyboardEvent } from 'react';
 
 export interface IdSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onChange'> {
   /** The record's id; null for none. */
@@ -14,17 +15,42 @@ interface Choice {
 /** How many choices are drawn at once: some books have thousands, and typing finds the rest. */
 const DRAWN = 100;
 
-/** Picks one of many records by typing a part of its name. */
-export const IdSelect = ({ choices, value, onChange, ...select }: IdSelectProps & { choices: Choice[] }) => (
-  <Select
-    searchable
-    clearable={!select.required}
-    allowDeselect={false}
-    limit={DRAWN}
-    openOnFocus={false}
-    {...select}
-    data={choices.map(({ id, label }) => ({ value: String(id), label }))}
-    value={value === null ? null : String(value)}
-    onChange={(id) => onChange(id === null ? null : Number(id))}
-  />
-);
+/** Picks one of many records by typing a part of its name; Enter and Tab take the first that is found. */
+export function IdSelect({
+  choices,
+  value,
+  onChange,
+  nothingFoundMessage,
+  ...select
+}: IdSelectProps & { choices: Choice[] }) {
+  const chosen = choices.find(({ id }) => id === value)?.label;
+  return (
+    <Select
+      searchable
+      clearable={!select.required}
+      allowDeselect={false}
+      limit={DRAWN}
+      openOnFocus={false}
+      selectFirstOptionOnChange
+      onKeyDown={(event) => event.currentTarget.value !== chosen && takeFound(event)}
+      {...select}
+      // Nobody knows yet.
+      nothingFoundMessage={select.loading ? undefined : nothingFoundMessage}
+      data={choices.map(({ id, label }) => ({ value: String(id), label }))}
+      value={value === null ? null : String(value)}
+      onChange={(id) => onChange(id === null ? null : Number(id))}
+    />
+  );
+}
+
+/** Whoever types a name and goes on means that name, also when the list has come only now. */
+function takeFound(event: KeyboardEvent<HTMLInputElement>) {
+  const { key, currentTarget: field } = event;
+  const list = field.getAttribute('aria-controls');
+  if ((key !== 'Enter' && key !== 'Tab') || !list || !field.value.trim()) return;
+  // Enter must not send the form as long as the field says something else.
+  if (key === 'Enter') event.preventDefault();
+  const found = document.getElementById(list);
+  const marked = found?.querySelector<HTMLElement>('[data-combobox-selected]');
+  (marked ?? found?.querySelector<HTMLElement>('[data-combobox-option]'))?.click();
+}

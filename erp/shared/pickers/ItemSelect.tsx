@@ -10,5 +10,5 @@ export function ItemSelect({ categoryId, ...select }: IdSelectProps & { category
   const choices = (items.data ?? [])
     .filter(({ id, active }) => active || id === select.value)
     .map(({ id, name, unit }) => ({ id, label: unit ? `${name} (${unit})` : name }));
-  return <IdSelect {...pickerState(items)} {...select} choices={choices} />;
+  return <IdSelect {...select} {...pickerState(items, select.error)} choices={choices} />;
 }

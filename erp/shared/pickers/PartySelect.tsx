@@ -1,7 +1,7 @@
 import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { type Party, type PartyRole, partyQueries } from '../../api/parties';
+import { type Party, type PartyRole, partyQueries, SEARCH_FROM } from '../../api/parties';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 import { pickerState } from './pickerState';
 
@@ -19,6 +19,7 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
     ...partyQueries.list({ q }),
     placeholderData: keepPreviousData,
   });
+  const isSearched = typed === q && q.trim().length >= SEARCH_FROM && !parties.isPlaceholderData;
   const found = parties.data?.results ?? [];
   const isFound = found.some(({ id }) => id === select.value);
   const chosen = useQuery({
@@ -30,8 +31,8 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
   const choices = all.map(({ id, name, phone }) => ({ id, label: phone ? `${name} · ${phone}` : name }));
   return (
     <IdSelect
-      {...pickerState(parties)}
       {...select}
+      {...pickerState(parties, select.error)}
       choices={choices}
       // The field also shows what was picked, which nobody searches for.
       onSearchChange={(text) => setTyped(choices.some(({ label }) => label === text) ? '' : text)}
@@ -39,8 +40,8 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
         select.onChange(id);
         onPick?.(all.find((party) => party.id === id) ?? null);
       }}
-      // The service has searched; a name's other spelling may have matched.
-      filter={({ options, limit }) => options.slice(0, limit)}
+      // What the service has found may match by another spelling; until then Enter must not take somebody else.
+      {...(isSearched && { filter: ({ options, limit }) => options.slice(0, limit) })}
     />
   );
 }

@@ -40,7 +40,7 @@ test('a contact is found by name, by stage and by filters, and a whole number le
   await expect(rows(page)).toHaveCount(3);
 
   await page.getByRole('button', { name: 'Toggle filters' }).click();
-  await page.getByLabel('Primary phone').fill('12');
+  await page.getByLabel('Primary phone').fill('১২');
   await expect(rows(page)).toHaveCount(1);
   await expect(row(page, 'Good Customer')).toBeVisible();
   await page.getByRole('button', { name: 'Clear' }).click();
@@ -49,11 +49,11 @@ test('a contact is found by name, by stage and by filters, and a whole number le
   await search.fill('01799999900');
   await search.press('Enter');
   await expect(page.getByText('Contact not found')).toBeVisible();
-  await search.fill('+880 1711-000012');
+  await search.fill('+৮৮০ ১৭১১-০০০০১২');
   await search.press('Enter');
   await expect(page.getByRole('heading', { name: 'Good Customer' })).toBeVisible();
   await page.goBack();
-  await expect(search).toHaveValue('+880 1711-000012');
+  await expect(search).toHaveValue('+৮৮০ ১৭১১-০০০০১২');
 });
 
 test('a row moves to another stage, and a refused move says why', async ({ page, platform, enterCrm }) => {

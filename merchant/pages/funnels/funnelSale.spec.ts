@@ -51,7 +51,8 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   await expectAccessible(phone);
   const order = phone.getByRole('button', { name: 'Order now' });
   await phone.getByLabel('Name').fill('Nusrat Jahan');
-  await phone.getByLabel('Phone').fill(BUYER);
+  await phone.getByLabel('Phone').fill('০১৭৯৯০০০০২১');
+  await expect(phone.getByLabel('Phone')).toHaveValue(BUYER);
   // Whoever hesitates over the address is kept as an incomplete order.
   await expect.poll(() => ordersOf(platform).map(({ status_code }) => status_code)).toEqual(['incomplete']);
   await order.click();

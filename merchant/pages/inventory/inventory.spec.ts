@@ -11,7 +11,7 @@ const OWNER = 'rahima@honey.example';
 const BARCODE = '8941100290224';
 const STOCK_CALLS = '/crm/api/v1/inventory';
 
-// The browser has no barcode reader of its own, as on many phones, and takes the video for its camera.
+// The browser takes the video for its camera.
 test.use({
   launchOptions: {
     executablePath: findChromium() ?? '',
@@ -35,6 +35,14 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   const item = { product_id: comb.id, variant_id: 0 };
   const onHand = (warehouse: number) => stockBook(company).shelf(item, warehouse).on_hand;
   const spoil = platform.store.get(faults);
+  // As on phones whose browser has a barcode reader, and not the services behind it.
+  await page.addInitScript(() =>
+    Object.assign(window, {
+      BarcodeDetector: class {
+        detect = () => Promise.reject(new DOMException('Unavailable', 'NotSupportedError'));
+      },
+    }),
+  );
   await enterCrm(OWNER, '/inventory');
 
   // The count, on a line that breaks.

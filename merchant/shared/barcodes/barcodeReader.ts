@@ -12,9 +12,11 @@ export type ReadBarcode = (picture: HTMLVideoElement) => Promise<string | undefi
 /** Codes are read wherever there is a camera: browsers that can't do it themselves load a reader of ours. */
 export const isBarcodeScanSupported = () => Boolean(navigator.mediaDevices?.getUserMedia);
 
+const openOwnReader = async () => (await import('./ownReader')).openOwnReader();
+
 export async function openBarcodeReader(): Promise<ReadBarcode> {
   const native = await openNativeReader().catch(() => null);
-  return native ?? (await import('./ownReader')).openOwnReader();
+  return native ? elseOwn(native) : openOwnReader();
 }
 
 async function openNativeReader(): Promise<ReadBarcode | null> {
@@ -24,4 +26,21 @@ async function openNativeReader(): Promise<ReadBarcode | null> {
   if (formats?.length === 0) return null;
   const detector = new BarcodeDetector();
   return async (picture) => (await detector.detect(picture))[0]?.rawValue;
+}
+
+/** On phones without the services that the browser's reader asks, it fails at every look. */
+function elseOwn(native: ReadBarcode): ReadBarcode {
+  let own: Promise<ReadBarcode> | undefined;
+  return async (picture) => {
+    if (own) return (await own)(picture);
+    return native(picture).catch((error: Error) => {
+      // The camera's first picture is still to come.
+      if (error.name === 'InvalidStateError') return undefined;
+      own = openOwnReader();
+      own.catch(() => {
+        own = undefined;
+      });
+      throw error;
+    });
+  };
 }

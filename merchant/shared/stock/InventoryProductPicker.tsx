@@ -23,7 +23,8 @@ interface InventoryProductPickerProps {
   onPick: (item: PickedItem | null) => void;
   /** Without it a product is picked as a whole. */
   withVariant?: boolean;
-  label?: string;
+  /** Of a line that was just added. */
+  autoFocus?: boolean;
 }
 
 const TYPING_PAUSE = 300;
@@ -32,7 +33,11 @@ const TYPING_PAUSE = 300;
  * Finds a product, and one of its variants where it has any. It keeps its own choice: whoever wants it empty again gives
  * it another `key`.
  */
-export function InventoryProductPicker({ onPick, withVariant = true, label }: InventoryProductPickerProps) {
+export function InventoryProductPicker({
+  onPick,
+  withVariant = true,
+  autoFocus = false,
+}: InventoryProductPickerProps) {
   const { t } = useTranslation();
   const { name } = useInventoryText();
   const [typed, setTyped] = useState('');
@@ -61,10 +66,13 @@ export function InventoryProductPicker({ onPick, withVariant = true, label }: In
     <>
       <div className={classes.pair}>
         <Select
-          label={label ?? t('inventory.picker.product')}
+          label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}
           nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
           searchable
+          autoFocus={autoFocus}
+          // The list would cover what is below the new line.
+          openOnFocus={!autoFocus}
           allowDeselect={false}
           // The service has searched already, in more than these labels.
           filter={({ options }) => options}

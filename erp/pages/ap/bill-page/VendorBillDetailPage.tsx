@@ -1,5 +1,41 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Button, Stack } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Link, useParams } from 'react-router';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageHead } from '../../../../common/office/PageHead';
+import { payableQueries } from '../../../api/payables';
+import { useTranslation } from '../../../frame/useTranslation';
+import { BillAttachmentsPanel } from './BillAttachmentsPanel';
+import { BillCard } from './BillCard';
+import { BillLines } from './BillLines';
 
 export default function VendorBillDetailPage() {
-  return <ComingSoon title="nav.bills" />;
+  const { t } = useTranslation();
+  const id = Number(useParams().billId);
+  if (Number.isFinite(id)) return <BillById key={id} id={id} />;
+  return <Alert color="red">{t('ap.detail.invalidBill')}</Alert>;
+}
+
+/** One bill: what it says, what can be done with it, and its papers. */
+function BillById({ id }: { id: number }) {
+  const { t } = useTranslation();
+  const bill = useQuery(payableQueries.bill(id));
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('ap.detail.title')} note={t('ap.detail.description')}>
+        <Button component={Link} to="/ap" dir="auto">
+          {t('ap.detail.backToAp')}
+        </Button>
+      </PageHead>
+      <Loaded query={bill} failedTitle={t('ap.detail.errorTitle')}>
+        {(found) => (
+          <Stack>
+            <BillCard bill={found} />
+            <BillLines lines={found.lines} />
+            <BillAttachmentsPanel billId={id} />
+          </Stack>
+        )}
+      </Loaded>
+    </Stack>
+  );
 }

@@ -1,5 +1,61 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Stack, Tabs } from '@mantine/core';
+import { type ComponentType, useState } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { PageHead } from '../../../../common/office/PageHead';
+import { useTranslation } from '../../../frame/useTranslation';
+import { ScopeNote } from '../../../shared/ScopeNote';
+import { ApAgingTab } from './ApAgingTab';
+import { BillsTab } from './bills/BillsTab';
+import { OrdersTab } from './orders/OrdersTab';
+import { PaymentsTab } from './payments/PaymentsTab';
 
+const TABS = {
+  bills: BillsTab,
+  pos: OrdersTab,
+  payments: PaymentsTab,
+  aging: ApAgingTab,
+} satisfies Record<string, ComponentType>;
+type TabName = keyof typeof TABS;
+
+const tabIn = (search: string): TabName => {
+  const name = new URLSearchParams(search).get('tab') ?? '';
+  return name in TABS ? (name as TabName) : 'bills';
+};
+
+/** Purchases on account, from the order to the payment. */
 export default function PayablesPage() {
-  return <ComingSoon title="nav.bills" />;
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const { key, search, state } = useLocation();
+  // A list that turns its page moves the address as well.
+  const isListMove = state !== null && typeof state === 'object' && 'list' in state;
+  const [shown, setShown] = useState({ at: key, tab: tabIn(search) });
+  if (shown.at !== key) setShown({ at: key, tab: isListMove ? shown.tab : tabIn(search) });
+  const { tab } = shown;
+  const Panel = TABS[tab];
+
+  function choose(name: TabName) {
+    setShown({ at: key, tab: name });
+    // The next list begins at its own first page.
+    if (isListMove) void navigate({ search }, { replace: true, state: { list: null } });
+  }
+
+  return (
+    <Stack>
+      <PageHead title={t('ap.page.title')} note={t('ap.page.description')} />
+      <ScopeNote title={t('ap.banner.title')}>{t('ap.banner.description')}</ScopeNote>
+      <Tabs value={tab} onChange={(name) => choose(name as TabName)}>
+        <Tabs.List>
+          {(Object.keys(TABS) as TabName[]).map((name) => (
+            <Tabs.Tab key={name} value={name}>
+              {t(`ap.tabs.${name}`)}
+            </Tabs.Tab>
+          ))}
+        </Tabs.List>
+        <Tabs.Panel value={tab} pt="md">
+          <Panel key={tab} />
+        </Tabs.Panel>
+      </Tabs>
+    </Stack>
+  );
 }

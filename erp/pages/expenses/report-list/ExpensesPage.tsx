@@ -1,5 +1,53 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Stack, Tabs } from '@mantine/core';
+import { useSearchParams } from 'react-router';
+import { PageHead } from '../../../../common/office/PageHead';
+import { ScopeNote } from '../../../shared/ScopeNote';
+import { CashAdvancesTab } from './CashAdvancesTab';
+import { ExpenseApprovalsTab } from './ExpenseApprovalsTab';
+import { ExpenseReportsTab } from './ExpenseReportsTab';
+import { ReimbursementsTab } from './ReimbursementsTab';
 
+const TABS = [
+  ['reports', 'Reports', ExpenseReportsTab],
+  ['advances', 'Advances', CashAdvancesTab],
+  ['approvals', 'Approvals', ExpenseApprovalsTab],
+  ['reimburse', 'Reimbursements', ReimbursementsTab],
+] as const;
+
+/** What employees spent for the company, from the receipt to the money they get back. In English in every language. */
 export default function ExpensesPage() {
-  return <ComingSoon title="nav.expenses" />;
+  const [address, setAddress] = useSearchParams();
+
+  function choose(tab: string | null) {
+    const next = new URLSearchParams(address);
+    next.set('tab', tab ?? 'reports');
+    setAddress(next, { replace: true });
+  }
+
+  return (
+    <Stack>
+      <PageHead
+        title="Expenses"
+        note="Employee expense reports, cash advances, approvals, and reimbursements."
+      />
+      <ScopeNote title="Simplified scope" color="red">
+        Employee expense OCR → approval → post → AP bill → PAY (BEFTN/bKash). Per diem, card feeds and full
+        policy engine later.
+      </ScopeNote>
+      <Tabs value={address.get('tab') ?? 'reports'} onChange={choose}>
+        <Tabs.List className="erp-tabs">
+          {TABS.map(([name, label]) => (
+            <Tabs.Tab key={name} value={name}>
+              {label}
+            </Tabs.Tab>
+          ))}
+        </Tabs.List>
+        {TABS.map(([name, , Tab]) => (
+          <Tabs.Panel key={name} value={name} pt="md">
+            <Tab />
+          </Tabs.Panel>
+        ))}
+      </Tabs>
+    </Stack>
+  );
 }

@@ -1,5 +1,28 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Stack } from '@mantine/core';
+import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
+import { useQuery } from '@tanstack/react-query';
+import { useParams } from 'react-router';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { expenseQueries } from '../../../api/expenses';
+import { ReportCards } from './ReportCards';
 
+/** One employee's expenses, from the first receipt to the money they get back. In Bengali in every language. */
 export default function ExpenseReportPage() {
-  return <ComingSoon title="nav.expenses" />;
+  const id = Number(useParams().reportId);
+  return Number.isFinite(id) ? <ReportPage key={id} id={id} /> : <NotFound />;
 }
+
+function ReportPage({ id }: { id: number }) {
+  const report = useQuery(expenseQueries.report(id));
+  return (
+    <Stack className="erp-page">
+      <Loaded query={report}>{(found) => (found ? <ReportCards report={found} /> : <NotFound />)}</Loaded>
+    </Stack>
+  );
+}
+
+const NotFound = () => (
+  <Alert color="red" icon={<IconAlertCircle size={20} stroke={1.6} />}>
+    রিপোর্ট পাওয়া যায়নি
+  </Alert>
+);

@@ -1,5 +1,57 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Stack, Tabs } from '@mantine/core';
+import { type ComponentType, useState } from 'react';
+import { useNavigate } from 'react-router';
+import { PageHead } from '../../../../common/office/PageHead';
+import { useTranslation } from '../../../frame/useTranslation';
+import { ScopeNote } from '../../../shared/ScopeNote';
+import { ArAgingTab } from './collecting/ArAgingTab';
+import { ArSettingsTab } from './collecting/ArSettingsTab';
+import { CustomerStatementTab } from './collecting/CustomerStatementTab';
+import { DunningTab } from './collecting/DunningTab';
+import { InvoicesTab } from './invoices/InvoicesTab';
+import { QuotesTab } from './quotes/QuotesTab';
+import { ReceiptsTab } from './receipts/ReceiptsTab';
 
+const TABS = {
+  invoices: InvoicesTab,
+  quotes: QuotesTab,
+  receipts: ReceiptsTab,
+  aging: ArAgingTab,
+  statement: CustomerStatementTab,
+  dunning: DunningTab,
+  settings: ArSettingsTab,
+} satisfies Record<string, ComponentType>;
+type TabName = keyof typeof TABS;
+
+/** Sales on account, from the quote to the money. Every visit begins with the invoices. */
 export default function InvoicingPage() {
-  return <ComingSoon title="nav.invoicing" />;
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const [tab, setTab] = useState<TabName>('invoices');
+  const Panel = TABS[tab];
+
+  function choose(name: TabName) {
+    setTab(name);
+    // A list's filters and page belong to its own tab.
+    void navigate({ search: '' }, { replace: true });
+  }
+
+  return (
+    <Stack>
+      <PageHead title={t('ar.page.title')} note={t('ar.page.description')} />
+      <ScopeNote title={t('ar.s5LiteBanner.title')}>{t('ar.s5LiteBanner.description')}</ScopeNote>
+      <Tabs value={tab} onChange={(name) => choose(name as TabName)}>
+        <Tabs.List>
+          {(Object.keys(TABS) as TabName[]).map((name) => (
+            <Tabs.Tab key={name} value={name}>
+              {t(`ar.tabs.${name}`)}
+            </Tabs.Tab>
+          ))}
+        </Tabs.List>
+        <Tabs.Panel value={tab} pt="md">
+          <Panel key={tab} />
+        </Tabs.Panel>
+      </Tabs>
+    </Stack>
+  );
 }

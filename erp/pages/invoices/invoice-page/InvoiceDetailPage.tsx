@@ -1,5 +1,63 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Button, Stack } from '@mantine/core';
+import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
+import { useQuery } from '@tanstack/react-query';
+import { Link, useParams } from 'react-router';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageHead } from '../../../../common/office/PageHead';
+import { type Invoice, receivableQueries } from '../../../api/receivables';
+import { useTranslation } from '../../../frame/useTranslation';
+import { InvoiceCard } from './InvoiceCard';
+import { InvoiceLines } from './InvoiceLines';
+import { PaymentLinks } from './PaymentLinks';
+import { RevenueCard } from './RevenueCard';
 
 export default function InvoiceDetailPage() {
-  return <ComingSoon title="nav.invoicing" />;
+  const { t } = useTranslation();
+  const id = Number(useParams().invoiceId);
+  if (Number.isFinite(id)) return <InvoiceById key={id} id={id} />;
+  return (
+    <Alert color="red" title={t('ar.invoiceDetail.invalidTitle')}>
+      {t('ar.invoiceDetail.invalidDescription')}
+    </Alert>
+  );
+}
+
+function InvoiceById({ id }: { id: number }) {
+  const { t } = useTranslation();
+  const invoice = useQuery(receivableQueries.invoice(id));
+  return (
+    <Loaded query={invoice} failedTitle={t('ar.invoiceDetail.errorTitle')}>
+      {(found) => <InvoicePage invoice={found} />}
+    </Loaded>
+  );
+}
+
+/** A document of sale: what it says, what it has brought in, and what can be done with it. */
+function InvoicePage({ invoice }: { invoice: Invoice }) {
+  const { t } = useTranslation();
+  const { id, doc_no, doc_type } = invoice;
+  const docNo = doc_no || t('ar.invoiceDetail.docNoDraft', { id });
+  return (
+    <Stack className="erp-page">
+      <PageHead
+        title={t('ar.invoice')}
+        note={t('ar.invoiceDetail.docNumberDescription', {
+          docType: t(`ar.docType.${doc_type}`, { defaultValue: doc_type }),
+          docNo,
+        })}
+      >
+        <Button
+          component={Link}
+          to="/invoices"
+          leftSection={<IconArrowLeft size={16} stroke={1.6} className="erp-arrow" />}
+        >
+          {t('ar.invoiceDetail.backToInvoices')}
+        </Button>
+      </PageHead>
+      <InvoiceCard invoice={invoice} docNo={docNo} />
+      {doc_type === 'standard' && <RevenueCard invoice={invoice} />}
+      <InvoiceLines lines={invoice.lines} />
+      <PaymentLinks invoice={invoice} />
+    </Stack>
+  );
 }

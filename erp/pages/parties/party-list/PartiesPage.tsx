@@ -1,5 +1,115 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Button, Card, Stack, Tabs, Text } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { keepPreviousData } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { PageHead } from '../../../../common/office/PageHead';
+import { ListBar } from '../../../../common/office/table/ListBar';
+import { ListTable } from '../../../../common/office/table/ListTable';
+import { SearchField } from '../../../../common/office/table/SearchField';
+import { useColumns } from '../../../../common/office/table/useColumns';
+import { useListAddress } from '../../../../common/office/table/useListAddress';
+import { useWholeList } from '../../../../common/office/table/useWholeList';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { partyChanges, partyQueries } from '../../../api/parties';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MainActions } from '../../../shared/MainActions';
+import { useManageAllowed } from '../../../shared/useManageAllowed';
+import { NewParty } from './NewParty';
+import classes from './parties.module.css';
+import { PARTY_COLUMNS, Restoring } from './partyColumns';
+import { usePartyTab } from './usePartyTab';
 
+/** Each row asks for its wallet, so a page holds few. */
+const START = { q: '', ordering: '', page_size: 25 };
+const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
+
+/** Customers, vendors, employees, owners and lenders; on another tab those who were archived. */
 export default function PartiesPage() {
-  return <ComingSoon title="nav.parties" />;
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const { isArchive, choose } = usePartyTab();
+  const manage = useManageAllowed();
+  const [isAdding, setAdding] = useState(false);
+  const address = useListAddress(START);
+  const columns = useColumns('parties', PARTY_COLUMNS);
+  const parties = {
+    ...partyQueries.register({ q: address.view.q, archived: isArchive }),
+    placeholderData: keepPreviousData,
+  };
+  const list = useWholeList(address, parties, asTheyCome);
+  const restoring = useChange(partyChanges.restoreParty, {
+    onDone: () => showSuccessToast(t('party.notification.restored')),
+    onFailure(error) {
+      manage.noteFailure(error);
+      showErrorToast(errorText(error));
+    },
+  });
+
+  const newButton = manage.allowed && !isArchive && (
+    <Button
+      variant="filled"
+      leftSection={<IconPlus size={16} stroke={1.6} />}
+      onClick={() => setAdding(true)}
+    >
+      {t('party.newParty')}
+    </Button>
+  );
+
+  return (
+    <Stack>
+      <PageHead title={t('party.title')} note={t('party.description')}>
+        {newButton && <MainActions>{newButton}</MainActions>}
+      </PageHead>
+      <Tabs value={isArchive ? 'archive' : 'active'} onChange={(tab) => choose(tab === 'archive')}>
+        <Tabs.List>
+          <Tabs.Tab value="active">{t('party.tabs.active')}</Tabs.Tab>
+          <Tabs.Tab value="archive">{t('party.tabs.archive')}</Tabs.Tab>
+        </Tabs.List>
+        <Tabs.Panel value={isArchive ? 'archive' : 'active'} pt="md">
+          {isArchive && (
+            <Text c="dimmed" mb="sm">
+              {t('party.emptyState.archiveDescription')}
+            </Text>
+          )}
+          <Card padding={0} className={classes.rows}>
+            <ListBar list={list}>
+              <SearchField
+                aria-label={t('common.search')}
+                placeholder={t(isArchive ? 'party.searchArchivePlaceholder' : 'party.searchPlaceholder')}
+                {...address.field('q')}
+              />
+            </ListBar>
+            <Restoring value={manage.allowed ? restoring : null}>
+              <ListTable
+                list={list}
+                columns={columns}
+                rowName={({ name }) => name}
+                onOpen={({ id }) => void navigate(`/parties/${id}`)}
+                texts={{
+                  many: t('party.title'),
+                  empty: t(isArchive ? 'party.emptyState.archiveTitle' : 'party.emptyState.activeTitle'),
+                }}
+                emptyAction={
+                  <>
+                    <Text c="dimmed">
+                      {t(
+                        isArchive
+                          ? 'party.emptyState.archiveDescription'
+                          : 'party.emptyState.activeDescription',
+                      )}
+                    </Text>
+                    {newButton}
+                  </>
+                }
+              />
+            </Restoring>
+          </Card>
+        </Tabs.Panel>
+      </Tabs>
+      <NewParty opened={isAdding} onClose={() => setAdding(false)} onFailure={manage.noteFailure} />
+    </Stack>
+  );
 }

@@ -1,5 +1,91 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Button, Stack } from '@mantine/core';
+import IconPlayerPlay from '@tabler/icons-react/icons/IconPlayerPlay';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { type ReportLayout, reportQueries } from '../../../api/reports';
+import { useTranslation } from '../../../frame/useTranslation';
+import { LayoutRun } from './LayoutRun';
+import { NewLayout } from './NewLayout';
 
+/** Statements that people lay out themselves, and what each of them shows now. */
 export default function ReportDesignerPage() {
-  return <ComingSoon title="nav.reportDesigner" />;
+  const { t } = useTranslation();
+  const [isCreating, setIsCreating] = useState(false);
+  const [run, setRun] = useState<ReportLayout | null>(null);
+  const layouts = useQuery(reportQueries.layouts());
+  return (
+    <Stack>
+      <PageHead title={t('reportDesigner.page.title')} note={t('reportDesigner.page.description')}>
+        <Button
+          variant="filled"
+          leftSection={<IconPlus size={16} stroke={1.6} />}
+          onClick={() => setIsCreating(true)}
+        >
+          {t('reportDesigner.buttons.create')}
+        </Button>
+      </PageHead>
+      {layouts.error && !layouts.data ? (
+        <FailureAlert
+          title={t('reportDesigner.errorTitle')}
+          error={layouts.error}
+          onRetry={() => layouts.refetch()}
+        />
+      ) : (
+        <Loaded query={layouts}>{(all) => <Layouts layouts={all} onRun={setRun} />}</Loaded>
+      )}
+      <NewLayout opened={isCreating} onClose={() => setIsCreating(false)} />
+      {run && <LayoutRun layout={run} onClose={() => setRun(null)} />}
+    </Stack>
+  );
+}
+
+function Layouts({
+  layouts,
+  onRun,
+}: {
+  layouts: readonly ReportLayout[];
+  onRun(layout: ReportLayout): void;
+}) {
+  const { t } = useTranslation();
+  if (layouts.length === 0) {
+    return (
+      <Alert color="brand" title={t('reportDesigner.emptyTitle')}>
+        {t('reportDesigner.emptyDescription')}
+      </Alert>
+    );
+  }
+  return (
+    <PageCard>
+      <DataTable
+        minWidth={520}
+        rows={layouts}
+        columns={[
+          { head: t('common.field.name'), cell: ({ name }) => <b dir="auto">{name}</b> },
+          { head: t('common.field.type'), width: 120, cell: ({ statement_type }) => statement_type },
+          { head: t('reportDesigner.rowsCount'), width: 80, end: true, cell: ({ rows }) => rows.length },
+          {
+            head: t('common.field.actions'),
+            width: 120,
+            end: true,
+            cell: (layout) => (
+              <Button
+                variant="subtle"
+                size="compact-sm"
+                leftSection={<IconPlayerPlay size={14} stroke={1.6} />}
+                onClick={() => onRun(layout)}
+              >
+                {t('reportDesigner.actions.run')}
+              </Button>
+            ),
+          },
+        ]}
+      />
+    </PageCard>
+  );
 }

@@ -1,5 +1,68 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Button, Card, Select, Stack } from '@mantine/core';
+import IconDownload from '@tabler/icons-react/icons/IconDownload';
+import { useTransition } from 'react';
+import { useSearchParams } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { PageHead } from '../../../../common/office/PageHead';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { useTranslation } from '../../../frame/useTranslation';
+import { RangeField } from '../../../shared/figures/RangeField';
+import { PartySelect } from '../../../shared/pickers/PartySelect';
+import { ChosenReport } from './ChosenReport';
+import { MonthFields } from './MonthFields';
+import classes from './ReportsPage.module.css';
+import { type ReportChoice, readChoice, SHOWN_KINDS, writeChoice } from './reportChoice';
+import { usePdfDownload } from './usePdfDownload';
 
+/** The statements of the books, each over the days that one chooses. */
 export default function ReportsPage() {
-  return <ComingSoon title="nav.reports" />;
+  const { t } = useTranslation();
+  const [address, setAddress] = useSearchParams();
+  const [, startTransition] = useTransition();
+  const choice = readChoice(address, formatLocalDate());
+  const pdf = usePdfDownload();
+  const { kind, range, partyId } = choice;
+
+  const choose = (changes: Partial<ReportChoice>) =>
+    startTransition(() => setAddress(writeChoice({ ...choice, ...changes }), { replace: true }));
+
+  return (
+    <Stack className="erp-page">
+      <PageHead title={t('reports.page.title')} note={t('reports.page.description')} />
+      <Card padding="md">
+        <div className={classes.filters}>
+          <Select
+            label={t('reports.filters.report')}
+            data={SHOWN_KINDS.map((value) => ({ value, label: t(`reports.reportOptions.${value}`) }))}
+            value={kind}
+            allowDeselect={false}
+            onChange={(next) => choose({ kind: next ?? kind })}
+          />
+          {kind === 'items' ? (
+            <MonthFields month={choice.month} year={choice.year} onChange={choose} />
+          ) : (
+            <RangeField range={range} onChange={(next) => choose({ range: next })} />
+          )}
+          {kind === 'party_statement' && (
+            <PartySelect
+              label={t('common.field.party')}
+              value={partyId}
+              onChange={(id) => choose({ partyId: id })}
+            />
+          )}
+          {kind !== 'items' && (
+            <Button
+              leftSection={<IconDownload size={16} stroke={1.6} />}
+              loading={pdf.isRunning}
+              onClick={() => pdf.download(kind, choice)}
+            >
+              {t('reports.buttons.downloadPdf')}
+            </Button>
+          )}
+        </div>
+      </Card>
+      <FailureAlert error={pdf.error} onClose={pdf.forget} />
+      <ChosenReport choice={choice} />
+    </Stack>
+  );
 }

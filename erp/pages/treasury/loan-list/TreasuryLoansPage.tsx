@@ -1,5 +1,145 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Anchor, Button, Group, Select, Stack, Tooltip } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useMemo, useState } from 'react';
+import { Link } from 'react-router';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import { partyQueries } from '../../../api/parties';
+import { type TreasuryLoan, treasuryQueries } from '../../../api/treasury';
+import { useTranslation } from '../../../frame/useTranslation';
+import { formatRateAsPercent } from '../../../shared/amounts';
+import { MainActions } from '../../../shared/MainActions';
+import { MoneyText } from '../../../shared/MoneyText';
+import { NothingYet } from '../../../shared/NothingYet';
+import { ReasonButton } from '../../../shared/ReasonButton';
+import { ScopeNote } from '../../../shared/ScopeNote';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { useManageAllowed } from '../../../shared/useManageAllowed';
+import { AccrualDialog } from '../shared/AccrualDialog';
+import { NewLoanDialog } from './NewLoanDialog';
 
+/** Money borrowed and lent, with its interest by the month. */
 export default function TreasuryLoansPage() {
-  return <ComingSoon title="nav.treasuryAndLoans" />;
+  const { t } = useTranslation();
+  const manage = useManageAllowed();
+  const [isAdding, adding] = useDisclosure();
+  const [isAccruing, accruing] = useDisclosure();
+  const [status, setStatus] = useState<string | null>('active');
+  const [direction, setDirection] = useState<string | null>(null);
+  const loans = useQuery({ ...treasuryQueries.loans(status ?? ''), placeholderData: keepPreviousData });
+  const columns = useLoanColumns();
+  const noRight = !manage.allowed && t('treasury.tooltips.noManagePermission');
+  const newLoan = (
+    <Button variant="filled" disabled={!manage.allowed} onClick={adding.open}>
+      {t('treasury.buttons.newLoan')}
+    </Button>
+  );
+
+  return (
+    <Stack>
+      <PageHead title={t('treasury.page.title')} note={t('treasury.page.description')}>
+        {manage.allowed && <MainActions>{newLoan}</MainActions>}
+      </PageHead>
+      <PageCard title={t('treasury.page.title')}>
+        <Stack>
+          <Group align="end">
+            <Tooltip label={t('treasury.filters.statusTooltip')}>
+              <Select
+                label={t('treasury.filters.status')}
+                placeholder={t('treasury.filters.statusPlaceholder')}
+                clearable
+                data={(['active', 'closed'] as const).map((value) => ({
+                  value,
+                  label: t(`common.option.${value}`),
+                }))}
+                value={status}
+                onChange={setStatus}
+              />
+            </Tooltip>
+            <Select
+              label={t('treasury.filters.direction')}
+              placeholder={t('treasury.filters.directionPlaceholder')}
+              clearable
+              data={(['taken', 'given'] as const).map((value) => ({
+                value,
+                label: t(`treasury.direction.${value}`),
+              }))}
+              value={direction}
+              onChange={setDirection}
+            />
+            <ReasonButton reason={noRight} onClick={accruing.open}>
+              {t('treasury.buttons.runAccrual')}
+            </ReasonButton>
+          </Group>
+          <ScopeNote color="blue">{t('treasury.banner.description')}</ScopeNote>
+          <Loaded query={loans}>
+            {(all) => {
+              const rows = all.filter((loan) => !direction || loan.direction === direction);
+              if (rows.length > 0) return <DataTable columns={columns} rows={rows} minWidth={820} />;
+              return (
+                <NothingYet title={t('treasury.emptyTitle')}>
+                  <p>{t('treasury.emptyDescription')}</p>
+                  {newLoan}
+                </NothingYet>
+              );
+            }}
+          </Loaded>
+        </Stack>
+      </PageCard>
+      <NewLoanDialog opened={isAdding} onClose={adding.close} manage={manage} />
+      <AccrualDialog opened={isAccruing} onClose={accruing.close} manage={manage} />
+    </Stack>
+  );
+}
+
+function useLoanColumns(): DataColumn<TreasuryLoan>[] {
+  const { t } = useTranslation();
+  const parties = useQuery(partyQueries.list()).data?.results;
+  const names = useMemo(() => new Map(parties?.map(({ id, name }) => [id, name])), [parties]);
+  const outstanding = (content: React.ReactNode) => (
+    <Tooltip label={t('treasury.outstandingCaveat')}>
+      <span>{content}</span>
+    </Tooltip>
+  );
+  return [
+    {
+      head: t('common.field.name'),
+      cell: ({ id, name }) => (
+        <Anchor component={Link} to={`/treasury/${id}`} fw={600} size="sm">
+          {name}
+        </Anchor>
+      ),
+    },
+    { head: t('common.field.direction'), cell: (loan) => t(`treasury.direction.${loan.direction}`) },
+    {
+      head: t('treasury.table.counterparty'),
+      cell: ({ counterparty_party_id: id }) => (
+        <Anchor component={Link} to={`/parties/${id}`} size="sm">
+          {names.get(id) ?? `#${id}`}
+        </Anchor>
+      ),
+    },
+    {
+      head: t('common.field.principal'),
+      cell: ({ principal }) => <MoneyText value={principal} decimals={2} />,
+      end: true,
+    },
+    {
+      head: t('treasury.table.annualRate'),
+      cell: (loan) => <bdi dir="ltr">{formatRateAsPercent(loan.annual_interest_rate)}</bdi>,
+      end: true,
+    },
+    {
+      head: t('treasury.table.outstanding'),
+      cell: (loan) => outstanding(<MoneyText value={loan.outstanding_principal} decimals={2} />),
+      end: true,
+    },
+    {
+      head: t('common.field.status'),
+      cell: ({ status }) => <StatusBadge status={status} label={t(`common.option.${status}`)} />,
+    },
+  ];
 }

@@ -1,5 +1,80 @@
-import { ComingSoon } from '../../../shared/ComingSoon';
+import { Alert, Button, Group, Stack, Tooltip } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Link, useParams } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { type TreasuryLoan, treasuryQueries } from '../../../api/treasury';
+import { useTranslation } from '../../../frame/useTranslation';
+import { ScopeNote } from '../../../shared/ScopeNote';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { AccrualHistory } from './AccrualHistory';
+import { LoanActions } from './LoanActions';
+import { LoanFacts } from './LoanFacts';
 
 export default function LoanDetailPage() {
-  return <ComingSoon title="nav.treasuryAndLoans" />;
+  const { t } = useTranslation();
+  const id = Number(useParams().loanId);
+  if (Number.isFinite(id)) return <LoanById key={id} id={id} />;
+  return (
+    <Alert color="red" title={t('treasury.detail.invalidLoanId')}>
+      {t('treasury.detail.invalidLoanDescription')}
+    </Alert>
+  );
+}
+
+function LoanById({ id }: { id: number }) {
+  const { t } = useTranslation();
+  const loan = useQuery(treasuryQueries.loan(id));
+  if (loan.error && !loan.data) {
+    return <FailureAlert title={t('treasury.detail.errorTitle')} error={loan.error} onRetry={loan.refetch} />;
+  }
+  return <Loaded query={loan}>{(known) => <Loan loan={known} />}</Loaded>;
+}
+
+/** One loan: what was agreed, what is left of it, and its interest by the month. */
+function Loan({ loan }: { loan: TreasuryLoan }) {
+  const { t } = useTranslation();
+  const direction = t(`treasury.direction.${loan.direction}`);
+  return (
+    <Stack maw={1120} mx="auto">
+      <PageHead
+        title={<bdi>{loan.name}</bdi>}
+        note={
+          <>
+            {t('treasury.detail.title')} · {direction}
+          </>
+        }
+      >
+        <Button component={Link} to="/treasury" dir="auto">
+          {t('treasury.detail.backToLoans')}
+        </Button>
+      </PageHead>
+      <ScopeNote title={t('treasury.detail.registerOnlyAlert')} color="blue">
+        {t('treasury.detail.registerOnlyAlertDescription', { caveat: t('treasury.outstandingCaveat') })}
+      </ScopeNote>
+      <PageCard
+        title={t('treasury.detail.title')}
+        end={
+          <>
+            <StatusBadge status="info" label={direction} />
+            <Tooltip
+              label={t(`treasury.detail.${loan.status === 'closed' ? 'closedStatusNote' : 'closeApiNote'}`)}
+            >
+              <span>
+                <StatusBadge status={loan.status} label={t(`common.option.${loan.status}`)} />
+              </span>
+            </Tooltip>
+          </>
+        }
+      >
+        <LoanFacts loan={loan} />
+        <Group mt="lg" gap="sm">
+          <LoanActions loan={loan} />
+        </Group>
+      </PageCard>
+      <AccrualHistory accruals={loan.accruals ?? []} />
+    </Stack>
+  );
 }

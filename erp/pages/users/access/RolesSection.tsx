@@ -7,7 +7,7 @@ import { type User, type UserRole, userChanges, userRolesInCompany } from '../..
 import { useSession } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ConfirmDialog } from '../../../shared/ConfirmDialog';
-import { RoleSelect } from '../RoleSelect';
+import { RoleSelect } from '../shared/RoleSelect';
 
 export function RolesSection({ user }: { user: User }) {
   const { t } = useTranslation();

@@ -10,6 +10,7 @@ import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type Bundle, bundleChanges, bundleQueries } from '../../../api/bundles';
 import { type Product, productQueries } from '../../../api/products';
+import { useAuthStore } from '../../../frame/session';
 import { BundleItemRow } from './BundleItemRow';
 import { bundleOf, emptyRow, type ItemRow, valuesOf } from './bundleForm';
 
@@ -44,6 +45,7 @@ function StoredBundle({ id }: { id: number }) {
 function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  const maySave = useAuthStore((state) => state.permissions.has('feature.product'));
   const form = useRecordForm({
     record: valuesOf(bundle),
     change: bundleChanges.save,
@@ -62,7 +64,7 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
 
   return (
     <PageCard>
-      <FormFrame form={form} isLong cancel="/bundles">
+      <FormFrame form={form} isLong isIncomplete={!maySave} cancel="/bundles">
         <SimpleGrid cols={{ base: 1, sm: 2 }}>
           <TextInput withAsterisk label={t('bundles.name')} {...form.field('name_bn')} />
           <TextInput

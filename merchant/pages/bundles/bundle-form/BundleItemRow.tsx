@@ -26,6 +26,9 @@ export function BundleItemRow({ row, products, onChange, onRemove, canRemove }: 
       <CatalogueSelect
         className={classes.wide}
         label={t('bundles.product')}
+        // Of a row that was just added; the list would cover what is below.
+        autoFocus={row.key > 0 && product_id === null}
+        openOnFocus={false}
         products={products}
         describe={({ name_bn, sku }) => `${name_bn} (${sku})`}
         value={product_id}

@@ -12,6 +12,7 @@ import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
 import { bundleChanges, bundleQueries } from '../../../api/bundles';
+import { ShowIfPermitted } from '../../../frame/Gates';
 import { BUNDLE_COLUMNS, RemoveBundle } from './bundleColumns';
 
 const START = { ordering: '', page_size: 50 };
@@ -34,14 +35,16 @@ export default function BundlesPage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('bundles.title')}>
-        <Button
-          component={Link}
-          to="/bundles/new"
-          variant="filled"
-          leftSection={<IconPlus size={16} stroke={1.6} />}
-        >
-          {t('bundles.new')}
-        </Button>
+        <ShowIfPermitted code="feature.product">
+          <Button
+            component={Link}
+            to="/bundles/new"
+            variant="filled"
+            leftSection={<IconPlus size={16} stroke={1.6} />}
+          >
+            {t('bundles.new')}
+          </Button>
+        </ShowIfPermitted>
       </PageHead>
       <FailureAlert error={removal.error} />
       <Card padding={0}>

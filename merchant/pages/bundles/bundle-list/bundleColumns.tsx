@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import type { ListColumn } from '../../../../common/office/table/list';
 import type { Bundle } from '../../../api/bundles';
+import { ShowIfPermitted } from '../../../frame/Gates';
 import { i18n } from '../../../frame/i18n';
 import { Figure } from '../../../shared/stock/Figure';
 
@@ -63,13 +64,15 @@ function Actions({ id }: { id: number }) {
   const { t } = useTranslation();
   const remove = use(RemoveBundle);
   return (
-    <Group gap={4} wrap="nowrap" my={-4}>
-      <Button component={Link} to={`/bundles/${id}`} variant="subtle" px="xs">
-        {t('common.edit')}
-      </Button>
-      <Button variant="subtle" px="xs" color="red" onClick={() => remove(id)}>
-        {t('common.delete')}
-      </Button>
-    </Group>
+    <ShowIfPermitted code="feature.product">
+      <Group gap={4} wrap="nowrap" my={-4}>
+        <Button component={Link} to={`/bundles/${id}`} variant="subtle" px="xs">
+          {t('common.edit')}
+        </Button>
+        <Button variant="subtle" px="xs" color="red" onClick={() => remove(id)}>
+          {t('common.delete')}
+        </Button>
+      </Group>
+    </ShowIfPermitted>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
+import { latinDigits } from '../../../../common/latinDigits';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { searchContactByPhone } from '../../../api/contacts';
 import { i18n } from '../../../frame/i18n';
@@ -17,7 +18,7 @@ export function usePhoneJump() {
   async function jump(field: HTMLInputElement) {
     const phone = field.value.trim();
     setNotice('');
-    if (!maySearch || !PHONE.test(phone)) return;
+    if (!maySearch || !PHONE.test(latinDigits(phone))) return;
     // Not for those who have typed on or left.
     const isWanted = () => field.isConnected && field.value.trim() === phone;
     try {

@@ -9,15 +9,9 @@ interface QuantityProps {
   onChange: (value: string) => void;
 }
 
-const BENGALI_ZERO = 0x9e6;
 const LONGEST = 4;
 
-/** Whole numbers, also from a Bengali keyboard. */
-const readWhole = (text: string) =>
-  text
-    .replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - BENGALI_ZERO))
-    .replace(/\D/g, '')
-    .slice(0, LONGEST);
+const readWhole = (text: string) => text.replace(/\D/g, '').slice(0, LONGEST);
 
 /** The buttons are for the thumb; keyboard and screen reader have the field. */
 export function Quantity({ label, value, onChange }: QuantityProps) {

@@ -2,8 +2,8 @@ import { Button, Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { isValidAmount } from '../../../../common/office/values/amounts';
 import { type StockRow, stockChanges } from '../../../api/inventory';
-import { isValidQuantity } from '../../../shared/stock/amounts';
 import { DialogForm } from '../../../shared/stock/DialogForm';
 import { ItemLine } from '../../../shared/stock/ItemLine';
 
@@ -17,7 +17,7 @@ export function ReorderForm({ row, onClose }: { row: StockRow; onClose: () => vo
     <DialogForm
       change={save}
       saveText={t('inventory.reorder.save')}
-      isReady={isValidQuantity(point)}
+      isReady={isValidAmount(point, 3)}
       onSave={() => save.press({ product_id, variant_id, reorder_point: point.trim() })}
       onCancel={onClose}
       other={

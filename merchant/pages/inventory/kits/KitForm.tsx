@@ -4,8 +4,8 @@ import IconX from '@tabler/icons-react/icons/IconX';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { isValidAmount } from '../../../../common/office/values/amounts';
 import { type Kit, kitChanges } from '../../../api/inventory';
-import { isValidQuantity } from '../../../shared/stock/amounts';
 import { DialogForm } from '../../../shared/stock/DialogForm';
 import { InventoryProductPicker } from '../../../shared/stock/InventoryProductPicker';
 import { useInventoryText } from '../../../shared/useInventoryText';
@@ -35,7 +35,7 @@ const partsOf = (kit: Kit | null): Part[] =>
       }))
     : [{ key: 0, item: null, qty: '1', isFixed: false }];
 
-const isWhole = ({ item, qty }: Part) => item !== null && isValidQuantity(qty) && Number(qty) > 0;
+const isWhole = ({ item, qty }: Part) => item !== null && isValidAmount(qty, 3) && Number(qty) > 0;
 
 /** What a kit is packed from; without a kit, which product becomes one. */
 export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void }) {
@@ -95,7 +95,10 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
                 <bdi dir="ltr">{item.label}</bdi>
               </Text>
             ) : (
-              <InventoryProductPicker onPick={(picked) => change(key, { item: picked })} />
+              <InventoryProductPicker
+                autoFocus={key > 0}
+                onPick={(picked) => change(key, { item: picked })}
+              />
             )}
           </div>
           <TextInput

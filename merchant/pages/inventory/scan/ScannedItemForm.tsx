@@ -4,8 +4,8 @@ import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { isValidAmount } from '../../../../common/office/values/amounts';
 import { type StockLookupResult, stockChanges, touchesStock } from '../../../api/inventory';
-import { isValidAmount } from '../../../shared/stock/amounts';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 import classes from './scan.module.css';
 

@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
+import { isValidAmount } from '../../../../common/office/values/amounts';
 import { askForCogs } from '../../../api/inventory';
-import { isValidAmount } from '../../../shared/stock/amounts';
 import { InventoryProductPicker, type PickedItem } from '../../../shared/stock/InventoryProductPicker';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 

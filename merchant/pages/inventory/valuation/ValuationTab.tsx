@@ -5,11 +5,11 @@ import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { downloadCsv } from '../../../../common/office/values/csv';
+import { todayIso } from '../../../../common/office/values/dates';
 import { type StockValuation, stockQueries } from '../../../api/inventory';
 import { itemCode } from '../../../shared/stock/itemCode';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 import { useInventoryText } from '../../../shared/useInventoryText';
-import { todayIso } from '../shared/todayIso';
 import { CostingMethodSetting } from './CostingMethodSetting';
 import { ValuationTable } from './ValuationTable';
 

@@ -15,6 +15,7 @@ import {
   productChanges,
   productQueries,
 } from '../../../api/products';
+import { useAuthStore } from '../../../frame/session';
 import { productOf, valuesOf } from './productForm';
 
 export default function ProductFormPage() {
@@ -38,6 +39,7 @@ function StoredProduct({ id }: { id: number }) {
 function ProductForm({ product }: { product?: Product }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  const maySave = useAuthStore((state) => state.permissions.has('feature.product'));
   const form = useRecordForm({
     record: valuesOf(product),
     change: productChanges.save,
@@ -52,6 +54,7 @@ function ProductForm({ product }: { product?: Product }) {
       <FormFrame
         form={form}
         isLong
+        isIncomplete={!maySave}
         cancel={product ? `/products/${product.id}` : '/products'}
         saveText={t('products.save')}
       >

@@ -23,6 +23,7 @@ import {
 } from '../../../api/products';
 import { storeQueries } from '../../../api/storeConnections';
 import { withBasePath } from '../../../frame/addresses';
+import { ShowIfPermitted } from '../../../frame/Gates';
 import { PRODUCT_COLUMNS } from './productColumns';
 import classes from './products.module.css';
 
@@ -45,15 +46,17 @@ export default function ProductsPage() {
       <StoreSync>
         {(button) => (
           <PageHead title={t('products.title')}>
-            {button}
-            <Button
-              component={Link}
-              to="/products/new"
-              variant="filled"
-              leftSection={<IconPlus size={16} stroke={1.6} />}
-            >
-              {t('products.new')}
-            </Button>
+            <ShowIfPermitted code="feature.product">
+              {button}
+              <Button
+                component={Link}
+                to="/products/new"
+                variant="filled"
+                leftSection={<IconPlus size={16} stroke={1.6} />}
+              >
+                {t('products.new')}
+              </Button>
+            </ShowIfPermitted>
           </PageHead>
         )}
       </StoreSync>

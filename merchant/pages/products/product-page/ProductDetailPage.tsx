@@ -12,6 +12,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { marginPercent, type Product, productQueries } from '../../../api/products';
 import { resolveMediaUrl } from '../../../frame/client';
+import { ShowIfPermitted } from '../../../frame/Gates';
 import { ProductStatusBadge } from '../shared/ProductStatusBadge';
 import { AddVariantForm } from './AddVariantForm';
 import classes from './product.module.css';
@@ -38,13 +39,15 @@ function ProductView({ product }: { product: Product }) {
         >
           {t('common.back')}
         </Button>
-        <Button
-          component={Link}
-          to={`/products/${id}/edit`}
-          leftSection={<IconPencil size={16} stroke={1.6} />}
-        >
-          {t('products.edit')}
-        </Button>
+        <ShowIfPermitted code="feature.product">
+          <Button
+            component={Link}
+            to={`/products/${id}/edit`}
+            leftSection={<IconPencil size={16} stroke={1.6} />}
+          >
+            {t('products.edit')}
+          </Button>
+        </ShowIfPermitted>
       </PageHead>
       <div className={classes.top} data-pictured={images.length > 0 || undefined}>
         {images.length > 0 && (
@@ -66,9 +69,11 @@ function ProductView({ product }: { product: Product }) {
       <PageCard title={t('products.variants')}>
         <VariantTable variants={variants} />
       </PageCard>
-      <PageCard title={t('products.addVariant')}>
-        <AddVariantForm productId={id} />
-      </PageCard>
+      <ShowIfPermitted code="feature.product">
+        <PageCard title={t('products.addVariant')}>
+          <AddVariantForm productId={id} />
+        </PageCard>
+      </ShowIfPermitted>
     </Stack>
   );
 }

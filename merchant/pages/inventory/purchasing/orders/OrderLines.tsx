@@ -34,7 +34,10 @@ export function OrderLines({ lines, onLines }: OrderLinesProps) {
                 <bdi dir="ltr">{line.fixedLabel}</bdi>
               </Text>
             ) : (
-              <InventoryProductPicker onPick={(item) => change(line.key, { item })} />
+              <InventoryProductPicker
+                autoFocus={line.key > 0}
+                onPick={(item) => change(line.key, { item })}
+              />
             )}
           </div>
           <TextInput

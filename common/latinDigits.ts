@@ -1,0 +1,10 @@
+/** Bengali, Hindi, Arabic, Persian and Urdu keyboards have digits of their own; services know 0 to 9 alone. */
+const OTHER_DIGITS = /[০-৯०-९٠-٩۰-۹]/g;
+
+/** ০১৭১২ reads 01712. */
+export const latinDigits = (text: string) =>
+  text.replace(OTHER_DIGITS, (digit) => {
+    const code = digit.charCodeAt(0);
+    // Those of Arabic and Persian begin at a round number, the others six places later.
+    return String((code < 0x900 ? code : code - 6) % 16);
+  });

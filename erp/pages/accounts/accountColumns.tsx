@@ -1,0 +1,164 @@
+import { Badge, Text } from '@mantine/core';
+import { createContext, type ReactNode, use } from 'react';
+import type { ListColumn } from '../../../common/office/table/list';
+import type { Account } from '../../api/chart';
+import { t } from '../../frame/useTranslation';
+import { longestFraction } from '../../shared/figures/decimals';
+import { MoneyText } from '../../shared/MoneyText';
+import { RowMark } from '../../shared/RowMark';
+import { StatusBadge } from '../../shared/StatusBadge';
+import classes from './accounts.module.css';
+
+/** What a row has to know of the others. */
+export const chartOf = (accounts: readonly Account[]) => ({
+  names: new Map(accounts.map(({ id, name }) => [id, name])),
+  decimals: longestFraction(accounts, ({ cached_balance }) => cached_balance),
+  hasCurrencies: accounts.some(({ currency_code }) => currency_code),
+});
+export const Chart = createContext(chartOf([]));
+
+const ACCOUNT_TYPE_COLORS: Record<string, string> = {
+  asset: 'blue',
+  liability: 'orange',
+  equity: 'violet',
+  income: 'teal',
+  expense: 'red',
+  off_balance: 'gray',
+};
+const colorOf = ({ acct_type }: Account) => ACCOUNT_TYPE_COLORS[acct_type] ?? 'gray';
+
+const typeLabel = ({ acct_type }: Account) =>
+  t(`coa.accounts.accountType.${acct_type}`, { defaultValue: acct_type });
+const kindLabel = ({ kind }: Account) => t(`coa.accounts.accountKind.${kind}`, { defaultValue: kind });
+
+function Name({ account: { name, name_bn }, children }: { account: Account; children?: ReactNode }) {
+  return (
+    <Text component="div" fw={600} className={classes.name}>
+      <bdi>{name}</bdi>
+      {name_bn?.trim() && name_bn !== name && (
+        <small>
+          <bdi>{name_bn}</bdi>
+        </small>
+      )}
+      {children}
+    </Text>
+  );
+}
+
+/** The code; on the phone the name stands above it, since there is one column only. */
+function Code({ account }: { account: Account }) {
+  return (
+    <>
+      <RowMark color={colorOf(account)} />
+      <bdi dir="ltr" className={`${classes.code} ${classes.desk}`}>
+        {account.code}
+      </bdi>
+      <div className={classes.phone}>
+        <Name account={account}>
+          <small>
+            <bdi dir="ltr" className={classes.code}>
+              {account.code}
+            </bdi>{' '}
+            · {typeLabel(account)} · {kindLabel(account)}
+          </small>
+        </Name>
+      </div>
+    </>
+  );
+}
+
+function Parent({ id }: { id: number | null }) {
+  const { names } = use(Chart);
+  return (
+    <Text c="dimmed" component="span">
+      <bdi>{id === null ? '—' : (names.get(id) ?? `#${id}`)}</bdi>
+    </Text>
+  );
+}
+
+function Balance({ account: { cached_balance, currency_code } }: { account: Account }) {
+  const { decimals, hasCurrencies } = use(Chart);
+  return (
+    <bdi dir="ltr" className={classes.balance}>
+      <MoneyText value={cached_balance} showSign decimals={decimals} />
+      {hasCurrencies && <span className={classes.currency}>{currency_code}</span>}
+    </bdi>
+  );
+}
+
+const Status = ({ active }: Account) => (
+  <StatusBadge
+    status={active ? 'active' : 'inactive'}
+    label={t(active ? 'common.option.active' : 'common.option.inactive')}
+  />
+);
+
+const mark = (isMarked: boolean, color: string, label: string) =>
+  isMarked ? <Badge color={color}>{label}</Badge> : '—';
+
+export const ACCOUNT_COLUMNS: ListColumn<Account>[] = [
+  {
+    key: 'code',
+    label: () => t('common.field.code'),
+    width: 84,
+    stays: 'start',
+    phone: [1, 'start'],
+    cell: (account) => <Code account={account} />,
+  },
+  {
+    key: 'name',
+    label: () => t('common.field.name'),
+    width: 220,
+    cell: (account) => <Name account={account} />,
+  },
+  {
+    key: 'acct_type',
+    label: () => t('common.field.type'),
+    width: 110,
+    cell: (account) => <Badge color={colorOf(account)}>{typeLabel(account)}</Badge>,
+  },
+  { key: 'kind', label: () => t('common.field.kind'), width: 140, cell: kindLabel },
+  {
+    key: 'parent',
+    label: () => t('common.field.parent'),
+    width: 130,
+    cell: ({ parent }) => <Parent id={parent} />,
+  },
+  {
+    key: 'is_money',
+    label: () => t('common.field.money'),
+    width: 76,
+    cell: ({ is_money }) => mark(is_money, 'blue', t('coa.accounts.moneyBadge')),
+  },
+  {
+    key: 'is_control',
+    label: () => t('common.field.control'),
+    width: 90,
+    cell: ({ is_control }) => mark(is_control, 'orange', t('coa.accounts.controlBadge')),
+  },
+  {
+    key: 'is_system',
+    label: () => t('common.field.system'),
+    width: 90,
+    cell: ({ is_system }) => mark(is_system, 'red', t('coa.accounts.systemBadge')),
+  },
+  {
+    key: 'cached_balance',
+    label: () => t('common.field.balance'),
+    width: 170,
+    end: true,
+    phone: [1, 'end'],
+    cell: (account) => (
+      <>
+        <Balance account={account} />
+        <div className={classes.phone}>{!account.active && <Status {...account} />}</div>
+      </>
+    ),
+  },
+  {
+    key: 'active',
+    label: () => t('common.field.status'),
+    width: 96,
+    cell: (account) => <Status {...account} />,
+  },
+];

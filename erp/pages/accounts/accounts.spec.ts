@@ -1,0 +1,63 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { accounts } from '../../../services/erp/accounts';
+import { openBooks } from '../../../services/erp/books';
+import { tenants } from '../../../services/erp/tenants';
+
+test('an account of one’s own is added once, and found by its Bengali name', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  const books = openBooks(platform.store.get(tenants)[0]?.store as never, 1);
+  await enterErp('rahima@honey.example', '/accounts');
+  await expect(page.getByRole('row', { name: /bKash Merchant/ })).toContainText('Mobile Wallets');
+
+  await page.getByRole('button', { name: 'New Account' }).click();
+  const dialog = page.getByRole('dialog', { name: 'New Account' });
+  await expect(dialog.getByLabel('Code')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(dialog.getByText('Code is required')).toBeVisible();
+  await dialog.getByLabel('Code').fill(' 1000 ');
+  await dialog.getByLabel('Currency').fill('bd');
+  await dialog.getByLabel('Name (EN)').fill('Counter till');
+  await dialog.getByLabel('Name (BN)').fill('কাউন্টারের ক্যাশ');
+  await dialog.getByRole('combobox', { name: 'Kind' }).click();
+  await page.getByRole('option', { name: 'Cash' }).click();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByText('Use three letters').first()).toBeVisible();
+  await dialog.getByLabel('Currency').fill('bdt');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByText('There is an account 1000 already.').first()).toBeVisible();
+  await dialog.getByLabel('Code').fill('1010');
+  platform.store.get(faults).add({ path: '/erp/api/coa/accounts', method: 'POST', lost: true });
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByText(/cannot be reached/)).toBeVisible();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog).toBeHidden();
+  expect([...books.get(accounts).values()].filter(({ code }) => code === '1010')).toMatchObject([
+    { name: 'Counter till', kind: 'cash', currency_code: 'BDT' },
+  ]);
+
+  const search = page.getByPlaceholder('Search by code or name');
+  await search.fill('কাউন্টার');
+  await expect(page.getByRole('row')).toHaveCount(2);
+  await expect(page.getByRole('row', { name: /Counter till/ })).toContainText('1010');
+  await search.fill('no such account');
+  await expect(page.getByText('No accounts match')).toBeVisible();
+  await page.getByRole('button', { name: 'Clear filters' }).first().click();
+  await expect(page.getByRole('row', { name: /Cash in Hand/ })).toBeVisible();
+});
+
+test('who may not manage the chart is told so at the first attempt', async ({ page, enterErp }) => {
+  await enterErp('shirin@honey.example', '/accounts');
+  await page.getByRole('button', { name: 'New Account' }).click();
+  const dialog = page.getByRole('dialog', { name: 'New Account' });
+  await dialog.getByLabel('Code').fill('1010');
+  await dialog.getByLabel('Name (EN)').fill('Counter till');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByRole('alert')).toBeVisible();
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('You need permission to create accounts.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'New Account' })).toHaveCount(0);
+});

@@ -1,0 +1,24 @@
+import type { Account } from '../../api/chart';
+
+interface AccountFilter {
+  q: string;
+  /** Empty for all of them. */
+  acct_type: string;
+  status: string;
+}
+
+/** The accounts that a filter lets through, in the service's order. */
+export function accountsOnShow(
+  accounts: readonly Account[],
+  { q, acct_type, status }: AccountFilter,
+): readonly Account[] {
+  const sought = q.trim().toLowerCase();
+  return accounts.filter(
+    (account) =>
+      [account.code, account.name, account.name_bn ?? ''].some((text) =>
+        text.toLowerCase().includes(sought),
+      ) &&
+      (!acct_type || account.acct_type === acct_type) &&
+      (!status || account.active === (status === 'active')),
+  );
+}

@@ -1,0 +1,111 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+
+test('a scanned bill above the threshold is agreed to, posted and paid', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/ap');
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'OCR Upload' }).click();
+  const scan = { name: 'rahim-packaging-150400.txt', mimeType: 'text/plain', buffer: Buffer.from('Cartons') };
+  await (await choosing).setFiles(scan);
+  await expect(page.getByText('OCR draft created')).toBeVisible();
+  await expect(page.getByRole('region', { name: /Attachments/ })).toContainText(scan.name);
+
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'Reject' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Comment (required)').fill('Which order?');
+  await dialog.getByRole('button', { name: 'Reject' }).click();
+  await expect(page.getByText('Bill rejected')).toBeVisible();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'Approve' }).click();
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await expect(page.getByText(/Journal entry #\d+/)).toBeVisible();
+  const bill = (await page.getByRole('heading', { name: /^BILL-/ }).textContent()) as string;
+
+  await page.getByRole('link', { name: 'Back to AP' }).click();
+  await page.getByRole('tab', { name: 'Payments' }).click();
+  await page.getByRole('checkbox', { name: bill }).check();
+  await page.getByRole('button', { name: 'Create and Post Payment Run' }).click();
+  const run = page.getByRole('region', { name: /^Run #/ });
+  await expect(run).toContainText('Pending Approval');
+  // Until others have agreed, the bill is spoken for.
+  await page.getByRole('checkbox', { name: bill }).check();
+  await page.getByRole('button', { name: 'Create and Post Payment Run' }).click();
+  await expect(page.getByText(/BILL-\d+: waits in run #\d+/)).toBeVisible();
+  await page.getByRole('button', { name: 'Untick these bills' }).click();
+
+  await run.getByRole('button', { name: 'Approve' }).click();
+  await run.getByRole('button', { name: 'Post' }).click();
+  await expect(run).toContainText('Posted');
+  const download = page.waitForEvent('download');
+  await run.getByRole('button', { name: 'BEFTN CSV Download' }).click();
+  expect((await download).suggestedFilename()).toMatch(/^beftn-run-\d+\.csv$/);
+  await expect(page.getByRole('checkbox', { name: bill })).toHaveCount(0);
+});
+
+test('no bill is paid twice: after a lost answer, nor by two people', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/ap?tab=payments');
+  const pay = page.getByRole('button', { name: 'Create and Post Payment Run' });
+  const boxes = page.getByRole('checkbox', { name: /BILL-/ });
+  await expect(boxes).toHaveCount(6);
+  const colleague = await page.context().newPage();
+  await colleague.goto(page.url());
+  await expect(colleague.getByRole('checkbox', { name: /BILL-/ })).toHaveCount(6);
+
+  const amount = page.getByRole('textbox', { name: /Payment: BILL-/ });
+  await page.getByRole('checkbox', { name: 'Deduct VDS/TDS' }).uncheck();
+  await boxes.nth(0).check();
+  await amount.nth(0).fill('1000');
+  await boxes.nth(1).check();
+  await amount.nth(1).fill('.5');
+  await pay.click();
+  await expect(page.getByRole('alert').getByText('Invalid amount')).toBeVisible();
+  await amount.nth(1).fill('');
+  platform.store.get(faults).add({ path: '/erp/api/pay/runs', method: 'POST', lost: true });
+  await pay.click();
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  // The same again finds the run that the first press has made.
+  await pay.click();
+  await expect(page.getByText(/Payment run #\d+ posted/)).toBeVisible();
+  const runs = page.getByRole('region', { name: 'Recent Runs' }).getByRole('row');
+  await expect(runs.filter({ hasText: /1000/ })).toHaveCount(1);
+
+  // Here the list is older than that payment.
+  await colleague.getByRole('checkbox', { name: /BILL-/ }).nth(0).check();
+  await colleague.getByRole('checkbox', { name: /BILL-/ }).nth(2).check();
+  await colleague.getByRole('button', { name: 'Create and Post Payment Run' }).click();
+  await expect(colleague.getByText(/BILL-\d+: \d+ BDT is due now/)).toBeVisible();
+  await colleague.getByRole('button', { name: 'Untick these bills' }).click();
+  await expect(colleague.getByText(/^1 bills ticked/)).toBeVisible();
+  await colleague.getByRole('button', { name: 'Create and Post Payment Run' }).click();
+  await expect(colleague.getByText(/Payment run #\d+ posted/)).toBeVisible();
+});
+
+test('an order beyond its budget is placed with a warning', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/ap?tab=pos');
+  await page.getByRole('button', { name: 'New PO' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('combobox', { name: 'Vendor' }).fill('rahim');
+  await page.getByRole('option', { name: /Rahim Packaging/ }).click();
+  await dialog.getByRole('combobox', { name: /Expense Category/ }).click();
+  await page.getByRole('option', { name: 'প্যাকেজিং' }).click();
+  await dialog.getByLabel('Price').fill('.');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByText('Enter a valid amount')).toBeVisible();
+  await dialog.getByLabel('Price').fill('9000000');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(page.getByText('PO draft created')).toBeVisible();
+  const warning = page.getByRole('dialog', { name: 'Budget Warning' });
+  await expect(warning).toContainText('Over by:');
+  await warning.getByRole('button', { name: 'Understood' }).click();
+  const order = page.getByRole('row', { name: /Rahim Packaging.*9000000/ });
+  await order.getByRole('button', { name: 'Confirm' }).click();
+  await warning.getByRole('button', { name: 'Understood' }).click();
+  await expect(order).toContainText('confirmed');
+});

@@ -1,0 +1,26 @@
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { activeAttachments, attachmentQueries } from '../../../api/attachments';
+import { useTranslation } from '../../../frame/useTranslation';
+import { AttachmentList } from '../../../shared/attachments/AttachmentList';
+import { toAttachmentRow } from '../../../shared/attachments/toAttachmentRow';
+
+/** The scans and papers that are filed for a bill. */
+export function BillAttachmentsPanel({ billId }: { billId: number }) {
+  const { t } = useTranslation();
+  const papers = useQuery(attachmentQueries.list({ entity_type: 'vendor_bill', entity_id: billId }));
+  return (
+    <PageCard title={t('common.attachment.titleBill')}>
+      <Loaded query={papers} failedTitle={t('common.attachment.failedToLoad')}>
+        {(found) => (
+          <AttachmentList
+            rows={activeAttachments(found)
+              .filter(({ owner_type, owner_id }) => owner_type === 'vendor_bill' && owner_id === billId)
+              .map(toAttachmentRow)}
+          />
+        )}
+      </Loaded>
+    </PageCard>
+  );
+}

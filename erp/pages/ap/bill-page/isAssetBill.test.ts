@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { isAssetBill } from './isAssetBill';
+
+test('a bill of an asset category is known by its name, its Bengali name or its id', () => {
+  const categories = [
+    { id: 4, name: 'Machines', name_bn: 'যন্ত্রপাতি', is_asset_khat: true },
+    { id: 5, name: 'Rent', name_bn: null, is_asset_khat: false },
+  ];
+  const codes = ['Machines', ' যন্ত্রপাতি ', '4', 'Rent', '5', ' ', null];
+  expect(codes.filter((expense_category_code) => isAssetBill({ expense_category_code }, categories))).toEqual(
+    ['Machines', ' যন্ত্রপাতি ', '4'],
+  );
+});

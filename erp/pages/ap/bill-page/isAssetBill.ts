@@ -1,0 +1,13 @@
+import type { Category } from '../../../api/chart';
+
+/** Whether a bill is booked to a category of assets; the service names it in either language, or by its id. */
+export function isAssetBill(
+  { expense_category_code }: { expense_category_code: string | null },
+  categories: readonly Pick<Category, 'id' | 'name' | 'name_bn' | 'is_asset_khat'>[],
+): boolean {
+  const code = expense_category_code?.trim();
+  if (!code) return false;
+  return categories.some(
+    ({ id, name, name_bn, is_asset_khat }) => is_asset_khat && [name, name_bn, String(id)].includes(code),
+  );
+}

@@ -1,0 +1,34 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { payableQueries } from '../../../api/payables';
+import { useTranslation } from '../../../frame/useTranslation';
+import { AgingReport } from '../../../shared/aging/AgingReport';
+
+const partyPath = (id: number) => `/parties/${id}`;
+
+/** What is owed to whom on a day, and for how long. */
+export function ApAgingTab() {
+  const { t } = useTranslation();
+  const [asOf, setAsOf] = useState(() => formatLocalDate());
+  const report = useQuery({ ...payableQueries.aging(asOf), placeholderData: keepPreviousData });
+  return (
+    <AgingReport
+      asOf={asOf}
+      onAsOf={(day) => setAsOf(day || asOf)}
+      report={report}
+      control={report.data?.ap_control_balance}
+      partyPath={partyPath}
+      texts={{
+        asOf: t('ap.aging.asOf'),
+        failed: t('ap.aging.errorTitle'),
+        total: t('ap.aging.total'),
+        control: `${t('ap.aging.apGl')}:`,
+        party: t('common.field.vendor'),
+        bucket: (name) => name,
+        emptyTitle: t('ap.aging.emptyTitle'),
+        emptyText: t('ap.aging.emptyDescription'),
+      }}
+    />
+  );
+}

@@ -1,0 +1,122 @@
+import { Button, Card, FileButton, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import IconScan from '@tabler/icons-react/icons/IconScan';
+import { useRef } from 'react';
+import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { ListBar } from '../../../../../common/office/table/ListBar';
+import { ListTable } from '../../../../../common/office/table/ListTable';
+import { useColumns } from '../../../../../common/office/table/useColumns';
+import { useListAddress } from '../../../../../common/office/table/useListAddress';
+import { useWholeList } from '../../../../../common/office/table/useWholeList';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import {
+  type DuplicateWarning,
+  duplicateWarningsOf,
+  payableChanges,
+  payableQueries,
+  type VendorBill,
+} from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { MainActions } from '../../../../shared/MainActions';
+import { useDialogFor } from '../../../../shared/useDialogFor';
+import { billName } from '../../shared/billLabels';
+import { asTheyCome, START } from '../plainList';
+import { BILL_COLUMNS } from './billColumns';
+import { DuplicateDialog } from './DuplicateDialog';
+import { NewBill } from './NewBill';
+
+type MadeBill = VendorBill & { duplicate_warnings?: DuplicateWarning[] };
+
+export function BillsTab() {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const [isAdding, adding] = useDisclosure();
+  const forgetFile = useRef<() => void>(null);
+  const duplicate = useDialogFor<MadeBill>();
+  const address = useListAddress(START);
+  const columns = useColumns('vendor-bills', BILL_COLUMNS);
+  const list = useWholeList(address, payableQueries.bills(), asTheyCome);
+  const open = ({ id }: { id: number }) => void navigate(`/ap/bills/${id}`);
+
+  /** A bill that looks like an earlier one is not opened before somebody has looked at both. */
+  function go(bill: MadeBill, message: string) {
+    if (duplicateWarningsOf(bill).length > 0) return duplicate.open(bill);
+    showSuccessToast(message);
+    open(bill);
+  }
+
+  const reading = useChange(payableChanges.uploadBillOcrDraft, {
+    onDone: ({ bill }) => go(bill, t('ap.bills.notifications.ocrCreated')),
+  });
+
+  function read(file: File | null) {
+    // The same file can be chosen once more.
+    forgetFile.current?.();
+    if (file) reading.press(file);
+  }
+
+  return (
+    <>
+      <Card padding={0}>
+        <ListBar
+          list={list}
+          end={
+            <MainActions>
+              <FileButton accept="image/*,.pdf" resetRef={forgetFile} onChange={read}>
+                {(button) => (
+                  <Button
+                    {...button}
+                    leftSection={<IconScan size={16} stroke={1.6} />}
+                    loading={reading.isPending}
+                  >
+                    {t('ap.bills.ocrUpload')}
+                  </Button>
+                )}
+              </FileButton>
+              <Button
+                variant="filled"
+                leftSection={<IconPlus size={16} stroke={1.6} />}
+                onClick={adding.open}
+              >
+                {t('ap.bills.newButton')}
+              </Button>
+            </MainActions>
+          }
+        />
+        <FailureAlert
+          error={reading.error}
+          title={reading.failed?.name}
+          onRetry={() => reading.failed && reading.press(reading.failed)}
+        />
+        <ListTable
+          list={list}
+          columns={columns}
+          rowName={billName}
+          onOpen={open}
+          texts={{
+            many: t('ap.tabs.bills'),
+            empty: t('ap.bills.emptyTitle'),
+            failed: t('ap.bills.errorTitle'),
+          }}
+          emptyAction={<Text c="dimmed">{t('ap.bills.emptyDescription')}</Text>}
+        />
+      </Card>
+      <NewBill
+        opened={isAdding}
+        onClose={adding.close}
+        onMade={(bill) => go(bill, t('ap.bills.notifications.created', { id: bill.id }))}
+      />
+      {duplicate.row && (
+        <DuplicateDialog
+          bill={duplicate.row}
+          warnings={duplicateWarningsOf(duplicate.row)}
+          opened={duplicate.opened}
+          onClose={duplicate.onClose}
+        />
+      )}
+    </>
+  );
+}

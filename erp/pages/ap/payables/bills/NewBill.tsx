@@ -1,0 +1,126 @@
+import { NumberInput, Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { type BillDocType, payableChanges, payableQueries } from '../../../../api/payables';
+import { taxRatePercentText } from '../../../../api/rates';
+import { taxQueries } from '../../../../api/tax';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { FormDialog } from '../../../../shared/FormDialog';
+import { MoneyInput } from '../../../../shared/MoneyInput';
+import { IdSelect } from '../../../../shared/pickers/IdSelect';
+import { pickerState } from '../../../../shared/pickers/pickerState';
+import { billName } from '../../shared/billLabels';
+import { VendorSelect } from '../VendorSelect';
+import { billFields, checkBill, NEW_BILL, originBills } from './billForm';
+
+interface NewBillProps {
+  opened: boolean;
+  onClose(): void;
+  onMade(bill: Awaited<ReturnType<typeof payableChanges.createVendorBill.run>>): void;
+}
+
+export function NewBill({ opened, onClose, onMade }: NewBillProps) {
+  const { t } = useTranslation();
+  const bills = useQuery({ ...payableQueries.bills(), enabled: opened });
+  const codes = useQuery({ ...taxQueries.codes(), enabled: opened });
+  const positions = useQuery({ ...taxQueries.fiscalPositions(), enabled: opened });
+  const form = useRecordForm({
+    record: { ...NEW_BILL, bill_date: formatLocalDate() },
+    change: payableChanges.createVendorBill,
+    input: (_, values) => billFields(values),
+    check: (values) => checkBill(values, t),
+    onSaved(bill) {
+      onClose();
+      onMade(bill);
+    },
+  });
+  const { values, field, set } = form;
+  const origins = originBills(bills.data ?? [], values.party_id);
+
+  /** A bill of somebody else would no longer be seen, and corrected all the same. */
+  function chooseVendor(party_id: number | null) {
+    const isOwn = originBills(bills.data ?? [], party_id).some(({ id }) => id === values.origin_bill_id);
+    set({ party_id, ...(!isOwn && { origin_bill_id: null }) });
+  }
+
+  return (
+    <FormDialog
+      title={t('ap.bills.newTitle')}
+      size={640}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('common.actions.create')}
+      isLong
+    >
+      <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
+        <VendorSelect
+          label={t('common.field.vendor')}
+          data-autofocus
+          {...field('party_id')}
+          onChange={chooseVendor}
+        />
+        <TextInput type="date" label={t('ap.bills.billDate')} required {...field('bill_date')} />
+        <TextInput label={t('ap.bills.vendorInvoiceNo')} {...field('vendor_invoice_no')} />
+        <Select
+          label={t('ap.bills.documentTypeLabel')}
+          data={[
+            { value: 'standard', label: t('ap.bills.standardBill') },
+            { value: 'credit_note', label: t('common.field.creditNote') },
+            { value: 'debit_note', label: t('common.field.debitNote') },
+          ]}
+          value={values.doc_type}
+          onChange={(type) =>
+            type &&
+            set({
+              doc_type: type as BillDocType,
+              ...(type !== 'credit_note' && { origin_bill_id: null }),
+            })
+          }
+        />
+      </SimpleGrid>
+      {values.doc_type === 'credit_note' && (
+        <IdSelect
+          label={t('ap.bills.originBillLabel')}
+          required
+          {...field('origin_bill_id')}
+          {...pickerState(bills, field('origin_bill_id').error)}
+          choices={origins.map((bill) => ({
+            id: bill.id,
+            label: t('ap.bills.originOption', { docNo: billName(bill), amount: bill.amount_due }),
+          }))}
+        />
+      )}
+      <TextInput label={t('common.field.description')} dir="auto" {...field('description')} />
+      <SimpleGrid cols={{ base: 2, sm: 3 }} spacing="sm">
+        <TextInput label={t('common.field.quantity')} inputMode="decimal" {...field('qty')} />
+        <MoneyInput label={t('common.field.unitPrice')} required {...field('unit_price')} />
+        <IdSelect
+          label={t('common.field.taxCode')}
+          {...field('tax_code_id')}
+          {...pickerState(codes)}
+          choices={(codes.data ?? [])
+            .filter(({ tax_type }) => tax_type !== 'withholding')
+            .map(({ id, code, rate }) => ({ id, label: `${code} (${taxRatePercentText(rate)}%)` }))}
+        />
+      </SimpleGrid>
+      <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
+        <IdSelect
+          label={t('common.field.fiscalPosition')}
+          {...field('fiscal_position_id')}
+          {...pickerState(positions)}
+          choices={(positions.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
+        />
+        <NumberInput
+          min={0}
+          allowDecimal={false}
+          allowNegative={false}
+          label={t('ap.bills.paymentTermsDays')}
+          {...field('payment_terms_days')}
+        />
+      </SimpleGrid>
+      <Textarea autosize minRows={2} dir="auto" label={t('common.field.memo')} {...field('memo')} />
+    </FormDialog>
+  );
+}

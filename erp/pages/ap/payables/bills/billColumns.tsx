@@ -1,0 +1,73 @@
+import { Anchor } from '@mantine/core';
+import { Link } from 'react-router';
+import type { ListColumn } from '../../../../../common/office/table/list';
+import type { VendorBill } from '../../../../api/payables';
+import { t } from '../../../../frame/useTranslation';
+import { MoneyText } from '../../../../shared/MoneyText';
+import { StatusBadge } from '../../../../shared/StatusBadge';
+import { billDocTypeLabel, billName, billStatusLabel } from '../../shared/billLabels';
+import { Code, MarkedCell, VendorName } from '../cells';
+
+export const BILL_COLUMNS: ListColumn<VendorBill>[] = [
+  {
+    key: 'doc_no',
+    label: () => t('common.field.document'),
+    width: 170,
+    stays: 'start',
+    phone: [2, 'start'],
+    cell: (bill) => (
+      <MarkedCell status={bill.status}>
+        <Anchor component={Link} to={`/ap/bills/${bill.id}`}>
+          <Code>{billName(bill)}</Code>
+        </Anchor>
+        {bill.payment_hold && <StatusBadge status="warning" label={t('ap.bills.hold')} />}
+      </MarkedCell>
+    ),
+  },
+  {
+    key: 'party_id',
+    label: () => t('common.field.vendor'),
+    width: 260,
+    phone: [1, 'start'],
+    cell: ({ party_id }) => <VendorName id={party_id} />,
+  },
+  {
+    key: 'bill_date',
+    label: () => t('common.field.date'),
+    width: 110,
+    phone: [2, 'start'],
+    cell: ({ bill_date }) => <Code>{bill_date}</Code>,
+  },
+  {
+    key: 'doc_type',
+    label: () => t('common.field.type'),
+    width: 130,
+    cell: ({ doc_type }) => <StatusBadge status={doc_type} label={billDocTypeLabel(doc_type)} />,
+  },
+  {
+    key: 'status',
+    label: () => t('common.field.status'),
+    width: 150,
+    phone: [2, 'end'],
+    cell: ({ status }) => <StatusBadge status={status} label={billStatusLabel(status)} />,
+  },
+  {
+    key: 'grand_total',
+    label: () => t('common.field.total'),
+    width: 130,
+    end: true,
+    phone: [1, 'end'],
+    cell: ({ grand_total }) => <MoneyText value={grand_total} decimals={2} />,
+  },
+  {
+    key: 'amount_due',
+    label: () => t('ap.table.due'),
+    width: 130,
+    end: true,
+    cell: ({ amount_due }) => (
+      <b>
+        <MoneyText value={amount_due} decimals={2} />
+      </b>
+    ),
+  },
+];

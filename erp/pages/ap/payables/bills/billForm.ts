@@ -1,0 +1,58 @@
+import type { BillDocType, NewVendorBill, VendorBill } from '../../../../api/payables';
+import type { useTranslation } from '../../../../frame/useTranslation';
+import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
+
+export const NEW_BILL = {
+  party_id: null as number | null,
+  bill_date: '',
+  vendor_invoice_no: '',
+  doc_type: 'standard' as BillDocType,
+  origin_bill_id: null as number | null,
+  fiscal_position_id: null as number | null,
+  payment_terms_days: '' as string | number,
+  description: '',
+  qty: '1',
+  unit_price: '',
+  tax_code_id: null as number | null,
+  memo: '',
+};
+export type BillValues = typeof NEW_BILL;
+
+/** What a credit note can correct: posted bills, of the vendor once there is one. */
+export const originBills = (bills: readonly VendorBill[], vendorId: number | null): VendorBill[] =>
+  bills.filter(
+    ({ status, doc_type, party_id }) =>
+      status === 'posted' && doc_type === 'standard' && (vendorId === null || party_id === vendorId),
+  );
+
+export const checkBill = (
+  { party_id, bill_date, doc_type, origin_bill_id, unit_price }: BillValues,
+  t: ReturnType<typeof useTranslation>['t'],
+) => ({
+  party_id: party_id === null ? t('ap.bills.validation.vendorRequired') : null,
+  bill_date: bill_date ? null : t('ap.bills.validation.dateRequired'),
+  origin_bill_id:
+    doc_type === 'credit_note' && origin_bill_id === null
+      ? t('ap.bills.validation.originBillRequired')
+      : null,
+  unit_price: isValidAmount(unit_price) ? null : t('ap.bills.validation.amountInvalid'),
+});
+
+export const billFields = (values: BillValues): NewVendorBill => ({
+  party_id: values.party_id as number,
+  bill_date: values.bill_date,
+  vendor_invoice_no: values.vendor_invoice_no.trim() || null,
+  doc_type: values.doc_type,
+  origin_bill_id: values.doc_type === 'credit_note' ? values.origin_bill_id : null,
+  payment_terms_days: Number(values.payment_terms_days) || null,
+  fiscal_position_id: values.fiscal_position_id,
+  ...(values.memo.trim() && { memo: values.memo.trim() }),
+  lines: [
+    {
+      description: values.description.trim() || 'Line',
+      qty: values.qty || '1',
+      unit_price: normalizeAmount(values.unit_price),
+      tax_code_id: values.tax_code_id,
+    },
+  ],
+});

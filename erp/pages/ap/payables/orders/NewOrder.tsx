@@ -1,0 +1,91 @@
+import { Checkbox, Select, SimpleGrid, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../../../common/office/form/offered';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { chartQueries, preferredName } from '../../../../api/chart';
+import { payableChanges } from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
+import { FormDialog } from '../../../../shared/FormDialog';
+import { MoneyInput } from '../../../../shared/MoneyInput';
+import { VendorSelect } from '../VendorSelect';
+
+interface NewOrderProps {
+  opened: boolean;
+  onClose(): void;
+  onMade(order: Awaited<ReturnType<typeof payableChanges.createPurchaseOrder.run>>): void;
+}
+
+export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
+  const { t } = useTranslation();
+  const categories = offered(useQuery({ ...chartQueries.categories(), enabled: opened }));
+  const form = useRecordForm({
+    record: {
+      party_id: null as number | null,
+      po_date: formatLocalDate(),
+      category: null as string | null,
+      description: '',
+      unit_price: '',
+      confirm: false,
+    },
+    change: payableChanges.createPurchaseOrder,
+    input: (_, { party_id, po_date, category, description, unit_price, confirm }) => ({
+      party_id: party_id as number,
+      po_date,
+      expense_category_code: category,
+      confirm,
+      lines: [
+        {
+          description: description.trim() || 'PO line',
+          qty: '1',
+          unit_price: normalizeAmount(unit_price),
+          tax_code_id: null,
+        },
+      ],
+    }),
+    check: ({ party_id, po_date, unit_price }) => ({
+      party_id: party_id === null ? t('ap.purchaseOrders.validation.vendorRequired') : null,
+      po_date: po_date ? null : t('ap.purchaseOrders.validation.dateRequired'),
+      unit_price:
+        (!unit_price.trim() && t('ap.purchaseOrders.validation.priceRequired')) ||
+        (isValidAmount(unit_price) ? null : t('ap.purchaseOrders.validation.amountInvalid')),
+    }),
+    onSaved(order) {
+      onClose();
+      onMade(order);
+    },
+  });
+  const { field } = form;
+  return (
+    <FormDialog
+      title={t('ap.purchaseOrders.newTitle')}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('common.actions.create')}
+      isLong
+    >
+      <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
+        <VendorSelect label={t('common.field.vendor')} data-autofocus {...field('party_id')} />
+        <TextInput type="date" label={t('common.field.date')} required {...field('po_date')} />
+      </SimpleGrid>
+      <Select
+        label={t('ap.purchaseOrders.categoryLabel')}
+        searchable
+        clearable
+        data={categories.all
+          .filter(({ active, kind }) => active && kind === 'expense')
+          .map((category) => ({ value: category.name, label: preferredName(category) }))}
+        value={form.values.category}
+        onChange={(category) => form.set({ category })}
+        {...categories.field}
+      />
+      <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
+        <TextInput label={t('common.field.description')} dir="auto" {...field('description')} />
+        <MoneyInput label={t('ap.purchaseOrders.priceLabel')} required {...field('unit_price')} />
+      </SimpleGrid>
+      <Checkbox label={t('ap.purchaseOrders.confirmImmediately')} {...field('confirm')} />
+    </FormDialog>
+  );
+}

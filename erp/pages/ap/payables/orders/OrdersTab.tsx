@@ -1,0 +1,84 @@
+import { Button, Card, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { ListBar } from '../../../../../common/office/table/ListBar';
+import { ListTable } from '../../../../../common/office/table/ListTable';
+import { useColumns } from '../../../../../common/office/table/useColumns';
+import { useListAddress } from '../../../../../common/office/table/useListAddress';
+import { useWholeList } from '../../../../../common/office/table/useWholeList';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import { type BudgetCheck, payableChanges, payableQueries } from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { MainActions } from '../../../../shared/MainActions';
+import { useDialogFor } from '../../../../shared/useDialogFor';
+import { billName } from '../../shared/billLabels';
+import { asTheyCome, START } from '../plainList';
+import { BudgetDialog } from './BudgetDialog';
+import { NewOrder } from './NewOrder';
+import { Confirming, ORDER_COLUMNS } from './orderColumns';
+
+export function OrdersTab() {
+  const { t } = useTranslation();
+  const [isAdding, adding] = useDisclosure();
+  const budget = useDialogFor<BudgetCheck>();
+  const address = useListAddress(START);
+  const columns = useColumns('purchase-orders', ORDER_COLUMNS);
+  const list = useWholeList(address, payableQueries.purchaseOrders(), asTheyCome);
+  const tellConfirmed = () => showSuccessToast(t('ap.purchaseOrders.notifications.confirmed'));
+  const confirming = useChange(payableChanges.confirmPurchaseOrder, {
+    onDone({ budget_check }) {
+      if (budget_check && !budget_check.ok) budget.open(budget_check);
+      else tellConfirmed();
+    },
+  });
+  return (
+    <>
+      <Card padding={0}>
+        <ListBar
+          list={list}
+          end={
+            <MainActions>
+              <Button
+                variant="filled"
+                leftSection={<IconPlus size={16} stroke={1.6} />}
+                onClick={adding.open}
+              >
+                {t('ap.purchaseOrders.newButton')}
+              </Button>
+            </MainActions>
+          }
+        >
+          <Text c="dimmed" style={{ flexBasis: 'auto' }}>
+            {t('ap.purchaseOrders.budgetHint')}
+          </Text>
+        </ListBar>
+        <FailureAlert error={confirming.error} />
+        <Confirming value={confirming}>
+          <ListTable
+            list={list}
+            columns={columns}
+            rowName={billName}
+            texts={{
+              many: t('ap.tabs.pos'),
+              empty: t('ap.purchaseOrders.emptyTitle'),
+              failed: t('ap.purchaseOrders.errorTitle'),
+            }}
+            emptyAction={<Text c="dimmed">{t('ap.purchaseOrders.emptyDescription')}</Text>}
+          />
+        </Confirming>
+      </Card>
+      <NewOrder
+        opened={isAdding}
+        onClose={adding.close}
+        onMade={({ status, budget_check }) => {
+          if (budget_check && !budget_check.ok) budget.open(budget_check);
+          if (status === 'confirmed') tellConfirmed();
+          else showSuccessToast(t('ap.purchaseOrders.notifications.draftCreated'));
+        }}
+      />
+      {budget.row && <BudgetDialog check={budget.row} opened={budget.opened} onClose={budget.onClose} />}
+    </>
+  );
+}

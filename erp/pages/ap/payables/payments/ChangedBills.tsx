@@ -1,0 +1,44 @@
+import { Alert, Button } from '@mantine/core';
+import type { ChangedBill } from '../../../../api/paidMeanwhile';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { formatDecimal } from '../../../../shared/amounts';
+import { billName } from '../../shared/billLabels';
+import type { Ticks } from './selection';
+
+interface ChangedBillsProps {
+  changed: readonly ChangedBill[];
+  ticks: Ticks;
+  onTicks(change: (ticks: Ticks) => Ticks): void;
+}
+
+/** Tells which bills somebody has paid, or is about to pay, since they were ticked. */
+export function ChangedBills({ changed, ticks, onTicks }: ChangedBillsProps) {
+  const { t } = useTranslation();
+  const still = changed.filter(({ bill_id }) => ticks.has(bill_id));
+  if (still.length === 0) return null;
+
+  function untick() {
+    const ids = new Set(still.map(({ bill_id }) => bill_id));
+    onTicks((now) => new Map([...now].filter(([id]) => !ids.has(id))));
+  }
+
+  return (
+    <Alert color="red" role="alert" title={t('ap.payments.billsChanged')}>
+      {still.map(({ bill_id, due, run_id }) => {
+        const bill = billName({ id: bill_id, doc_no: ticks.get(bill_id)?.bill.doc_no ?? null });
+        return (
+          <div key={bill_id}>
+            {run_id !== null
+              ? t('ap.payments.billInRun', { bill, run: run_id })
+              : due === null
+                ? t('ap.payments.billGone', { bill })
+                : t('ap.payments.billDue', { bill, amount: formatDecimal(due) })}
+          </div>
+        );
+      })}
+      <Button mt="sm" onClick={untick}>
+        {t('ap.payments.untickChanged')}
+      </Button>
+    </Alert>
+  );
+}

@@ -1,0 +1,184 @@
+import { Button, Card, Checkbox, Select, Stack, Text, TextInput } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { accountLabel, chartQueries, isMoneyAccount } from '../../../../api/chart';
+import {
+  changedBillsOf,
+  PAYMENT_METHODS,
+  type PaymentMethod,
+  type PaymentRun,
+  type ProposedPayment,
+  payableChanges,
+} from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { formatDecimal } from '../../../../shared/amounts';
+import { AccountSelect } from '../../../../shared/pickers/AccountSelect';
+import { paymentMethodLabel } from '../../shared/billLabels';
+import { ChangedBills } from './ChangedBills';
+import classes from './PaymentsTab.module.css';
+import { isWrongAmount, NOTHING, paymentsOf, type Ticks, vendorsToPay } from './selection';
+import { useMissingBankAccount } from './useMissingBankAccount';
+import { VendorWarnings } from './VendorWarnings';
+
+/** From where vendors are paid unless somebody says otherwise. */
+const USUAL_ACCOUNT = '1100';
+
+interface PaymentFormProps {
+  /** The bills of the list, once they are known. */
+  listed: readonly ProposedPayment[] | undefined;
+  ticks: Ticks;
+  onTicks(change: (ticks: Ticks) => Ticks): void;
+  threshold: string;
+  onRun(run: PaymentRun): void;
+}
+
+/** How the ticked bills are paid. */
+export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: PaymentFormProps) {
+  const { t } = useTranslation();
+  const [form, setForm] = useState({
+    run_date: formatLocalDate(),
+    payment_method: 'beftn' as PaymentMethod,
+    cash_account_id: null as number | null,
+    apply_withholding: true,
+    allow_on_account: true,
+    memo: '',
+  });
+  const [problem, setProblem] = useState('');
+  const change = (changes: Partial<typeof form>) => setForm((now) => ({ ...now, ...changes }));
+
+  const accounts = (useQuery(chartQueries.accounts()).data ?? []).filter(
+    (account) => account.active && isMoneyAccount(account),
+  );
+  const usual = accounts.find((account) => accountLabel(account).startsWith(USUAL_ACCOUNT)) ?? accounts[0];
+  const cash_account_id = form.cash_account_id ?? usual?.id ?? null;
+
+  const { applications, seen, total } = paymentsOf(ticks);
+  const isByBank = form.payment_method === 'beftn' || form.payment_method === 'rtgs';
+  const bank = useMissingBankAccount(isByBank ? vendorsToPay(ticks, listed ?? []) : []);
+  const hidden = listed
+    ? [...ticks.keys()].filter((id) => !listed.some(({ bill_id }) => bill_id === id)).length
+    : 0;
+
+  const create = useChange(payableChanges.createPaymentRun, {
+    onDone(run) {
+      const { id, status } = run;
+      notifications.show({
+        color: status === 'pending_approval' ? 'yellow' : 'teal',
+        message:
+          status === 'posted'
+            ? t('ap.payments.createdAndPosted', { id })
+            : status === 'pending_approval'
+              ? t('ap.payments.awaitingApproval', { id, threshold })
+              : t('ap.payments.runStatusMessage', { id, status }),
+      });
+      onTicks(() => NOTHING);
+      onRun(run);
+    },
+  });
+  const changed = changedBillsOf(create.error);
+
+  function pay() {
+    const wrong =
+      (applications.length === 0 && t('ap.payments.selectAtLeastOneBill')) ||
+      ([...ticks.values()].some(({ amount }) => isWrongAmount(amount)) &&
+        t('common.validation.invalidAmount')) ||
+      '';
+    setProblem(wrong);
+    if (wrong || cash_account_id === null) return;
+    const { memo, ...rest } = form;
+    create.press({
+      ...rest,
+      cash_account_id,
+      ...(memo.trim() && { memo: memo.trim() }),
+      applications,
+      seen,
+    });
+  }
+
+  return (
+    <Card padding={20} className={classes.card}>
+      <Stack gap="sm">
+        <div className={classes.pair}>
+          <TextInput
+            type="date"
+            label={t('ap.payments.runDate')}
+            value={form.run_date}
+            onChange={(event) => change({ run_date: event.currentTarget.value })}
+            error={!form.run_date && t('common.validation.dateRequired')}
+          />
+          <Select
+            label={t('common.field.method')}
+            allowDeselect={false}
+            data={PAYMENT_METHODS.map((value) => ({ value, label: paymentMethodLabel(value) }))}
+            value={form.payment_method}
+            onChange={(method) => method && change({ payment_method: method as PaymentMethod })}
+          />
+        </div>
+        <AccountSelect
+          money
+          required
+          withAsterisk={false}
+          label={t('ap.payments.cashBankAccount')}
+          value={cash_account_id}
+          onChange={(id) => change({ cash_account_id: id })}
+        />
+        <Checkbox
+          label={t('ap.payments.deductWithholding')}
+          checked={form.apply_withholding}
+          onChange={(event) => change({ apply_withholding: event.currentTarget.checked })}
+        />
+        <Checkbox
+          label={t('ap.payments.excessOnAccount')}
+          checked={form.allow_on_account}
+          onChange={(event) => change({ allow_on_account: event.currentTarget.checked })}
+        />
+        <TextInput
+          dir="auto"
+          label={t('common.field.memo')}
+          value={form.memo}
+          onChange={(event) => change({ memo: event.currentTarget.value })}
+        />
+        <VendorWarnings
+          listed={listed ?? []}
+          ticks={ticks}
+          method={form.payment_method}
+          needsWhtCode={form.apply_withholding}
+          withoutBank={bank.missing}
+        />
+        {ticks.size > 0 && (
+          <Text fw={600} aria-live="polite">
+            {t('ap.payments.selectionSummary', { count: ticks.size, total: formatDecimal(total) })}
+            {hidden > 0 && (
+              <Text span c="orange" fw={600} display="block">
+                {t('ap.payments.selectionHidden', { count: hidden })}
+              </Text>
+            )}
+          </Text>
+        )}
+        {changed.length > 0 ? (
+          <ChangedBills changed={changed} ticks={ticks} onTicks={onTicks} />
+        ) : (
+          <FailureAlert error={problem || create.error} />
+        )}
+        <Button
+          variant="filled"
+          loading={create.isPending}
+          disabled={
+            ticks.size === 0 ||
+            cash_account_id === null ||
+            !form.run_date ||
+            bank.isChecking ||
+            bank.missing !== undefined
+          }
+          onClick={pay}
+        >
+          {t('ap.payments.createAndPostRun')}
+        </Button>
+      </Stack>
+    </Card>
+  );
+}

@@ -1,0 +1,60 @@
+import { Stack } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { approvalQueries } from '../../../../api/approvals';
+import { type PaymentRun, payableQueries, paymentRunApprovalThreshold } from '../../../../api/payables';
+import { PaymentForm } from './PaymentForm';
+import classes from './PaymentsTab.module.css';
+import { Proposal } from './Proposal';
+import { RecentRuns } from './RecentRuns';
+import { RunPanel } from './RunPanel';
+import { NOTHING, type Ticks } from './selection';
+import { useRunSteps } from './useRunSteps';
+
+/** Pays what is due: ticked bills go into a run, which others may have to agree to. */
+export function PaymentsTab() {
+  const [dueBefore, setDueBefore] = useState('');
+  const [ticks, setTicks] = useState<Ticks>(NOTHING);
+  const proposal = useQuery({
+    ...payableQueries.proposals({ due_before: dueBefore }),
+    placeholderData: keepPreviousData,
+  });
+  const runs = useQuery(payableQueries.runs());
+  const threshold = paymentRunApprovalThreshold(useQuery(approvalQueries.rules()).data ?? []);
+
+  const [chosen, setChosen] = useState<{ run: PaymentRun; at: number }>();
+  const show = (run: PaymentRun) => setChosen({ run, at: Date.now() });
+  const steps = useRunSteps(show);
+  // The last answer holds until the list has been read again.
+  const isOlder = chosen && runs.dataUpdatedAt > chosen.at;
+  const run = (isOlder && runs.data?.find(({ id }) => id === chosen.run.id)) || chosen?.run;
+
+  return (
+    <div className={classes.layout}>
+      <div className={classes.bills}>
+        <Proposal
+          query={proposal}
+          runs={runs.data ?? []}
+          threshold={threshold}
+          dueBefore={dueBefore}
+          onDueBefore={setDueBefore}
+          ticks={ticks}
+          onTicks={setTicks}
+        />
+      </div>
+      <div className={classes.pay}>
+        <PaymentForm
+          listed={proposal.isPlaceholderData ? undefined : proposal.data?.bills}
+          ticks={ticks}
+          onTicks={setTicks}
+          threshold={threshold}
+          onRun={show}
+        />
+      </div>
+      <Stack className={classes.runs}>
+        {run && <RunPanel key={run.id} run={run} threshold={threshold} steps={steps} onRun={show} />}
+        <RecentRuns query={runs} threshold={threshold} steps={steps} onShow={show} />
+      </Stack>
+    </div>
+  );
+}

@@ -1,0 +1,143 @@
+import { Anchor, Button, Center, Checkbox, Group, Text } from '@mantine/core';
+import { useCallbackRef } from '@mantine/hooks';
+import { memo, useState } from 'react';
+import { Link } from 'react-router';
+import { formatLocalDate } from '../../../../../common/office/values/dates';
+import type { ProposedPayment } from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { longestFraction } from '../../../../shared/figures/decimals';
+import { MoneyInput } from '../../../../shared/MoneyInput';
+import { MoneyText } from '../../../../shared/MoneyText';
+import { StatusBadge } from '../../../../shared/StatusBadge';
+import { billName } from '../../shared/billLabels';
+import { Code } from '../cells';
+import classes from './ProposalTable.module.css';
+import { isWrongAmount, type Ticks, tickWhole } from './selection';
+
+interface ProposalTableProps {
+  bills: readonly ProposedPayment[];
+  /** The run that pays a bill once others have agreed, by bill. */
+  waiting: ReadonlyMap<number, number>;
+  ticks: Ticks;
+  onTicks(change: (ticks: Ticks) => Ticks): void;
+}
+
+const STEP = 50;
+
+export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableProps) {
+  const { t } = useTranslation();
+  const [shown, setShown] = useState(STEP);
+  const decimals = longestFraction(bills, ({ amount_due }) => amount_due);
+  const today = formatLocalDate();
+
+  const tick = useCallbackRef((bill: ProposedPayment, isTicked: boolean) =>
+    onTicks((now) => {
+      const next = new Map(now);
+      if (isTicked) next.set(bill.bill_id, tickWhole(bill));
+      else next.delete(bill.bill_id);
+      return next;
+    }),
+  );
+  const type = useCallbackRef((id: number, amount: string) =>
+    onTicks((now) => {
+      const known = now.get(id);
+      return known ? new Map(now).set(id, { ...known, amount }) : now;
+    }),
+  );
+
+  return (
+    <>
+      <table className={classes.table}>
+        <thead>
+          <tr>
+            <td className={classes.tick} />
+            <th>{t('common.field.bill')}</th>
+            <th>{t('common.field.vendor')}</th>
+            <th>{t('ap.table.due')}</th>
+            <th className={classes.due}>{t('ap.table.dueAmount')}</th>
+            <th className={classes.pay}>{t('common.field.payment')}</th>
+          </tr>
+        </thead>
+        <tbody>
+          {bills.slice(0, shown).map((bill) => (
+            <Row
+              key={bill.bill_id}
+              bill={bill}
+              amount={ticks.get(bill.bill_id)?.amount}
+              runId={waiting.get(bill.bill_id)}
+              isLate={bill.due_date !== null && bill.due_date < today}
+              decimals={decimals}
+              onTick={tick}
+              onType={type}
+            />
+          ))}
+        </tbody>
+      </table>
+      {shown < bills.length && (
+        <Center p="sm">
+          <Button onClick={() => setShown(shown + STEP)}>{t('ap.payments.showMore')}</Button>
+        </Center>
+      )}
+    </>
+  );
+}
+
+interface RowProps {
+  bill: ProposedPayment;
+  /** Undefined while the bill is not ticked. */
+  amount: string | undefined;
+  runId: number | undefined;
+  isLate: boolean;
+  decimals: number;
+  onTick(bill: ProposedPayment, isTicked: boolean): void;
+  onType(id: number, amount: string): void;
+}
+
+const Row = memo(function Row({ bill, amount, runId, isLate, decimals, onTick, onType }: RowProps) {
+  const { t } = useTranslation();
+  const { bill_id, party_name, due_date, amount_due } = bill;
+  const name = billName({ id: bill_id, doc_no: bill.doc_no });
+  const isTicked = amount !== undefined;
+  return (
+    <tr className={classes.row} data-ticked={isTicked || undefined}>
+      <td className={classes.tick}>
+        <Checkbox
+          aria-label={`${name} ${party_name}`}
+          checked={isTicked}
+          onChange={(event) => onTick(bill, event.currentTarget.checked)}
+        />
+      </td>
+      <td className={classes.code}>
+        <Group gap={8}>
+          <Anchor component={Link} to={`/ap/bills/${bill_id}`}>
+            <Code>{name}</Code>
+          </Anchor>
+          {runId !== undefined && (
+            <StatusBadge status="pending" label={t('ap.payments.runWithId', { id: runId })} />
+          )}
+        </Group>
+      </td>
+      <td className={classes.name}>
+        <Text fw={600} dir="auto">
+          {party_name}
+        </Text>
+      </td>
+      <td className={isLate ? `${classes.day} ${classes.late}` : classes.day}>
+        {due_date ? <Code>{due_date}</Code> : '—'}
+      </td>
+      <td className={classes.due}>
+        <MoneyText value={amount_due} decimals={decimals} />
+      </td>
+      <td className={classes.pay}>
+        <MoneyInput
+          aria-label={`${t('common.field.payment')}: ${name}`}
+          placeholder=""
+          disabled={!isTicked}
+          value={amount ?? ''}
+          onChange={(typed) => onType(bill_id, typed)}
+          error={isWrongAmount(amount ?? '') && t('common.validation.invalidAmount')}
+        />
+      </td>
+    </tr>
+  );
+});

@@ -1,0 +1,126 @@
+import { Button, Group } from '@mantine/core';
+import type { UseQueryResult } from '@tanstack/react-query';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../../common/office/PageCard';
+import { DataTable } from '../../../../../common/office/table/DataTable';
+import type { PaymentRun } from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { longestFraction } from '../../../../shared/figures/decimals';
+import { MoneyText } from '../../../../shared/MoneyText';
+import { NothingYet } from '../../../../shared/NothingYet';
+import { RowMark } from '../../../../shared/RowMark';
+import { StatusBadge } from '../../../../shared/StatusBadge';
+import { apStatusColor, billStatusLabel, paymentMethodLabel } from '../../shared/billLabels';
+import { Code } from '../cells';
+import { thresholdNote } from './runFacts';
+import { ThresholdBadge } from './ThresholdBadge';
+import type { RunSteps } from './useRunSteps';
+
+const SHOWN = 20;
+
+interface RecentRunsProps {
+  query: UseQueryResult<PaymentRun[]>;
+  threshold: string;
+  steps: RunSteps;
+  onShow(run: PaymentRun): void;
+}
+
+export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps) {
+  const { t } = useTranslation();
+  const name = ({ id }: PaymentRun) => t('ap.payments.runWithId', { id });
+
+  const shown = query.data?.slice(0, SHOWN) ?? [];
+  const decimals = longestFraction(shown, ({ total_amount }) => total_amount);
+
+  function approve(run: PaymentRun) {
+    onShow(run);
+    steps.approve.press({ id: run.id });
+  }
+
+  return (
+    <PageCard title={t('ap.payments.recentRunsTitle')}>
+      <Loaded query={query} failedTitle={t('ap.payments.recentRunsErrorTitle')}>
+        {(runs) =>
+          runs.length === 0 ? (
+            <NothingYet title={t('ap.payments.recentRunsEmptyTitle')} />
+          ) : (
+            <DataTable
+              minWidth={700}
+              horizontalSpacing={7}
+              rows={shown}
+              columns={[
+                {
+                  head: t('ap.table.id'),
+                  cell: (run) => (
+                    <>
+                      <RowMark color={apStatusColor(run.status)} />
+                      <b style={{ whiteSpace: 'nowrap' }}>{name(run)}</b>
+                    </>
+                  ),
+                },
+                { head: t('common.field.date'), cell: ({ run_date }) => <Code>{run_date}</Code> },
+                {
+                  head: t('common.field.method'),
+                  cell: ({ payment_method }) => paymentMethodLabel(payment_method),
+                },
+                {
+                  head: t('common.field.status'),
+                  cell: ({ status }) => (
+                    <StatusBadge status={status} label={billStatusLabel(status)} miw="max-content" />
+                  ),
+                },
+                {
+                  head: t('ap.table.threshold'),
+                  cell: (run) =>
+                    thresholdNote(run, threshold) ? <ThresholdBadge run={run} threshold={threshold} /> : '—',
+                },
+                {
+                  head: t('common.field.net'),
+                  end: true,
+                  cell: ({ total_amount }) => (
+                    <b>
+                      <MoneyText value={total_amount} decimals={decimals} />
+                    </b>
+                  ),
+                },
+                {
+                  head: t('common.field.wht'),
+                  end: true,
+                  cell: ({ withholding_amount }) => (
+                    <MoneyText value={withholding_amount ?? '0'} decimals={decimals} />
+                  ),
+                },
+                {
+                  head: t('common.field.actions'),
+                  cell: (run) => (
+                    <Group gap={6} wrap="nowrap">
+                      <Button
+                        size="xs"
+                        aria-label={`${t('common.actions.view')}: ${name(run)}`}
+                        onClick={() => onShow(run)}
+                      >
+                        {t('common.actions.view')}
+                      </Button>
+                      {run.status === 'pending_approval' && (
+                        <Button
+                          size="xs"
+                          variant="light"
+                          color="teal"
+                          aria-label={`${t('common.actions.approve')}: ${name(run)}`}
+                          disabled={steps.isBusy}
+                          onClick={() => approve(run)}
+                        >
+                          {t('common.actions.approve')}
+                        </Button>
+                      )}
+                    </Group>
+                  ),
+                },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+    </PageCard>
+  );
+}

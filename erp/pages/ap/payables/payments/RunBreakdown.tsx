@@ -1,0 +1,86 @@
+import { Alert, Group, Text } from '@mantine/core';
+import type { ReactNode } from 'react';
+import type { PaymentRun } from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { MoneyText } from '../../../../shared/MoneyText';
+import { grossOfRun, whyNothingWithheld } from './runFacts';
+import { TextLink, Warning } from './VendorWarnings';
+
+/** What the vendors are credited with, what the tax office gets of it, and what leaves the company. */
+export function RunBreakdown({ run }: { run: PaymentRun }) {
+  const { t } = useTranslation();
+  const { applications, on_account_amount = '0', withholding_amount = '0', withholding_status } = run;
+  const reason = whyNothingWithheld(run);
+  const vendor = applications[0]?.party_id;
+  const certified = applications.filter(({ withholding_certificate_id: id }) => id !== null);
+  return (
+    <>
+      <Text fw={600}>{t('ap.paymentBreakdown.title')}</Text>
+      <Group gap="12px 32px" align="start">
+        <Sum label={t('ap.paymentBreakdown.gross')} value={grossOfRun(run)}>
+          {Number(on_account_amount) > 0 && (
+            <>
+              {t('ap.paymentBreakdown.inclOnAccount')} <MoneyText value={on_account_amount} suffix="BDT" />
+            </>
+          )}
+        </Sum>
+        <Sum label={t('ap.paymentBreakdown.withholdingTax')} value={withholding_amount}>
+          {t('ap.paymentBreakdown.withholdingHint')}
+        </Sum>
+        <Sum label={t('ap.paymentBreakdown.netCashOut')} value={run.total_amount || '0'} isAnswer>
+          {t('ap.paymentBreakdown.bankWallet')}
+        </Sum>
+      </Group>
+      {reason === 'unconfigured' && (
+        <Warning title={t('ap.paymentBreakdown.whtNotConfiguredTitle')}>
+          {t('ap.paymentBreakdown.whtNotConfiguredStart')} <code>wht_tax_code:VDS7</code>
+          {t('ap.paymentBreakdown.whtNotConfiguredMiddle')} <code>vendor_wht_tax_code</code>{' '}
+          {t('ap.paymentBreakdown.whtNotConfiguredEnd')}{' '}
+          {vendor !== undefined && (
+            <TextLink to={`/parties/${vendor}`}>{t('ap.paymentBreakdown.setWhtOnParty')}</TextLink>
+          )}
+          {' · '}
+          <TextLink to="/tax">{t('ap.paymentBreakdown.taxCodesLink')}</TextLink>
+        </Warning>
+      )}
+      {reason === 'zero' && (
+        <Alert color="brand">{withholding_status.message || t('ap.paymentBreakdown.whtZeroMessage')}</Alert>
+      )}
+      {certified.length > 0 && (
+        <div>
+          <Text fw={600}>{t('ap.paymentBreakdown.certificates')}</Text>
+          {certified.map(({ bill_id, withholding_certificate_id, withholding_amount: withheld }) => (
+            <Text key={bill_id}>
+              {t('ap.paymentBreakdown.billCertificateRef', {
+                billId: bill_id,
+                certId: withholding_certificate_id,
+              })}
+              <MoneyText value={withheld ?? '0'} suffix="BDT" /> —{' '}
+              <TextLink to="/tax">{t('ap.paymentBreakdown.taxMushakLink')}</TextLink>
+            </Text>
+          ))}
+        </div>
+      )}
+    </>
+  );
+}
+
+interface SumProps {
+  label: string;
+  value: string;
+  isAnswer?: boolean;
+  /** A word about the amount. */
+  children: ReactNode;
+}
+
+const Sum = ({ label, value, isAnswer = false, children }: SumProps) => (
+  <div>
+    <Text c="dimmed">{label}</Text>
+    <Text fz={isAnswer ? 24 : 18} fw={700} lh={1.4} w="fit-content">
+      <MoneyText value={value} suffix="BDT" />
+    </Text>
+    <Text size="xs" c="dimmed">
+      {children}
+    </Text>
+  </div>
+);

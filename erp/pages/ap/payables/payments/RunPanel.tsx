@@ -1,0 +1,114 @@
+import { Button, Card, Group, Stack, Title } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { notifications } from '@mantine/notifications';
+import IconDownload from '@tabler/icons-react/icons/IconDownload';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import type { Change } from '../../../../../common/office/calls/defineChange';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import {
+  downloadPaymentRunBankFile,
+  isMobileWalletMethod,
+  type PaymentRun,
+  payableChanges,
+} from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { StatusBadge } from '../../../../shared/StatusBadge';
+import { billStatusLabel, paymentMethodLabel } from '../../shared/billLabels';
+import { ReasonDialog } from '../../shared/ReasonDialog';
+import { Payouts } from './Payouts';
+import { RunBreakdown } from './RunBreakdown';
+import { ThresholdBadge } from './ThresholdBadge';
+import type { RunSteps } from './useRunSteps';
+
+interface RunPanelProps {
+  run: PaymentRun;
+  threshold: string;
+  steps: RunSteps;
+  onRun(run: PaymentRun): void;
+}
+
+/** Nothing changes by it, but one press is one file. */
+const bankFile: Change<{ id: number; format: 'beftn' | 'rtgs' }, string> = {
+  run: ({ id, format }) => downloadPaymentRunBankFile(id, format),
+  touches: () => [],
+};
+
+/** Whoever has made or chosen a run goes on with it. */
+const reveal = (element: HTMLElement | null) => element?.scrollIntoView({ block: 'nearest' });
+
+/** One run: what it pays, who has to agree, and what the bank or the wallet needs. */
+export function RunPanel({ run, threshold, steps, onRun }: RunPanelProps) {
+  const { t } = useTranslation();
+  const { id, status, payment_method } = run;
+  const [isRejecting, rejecting] = useDisclosure();
+  const download = useChange(bankFile);
+  const isWallet = isMobileWalletMethod(payment_method);
+  const format = payment_method === 'rtgs' ? 'rtgs' : 'beftn';
+  const name = t('ap.payments.runWithId', { id });
+  return (
+    <Card component="section" aria-label={name} padding="lg" ref={reveal} style={{ scrollMarginBlock: 92 }}>
+      <Stack>
+        <Group gap={8}>
+          <Title order={2}>{name}</Title>
+          <StatusBadge status={status} label={billStatusLabel(status)} />
+          <StatusBadge status={payment_method} label={paymentMethodLabel(payment_method)} />
+          <ThresholdBadge run={run} threshold={threshold} />
+        </Group>
+        <RunBreakdown run={run} />
+        <Group gap="sm">
+          {status === 'pending_approval' && (
+            <>
+              <Button
+                variant="filled"
+                loading={steps.approve.isPending}
+                disabled={steps.isBusy}
+                onClick={() => steps.approve.press({ id })}
+              >
+                {t('common.actions.approve')}
+              </Button>
+              <Button disabled={steps.isBusy} onClick={rejecting.open}>
+                {t('common.actions.reject')}
+              </Button>
+            </>
+          )}
+          {status === 'approved' && (
+            <Button
+              variant="filled"
+              loading={steps.post.isPending}
+              disabled={steps.isBusy}
+              onClick={() => steps.post.press({ id })}
+            >
+              {t('common.actions.post')}
+            </Button>
+          )}
+          {status === 'posted' && !isWallet && (
+            <Button
+              leftSection={<IconDownload size={16} stroke={1.6} />}
+              loading={download.isPending}
+              onClick={() => download.press({ id, format })}
+            >
+              {t('ap.payments.csvDownload', { method: format.toUpperCase() })}
+            </Button>
+          )}
+        </Group>
+        <FailureAlert error={steps.approve.failed?.id === id && steps.approve.error} />
+        <FailureAlert error={steps.post.failed?.id === id && steps.post.error} />
+        <FailureAlert error={download.error} />
+        {isWallet && <Payouts run={run} />}
+      </Stack>
+      <ReasonDialog
+        title={t('ap.payments.rejectTitle')}
+        label={t('ap.payments.rejectCommentLabel')}
+        confirm={t('common.actions.reject')}
+        change={payableChanges.rejectPaymentRun}
+        input={(comment) => ({ id, comment })}
+        onDone={(answer) => {
+          onRun(answer);
+          notifications.show({ color: 'orange', message: t('ap.payments.rejectedToDraft', { id }) });
+        }}
+        opened={isRejecting}
+        onClose={rejecting.close}
+      />
+    </Card>
+  );
+}

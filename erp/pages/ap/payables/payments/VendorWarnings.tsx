@@ -1,0 +1,68 @@
+import { Alert, Anchor } from '@mantine/core';
+import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
+import type { ReactNode } from 'react';
+import { Link } from 'react-router';
+import type { PaymentMethod, ProposedPayment } from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { paymentMethodLabel } from '../../shared/billLabels';
+import { type Ticks, withoutWallet, withoutWhtCode } from './selection';
+
+interface VendorWarningsProps {
+  listed: readonly ProposedPayment[];
+  ticks: Ticks;
+  method: PaymentMethod;
+  needsWhtCode: boolean;
+  /** A vendor whom the bank cannot pay. */
+  withoutBank: number | undefined;
+}
+
+/** What the ticked vendors lack for this way of paying, and where it is set. */
+export function VendorWarnings({ listed, ticks, method, needsWhtCode, withoutBank }: VendorWarningsProps) {
+  const { t } = useTranslation();
+  const noCode = needsWhtCode ? withoutWhtCode(ticks, listed) : undefined;
+  const noWallet = withoutWallet(ticks, listed, method);
+  const wallet = { method: paymentMethodLabel(method) };
+  return (
+    <>
+      {noCode && (
+        <Warning title={t('ap.payments.whtCodeMissingTitle')}>
+          {t('ap.payments.whtCodeMissingDescription')}{' '}
+          <TextLink to={`/parties/${noCode.party_id}`}>
+            {t('ap.payments.whtSetForVendor', { name: noCode.party_name })}
+          </TextLink>
+          {' · '}
+          {t('ap.payments.companyDefault')}{' '}
+          <TextLink to="/invoices">{t('ap.payments.invoiceSettings')}</TextLink>
+        </Warning>
+      )}
+      {withoutBank !== undefined && (
+        <Warning title={t('ap.payments.bankAccountMissingTitle')}>
+          {t('ap.payments.bankAccountMissingDescription')}{' '}
+          <TextLink to={`/parties/${withoutBank}`}>
+            {t('ap.payments.bankPartyLink', { id: withoutBank })}
+          </TextLink>
+        </Warning>
+      )}
+      {noWallet && (
+        <Warning title={t('ap.payments.mobileNumberMissingTitle', wallet)}>
+          {t('ap.payments.mobileNumberMissingDescription', wallet)}{' '}
+          <TextLink to={`/parties/${noWallet.party_id}`}>
+            {t('ap.payments.mobileWalletLink', { name: noWallet.party_name })}
+          </TextLink>
+        </Warning>
+      )}
+    </>
+  );
+}
+
+export const Warning = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <Alert color="orange" title={title} icon={<IconAlertTriangle size={20} stroke={1.6} />}>
+    {children}
+  </Alert>
+);
+
+export const TextLink = ({ to, children }: { to: string; children: ReactNode }) => (
+  <Anchor component={Link} to={to} inherit dir="auto">
+    {children}
+  </Anchor>
+);

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import type { ProposedPayment } from '../../../../api/payables';
+import { paymentsOf, tickWhole, vendorsToPay, withoutWallet, withoutWhtCode } from './selection';
+
+const bill = (bill_id: number, more: Partial<ProposedPayment> = {}): ProposedPayment => ({
+  bill_id,
+  doc_no: '',
+  party_id: 1,
+  party_name: 'Rahim',
+  due_date: null,
+  amount_due: '100.5000',
+  wht_tax_code: 'VDS7',
+  bkash_number: ' ',
+  nagad_number: '017',
+  rocket_number: null,
+  ...more,
+});
+const ticked = (...ticks: [ProposedPayment, string][]) =>
+  new Map(ticks.map(([one, amount]) => [one.bill_id, { bill: one, amount }]));
+
+test('what is ticked is paid, whether the list still shows it or not', () => {
+  const ticks = ticked([bill(9), '20.'], [bill(3), '100.5'], [bill(4), ''], [bill(5), '.5']);
+  expect(paymentsOf(ticks)).toEqual({
+    applications: [
+      { bill_id: 3, amount: '100.5000' },
+      { bill_id: 9, amount: '20.0000' },
+    ],
+    seen: [
+      { bill_id: 3, amount_due: '100.5000' },
+      { bill_id: 9, amount_due: '100.5000' },
+    ],
+    total: '120.5000',
+  });
+  expect([tickWhole(bill(1)).amount, tickWhole(bill(1, { amount_due: '—' })).amount]).toEqual([
+    '100.5000',
+    '',
+  ]);
+});
+
+test('only vendors of listed bills are checked', () => {
+  const listed = [bill(9, { party_id: 2 }), bill(3), bill(4, { party_id: 3, wht_tax_code: '' }), bill(8)];
+  const ticks = ticked([listed[0] as ProposedPayment, '1'], [bill(3), '1'], [bill(4), ''], [bill(5), '1']);
+  expect(vendorsToPay(ticks, listed)).toEqual([1, 2]);
+  expect(withoutWhtCode(ticks, listed)?.bill_id).toBe(4);
+  const missing = (['beftn', 'rtgs', 'bkash', 'nagad', 'rocket'] as const).map(
+    (method) => withoutWallet(ticks, listed, method)?.bill_id,
+  );
+  expect(missing).toEqual([undefined, undefined, 9, undefined, 9]);
+});

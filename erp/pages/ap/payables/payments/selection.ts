@@ -1,0 +1,59 @@
+import type { PaymentMethod, ProposedPayment } from '../../../../api/payables';
+import { isValidAmount, normalizeAmount, sanitizeAmountInput, sumAmounts } from '../../../../shared/amounts';
+
+/** A bill as it was when it was ticked, and how much of it is to be paid. */
+export interface Tick {
+  bill: ProposedPayment;
+  amount: string;
+}
+/** By bill. A bill without an amount is ticked all the same. */
+export type Ticks = ReadonlyMap<number, Tick>;
+export const NOTHING: Ticks = new Map();
+
+export const tickWhole = (bill: ProposedPayment): Tick => ({
+  bill,
+  amount: sanitizeAmountInput(bill.amount_due),
+});
+
+const inOrder = (ticks: Ticks): Tick[] =>
+  [...ticks.values()].sort((one, other) => one.bill.bill_id - other.bill.bill_id);
+
+export const isWrongAmount = (amount: string): boolean => amount !== '' && !isValidAmount(amount);
+
+/** What is to be paid; bills that the list no longer shows belong to it. */
+export function paymentsOf(ticks: Ticks) {
+  const paid = inOrder(ticks).filter(({ amount }) => isValidAmount(amount));
+  return {
+    applications: paid.map(({ bill, amount }) => ({
+      bill_id: bill.bill_id,
+      amount: normalizeAmount(amount),
+    })),
+    seen: paid.map(({ bill: { bill_id, amount_due } }) => ({ bill_id, amount_due })),
+    total: sumAmounts(paid.map(({ amount }) => normalizeAmount(amount))),
+  };
+}
+
+/** Whose bank accounts are looked at: every vendor once, in the order of the bills that are listed now. */
+export function vendorsToPay(ticks: Ticks, listed: readonly ProposedPayment[]): number[] {
+  const ids = new Set(listed.map(({ bill_id }) => bill_id));
+  const paid = inOrder(ticks).filter(({ bill, amount }) => amount !== '' && ids.has(bill.bill_id));
+  return [...new Set(paid.map(({ bill }) => bill.party_id))];
+}
+
+/** The wallet's number, whatever the method is called by. */
+const walletNumber = (bill: ProposedPayment, method: PaymentMethod) =>
+  method === 'nagad'
+    ? bill.nagad_number
+    : method === 'rocket'
+      ? bill.rocket_number
+      : method === 'bkash'
+        ? bill.bkash_number
+        : 'none needed';
+
+const listedTicks = (ticks: Ticks, listed: readonly ProposedPayment[]) =>
+  listed.filter(({ bill_id }) => ticks.has(bill_id));
+
+export const withoutWhtCode = (ticks: Ticks, listed: readonly ProposedPayment[]) =>
+  listedTicks(ticks, listed).find(({ wht_tax_code }) => !wht_tax_code);
+export const withoutWallet = (ticks: Ticks, listed: readonly ProposedPayment[], method: PaymentMethod) =>
+  listedTicks(ticks, listed).find((bill) => !walletNumber(bill, method)?.trim());

@@ -1,0 +1,24 @@
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import { type PaymentRun, payableChanges } from '../../../../api/payables';
+import { useTranslation } from '../../../../frame/useTranslation';
+
+/** What brings a run further: the same two buttons stand in the list and beside the run. */
+export function useRunSteps(onRun: (run: PaymentRun) => void) {
+  const { t } = useTranslation();
+  const approve = useChange(payableChanges.approvePaymentRun, {
+    onDone(run) {
+      onRun(run);
+      showSuccessToast(t('ap.payments.approved', { id: run.id }));
+    },
+  });
+  const post = useChange(payableChanges.postPaymentRun, {
+    onDone(run) {
+      onRun(run);
+      showSuccessToast(t('ap.payments.posted', { id: run.id }));
+    },
+  });
+  return { approve, post, isBusy: approve.isPending || post.isPending };
+}
+
+export type RunSteps = ReturnType<typeof useRunSteps>;

@@ -1,0 +1,25 @@
+import type { BillDocType, BillStatus, PaymentMethod, VendorBill } from '../../../api/payables';
+import { t } from '../../../frame/useTranslation';
+
+/** Codes without a text are shown as they came, such as the "confirmed" of an order. */
+export const billStatusLabel = (status: string): string =>
+  t(`ap.bills.status.${status as BillStatus}`, { defaultValue: status });
+export const billDocTypeLabel = (type: string): string =>
+  t(`ap.bills.docType.${type as BillDocType}`, { defaultValue: type });
+export const paymentMethodLabel = (method: string): string =>
+  t(`ap.paymentMethod.${method as PaymentMethod}`, { defaultValue: method });
+
+/** Drafts have no number yet. */
+export const billName = ({ id, doc_no }: Pick<VendorBill, 'id'> & { doc_no: string | null }): string =>
+  doc_no || t('ap.bills.draftWithId', { id });
+
+const EDGES: Record<string, string> = {
+  posted: 'teal',
+  approved: 'teal',
+  confirmed: 'teal',
+  pending: 'yellow',
+  pending_approval: 'yellow',
+  draft: 'blue',
+};
+/** The coloured edge of a row. */
+export const apStatusColor = (status: string): string => EDGES[status] ?? 'red';

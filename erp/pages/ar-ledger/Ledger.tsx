@@ -1,0 +1,96 @@
+import { Text } from '@mantine/core';
+import { useMemo } from 'react';
+import type { ArStatement } from '../../api/receivables';
+import { useTranslation } from '../../frame/useTranslation';
+import { longestFraction } from '../../shared/figures/decimals';
+import { FigureTable } from '../../shared/figures/FigureTable';
+import type { FigureColumn } from '../../shared/figures/figureColumn';
+import { MoneyText } from '../../shared/MoneyText';
+import { NothingYet } from '../../shared/NothingYet';
+import { StatusBadge } from '../../shared/StatusBadge';
+import { statusColor } from '../../shared/statusTones';
+import classes from './ArLedger.module.css';
+import { type ArLedgerRow, buildArLedgerRows } from './buildArLedgerRows';
+
+/** Every row of the account with what was owed after it. */
+export function Ledger({ statement }: { statement: ArStatement }) {
+  const { t } = useTranslation();
+  const rows = useMemo(() => buildArLedgerRows(statement), [statement]);
+  const columns = useMemo((): FigureColumn<ArLedgerRow>[] => {
+    const decimals = longestFraction(rows, ({ amount }) => amount);
+    return [
+      {
+        key: 'date',
+        head: t('common.field.date'),
+        width: '96px',
+        text: ({ date }) => date,
+        phone: [2, 'start'],
+        isCode: true,
+      },
+      {
+        key: 'type',
+        head: t('common.field.type'),
+        width: '104px',
+        text: ({ type }) => t(`arledger.type.${type}`),
+        cell: ({ type }) => <StatusBadge status={type} label={t(`arledger.type.${type}`)} />,
+        phone: [2, 'start'],
+      },
+      {
+        key: 'document',
+        head: t('common.field.document'),
+        width: '96px',
+        text: ({ docNo }) => docNo ?? '—',
+        isCode: true,
+      },
+      {
+        key: 'description',
+        head: t('common.field.description'),
+        width: 'minmax(160px, 1fr)',
+        text: ({ description }) => description,
+        phone: [1, 'start'],
+      },
+      {
+        key: 'amount',
+        head: t('common.field.amount'),
+        width: '140px',
+        amount: ({ amount }) => amount,
+        cell: ({ amount, sign }) => (
+          <bdi dir="ltr" className={sign > 0 ? classes.raises : classes.lowers}>
+            {sign > 0 ? '+' : '-'} <MoneyText value={amount} decimals={decimals} />
+          </bdi>
+        ),
+        phone: [1, 'end'],
+      },
+      {
+        key: 'balance',
+        head: t('arledger.runningBalance'),
+        width: '150px',
+        amount: ({ balance }) => balance,
+        phone: [2, 'end'],
+      },
+    ];
+  }, [rows, t]);
+  const { open_balance } = statement;
+  return (
+    <>
+      <div className={classes.balance}>
+        <Text span c="dimmed">
+          {t('arledger.openBalance')}:{' '}
+        </Text>
+        <Text span fz={20} fw={700}>
+          <MoneyText value={open_balance} showSign={Number(open_balance) < 0} />
+        </Text>
+      </div>
+      {rows.length > 0 ? (
+        <FigureTable
+          label={t('arledger.page.title')}
+          columns={columns}
+          rows={rows}
+          mark={({ type }) => statusColor(type)}
+        />
+      ) : (
+        <NothingYet title={t('arledger.emptyTitle')}>{t('arledger.emptyDescription')}</NothingYet>
+      )}
+    </>
+  );
+}

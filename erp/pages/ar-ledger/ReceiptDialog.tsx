@@ -1,0 +1,74 @@
+import { SimpleGrid, TextInput } from '@mantine/core';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { receivableChanges } from '../../api/receivables';
+import { useTranslation } from '../../frame/useTranslation';
+import { normalizeAmount } from '../../shared/amounts';
+import { FormDialog } from '../../shared/FormDialog';
+import { MoneyInput } from '../../shared/MoneyInput';
+import { AccountSelect } from '../../shared/pickers/AccountSelect';
+import { checkAmount } from './checkAmount';
+
+interface ReceiptDialogProps {
+  partyId: number;
+  opened: boolean;
+  onClose(): void;
+}
+
+/** Money from the customer; the service settles the oldest invoices with it. */
+export function ReceiptDialog({ partyId, opened, onClose }: ReceiptDialogProps) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: {
+      receipt_date: formatLocalDate(),
+      total_amount: '',
+      cash_account_id: null as number | null,
+      reference: '',
+      memo: '',
+    },
+    change: receivableChanges.createReceipt,
+    check: ({ total_amount, cash_account_id }) => ({
+      total_amount: checkAmount(total_amount, t),
+      cash_account_id: cash_account_id === null ? t('arledger.validation.cashAccountRequired') : null,
+    }),
+    input: (_, { total_amount, reference, ...receipt }) => ({
+      ...receipt,
+      party_id: partyId,
+      total_amount: normalizeAmount(total_amount),
+      reference: reference || null,
+    }),
+    onSaved() {
+      onClose();
+      showSuccessToast(t('arledger.notifications.receiptCreated'));
+    },
+  });
+  return (
+    <FormDialog
+      title={t('arledger.receiptModal.title')}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('common.actions.create')}
+      isLong
+    >
+      <SimpleGrid cols={{ base: 1, sm: 2 }}>
+        <MoneyInput
+          label={t('arledger.receiptModal.amount')}
+          required
+          data-autofocus
+          {...form.field('total_amount')}
+        />
+        <TextInput type="date" label={t('common.field.date')} {...form.field('receipt_date')} />
+      </SimpleGrid>
+      <AccountSelect
+        money
+        label={t('arledger.receiptModal.cashAccount')}
+        required
+        {...form.field('cash_account_id')}
+      />
+      <TextInput label={t('common.field.reference')} {...form.field('reference')} />
+      <TextInput label={t('common.field.memo')} {...form.field('memo')} />
+    </FormDialog>
+  );
+}

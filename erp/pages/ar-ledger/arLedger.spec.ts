@@ -1,0 +1,24 @@
+import { expect, test } from '../../../e2e/fixtures';
+
+test('what is recorded in the ledger moves its balance at once', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example', '/ar-ledger');
+  const dialog = page.getByRole('dialog');
+  await expect(page.getByRole('button', { name: 'Record receipt' })).toBeDisabled();
+  await page.getByRole('combobox', { name: 'Customer' }).fill('Agora');
+  await page.getByRole('option', { name: /Agora Outlet/ }).click();
+  const balance = page.getByText(/^Open balance:/).locator('..');
+  const readBalance = async () => Number((await balance.innerText()).replace(/[^\d.]/g, ''));
+  await expect.poll(readBalance).toBeGreaterThan(0);
+  const before = await readBalance();
+
+  await page.getByRole('button', { name: 'Record receipt' }).click();
+  await dialog.getByLabel('Amount received').fill('0');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByText('Amount must be positive')).toBeVisible();
+  await dialog.getByLabel('Amount received').fill('100.25');
+  await dialog.getByRole('combobox', { name: 'Cash / bank account' }).click();
+  await page.getByRole('option').first().click();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect.poll(readBalance).toBeCloseTo(before - 100.25, 4);
+  await expect(page.getByRole('row').last()).toContainText('100.25');
+});

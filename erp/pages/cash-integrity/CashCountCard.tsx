@@ -1,0 +1,104 @@
+import { Stack, Text, Textarea, TextInput } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { useState } from 'react';
+import { FormFrame } from '../../../common/office/form/FormFrame';
+import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../common/office/PageCard';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { type CashCountResult, cashChanges } from '../../api/cash';
+import { useTranslation } from '../../frame/useTranslation';
+import { isValidAmount, normalizeAmount } from '../../shared/amounts';
+import mainActions from '../../shared/MainActions.module.css';
+import { MoneyInput } from '../../shared/MoneyInput';
+import { AccountSelect } from '../../shared/pickers/AccountSelect';
+import { CountResult } from './CountResult';
+import classes from './cash.module.css';
+import { FoldedNote } from './FoldedNote';
+
+const newCount = () => ({
+  account_id: null as number | null,
+  counted_amount: '',
+  count_date: formatLocalDate(),
+  note: '',
+});
+
+/** What was counted stays in the form: whoever finds a difference counts once more. */
+export function CashCountCard() {
+  const { t } = useTranslation();
+  const [last, setLast] = useState(newCount);
+  const [result, setResult] = useState<{ turn: number; answer: CashCountResult } | null>(null);
+  const form = useRecordForm({
+    record: last,
+    change: cashChanges.createCashCount,
+    check: ({ account_id, counted_amount }) => ({
+      account_id: account_id === null ? t('cash.cashCount.validation.accountRequired') : null,
+      counted_amount: isValidAmount(counted_amount) ? null : t('cash.cashCount.validation.amountInvalid'),
+    }),
+    input(_, values) {
+      setLast(values);
+      const note = values.note.trim();
+      return {
+        account_id: Number(values.account_id),
+        counted_amount: normalizeAmount(values.counted_amount),
+        ...(values.count_date && { count_date: values.count_date }),
+        ...(note && { note }),
+      };
+    },
+    onSaved(answer) {
+      setResult((before) => ({ turn: (before?.turn ?? 0) + 1, answer }));
+      if (Number(answer.difference) === 0) {
+        showSuccessToast(t('cash.notifications.cashCountReconciled'));
+      } else {
+        notifications.show({ color: 'orange', message: t('cash.notifications.mismatchCinSent') });
+      }
+    },
+    onFailure: () => setResult(null),
+  });
+
+  return (
+    <PageCard title={t('cash.cashCount.title')}>
+      <Stack onKeyDown={ignoreHeldEnter}>
+        <Text c="dimmed">
+          <FoldedNote>{t('cash.cashCount.description')}</FoldedNote>
+        </Text>
+        <FormFrame
+          form={form}
+          saveText={t('cash.cashCount.recordButton')}
+          footClassName={mainActions.actions}
+        >
+          <div className={classes.fields}>
+            <AccountSelect
+              money
+              required
+              label={t('common.field.moneyAccount')}
+              placeholder={t('cash.cashCount.labels.moneyAccountPlaceholder')}
+              {...form.field('account_id')}
+            />
+            <MoneyInput
+              required
+              inputMode="decimal"
+              className={classes.amount}
+              label={t('cash.cashCount.labels.countedAmount')}
+              {...form.field('counted_amount')}
+            />
+            <TextInput
+              type="date"
+              className={classes.day}
+              label={t('cash.cashCount.labels.countDate')}
+              {...form.field('count_date')}
+            />
+            <Textarea
+              autosize
+              minRows={2}
+              label={t('cash.cashCount.labels.noteOptional')}
+              {...form.field('note')}
+            />
+          </div>
+          {result && <CountResult key={result.turn} result={result.answer} />}
+        </FormFrame>
+      </Stack>
+    </PageCard>
+  );
+}

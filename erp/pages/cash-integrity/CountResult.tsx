@@ -1,0 +1,74 @@
+import { Alert, Divider, Group, Text } from '@mantine/core';
+import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
+import IconCircleCheck from '@tabler/icons-react/icons/IconCircleCheck';
+import type { ReactNode } from 'react';
+import type { CashCountResult } from '../../api/cash';
+import { useTranslation } from '../../frame/useTranslation';
+import { cashAlertLabel } from '../../shared/cashAlertLabel';
+import { longestFraction } from '../../shared/figures/decimals';
+import { MoneyText } from '../../shared/MoneyText';
+
+/** In the middle, since a notice about it appears above the page and moves it down. */
+const reveal = (result: HTMLElement | null) => result?.scrollIntoView({ block: 'center' });
+
+/** Whether the money that is there is what the books say. */
+export function CountResult({ result: { difference, cash_count, alert } }: { result: CashCountResult }) {
+  const { t } = useTranslation();
+  const { book_amount, counted_amount } = cash_count;
+
+  if (Number(difference) === 0) {
+    return (
+      <Alert
+        ref={reveal}
+        maw={520}
+        color="teal"
+        icon={<IconCircleCheck size={20} stroke={1.6} />}
+        title={t('cash.result.reconciledTitle')}
+      >
+        {t('cash.result.bookBalance')} <Signed value={book_amount} /> {t('cash.result.equals')}{' '}
+        {t('cash.result.count')} <MoneyText value={counted_amount} suffix="BDT" />
+      </Alert>
+    );
+  }
+
+  const decimals = longestFraction([counted_amount, book_amount, difference], (amount) => amount);
+  return (
+    <Alert
+      ref={reveal}
+      maw={520}
+      color={Number(difference) < 0 ? 'red' : 'orange'}
+      icon={<IconAlertCircle size={20} stroke={1.6} />}
+      title={alert ? cashAlertLabel(alert.kind) : t('cash.result.mismatchTitle')}
+    >
+      <Line label={t('cash.result.count')}>
+        <MoneyText value={counted_amount} decimals={decimals} />
+      </Line>
+      <Line label={t('cash.result.book')}>
+        <Signed value={book_amount} decimals={decimals} />
+      </Line>
+      <Divider my={6} color="var(--bv-text-primary)" />
+      <Line label={<b>{t('cash.result.difference')}</b>}>
+        <Text component="span" fz={20} fw={700}>
+          <MoneyText value={difference} suffix="BDT" showSign />
+        </Text>
+      </Line>
+      {alert && (
+        <Text size="xs" mt="xs">
+          {t('cash.result.alertText')}
+        </Text>
+      )}
+    </Alert>
+  );
+}
+
+/** Books can be below zero, money in a drawer cannot. */
+const Signed = ({ value, decimals = 0 }: { value: string; decimals?: number }) => (
+  <MoneyText value={value} showSign={Number(value) < 0} decimals={decimals} />
+);
+
+const Line = ({ label, children }: { label: ReactNode; children: ReactNode }) => (
+  <Group justify="space-between" align="baseline" wrap="nowrap">
+    <span>{label}</span>
+    <span>{children}</span>
+  </Group>
+);

@@ -1,0 +1,137 @@
+import { Alert, Button, Card, Group, SimpleGrid, Stack, Text } from '@mantine/core';
+import IconLock from '@tabler/icons-react/icons/IconLock';
+import { useQuery } from '@tanstack/react-query';
+import { ApiError } from '../../../common/office/calls/ApiError';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { Ltr } from '../../../common/office/Ltr';
+import { PageCard } from '../../../common/office/PageCard';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { cashQueries, type LenderLoan, type LenderLoanSummary } from '../../api/cash';
+import { useTranslation } from '../../frame/useTranslation';
+import { MoneyText } from '../../shared/MoneyText';
+import { NothingYet } from '../../shared/NothingYet';
+import { PartyAvatar } from '../../shared/parties/PartyAvatar';
+import { useDialogFor } from '../../shared/useDialogFor';
+import { SettleLoan } from './SettleLoan';
+
+/** What lenders gave when an account ran short, until it is paid back. */
+export function OpenLoans() {
+  const { t } = useTranslation();
+  const loans = useQuery({ ...cashQueries.openLoans(), retry: false });
+  const settling = useDialogFor<LenderLoan>();
+  const { error } = loans;
+  return (
+    <PageCard title={t('cash.openLoans.title')}>
+      {error instanceof ApiError && error.status === 403 ? (
+        <Alert
+          color="red"
+          icon={<IconLock size={20} stroke={1.6} />}
+          title={t('cash.openLoans.permissionTitle')}
+        >
+          {t('cash.openLoans.permissionDescription')}
+        </Alert>
+      ) : (
+        <Loaded query={loans} failedTitle={t('cash.openLoans.errorTitle')}>
+          {(open) => (
+            <Stack>
+              {open.by_lender.length > 0 && (
+                <SimpleGrid cols={{ base: 1, sm: 2, md: 3 }} spacing="sm">
+                  {open.by_lender.map((lender) => (
+                    <LenderCard key={lender.lender_party_id} lender={lender} />
+                  ))}
+                </SimpleGrid>
+              )}
+              {open.loans.length === 0 ? (
+                <NothingYet title={t('cash.openLoans.emptyTitle')} />
+              ) : (
+                <LoanTable loans={open.loans} onSettle={settling.open} />
+              )}
+            </Stack>
+          )}
+        </Loaded>
+      )}
+      {settling.row && (
+        <SettleLoan
+          key={settling.key}
+          loan={settling.row}
+          opened={settling.opened}
+          onClose={settling.onClose}
+        />
+      )}
+    </PageCard>
+  );
+}
+
+function LenderCard({ lender: { lender_name, total_outstanding, loan_ids } }: { lender: LenderLoanSummary }) {
+  const { t } = useTranslation();
+  return (
+    <Card padding="sm">
+      <Group gap="sm" wrap="nowrap">
+        <PartyAvatar name={lender_name} color="violet" />
+        <div style={{ minWidth: 0 }}>
+          <Text fw={600}>
+            <bdi>{lender_name}</bdi>
+          </Text>
+          <Text fz={20} fw={700} w="fit-content">
+            <MoneyText value={total_outstanding} suffix="BDT" />
+          </Text>
+          <Text size="xs" c="dimmed">
+            {t('cash.openLoans.loansCount', { count: loan_ids.length })}
+          </Text>
+        </div>
+      </Group>
+    </Card>
+  );
+}
+
+function LoanTable({ loans, onSettle }: { loans: readonly LenderLoan[]; onSettle(loan: LenderLoan): void }) {
+  const { t } = useTranslation();
+  return (
+    <DataTable
+      minWidth={640}
+      rows={loans}
+      columns={[
+        {
+          head: t('cash.openLoans.table.lender'),
+          cell: ({ lender_name }) => (
+            <Group gap="sm" wrap="nowrap">
+              <PartyAvatar name={lender_name} color="violet" />
+              <bdi>{lender_name}</bdi>
+            </Group>
+          ),
+        },
+        {
+          head: t('common.field.date'),
+          cell: ({ taken_on }) => (
+            <Text ff="monospace" component="span">
+              <Ltr>{taken_on}</Ltr>
+            </Text>
+          ),
+        },
+        {
+          head: t('common.field.principal'),
+          end: true,
+          cell: ({ principal }) => <MoneyText value={principal} suffix="BDT" decimals={2} />,
+        },
+        {
+          head: t('common.field.outstanding'),
+          end: true,
+          cell: ({ outstanding }) => <MoneyText value={outstanding} suffix="BDT" decimals={2} />,
+        },
+        {
+          head: t('common.field.actions'),
+          end: true,
+          cell: (loan) => (
+            <Button
+              size="xs"
+              aria-label={`${t('cash.openLoans.table.settleButton')}: ${loan.lender_name}`}
+              onClick={() => onSettle(loan)}
+            >
+              {t('cash.openLoans.table.settleButton')}
+            </Button>
+          ),
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,56 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { openBooks } from '../../../services/erp/books';
+import { categories } from '../../../services/erp/categories';
+import { tenants } from '../../../services/erp/tenants';
+
+test('the starter chart fills gaps only, and categories are added, changed and switched off', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  const all = openBooks(platform.store.get(tenants)[0]?.store as never, 1).get(categories);
+  const called = (name: string) => [...all.values()].filter((category) => category.name === name);
+  all.delete(called('Leaflets and Banners')[0]?.id as number);
+  await enterErp('rahima@honey.example', '/categories');
+  const row = (name: string) => page.getByRole('row').filter({ hasText: name });
+
+  await page.getByRole('button', { name: 'Import starter' }).click();
+  await expect(page.getByText('Starter import: 1 categories, 0 accounts')).toBeVisible();
+  await expect(row('Leaflets and Banners')).toBeVisible();
+  await page.getByRole('button', { name: 'Import starter' }).click();
+  await expect(page.getByText('Starter categories already exist (nothing added)')).toBeVisible();
+
+  await page.getByRole('button', { name: 'New Category' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('combobox', { name: 'Parent category' }).click();
+  await page.getByRole('option', { name: 'বিজ্ঞাপন' }).click();
+  await dialog.getByLabel('Name (EN)').fill('Radio');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog).toBeHidden();
+  const names = await page.getByRole('row').allInnerTexts();
+  const place = (name: string) => names.findIndex((text) => text.includes(name));
+  expect(place('Radio')).toBeGreaterThan(place('Advertising'));
+  expect(place('Radio')).toBeLessThanOrEqual(place('Advertising') + 3);
+
+  await row('Radio').getByRole('button', { name: 'Edit' }).click();
+  await dialog.getByLabel('Sort order').fill('2.5');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByText('Sort order must be an integer')).toBeVisible();
+  await dialog.getByLabel('Sort order').fill('3');
+  await dialog.getByLabel('Name (BN)').fill('রেডিও');
+  await dialog.getByRole('checkbox', { name: 'Asset category' }).check();
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(row('রেডিও')).toContainText('Asset category');
+
+  await row('Radio').getByRole('switch').click();
+  await expect(row('Radio').getByRole('switch', { name: /Inactive/ })).not.toBeChecked();
+  expect(called('Radio')).toMatchObject([{ active: false, sort_order: 3, is_asset_khat: true }]);
+
+  const refusal = { status: 403, body: { detail: 'You may not manage categories.' } };
+  platform.store.get(faults).add({ path: '/erp/api/coa/categories', method: 'PATCH', ...refusal });
+  await row('Radio').getByRole('switch').click();
+  await expect(page.getByText('You may not manage categories.')).toBeVisible();
+  await expect(page.getByRole('switch')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /Edit|Import starter|New Category/ })).toHaveCount(0);
+});

@@ -1,0 +1,133 @@
+import { Card, Group, Progress, Stack, Table, Text, Title } from '@mantine/core';
+import { useId, useRef } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { type CloseChecklist, type CloseTask, type PeriodStatus, periodChanges } from '../../../api/periods';
+import { useTranslation } from '../../../frame/useTranslation';
+import { NothingYet } from '../../../shared/NothingYet';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { useDialogFor } from '../../../shared/useDialogFor';
+import { CertifyDialog } from './CertifyDialog';
+import { CloseBooks } from './CloseBooks';
+import { CloseTaskRow } from './CloseTaskRow';
+import classes from './close.module.css';
+import { isCertifyTask, isChecklistComplete } from './closeRules';
+import { ReopenBooks } from './ReopenBooks';
+
+interface ChecklistCardProps {
+  periodId: number;
+  status: PeriodStatus | null | undefined;
+  checklist: CloseChecklist;
+  mayManage: boolean;
+  mayReopen: boolean;
+}
+
+/** A month's tasks; closing and reopening stay in sight below them. */
+export function ChecklistCard({ periodId, status, checklist, mayManage, mayReopen }: ChecklistCardProps) {
+  const { t } = useTranslation();
+  const titleId = useId();
+  const isComplete = isChecklistComplete(checklist);
+  const certifying = useDialogFor<CloseTask>();
+  const card = useRef<HTMLDivElement>(null);
+  /** The button that was pressed has gone: the keyboard goes on to the next open task, and to the end of them all. */
+  function goOn() {
+    if (document.activeElement !== document.body) return;
+    card.current?.querySelector<HTMLElement>('[data-open] button, [data-close-books]')?.focus();
+  }
+  const done = useChange(periodChanges.markCloseTaskDone, {
+    onDone() {
+      showSuccessToast(t('close.checklist.notifications.taskCompleted'));
+      requestAnimationFrame(goOn);
+    },
+  });
+  const certify = useChange(periodChanges.certifyCloseTask, {
+    onDone() {
+      showSuccessToast(t('close.checklist.notifications.certified'));
+      requestAnimationFrame(goOn);
+    },
+  });
+
+  return (
+    <Card ref={card} component="section" aria-labelledby={titleId} padding={0} className={classes.card}>
+      <Stack gap="xs" className={classes.head}>
+        <div>
+          <Title order={2} size="h3" id={titleId}>
+            {t('close.tabs.checklist')}
+          </Title>
+          <Text size="xs" c="dimmed">
+            {t('close.page.description')}
+          </Text>
+        </div>
+        <Group justify="space-between" gap="xs" wrap="nowrap">
+          <Text>
+            {t('close.checklist.progressText', {
+              done: checklist.done_tasks,
+              total: checklist.total_tasks,
+              certified: checklist.certified_tasks,
+              period: status ?? '—',
+            })}
+          </Text>
+          <StatusBadge
+            status={isComplete ? 'completed' : 'pending'}
+            label={`${checklist.pct_complete}%`}
+            style={{ flexShrink: 0 }}
+          />
+        </Group>
+        <Progress
+          aria-label={t('close.tabs.checklist')}
+          value={Number(checklist.pct_complete)}
+          color={isComplete ? 'teal' : 'orange'}
+          size={6}
+        />
+      </Stack>
+
+      {checklist.tasks.length === 0 ? (
+        <NothingYet title={t('close.checklist.emptyTitle')}>
+          {t('close.checklist.emptyDescription')}
+        </NothingYet>
+      ) : (
+        <Table className={classes.tasks} verticalSpacing={6} horizontalSpacing="md">
+          <Table.Thead>
+            <Table.Tr c="dimmed" fz="xs">
+              <Table.Th fw={500}>{t('close.checklist.tasksTable.task')}</Table.Th>
+              <Table.Th fw={500}>{t('close.checklist.tasksTable.status')}</Table.Th>
+              <Table.Th fw={500}>{t('close.checklist.tasksTable.action')}</Table.Th>
+            </Table.Tr>
+          </Table.Thead>
+          <Table.Tbody>
+            {checklist.tasks.map((task) => (
+              <CloseTaskRow
+                key={task.id}
+                task={task}
+                mayManage={mayManage}
+                isMarking={done.isPending}
+                isCertifying={certify.isPending}
+                onDone={() => done.press(task.id)}
+                onCertify={() =>
+                  isCertifyTask(task) ? certifying.open(task) : certify.press({ id: task.id })
+                }
+              />
+            ))}
+          </Table.Tbody>
+        </Table>
+      )}
+
+      <div className={classes.foot}>
+        <FailureAlert error={done.error ?? certify.error} />
+        <Group gap="sm">
+          <CloseBooks periodId={periodId} status={status} checklist={checklist} mayManage={mayManage} />
+          <ReopenBooks periodId={periodId} status={status} mayReopen={mayReopen} />
+        </Group>
+      </div>
+      {certifying.row && (
+        <CertifyDialog
+          key={certifying.key}
+          task={certifying.row}
+          opened={certifying.opened}
+          onClose={certifying.onClose}
+        />
+      )}
+    </Card>
+  );
+}

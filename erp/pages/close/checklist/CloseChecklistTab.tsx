@@ -1,0 +1,96 @@
+import { Alert, Button, Stack } from '@mantine/core';
+import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { isMissing, periodChanges, periodQueries } from '../../../api/periods';
+import { useTranslation } from '../../../frame/useTranslation';
+import { IdSelect } from '../../../shared/pickers/IdSelect';
+import { ChecklistCard } from './ChecklistCard';
+import classes from './close.module.css';
+import { VarianceCard } from './VarianceCard';
+
+/** One month at a time: its tasks, and the buttons that close and reopen it. */
+export function CloseChecklistTab() {
+  const { t } = useTranslation();
+  const periods = useQuery(periodQueries.periods());
+  const mayManage = useQuery(periodQueries.mayManageClose()).data ?? false;
+  const mayReopen = useQuery(periodQueries.mayReopen()).data ?? false;
+  const [periodId, setPeriodId] = useState<number | null>(null);
+  const checklist = useQuery({ ...periodQueries.checklist(periodId ?? 0), enabled: periodId !== null });
+  const create = useChange(periodChanges.ensureCloseChecklist, {
+    onDone: () => showSuccessToast(t('close.checklist.notifications.checklistReady')),
+  });
+  const period = periods.data?.find(({ id }) => id === periodId);
+
+  return (
+    <Stack>
+      <PageCard>
+        <Stack>
+          <IdSelect
+            maw={360}
+            clearable={false}
+            label={t('close.checklist.periodLabel')}
+            placeholder={t('close.checklist.periodPlaceholder')}
+            disabled={periods.isPending}
+            choices={(periods.data ?? []).map((one) => ({
+              id: one.id,
+              label: t('close.checklist.periodOption', {
+                no: one.period_no,
+                start: one.starts_on,
+                end: one.ends_on,
+                status: one.status,
+              }),
+            }))}
+            value={periodId}
+            onChange={setPeriodId}
+          />
+          {periods.error && (
+            <FailureAlert
+              title={t('close.checklist.periodErrorTitle')}
+              error={t('close.checklist.periodErrorDescription', { error: errorText(periods.error) })}
+              onRetry={periods.refetch}
+            />
+          )}
+        </Stack>
+      </PageCard>
+      {periodId !== null &&
+        (isMissing(checklist.error) ? (
+          <Alert
+            color="orange"
+            icon={<IconAlertTriangle size={18} stroke={1.6} />}
+            title={t('close.checklist.checklistNotFoundTitle')}
+          >
+            <Stack gap="sm" align="start">
+              {t('close.checklist.checklistNotFoundDescription')}
+              <Button disabled={!mayManage} loading={create.isPending} onClick={() => create.press(periodId)}>
+                {t('close.checklist.createChecklist')}
+              </Button>
+              <FailureAlert error={create.failed === periodId && create.error} />
+            </Stack>
+          </Alert>
+        ) : (
+          <Loaded query={checklist}>
+            {(loaded) => (
+              <div className={classes.month}>
+                {loaded.warnings && loaded.warnings.length > 0 && <VarianceCard warnings={loaded.warnings} />}
+                <ChecklistCard
+                  key={periodId}
+                  periodId={periodId}
+                  status={loaded.period_status ?? period?.status}
+                  checklist={loaded}
+                  mayManage={mayManage}
+                  mayReopen={mayReopen}
+                />
+              </div>
+            )}
+          </Loaded>
+        ))}
+    </Stack>
+  );
+}

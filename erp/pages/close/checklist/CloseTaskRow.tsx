@@ -1,0 +1,69 @@
+import { Button, Group, Table, Text } from '@mantine/core';
+import { Ltr } from '../../../../common/office/Ltr';
+import type { CloseTask } from '../../../api/periods';
+import { useTranslation } from '../../../frame/useTranslation';
+import { RowMark } from '../../../shared/RowMark';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import classes from './close.module.css';
+import { isFinished } from './closeRules';
+
+interface CloseTaskRowProps {
+  task: CloseTask;
+  mayManage: boolean;
+  isMarking: boolean;
+  isCertifying: boolean;
+  onDone(): void;
+  onCertify(): void;
+}
+
+const BADGES = { certified: 'completed', done: 'done', pending: 'pending' };
+
+/** What was done can still be certified, and what is certified needs no more. */
+export function CloseTaskRow({ task, mayManage, ...props }: CloseTaskRowProps) {
+  const { t } = useTranslation();
+  const state = task.certified_at !== null ? 'certified' : task.status === 'done' ? 'done' : 'pending';
+  return (
+    <Table.Tr data-open={!isFinished(task) || undefined}>
+      <Table.Td className={classes.task}>
+        <RowMark color={isFinished(task) ? 'teal' : 'orange'} />
+        <Text fw={600}>
+          <bdi>{task.label}</bdi>
+        </Text>
+        <Text size="xs" c="dimmed" ff="monospace">
+          <Ltr>{task.code}</Ltr>
+        </Text>
+      </Table.Td>
+      <Table.Td>
+        <StatusBadge status={BADGES[state]} label={t(`common.option.${state}`)} />
+      </Table.Td>
+      <Table.Td>
+        <Group gap={8} justify="end" wrap="nowrap">
+          {state === 'pending' && (
+            <Button
+              size="xs"
+              aria-label={`${t('close.checklist.actions.done')}: ${task.label}`}
+              disabled={!mayManage}
+              loading={props.isMarking}
+              onClick={props.onDone}
+            >
+              {t('close.checklist.actions.done')}
+            </Button>
+          )}
+          {state !== 'certified' && (
+            <Button
+              size="xs"
+              variant="light"
+              color="teal"
+              aria-label={`${t('close.checklist.actions.certify')}: ${task.label}`}
+              disabled={!mayManage}
+              loading={props.isCertifying}
+              onClick={props.onCertify}
+            >
+              {t('close.checklist.actions.certify')}
+            </Button>
+          )}
+        </Group>
+      </Table.Td>
+    </Table.Tr>
+  );
+}

@@ -1,0 +1,61 @@
+import { Badge, Group, Table, Text } from '@mantine/core';
+import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import type { CloseVarianceWarning } from '../../../api/periods';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyText } from '../../../shared/MoneyText';
+import { changePercent } from './closeRules';
+import classes from './VarianceCard.module.css';
+
+/** Accounts that moved much against the month before: worth a look, and never in the way. */
+export function VarianceCard({ warnings }: { warnings: readonly CloseVarianceWarning[] }) {
+  const { t } = useTranslation();
+  return (
+    <PageCard
+      title={
+        <Group gap="xs" wrap="nowrap">
+          <IconAlertTriangle size={18} stroke={1.6} color="var(--mantine-color-orange-text)" />
+          {t('close.checklist.varianceTitle')}
+        </Group>
+      }
+    >
+      <Text size="xs" c="dimmed" mb="sm">
+        {t('close.checklist.varianceDescription')}
+      </Text>
+      <Table className={classes.variance} horizontalSpacing={6}>
+        <Table.Thead>
+          <Table.Tr c="dimmed" fz="xs">
+            {(['account', 'current', 'prior', 'change'] as const).map((name) => (
+              <Table.Th key={name} fw={500}>
+                {t(`close.checklist.varianceTable.${name}`)}
+              </Table.Th>
+            ))}
+          </Table.Tr>
+        </Table.Thead>
+        <Table.Tbody>
+          {warnings.map(({ account_id, account_code, account_name, ...change }) => (
+            <Table.Tr key={account_id}>
+              <Table.Td>
+                <bdi>{[account_code ?? '—', account_name].filter(Boolean).join(' — ')}</bdi>
+              </Table.Td>
+              <Table.Td>
+                <MoneyText showSign value={change.current_net} />
+              </Table.Td>
+              <Table.Td>
+                <MoneyText showSign value={change.prior_net} />
+              </Table.Td>
+              <Table.Td>
+                {change.change_ratio === null ? (
+                  <Badge color="gray">{t('close.checklist.new')}</Badge>
+                ) : (
+                  <Ltr>{changePercent(change.change_ratio)}</Ltr>
+                )}
+              </Table.Td>
+            </Table.Tr>
+          ))}
+        </Table.Tbody>
+      </Table>
+    </PageCard>
+  );
+}

@@ -1,0 +1,53 @@
+import type { CloseChecklist, CloseTask, PeriodStatus } from '../../../api/periods';
+import { t } from '../../../frame/useTranslation';
+
+/** Who may close and reopen what, and why not. The first reason that holds is the one that is told. */
+
+type Status = PeriodStatus | null | undefined;
+
+export const isFinished = ({ status, certified_at }: CloseTask) => status === 'done' || certified_at !== null;
+export const openCloseTasks = (tasks: readonly CloseTask[]) => tasks.filter((task) => !isFinished(task));
+export const isCertifyTask = ({ code }: Pick<CloseTask, 'code'>) => code.startsWith('certify_');
+export const isChecklistComplete = (checklist: Pick<CloseChecklist, 'pct_complete'> | undefined) =>
+  checklist !== undefined && Number(checklist.pct_complete) === 100;
+
+export const closeBooksBlocked = (
+  mayManage: boolean,
+  periodId: number | null,
+  status: Status,
+  hasChecklist: boolean,
+) => !mayManage || periodId === null || !hasChecklist || status === 'closed' || status === 'locked';
+
+export function closeBooksTip(
+  mayManage: boolean,
+  periodId: number | null,
+  status: Status,
+  checklist: (Pick<CloseChecklist, 'pct_complete'> & { tasks: readonly CloseTask[] }) | undefined,
+): string {
+  if (!mayManage) return t('close.checklist.closeTip.noPermission');
+  if (periodId === null) return t('close.checklist.closeTip.selectPeriod');
+  if (status === 'closed') return t('close.checklist.closeTip.alreadyClosed');
+  if (status === 'locked') return t('close.checklist.closeTip.locked');
+  if (isChecklistComplete(checklist)) return t('close.checklist.closeBooks');
+  const tasks = openCloseTasks(checklist?.tasks ?? [])
+    .map(({ label }) => label)
+    .join(', ');
+  return t('close.checklist.closeTip.incomplete', {
+    tasks: tasks || t('close.checklist.closeTip.incompleteTasksRemain'),
+  });
+}
+
+const REOPENED = new Set<Status>(['closed', 'locked', 'soft_closed']);
+
+export const reopenBlocked = (mayReopen: boolean, periodId: number | null, status: Status) =>
+  !mayReopen || periodId === null || !REOPENED.has(status);
+
+/** Why reopening is blocked. */
+export function reopenTip(mayReopen: boolean, periodId: number | null): string {
+  if (!mayReopen) return t('close.checklist.reopenTip.noPermission');
+  if (periodId === null) return t('close.checklist.reopenTip.selectPeriod');
+  return t('close.checklist.reopenTip.notClosable');
+}
+
+/** The change against the month before: 0.125 is 13%. The point moves in the text, so that halves stay halves. */
+export const changePercent = (ratio: string) => `${Math.round(Number(`${ratio}e2`))}%`;

@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { expect, test } from '../../../e2e/fixtures';
+
+const now = new Date();
+/** The month before this one, whose books are open in the sample. */
+const monthStart = formatLocalDate(new Date(now.getFullYear(), now.getMonth() - 1, 1));
+const monthEnd = formatLocalDate(new Date(now.getFullYear(), now.getMonth(), 0));
+
+async function pick(page: Page, label: string, option: string | RegExp) {
+  await page.getByRole('combobox', { name: label }).click();
+  await page.getByRole('option', { name: option }).click();
+}
+
+async function revalue(page: Page, rate: string) {
+  await page.goto('/erp/fx-revaluations');
+  await pick(page, 'Foreign-currency account', /USD/);
+  await pick(page, 'Gain / loss account', /^4900/);
+  await page.getByLabel('Date').fill(monthEnd);
+  await page.getByLabel('Foreign balance').fill('1000');
+  await page.getByLabel('Exchange rate').fill(rate);
+  await page.getByRole('button', { name: 'Revalue' }).click();
+}
+
+test('a month is revalued, checked and closed; nothing gets into it until it is reopened', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/close');
+  await revalue(page, '1e3');
+  await expect(page.getByText('Invalid amount')).toBeVisible();
+  await page.getByLabel('Exchange rate').fill('131.5');
+  await page.getByRole('button', { name: 'Revalue' }).click();
+  await expect(page.getByRole('region', { name: 'Revaluation result' })).toContainText(/Journal entry: #\d+/);
+
+  await page.goto('/erp/close');
+  await pick(page, 'Fiscal period', new RegExp(`${monthStart}.*\\(open\\)`));
+  await page.getByRole('button', { name: 'Create checklist' }).click();
+  const tasks = page.getByRole('region', { name: 'Checklist & Close' });
+  // By keyboard each task is one key: the next one has the focus when the last is done.
+  await tasks.getByRole('button', { name: 'Done: Reconcile bank' }).press('Enter');
+  await expect(tasks.getByRole('button', { name: 'Done: Review AR aging' })).toBeFocused();
+  await tasks.getByRole('button', { name: 'Certify: Certify cash account' }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByRole('button', { name: 'Certify' })).toBeDisabled();
+  await pick(page, 'Account', /^1000/);
+  await dialog.getByRole('button', { name: 'Certify' }).click();
+  await expect(tasks).toContainText('Done: 1/8 · Certified: 1');
+
+  await tasks.getByRole('button', { name: 'Close books' }).click();
+  await expect(dialog.getByRole('listitem')).toHaveCount(6);
+  await dialog.getByRole('button', { name: /^Override close/ }).click();
+  await expect(page.getByText(/Books closed — Period #\d+ \(closed\)/)).toBeVisible();
+  await expect(tasks.getByRole('button', { name: 'Close books' })).toBeDisabled();
+
+  await revalue(page, '140');
+  await expect(page.getByRole('alert')).toContainText(
+    `The books of ${monthStart} to ${monthEnd} are closed.`,
+  );
+
+  await page.goto('/erp/close');
+  await pick(page, 'Fiscal period', new RegExp(`${monthStart}.*\\(closed\\)`));
+  await tasks.getByRole('button', { name: 'Reopen' }).click();
+  await dialog.getByRole('button', { name: 'Confirm reopen' }).click();
+  await expect(dialog.getByText('Reason is required')).toBeVisible();
+  await dialog.getByLabel('Reason (required)').fill('A bill came late');
+  await dialog.getByRole('button', { name: 'Confirm reopen' }).click();
+  await expect(page.getByText(/Reopened — Period #\d+ \(open\)/)).toBeVisible();
+  await revalue(page, '140');
+  await expect(page.getByRole('region', { name: 'Revaluation result' })).toBeVisible();
+});
+
+test('who may only look sees why nothing can be closed, and no buttons for the periods', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('shirin@honey.example', '/close');
+  await pick(page, 'Fiscal period', new RegExp(monthStart));
+  await expect(page.getByRole('button', { name: 'Create checklist' })).toBeDisabled();
+  await page.goto('/erp/fiscal-periods');
+  await page.getByRole('button', { name: /\(?open/ }).click();
+  await expect(page.getByRole('cell', { name: monthStart })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^(Close|Reopen) #/ })).toHaveCount(0);
+});
+
+test('the tasks of the next checklists are edited, and the usual ones come back', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/close');
+  await page.getByRole('tab', { name: 'Task Template' }).click();
+  await expect(page.getByText('No template tasks')).toBeVisible();
+  await page.getByRole('button', { name: 'Edit', exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Delete: Post depreciation' }).click();
+  await dialog.getByRole('button', { name: 'Add' }).click();
+  const added = dialog.getByRole('group').last();
+  await expect(added.getByLabel('Sequence')).toHaveValue('80');
+  await added.getByLabel('Name').fill('Count the stock');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('Every task needs a name and a code.');
+  await added.getByLabel('Code').fill('count_stock');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('cell', { name: 'Count the stock' })).toBeVisible();
+  await expect(page.getByRole('cell', { name: 'Post depreciation' })).toBeHidden();
+
+  await page.getByRole('button', { name: 'Reset to default' }).click();
+  await expect(page.getByRole('cell', { name: 'Post depreciation' })).toBeVisible();
+  await expect(page.getByRole('cell', { name: 'Count the stock' })).toBeHidden();
+});

@@ -1,0 +1,100 @@
+import { Group, Stack, Text } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import { useShownInSteps } from '../../../../common/office/useShownInSteps';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { auditQueries, type VoidedReversedDoc } from '../../../api/audit';
+import { useTranslation } from '../../../frame/useTranslation';
+import { DayField } from '../../../shared/figures/RangeField';
+import { NothingYet } from '../../../shared/NothingYet';
+import { RowMark } from '../../../shared/RowMark';
+import { StatusBadge } from '../../../shared/StatusBadge';
+
+function thisMonth() {
+  const today = formatLocalDate();
+  return { date_from: `${today.slice(0, 8)}01`, date_to: today };
+}
+
+/** Documents that were taken back in a range of days. */
+export function VoidedReversedTab() {
+  const { t } = useTranslation();
+  const [range, setRange] = useState(thisMonth);
+  const register = useQuery({ ...auditQueries.voidedReversed(range), placeholderData: keepPreviousData });
+  const day = (name: keyof typeof range) => ({
+    isLabelShown: true,
+    value: range[name],
+    onChange: (value: string) => setRange((now) => ({ ...now, [name]: value })),
+  });
+  return (
+    <PageCard title={t('close.tabs.audit')}>
+      <Stack>
+        <Group align="end">
+          <DayField label={t('close.audit.fromLabel')} {...day('date_from')} />
+          <DayField label={t('close.audit.toLabel')} {...day('date_to')} />
+        </Group>
+        <Loaded query={register} failedTitle={t('close.audit.errorTitle')}>
+          {({ count, rows }) => (
+            <>
+              <Text c="dimmed">{t('close.audit.rowCount', { count })}</Text>
+              {rows.length === 0 ? (
+                <NothingYet title={t('close.audit.emptyTitle')}>
+                  {t('close.audit.emptyDescription')}
+                </NothingYet>
+              ) : (
+                <Register rows={rows} />
+              )}
+            </>
+          )}
+        </Loaded>
+      </Stack>
+    </PageCard>
+  );
+}
+
+function Register({ rows }: { rows: readonly VoidedReversedDoc[] }) {
+  const { t } = useTranslation();
+  const { shown, end } = useShownInSteps(rows.length);
+  // The number alone is no name: an invoice and a bill may share it.
+  const named = rows
+    .slice(0, shown)
+    .map((row) => ({ ...row, id: `${row.source} #${row.id} ${row.kind}`, no: row.id }));
+  const columns: DataColumn<(typeof named)[number]>[] = [
+    {
+      head: t('common.field.date'),
+      cell: ({ entry_date }) => (
+        <>
+          <RowMark color="red" />
+          <Text ff="monospace">
+            <Ltr>{entry_date}</Ltr>
+          </Text>
+        </>
+      ),
+    },
+    { head: t('common.field.source'), cell: ({ source, no }) => <Ltr>{`${source} #${no}`}</Ltr> },
+    {
+      head: t('common.field.kind'),
+      cell: ({ kind }) => (
+        <StatusBadge status={kind} label={t(`common.option.${kind}`, { defaultValue: kind })} />
+      ),
+    },
+    { head: t('common.field.doc'), cell: ({ doc_no }) => <Ltr>{doc_no ?? '—'}</Ltr> },
+    {
+      head: t('common.field.memo'),
+      cell: ({ memo }) => (
+        <Text size="sm" lineClamp={2} dir="auto">
+          {memo ?? '—'}
+        </Text>
+      ),
+    },
+  ];
+  return (
+    <>
+      <DataTable minWidth={720} columns={columns} rows={named} />
+      {end && <div ref={end} />}
+    </>
+  );
+}

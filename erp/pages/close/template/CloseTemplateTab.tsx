@@ -1,0 +1,85 @@
+import { Button, Group } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { ChangeButton } from '../../../../common/office/calls/ChangeButton';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import {
+  type CloseTemplateTask,
+  DEFAULT_CLOSE_TEMPLATE,
+  periodChanges,
+  periodQueries,
+} from '../../../api/periods';
+import { useTranslation } from '../../../frame/useTranslation';
+import { NothingYet } from '../../../shared/NothingYet';
+import { useDialogFor } from '../../../shared/useDialogFor';
+import { TemplateEditor } from './TemplateEditor';
+
+/** The tasks that each new checklist begins with. */
+export function CloseTemplateTab() {
+  const { t } = useTranslation();
+  const template = useQuery(periodQueries.closeTemplate());
+  const editing = useDialogFor<readonly CloseTemplateTask[]>();
+  const reset = useChange(periodChanges.saveCloseTemplate, {
+    onDone: () => showSuccessToast(t('close.template.saved')),
+  });
+  const own = template.data;
+  return (
+    <PageCard
+      title={t('close.template.title')}
+      end={
+        <>
+          <ChangeButton change={reset} input={DEFAULT_CLOSE_TEMPLATE}>
+            {t('close.template.reset')}
+          </ChangeButton>
+          <Button
+            variant="filled"
+            // What could not be read must not be overwritten.
+            disabled={!own}
+            onClick={() => own && editing.open(own.length > 0 ? own : DEFAULT_CLOSE_TEMPLATE)}
+          >
+            {t('common.actions.edit')}
+          </Button>
+        </>
+      }
+    >
+      <Group c="dimmed" fz="sm" mb="sm">
+        {t('close.template.description')}
+      </Group>
+      <Loaded query={template} failedTitle={t('close.template.errorTitle')}>
+        {(tasks) =>
+          tasks.length === 0 ? (
+            <NothingYet title={t('close.template.emptyTitle')}>
+              {t('close.template.emptyDescription')}
+            </NothingYet>
+          ) : (
+            <DataTable
+              minWidth={560}
+              rows={tasks}
+              columns={[
+                { head: t('common.field.name'), cell: ({ label }) => <bdi>{label}</bdi> },
+                { head: t('common.field.code'), cell: ({ code }) => <Ltr>{code}</Ltr> },
+                { head: t('common.field.sequence'), end: true, cell: ({ seq }) => seq },
+                {
+                  head: t('close.template.requiresAccount'),
+                  cell: ({ requires_account }) => t(requires_account ? 'common.yes' : 'common.no'),
+                },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+      {editing.row && (
+        <TemplateEditor
+          key={editing.key}
+          tasks={editing.row}
+          opened={editing.opened}
+          onClose={editing.onClose}
+        />
+      )}
+    </PageCard>
+  );
+}

@@ -1,0 +1,66 @@
+import { Select, SimpleGrid, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import type { RefObject } from 'react';
+import { FormFrame } from '../../../common/office/form/FormFrame';
+import { offered } from '../../../common/office/form/offered';
+import type { RecordForm } from '../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../common/office/PageCard';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { currencyQueries } from '../../api/currencies';
+import { useTranslation } from '../../frame/useTranslation';
+import { refusalText } from '../../shared/refusalText';
+
+type RateValues = Record<'base_code' | 'quote_code' | 'rate_date' | 'rate', string>;
+
+interface RateFormProps {
+  form: RecordForm<RateValues>;
+  rateField: RefObject<HTMLInputElement | null>;
+}
+
+/** A rate for a pair and a day, whatever the banks say. */
+export function RateForm({ form, rateField }: RateFormProps) {
+  const { t } = useTranslation();
+  const currencies = offered(useQuery(currencyQueries.all()));
+  const currency = (name: 'base_code' | 'quote_code') => {
+    const field = form.field(name);
+    return {
+      required: true,
+      searchable: true,
+      allowDeselect: false,
+      openOnFocus: false,
+      data: currencies.all.map((one) => ({ value: one.code, label: `${one.code} — ${one.name}` })),
+      ...currencies.field,
+      ...field,
+      error: field.error ?? currencies.field.error,
+    };
+  };
+  const day = form.field('rate_date');
+  return (
+    <PageCard title={t('currency.form.title')}>
+      <FormFrame
+        form={{ ...form, error: form.error && refusalText(form.error, t('currency.errors.noPermission')) }}
+        saveText={t('currency.form.saveButton')}
+      >
+        <SimpleGrid cols={{ base: 1, sm: 2, md: 4 }}>
+          <Select label={t('currency.form.baseCurrency')} {...currency('base_code')} />
+          <Select label={t('currency.form.quoteCurrency')} {...currency('quote_code')} />
+          <TextInput
+            required
+            type="date"
+            label={t('currency.form.rateDate')}
+            {...day}
+            onChange={(event) => day.onChange(event.currentTarget.value || formatLocalDate())}
+          />
+          <TextInput
+            ref={rateField}
+            required
+            inputMode="decimal"
+            placeholder="1.00"
+            label={t('currency.form.rate')}
+            {...form.field('rate')}
+          />
+        </SimpleGrid>
+      </FormFrame>
+    </PageCard>
+  );
+}

@@ -1,0 +1,27 @@
+import { expect, test } from '../../../e2e/fixtures';
+
+test('a day’s rate is entered and corrected', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example', '/currencies');
+  const pick = async (label: string, code: string) => {
+    await page.getByRole('combobox', { name: label }).click();
+    await page.getByRole('option', { name: new RegExp(`^${code}`) }).click();
+  };
+  await pick('Base currency', 'EUR');
+  await pick('Quote currency', 'BDT');
+  await page.getByLabel('Rate date').fill('2026-01-05');
+  await page.getByRole('textbox', { name: 'Rate', exact: true }).fill('0.0');
+  await page.getByRole('button', { name: 'Save rate' }).click();
+  await expect(page.getByText('Enter a positive number (e.g. 110.50)')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Rate', exact: true }).fill(' 139.5 ');
+  await page.getByRole('button', { name: 'Save rate' }).click();
+  const row = page.getByRole('row', { name: /EUR \/ BDT/ });
+  await expect(row).toContainText('139.5');
+  await expect(page.getByRole('textbox', { name: 'Rate', exact: true })).toHaveValue('');
+
+  await row.getByRole('button', { name: /^Edit/ }).click();
+  await expect(page.getByRole('textbox', { name: 'Rate', exact: true })).toBeFocused();
+  await page.getByRole('textbox', { name: 'Rate', exact: true }).fill('140.25');
+  await page.keyboard.press('Enter');
+  await expect(row).toContainText('140.25');
+  await expect(row).toHaveCount(1);
+});

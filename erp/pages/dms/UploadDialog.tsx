@@ -1,0 +1,61 @@
+import { FileInput, NumberInput, Select } from '@mantine/core';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { ATTACHMENT_ENTITY_OPTIONS, attachmentChanges } from '../../api/attachments';
+import { useTranslation } from '../../frame/useTranslation';
+import { FormDialog } from '../../shared/FormDialog';
+
+/** Files a paper for a document that is known by its number. */
+export function UploadDialog({ opened, onClose }: { opened: boolean; onClose(): void }) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: { entity_type: 'manual', entity_id: '' as string | number, file: null as File | null },
+    change: attachmentChanges.uploadAttachment,
+    input: (_, { entity_type, entity_id, file }) => ({
+      entity_type,
+      entity_id: Number(entity_id),
+      file: file as File,
+    }),
+    check: ({ entity_id, file }) => ({
+      entity_id: Number(entity_id) > 0 ? null : t('dms.validation.entityIdRequired'),
+      file: file ? null : t('dms.validation.fileRequired'),
+    }),
+    onSaved() {
+      onClose();
+      showSuccessToast(t('dms.notifications.uploaded'));
+    },
+  });
+  const { field, values, set } = form;
+  return (
+    <FormDialog
+      title={t('dms.uploadModal.title')}
+      opened={opened}
+      onClose={onClose}
+      size={440}
+      form={form}
+      saveText={t('common.actions.upload')}
+    >
+      <Select
+        label={t('common.field.type')}
+        required
+        data={ATTACHMENT_ENTITY_OPTIONS.filter(({ value }) => value)}
+        {...field('entity_type')}
+      />
+      <NumberInput
+        data-autofocus
+        label={t('dms.uploadModal.entityId')}
+        required
+        min={1}
+        allowDecimal={false}
+        {...field('entity_id')}
+      />
+      <FileInput
+        label={t('dms.uploadModal.file')}
+        required
+        value={values.file}
+        onChange={(file) => set({ file })}
+        error={field('file').error}
+      />
+    </FormDialog>
+  );
+}

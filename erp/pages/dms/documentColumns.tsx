@@ -1,0 +1,93 @@
+import { Button, Text } from '@mantine/core';
+import { createContext, use } from 'react';
+import type { PressableChange } from '../../../common/office/calls/useChange';
+import { Ltr } from '../../../common/office/Ltr';
+import type { ListColumn } from '../../../common/office/table/list';
+import type { Attachment } from '../../api/attachments';
+import { t, useTranslation } from '../../frame/useTranslation';
+import { StatusBadge } from '../../shared/StatusBadge';
+
+export const documentName = ({ file_name, id }: Attachment) => file_name || `#${id}`;
+const isActive = ({ active }: Attachment) => active !== false;
+
+export const Deactivating = createContext<PressableChange<number> | null>(null);
+
+function DeactivateButton({ paper }: { paper: Attachment }) {
+  const { t } = useTranslation();
+  const change = use(Deactivating);
+  return (
+    <Button
+      size="xs"
+      c="var(--bv-danger)"
+      aria-label={`${t('common.actions.deactivate')}: ${documentName(paper)}`}
+      loading={change?.pending === paper.id}
+      onClick={() => change?.press(paper.id)}
+    >
+      {t('common.actions.deactivate')}
+    </Button>
+  );
+}
+
+export const DOCUMENT_COLUMNS: ListColumn<Attachment>[] = [
+  {
+    key: 'owner_type',
+    label: () => t('common.field.type'),
+    width: 150,
+    phone: [2, 'start'],
+    cell: ({ owner_type }) => (
+      <Text ff="monospace" fz={13}>
+        <Ltr>{owner_type}</Ltr>
+      </Text>
+    ),
+  },
+  {
+    key: 'owner_id',
+    label: () => t('dms.entityId'),
+    width: 100,
+    phone: [2, 'start'],
+    cell: ({ owner_id }) => <Ltr>#{owner_id ?? '—'}</Ltr>,
+  },
+  {
+    key: 'file_name',
+    label: () => t('dms.fileName'),
+    width: 260,
+    phone: [1, 'start'],
+    cell: ({ file_name }) => (
+      <Text fw={600} dir="auto" style={{ overflowWrap: 'anywhere' }}>
+        {file_name}
+      </Text>
+    ),
+  },
+  {
+    key: 'filing_category',
+    label: () => t('dms.filingCategory'),
+    width: 150,
+    phone: [3, 'start'],
+    cell: ({ filing_category }) => filing_category ?? '—',
+  },
+  {
+    key: 'tags',
+    label: () => t('dms.tags'),
+    width: 170,
+    cell: ({ tags }) => tags.join(', ') || '—',
+  },
+  {
+    key: 'active',
+    label: () => t('common.field.status'),
+    width: 110,
+    phone: [1, 'end'],
+    cell(paper) {
+      const status = isActive(paper) ? 'active' : 'inactive';
+      return <StatusBadge status={status} label={t(`common.status.${status}`)} />;
+    },
+  },
+  {
+    key: 'actions',
+    label: () => t('common.field.actions'),
+    width: 120,
+    end: true,
+    holdsControls: true,
+    phone: [3, 'end'],
+    cell: (paper) => isActive(paper) && <DeactivateButton paper={paper} />,
+  },
+];

@@ -1,0 +1,48 @@
+import { Text, TextInput } from '@mantine/core';
+import { useState } from 'react';
+import { useChange } from '../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { type EinvoiceDocument, einvoiceChanges } from '../../api/einvoices';
+import { useTranslation } from '../../frame/useTranslation';
+import { FormDialog } from '../../shared/FormDialog';
+
+interface ClearDialogProps {
+  document: EinvoiceDocument | null;
+  onCancel(): void;
+  onCleared(): void;
+}
+
+/** Submits a document; with a reason it is marked as rejected instead. The reason stays until one was cleared. */
+export function ClearDialog({ document, onCancel, onCleared }: ClearDialogProps) {
+  const { t } = useTranslation();
+  const [reason, setReason] = useState('');
+  const clearing = useChange(einvoiceChanges.clearEinvoiceDocument, {
+    onDone() {
+      setReason('');
+      onCleared();
+      showSuccessToast(t('ein.notifications.cleared'));
+    },
+  });
+  const form = {
+    isPending: clearing.isPending,
+    error: clearing.error,
+    submit: () => document && clearing.press({ id: document.id, force_reject: reason.trim() !== '' }),
+  };
+  return (
+    <FormDialog
+      title={t('ein.clearModal.title')}
+      size={440}
+      opened={document !== null}
+      onClose={onCancel}
+      form={form}
+      saveText={t('ein.actions.clear')}
+    >
+      <Text>{t('ein.clearModal.description')}</Text>
+      <TextInput
+        label={t('ein.clearModal.rejectReason')}
+        value={reason}
+        onChange={(event) => setReason(event.currentTarget.value)}
+      />
+    </FormDialog>
+  );
+}

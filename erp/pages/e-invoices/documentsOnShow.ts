@@ -1,0 +1,20 @@
+import type { EinvoiceDocument } from '../../api/einvoices';
+
+/** By status, and by a part of the reference or of the invoice's number. */
+export function documentsOnShow(
+  documents: readonly EinvoiceDocument[],
+  { status, q }: { status: string; q: string },
+): EinvoiceDocument[] {
+  const wanted = q.trim().toLowerCase();
+  return documents.filter(
+    (document) =>
+      (!status || document.status === status) &&
+      [document.external_ref ?? '', String(document.invoice_id ?? '')].some((text) =>
+        text.toLowerCase().includes(wanted),
+      ),
+  );
+}
+
+/** What the tax authority has not decided on. */
+export const isClearable = ({ status }: Pick<EinvoiceDocument, 'status'>): boolean =>
+  status !== 'cleared' && status !== 'rejected';

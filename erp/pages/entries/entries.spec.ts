@@ -1,0 +1,191 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+const OWNER = 'rahima@honey.example';
+
+/** Types a part of a name into the field that has the focus, and takes what it finds. */
+async function pick(page: Page, text: string, found: string | RegExp) {
+  await page.keyboard.type(text);
+  await expect(page.getByRole('option').first()).toContainText(found);
+  await page.keyboard.press('Enter');
+}
+
+test('expenses are entered one after the other by keyboard, and none twice', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/entries/new');
+  const amount = page.getByLabel('Amount (BDT)');
+  await expect(amount).toBeFocused();
+  await page.keyboard.type('4250');
+  await page.keyboard.press('Tab');
+  await pick(page, 'couri', 'Courier Charges');
+  const party = page.getByRole('combobox', { name: 'Party (optional)' });
+  for (let tab = 0; tab < 8 && !(await party.evaluate((one) => one === document.activeElement)); tab++) {
+    await page.keyboard.press('Tab');
+  }
+  await pick(page, 'jamal', 'Jamal Uddin');
+  await expect(party).toHaveValue(/Jamal Uddin/);
+
+  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', lost: true });
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
+  await expect(amount).toHaveValue('4250');
+  await party.press('Enter');
+  await expect(page.getByText('Entry posted')).toBeVisible();
+  await expect(amount).toBeFocused();
+  await expect(amount).toHaveValue('');
+  await expect(party).toHaveValue('');
+  await expect(page.getByRole('combobox', { name: 'Category' })).toHaveValue('Courier Charges');
+
+  await page.keyboard.type('0');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Amount must be greater than zero')).toBeVisible();
+  await page.keyboard.type('.5');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(page).toHaveURL(/\/erp\/entries$/);
+  await page.locator('label', { hasText: 'Today' }).click();
+  await expect(page.getByRole('row').nth(1)).toContainText('−0.5');
+  await expect(page.getByRole('row').filter({ hasText: 'Jamal Uddin' })).toHaveCount(1);
+});
+
+test('a purchase above the cash in hand asks who lends, then whether it is an asset, and is sent once', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER);
+  const sent: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/entries/')) sent.push(request.postDataJSON());
+  });
+  // Whoever is faster than the line gets what they typed, not the usual category.
+  platform.store.get(faults).add({ path: '/erp/api/coa/categories', delay: 2000 });
+  await page.getByRole('link', { name: 'New Entry' }).click();
+  await expect(page.getByLabel('Amount (BDT)')).toBeFocused();
+  await page.keyboard.type('900000');
+  await page.keyboard.press('Tab');
+  await pick(page, 'সরঞ্জাম', 'সরঞ্জাম');
+  await page.getByLabel('Description').fill('Filling machine');
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+
+  const lending = page.getByRole('dialog', { name: 'Cash Shortfall (Rule 8)' });
+  await expect(lending.getByRole('button', { name: 'Post with Loan' })).toBeDisabled();
+  await lending.getByRole('combobox', { name: 'Lender Party' }).click();
+  await pick(page, 'jamal', 'Jamal Uddin');
+  await lending.getByRole('button', { name: 'Post with Loan' }).click();
+
+  const registering = page.getByRole('dialog', { name: 'Register as asset?' });
+  await expect(registering.getByLabel('Asset name')).toHaveValue('Filling machine');
+  expect(sent).toEqual([]);
+  await registering.getByLabel('Useful life (months)').fill('');
+  await registering.getByRole('button', { name: 'Yes — register' }).click();
+  await expect(registering.getByText('At least 1 month')).toBeVisible();
+  await registering.getByLabel('Useful life (months)').fill('60');
+  await registering.getByRole('button', { name: 'Yes — register' }).click();
+  await expect(page.getByText(/Entry posted \+ Asset #\d+/)).toBeVisible();
+  expect(sent).toEqual([
+    expect.objectContaining({
+      lender_party_id: expect.any(Number),
+      register_asset: expect.objectContaining({
+        name: 'Filling machine',
+        life_months: 60,
+        salvage: '0.0000',
+      }),
+    }),
+  ]);
+
+  const loan = page.getByRole('row').filter({ hasText: 'Covers a cash shortfall' }).first();
+  await expect(loan.getByRole('link', { name: 'Edit' })).toHaveCount(0);
+  await loan.getByRole('link', { name: 'View' }).click();
+  await page.waitForURL(/\/entries\/\d+$/);
+  await page.goto(`${page.url()}/edit`);
+  await expect(page.getByRole('alert')).toContainText('Loans are settled under Cash Integrity');
+});
+
+test('a category that is missing is added on the way', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/entries/new');
+  await page.locator('label', { hasText: 'Income' }).click();
+  await page.getByLabel('Amount (BDT)').fill('900');
+  await page.getByRole('button', { name: '+ Add category' }).click();
+  const dialog = page.getByRole('dialog', { name: 'New Category' });
+  await dialog.getByLabel('Name (EN)').fill('Old cartons');
+  await page.keyboard.press('Enter');
+  await expect(dialog).toBeHidden();
+  await expect(page.getByRole('combobox', { name: 'Category' })).toHaveValue('Old cartons');
+  await expect(page.getByText('Entry posted')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Post Entry' }).click();
+  await expect(page.getByRole('row').filter({ hasText: 'Old cartons' })).toContainText('+900');
+});
+
+test('an edited transfer stays one, and its history tells what it was', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/entries');
+  const transfer = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
+  await expect(transfer).toContainText('+80000');
+  await transfer.getByRole('link', { name: 'Edit' }).click();
+  await page.getByLabel('Description').fill('Wallet to the bank');
+  await page.getByLabel('Reason for edit').fill('Clearer words');
+  await page.getByRole('button', { name: 'Save (reversal + repost)' }).click();
+  await expect(page).toHaveURL(/\/erp\/entries$/);
+
+  const edited = page.getByRole('row').filter({ hasText: 'Wallet to the bank' });
+  await expect(edited).toContainText('+80000');
+  await edited.getByRole('button', { name: 'Version history: v2' }).click();
+  await expect(page.getByRole('dialog')).toContainText('80000 · bKash to City Bank');
+  await expect(page.getByRole('dialog')).toContainText('Reason: Clearer words');
+  await page.keyboard.press('Escape');
+
+  await edited.getByRole('link', { name: 'View' }).click();
+  await expect(page.getByRole('region', { name: 'Accounting splits' })).toContainText(
+    /Source.*80000.*Destination.*80000/s,
+  );
+});
+
+test('the cost of an expense is spread over projects, by weights of 100 in all', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/entries');
+  const expense = page.getByRole('row').filter({ hasText: 'Tea and snacks' }).first();
+  await expense.getByRole('link', { name: 'Edit' }).click();
+  await page.getByRole('button', { name: /Split cost across projects/ }).click();
+  const dialog = page.getByRole('dialog', { name: 'Split Cost Across Projects' });
+  await dialog.getByRole('combobox', { name: 'Method' }).click();
+  await page.getByRole('option', { name: 'Ratio (sums to 100)' }).click();
+  await dialog.getByRole('combobox', { name: 'Projects (≥2)' }).click();
+  await page.getByRole('option', { name: 'Winter honey fair' }).click();
+  await page.getByRole('option', { name: 'New shop in Uttara' }).click();
+  await dialog.getByLabel('Weight % — Winter honey fair').fill('33.3');
+  await dialog.getByLabel('Weight % — New shop in Uttara').fill('66');
+  await dialog.getByRole('button', { name: 'Post Allocation' }).click();
+  await expect(page.getByText('Weights must sum to 100 (currently 99.3)')).toBeVisible();
+  await dialog.getByLabel('Weight % — New shop in Uttara').fill('66.7');
+  await dialog.getByRole('button', { name: 'Post Allocation' }).click();
+  await expect(page.getByText(/Allocation JE #\d+/)).toBeVisible();
+  await expect(dialog).toBeHidden();
+});
+
+test('a kept filter opens the list next time, and is deleted by its cross', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/entries');
+  await page.getByLabel('Amount ≥').fill('50000');
+  await expect(page).toHaveURL(/amount_min=50000/);
+  await page.getByRole('button', { name: 'Save filter' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByText('Name is required')).toBeVisible();
+  await dialog.getByLabel('Name').fill('Large ones');
+  await dialog.getByText('Default').click();
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog).toBeHidden();
+
+  await page.goto('/erp/');
+  await page.goto('/erp/entries');
+  await expect(page.getByLabel('Amount ≥')).toHaveValue('50000');
+  await page.getByRole('button', { name: 'Clear filters' }).click();
+  await page.getByRole('button', { name: 'Large ones', exact: true }).click();
+  await expect(page).toHaveURL(/amount_min=50000/);
+  await page.getByRole('button', { name: 'Delete: Large ones' }).click();
+  await expect(page.getByText('Large ones')).toBeHidden();
+});

@@ -1,0 +1,140 @@
+import { Button } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import IconCornerDownLeft from '@tabler/icons-react/icons/IconCornerDownLeft';
+import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { Link, useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
+import { PageHead } from '../../../../common/office/PageHead';
+import type { Entry } from '../../../api/entries';
+import { saveLastAccount, saveLastCategory } from '../../../frame/session';
+import { useTranslation } from '../../../frame/useTranslation';
+import { BalancePreview } from './BalancePreview';
+import { DetailsCard } from './DetailsCard';
+import classes from './EntryForm.module.css';
+import { buildEntryCreateBody, buildEntryUpdateBody } from './entryBody';
+import { MoneyCard } from './MoneyCard';
+import { PostingQuestions } from './PostingQuestions';
+import { postedNotice } from './postedNotice';
+import { isCashShort, readableRefusal } from './postingSteps';
+import { TransactionCard } from './TransactionCard';
+import { useEntryForm } from './useEntryForm';
+import { usePosting } from './usePosting';
+
+/** With an open list of choices Enter only chooses. */
+function keepForList(event: KeyboardEvent) {
+  const { target, key } = event;
+  if (key === 'Enter' && (target as HTMLElement).getAttribute('aria-expanded') === 'true')
+    event.preventDefault();
+  ignoreHeldEnter(event);
+}
+
+export function EntryForm({ entry }: { entry: Entry | null }) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const element = useRef<HTMLFormElement>(null);
+  const amount = useRef<HTMLInputElement>(null);
+  /** Whether the next entry follows on this page. */
+  const [again, setAgain] = useState(false);
+  const [attempts, setAttempts] = useState(0);
+
+  const posting = usePosting({
+    onPosted(answer, body) {
+      if (body.category_id) saveLastCategory(body.etype, body.category_id);
+      if (form.values.account_id) saveLastAccount(form.values.account_id);
+      notifications.show(postedNotice(answer));
+      if (!again) return navigate('/entries');
+      form.startNext();
+      amount.current?.focus();
+    },
+    onUpdated() {
+      notifications.show({
+        color: 'green',
+        title: t('entries.create.notification.successTitle'),
+        message: t('entries.create.notification.updatedMessage'),
+      });
+      navigate('/entries');
+    },
+  });
+  const form = useEntryForm(entry, posting);
+  const { values, usesStock } = form;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
+  useEffect(() => {
+    if (attempts > 0) element.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
+  }, [attempts, posting.failure]);
+
+  function submit(event: FormEvent) {
+    // The forms of dialogs that fields open are told here as well.
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    if (posting.isPending) return;
+    setAttempts((count) => count + 1);
+    const { submitter } = event.nativeEvent as SubmitEvent;
+    setAgain((submitter as HTMLButtonElement | null)?.value === 'again');
+    if (!form.check()) return;
+    if (entry) {
+      return posting.sendUpdate({ id: entry.id, ...buildEntryUpdateBody(values, entry, usesStock) });
+    }
+    const body = buildEntryCreateBody(values, usesStock);
+    const account = form.moneyAccounts.find(({ id }) => id === values.account_id);
+    posting.start(body, {
+      cashShort: values.etype !== 'income' && !usesStock && isCashShort(account, body.amount),
+      needsAsset: values.etype === 'expense' && form.category?.is_asset_khat === true,
+    });
+  }
+
+  return (
+    <div className="erp-page">
+      <PageHead
+        title={t(entry ? 'entries.create.editTitle' : 'entries.create.newTitle')}
+        note={entry && t('entries.create.editDescription')}
+      >
+        <Button component={Link} to="/entries">
+          {t('common.actions.cancel')}
+        </Button>
+      </PageHead>
+      <form ref={element} noValidate onSubmit={submit} onKeyDown={keepForList} className={classes.form}>
+        {posting.failure !== null && (
+          <FailureAlert
+            title={t('entries.create.errorTitle')}
+            error={readableRefusal(posting.failure)}
+            onClose={posting.clearFailure}
+          />
+        )}
+        <div className={classes.columns} aria-busy={posting.isPending}>
+          <div>
+            <TransactionCard form={form} amountRef={amount} />
+            {!usesStock && <MoneyCard form={form} />}
+          </div>
+          <div>
+            <DetailsCard form={form} />
+            <BalancePreview form={form} />
+          </div>
+        </div>
+        <div className={classes.foot}>
+          <div className="erp-page">
+            <Button component={Link} to="/entries" variant="subtle" color="gray">
+              {t('common.actions.cancel')}
+            </Button>
+            {!entry && (
+              <Button
+                type="submit"
+                value="again"
+                variant="outline"
+                loading={posting.isPending}
+                rightSection={<IconCornerDownLeft size={16} stroke={1.6} />}
+              >
+                {t('entries.create.saveAndAddAnother')}
+              </Button>
+            )}
+            <Button type="submit" variant="filled" loading={posting.isPending}>
+              {t(entry ? 'entries.create.saveRepost' : 'entries.create.postEntry')}
+            </Button>
+          </div>
+        </div>
+      </form>
+      <PostingQuestions posting={posting} values={values} />
+    </div>
+  );
+}

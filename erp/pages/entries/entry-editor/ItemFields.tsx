@@ -1,0 +1,61 @@
+import { SegmentedControl, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { useTranslation } from '../../../frame/useTranslation';
+import { sanitizeQtyInput } from '../../../shared/amounts';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import { ItemSelect } from '../../../shared/pickers/ItemSelect';
+import type { EntryForm } from './useEntryForm';
+
+/** Goods that an expense buys into stock, or that are used from there. */
+export function ItemFields({ form }: { form: EntryForm }) {
+  const { t } = useTranslation();
+  const { values, set, errorOf } = form;
+  return (
+    <>
+      <ItemSelect
+        label={t('entries.create.itemInventory')}
+        placeholder={t('entries.create.itemSearch')}
+        nothingFoundMessage={t('entries.create.nothingFoundItems')}
+        categoryId={values.category_id ?? undefined}
+        value={values.item_id}
+        onChange={(item_id) => set({ item_id })}
+        {...(errorOf('item_id') && { error: errorOf('item_id') })}
+      />
+      {values.item_id !== null && (
+        <Stack gap="sm">
+          <SegmentedControl
+            fullWidth
+            aria-label={t('common.field.direction')}
+            data={[
+              { value: 'in', label: t('entries.create.stockIn') },
+              { value: 'out', label: t('entries.create.stockOut') },
+            ]}
+            value={values.stock_direction}
+            onChange={(direction) => set({ stock_direction: direction as 'in' | 'out' })}
+          />
+          <SimpleGrid cols={2} spacing="sm">
+            <TextInput
+              required
+              inputMode="decimal"
+              label={t('common.field.quantity')}
+              placeholder={t('entries.create.qtyPlaceholder')}
+              value={values.qty}
+              onChange={(event) => set({ qty: sanitizeQtyInput(event.currentTarget.value) })}
+              error={errorOf('qty')}
+            />
+            <MoneyInput
+              required={values.stock_direction === 'in'}
+              label={t('common.field.unitPrice')}
+              placeholder={t('entries.create.unitPricePlaceholder')}
+              value={values.unit_price}
+              onChange={(unit_price) => set({ unit_price })}
+              error={errorOf('unit_price')}
+            />
+          </SimpleGrid>
+          <Text size="xs" c="dimmed">
+            {t('entries.create.qtyPriceHint')}
+          </Text>
+        </Stack>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import type { TextKey } from '../../../frame/textKey';
+import { isValidAmount, isValidQty, toScaledUnits } from '../../../shared/amounts';
+import type { EntryValues } from './entryDraft';
+
+type Mistakes = { [Name in keyof EntryValues]?: TextKey | false };
+
+const isAboveZero = (amount: string) => toScaledUnits(amount) > 0n;
+
+/** What keeps an entry from being posted. `needsAccount`: money moves, and not on accounts that an edit keeps. */
+export function checkEntry(values: EntryValues, needsAccount: boolean): Mistakes {
+  const { amount, qty, unit_price, account_id, account_to_id } = values;
+  const isExpense = values.etype === 'expense';
+  const isTransfer = values.etype === 'transfer';
+  return {
+    entry_date: !values.entry_date && 'entries.create.validation.dateRequired',
+    amount: checkAmount(amount.trim()),
+    category_id: !isTransfer && values.category_id === null && 'entries.create.validation.categoryRequired',
+    on_behalf_party_id:
+      isExpense &&
+      values.on_behalf_kind === 'party' &&
+      values.on_behalf_party_id === null &&
+      'entries.create.validation.oboPartyRequired',
+    ...(values.item_id !== null && { qty: checkQty(qty), unit_price: checkPrice(unit_price, values) }),
+    ...(needsAccount && {
+      account_id: account_id === null && 'entries.create.validation.accountRequired',
+      account_to_id: isTransfer && account_id !== null && checkDestination(account_id, account_to_id),
+    }),
+  };
+}
+
+function checkAmount(amount: string) {
+  if (!isValidAmount(amount)) return 'entries.create.validation.validAmount';
+  return !isAboveZero(amount) && 'entries.create.validation.amountPositive';
+}
+
+function checkQty(qty: string) {
+  if (!isValidQty(qty)) return 'entries.create.validation.qtyRequired';
+  return !isAboveZero(qty) && 'entries.create.validation.qtyPositive';
+}
+
+/** What is used from stock has its own cost. */
+function checkPrice(price: string, { stock_direction }: EntryValues) {
+  const isGood = price === '' ? stock_direction === 'out' : isValidAmount(price) && isAboveZero(price);
+  return !isGood && 'entries.create.validation.unitPriceRequired';
+}
+
+function checkDestination(from: number, to: number | null) {
+  if (to === null) return 'entries.create.validation.accountRequired';
+  return from === to && 'entries.create.validation.sameAccount';
+}

@@ -1,0 +1,232 @@
+import { describe, expect, test } from 'vitest';
+import type { Entry } from '../../../api/entries';
+import { checkEntry } from './checkEntry';
+import { buildEntryCreateBody, buildEntryUpdateBody, rescaleSplitsToAmount } from './entryBody';
+import {
+  afterPosting,
+  type Choices,
+  change,
+  draftOf,
+  type EntryDraft,
+  type EntryValues,
+  newDraft,
+  withDefaults,
+} from './entryDraft';
+
+const CHOICES: Choices = {
+  categories: [
+    { id: 1, kind: 'expense', active: false },
+    { id: 2, kind: 'expense', active: true },
+    { id: 3, kind: 'expense', active: true },
+    { id: 8, kind: 'income', active: true },
+  ],
+  moneyAccounts: [{ id: 10 }, { id: 11 }],
+  lastCategory: { expense: null, income: null },
+  lastAccount: null,
+};
+
+const draftAfter = (...steps: Partial<EntryValues>[]): EntryDraft =>
+  steps.reduce((draft, step) => change(withDefaults(draft, CHOICES), step), newDraft('2026-03-04'));
+const GOODS = { item_id: 5, qty: '2.5', unit_price: '40' };
+
+describe('a new entry', () => {
+  test.each<[string, Partial<EntryValues>, Partial<Choices>, Partial<EntryValues>]>([
+    ['begins with the first that can be used', {}, {}, { category_id: 2, account_id: 10 }],
+    [
+      'begins with the last ones',
+      {},
+      { lastCategory: { expense: 3, income: null }, lastAccount: 11 },
+      { category_id: 3, account_id: 11 },
+    ],
+    [
+      'forgets last ones that are gone',
+      {},
+      { lastCategory: { expense: 1, income: null }, lastAccount: 99 },
+      { category_id: 2, account_id: 10 },
+    ],
+    ['keeps what was chosen', { category_id: 3, account_id: 11 }, {}, { category_id: 3, account_id: 11 }],
+    ['changes the category with the type', { category_id: 3, etype: 'income' }, {}, { category_id: 8 }],
+    ['needs no category for a transfer', { etype: 'transfer' }, {}, { category_id: null, account_id: 10 }],
+    [
+      'waits for the lists',
+      { category_id: 3 },
+      { categories: [], moneyAccounts: [] },
+      { category_id: 3, account_id: null },
+    ],
+  ])('%s', (_, changes, choices, expected) => {
+    const draft = withDefaults(change(newDraft('2026-03-04'), changes), { ...CHOICES, ...choices });
+    expect(draft.values).toMatchObject(expected);
+  });
+
+  test.each<[string, Partial<EntryValues>[], Partial<EntryValues>]>([
+    [
+      'quantity and price give the amount',
+      [{ item_id: 5 }, { qty: '2.5' }, { unit_price: '40' }],
+      { amount: '100' },
+    ],
+    ['it follows them', [{ item_id: 5 }, { qty: '2.5', unit_price: '40' }, { qty: '3' }], { amount: '120' }],
+    [
+      'until another is typed',
+      [{ item_id: 5 }, { qty: '3', unit_price: '40' }, { amount: '130' }, { qty: '4' }],
+      { amount: '130' },
+    ],
+    ['nothing is rounded up', [GOODS, { qty: '0.333', unit_price: '0.0100' }], { amount: '0.0033' }],
+    ['a quantity of 0 gives none', [{ item_id: 5 }, { qty: '0', unit_price: '40' }], { amount: '' }],
+    [
+      'goods leave with their category',
+      [GOODS, { category_id: 3 }],
+      { item_id: null, qty: '', unit_price: '' },
+    ],
+    ['and with the type', [GOODS, { etype: 'income' }, { etype: 'expense' }], { item_id: null, qty: '' }],
+    [
+      'clearing them turns the direction back',
+      [GOODS, { stock_direction: 'out' }, { item_id: null }],
+      { stock_direction: 'in', unit_price: '' },
+    ],
+    [
+      'only an expense is paid for others',
+      [{ on_behalf_kind: 'party', on_behalf_party_id: 4 }, { etype: 'income' }],
+      { on_behalf_kind: 'business', on_behalf_party_id: null },
+    ],
+  ])('%s', (_, steps, expected) => expect(draftAfter(...steps).values).toMatchObject(expected));
+
+  test('after posting, the next one keeps day, type, category, accounts and project', () => {
+    const kept = { entry_date: '2026-03-01', category_id: 3, account_id: 11, project_id: 6 };
+    const draft = draftAfter(kept, { ...GOODS, party_id: 4, description: 'Rent', on_behalf_kind: 'party' });
+    expect(afterPosting(draft).values).toEqual({ ...newDraft('').values, ...kept });
+  });
+});
+
+const split = (account: number, direction: 'source' | 'destination', amount = '100.0000') => ({
+  id: account,
+  account,
+  direction,
+  amount,
+});
+const ENTRY: Entry = {
+  id: 1,
+  etype: 'expense',
+  entry_date: '2026-03-01',
+  amount: '100.0000',
+  currency_code: 'BDT',
+  status: 'posted',
+  category: 1,
+  party: 4,
+  project_id: null,
+  description: 'Jars',
+  on_behalf_kind: 'business',
+  on_behalf_party: null,
+  on_behalf_party_name: '',
+  item: null,
+  qty: null,
+  unit_price: null,
+  created_at: '2026-03-01T10:00:00Z',
+  splits: [split(10, 'source')],
+  current_version: 1,
+  versions: [],
+};
+const SAME = {
+  amount: '100.0000',
+  category_id: 1,
+  party_id: 4,
+  project_id: null,
+  description: 'Jars',
+  reason: '',
+  splits: [{ account_id: 10, direction: 'source', amount: '100.0000' }],
+};
+const sentSplit = (account_id: number, direction: string, amount: string) => ({
+  account_id,
+  direction,
+  amount,
+});
+
+describe('an edit sends back what nobody has touched', () => {
+  const goods = { item: 5, qty: '2.500', unit_price: '40.0000' };
+  const sentGoods = { item_id: 5, qty: '2.500', unit_price: '40.0000' };
+  test.each<[string, Partial<Entry>, Partial<EntryValues>, object]>([
+    ['an expense, also of a category that is no longer used', {}, {}, {}],
+    [
+      'a transfer, whole on both sides',
+      { etype: 'transfer', category: null, splits: [split(10, 'source'), split(11, 'destination')] },
+      { amount: '250' },
+      {
+        amount: '250.0000',
+        category_id: null,
+        splits: [sentSplit(10, 'source', '250.0000'), sentSplit(11, 'destination', '250.0000')],
+      },
+    ],
+    [
+      'an income',
+      { etype: 'income', splits: [split(10, 'destination')] },
+      {},
+      { splits: [sentSplit(10, 'destination', '100.0000')] },
+    ],
+    [
+      'several money accounts, by their shares',
+      { splits: [split(10, 'source', '60.0000'), split(11, 'source', '40.0000')] },
+      { amount: '250' },
+      {
+        amount: '250.0000',
+        splits: [sentSplit(10, 'source', '150.0000'), sentSplit(11, 'source', '100.0000')],
+      },
+    ],
+    ['goods, without a direction', goods, {}, sentGoods],
+    ['goods that were used', { ...goods, stock_direction: 'out' }, {}, sentGoods],
+    [
+      'goods that are turned round',
+      goods,
+      { stock_direction: 'out' },
+      { ...sentGoods, stock_direction: 'out' },
+    ],
+    ['goods that are taken off', goods, { item_id: null }, { item_id: null, qty: null, unit_price: null }],
+  ])('%s', (_, entry, changes, expected) => {
+    const loaded = { ...ENTRY, ...entry };
+    const { values } = change(draftOf(loaded), changes);
+    expect(buildEntryUpdateBody(values, loaded, false)).toEqual({ ...SAME, ...expected });
+  });
+
+  test('other goods in the place of used ones are bought, as the form shows', () => {
+    const loaded: Entry = { ...ENTRY, ...goods, stock_direction: 'out' };
+    const cleared = change(draftOf(loaded), { item_id: null });
+    const { values } = change(cleared, { item_id: 6, qty: '1', unit_price: '100' });
+    expect(buildEntryUpdateBody(values, loaded, false)).toMatchObject({ item_id: 6, stock_direction: 'in' });
+  });
+});
+
+test('shares that cannot be divided evenly still add up', () => {
+  const thirds = [1, 2, 3].map((id) => split(id, 'source', '1.0000'));
+  expect(rescaleSplitsToAmount(thirds, '100').map(({ amount }) => amount)).toEqual([
+    '33.3333',
+    '33.3333',
+    '33.3334',
+  ]);
+  expect(rescaleSplitsToAmount([split(1, 'source', '0.0000')], '100')).toEqual([]);
+});
+
+test('a new transfer has no category, and goods used from stock move no money', () => {
+  const transfer = draftAfter({ amount: '50' }, { etype: 'transfer', account_to_id: 11 }).values;
+  expect(buildEntryCreateBody(transfer, false)).toMatchObject({
+    category_id: null,
+    splits: [sentSplit(10, 'source', '50.0000'), sentSplit(11, 'destination', '50.0000')],
+  });
+  const used = draftAfter({ ...GOODS, stock_direction: 'out' }).values;
+  expect(buildEntryCreateBody(used, true)).toMatchObject({ splits: [], item_id: 5, stock_direction: 'out' });
+});
+
+test.each<[string, Partial<EntryValues>, Partial<Record<keyof EntryValues, string>>]>([
+  ['a complete expense', {}, {}],
+  ['no amount', { amount: '' }, { amount: 'validAmount' }],
+  ['an amount of 0', { amount: '0.0' }, { amount: 'amountPositive' }],
+  ['no day', { entry_date: '' }, { entry_date: 'dateRequired' }],
+  ['nobody to pay for', { on_behalf_kind: 'party' }, { on_behalf_party_id: 'oboPartyRequired' }],
+  ['goods without figures', { item_id: 5 }, { qty: 'qtyRequired', unit_price: 'unitPriceRequired' }],
+  ['used goods without a price', { item_id: 5, qty: '0', stock_direction: 'out' }, { qty: 'qtyPositive' }],
+  ['a transfer to nowhere', { etype: 'transfer' }, { account_to_id: 'accountRequired' }],
+  ['a transfer to itself', { etype: 'transfer', account_to_id: 10 }, { account_to_id: 'sameAccount' }],
+  ['no account', { account_id: null }, { account_id: 'accountRequired' }],
+])('%s', (_, changes, expected) => {
+  const values = { ...draftAfter({ amount: '5' }).values, ...changes };
+  const told = Object.entries(checkEntry(values, true)).filter(([, mistake]) => mistake);
+  const names = told.map(([field, mistake]) => [field, String(mistake).split('.').pop()]);
+  expect(Object.fromEntries(names)).toEqual(expected);
+});

@@ -1,0 +1,28 @@
+import type { NotificationData } from '@mantine/notifications';
+import { t } from '../../../frame/useTranslation';
+
+/** What is said when an entry is in the books. */
+export function postedNotice(answer: {
+  asset_id?: number | null;
+  suggest_register_asset?: boolean;
+}): NotificationData {
+  if (answer.asset_id) {
+    return {
+      color: 'green',
+      title: t('entries.create.notification.assetRegisteredTitle'),
+      message: t('entries.create.notification.assetRegisteredMessage', { id: answer.asset_id }),
+    };
+  }
+  if (answer.suggest_register_asset) {
+    return {
+      color: 'orange',
+      title: t('entries.create.notification.expenseAssetTitle'),
+      message: t('entries.create.notification.expenseAssetMessage'),
+    };
+  }
+  return {
+    color: 'green',
+    title: t('entries.create.notification.successTitle'),
+    message: t('entries.create.notification.postedMessage'),
+  };
+}

@@ -1,0 +1,32 @@
+import type { ProjectAllocation } from '../../../api/entries';
+import { t } from '../../../frame/useTranslation';
+import { validateAllocationWeights, type Weights } from '../../../shared/allocationWeights';
+
+export interface AllocationValues {
+  mode: 'rule' | 'equal' | 'ratio';
+  allocRuleId: number | null;
+  projectIds: readonly number[];
+  /** By project; those that are no longer chosen are left out. */
+  weights: Weights;
+}
+
+type Built = { ok: true; payload: ProjectAllocation } | { ok: false; error: string };
+
+/** By which a posted expense is spread over projects. */
+export function buildProjectAllocationPayload(sourceEntryId: number, values: AllocationValues): Built {
+  const { mode, allocRuleId, projectIds, weights } = values;
+  const source = { source_entry_id: sourceEntryId };
+  if (mode === 'rule') {
+    if (allocRuleId === null) return wrong(t('projects.allocRules.validation.selectRule'));
+    return { ok: true, payload: { ...source, alloc_rule_id: allocRuleId } };
+  }
+  if (projectIds.length < 2) return wrong(t('projects.allocRules.validation.selectAtLeastTwoProjects'));
+  const chosen = { ...source, project_ids: [...projectIds] };
+  if (mode === 'equal') return { ok: true, payload: { ...chosen, method: mode } };
+  const checked = validateAllocationWeights(
+    Object.fromEntries(projectIds.map((id) => [id, weights[id] ?? ''])),
+  );
+  return checked.ok ? { ok: true, payload: { ...chosen, method: mode, ratios: checked.ratios } } : checked;
+}
+
+const wrong = (error: string) => ({ ok: false, error }) as const;

@@ -1,0 +1,51 @@
+import { Group, Text, UnstyledButton } from '@mantine/core';
+import IconX from '@tabler/icons-react/icons/IconX';
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import type { ListAddress } from '../../../../common/office/table/useListAddress';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { ENTRY_LIST_SCREEN, entryChanges, entryQueries } from '../../../api/entries';
+import { useTranslation } from '../../../frame/useTranslation';
+import { type EntryView, savedView } from './listFilter';
+import classes from './SavedFilters.module.css';
+
+/** The filters that somebody has kept. The default one is used once, by whoever comes without a filter. */
+export function SavedFilters({ address }: { address: ListAddress<EntryView> }) {
+  const { t } = useTranslation();
+  const { data: filters, error, refetch } = useQuery(entryQueries.savedFilters(ENTRY_LIST_SCREEN));
+  const isSettled = useRef(address.isFiltered);
+  const remove = useChange(entryChanges.deleteSavedFilter, {
+    onFailure: (failure) => showErrorToast(errorText(failure)),
+  });
+
+  useEffect(() => {
+    if (isSettled.current || !filters?.length) return;
+    isSettled.current = true;
+    const usual = filters.find(({ is_default }) => is_default);
+    if (usual && !address.isFiltered) address.set(savedView(usual.params));
+  }, [filters, address]);
+
+  if (!filters && error) return <FailureAlert error={error} onRetry={refetch} />;
+  if (!filters?.length) return null;
+  return (
+    <Group gap="xs">
+      <Text c="dimmed">{t('entries.list.savedLabel')}</Text>
+      {filters.map(({ id, name, is_default, params }) => (
+        <span key={id} className={classes.filter} data-default={is_default || undefined}>
+          <UnstyledButton dir="auto" onClick={() => address.set(savedView(params))}>
+            {name}
+          </UnstyledButton>
+          <UnstyledButton
+            aria-label={`${t('entries.list.deleteFilterAria')}: ${name}`}
+            onClick={() => remove.press(id)}
+          >
+            <IconX size={14} stroke={1.6} />
+          </UnstyledButton>
+        </span>
+      ))}
+    </Group>
+  );
+}

@@ -1,0 +1,31 @@
+import { Card } from '@mantine/core';
+import type { ReactNode } from 'react';
+import type { EntryRow } from '../../../api/entries';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyText } from '../../../shared/MoneyText';
+import { entryTotals } from './entryTotals';
+import classes from './Totals.module.css';
+
+/** Of the rows that have been read so far. */
+export function Totals({ rows }: { rows: readonly EntryRow[] }) {
+  const { t } = useTranslation();
+  const { income, expense, net } = entryTotals(rows);
+  const amount = (value: string, isGood: boolean) => (
+    <MoneyText value={value} suffix="BDT" showSign tone={isGood ? 'positive' : 'negative'} />
+  );
+  return (
+    <div className={classes.totals}>
+      <Total label={t('entries.list.totalEntries')}>{rows.length}</Total>
+      <Total label={t('entries.list.totalIncome')}>{amount(income, true)}</Total>
+      <Total label={t('entries.list.totalExpense')}>{amount(expense, false)}</Total>
+      <Total label={t('entries.list.netBalance')}>{amount(net, !net.startsWith('-'))}</Total>
+    </div>
+  );
+}
+
+const Total = ({ label, children }: { label: string; children: ReactNode }) => (
+  <Card className={classes.total}>
+    <span>{label}</span>
+    <b>{children}</b>
+  </Card>
+);

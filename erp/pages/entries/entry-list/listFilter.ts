@@ -1,0 +1,77 @@
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import type { DateRange } from '../../../api/company';
+import type { EntryFilter, SavedFilter } from '../../../api/entries';
+
+export const QUICK_RANGES = ['today', 'week', 'month', 'custom'] as const;
+export type QuickRange = (typeof QUICK_RANGES)[number];
+
+/** What narrows the list, as it stands in the address. */
+export interface EntryView {
+  quick: string;
+  /** Of a custom range. */
+  date_from: string;
+  date_to: string;
+  /** 0 for all. */
+  category_id: number;
+  amount_min: string;
+  amount_max: string;
+  ordering: string;
+  page_size: number;
+}
+
+export const PAGE_SIZES = [25, 50, 100, 200];
+
+/** Weeks begin on Sunday, but not everywhere. */
+const FIRST_WEEKDAY: Readonly<Record<string, number>> = { es: 1, fr: 1, ur: 1, zh: 1, ar: 6, fa: 6 };
+
+export function quickRangeDates(quick: string, language: string, today = new Date()): DateRange {
+  const day = (year: number, month: number, date: number) => formatLocalDate(new Date(year, month, date));
+  const [year, month, date] = [today.getFullYear(), today.getMonth(), today.getDate()];
+  const intoWeek = (today.getDay() - (FIRST_WEEKDAY[language] ?? 0) + 7) % 7;
+  const starts: Readonly<Record<string, string>> = {
+    today: day(year, month, date),
+    week: day(year, month, date - intoWeek),
+    month: day(year, month, 1),
+  };
+  const date_from = starts[quick];
+  return date_from ? { date_from, date_to: day(year, month, date) } : {};
+}
+
+/** The days that are meant now. */
+export const rangeOf = ({ quick, date_from, date_to }: EntryView, language: string): DateRange =>
+  quick === 'custom'
+    ? { date_from: date_from || undefined, date_to: date_to || undefined }
+    : quickRangeDates(quick, language);
+
+export const filterOf = (view: EntryView, language: string): EntryFilter => ({
+  ...rangeOf(view, language),
+  category_id: view.category_id || undefined,
+  amount_min: view.amount_min || undefined,
+  amount_max: view.amount_max || undefined,
+});
+
+/** What is kept of a view under a name. */
+export const paramsOf = (view: EntryView, language: string): SavedFilter['params'] => ({
+  quick: view.quick,
+  ...rangeOf(view, language),
+  category_id: view.category_id || null,
+  amount_min: view.amount_min || null,
+  amount_max: view.amount_max || null,
+  limit: view.page_size,
+});
+
+/** What a kept filter changes. "This month" means the month in which it is used, not that in which it was kept. */
+export function savedView(params: SavedFilter['params']): Partial<EntryView> {
+  const text = (name: string) => (typeof params[name] === 'string' ? (params[name] as string) : '');
+  const [quick, date_from, date_to] = [text('quick'), text('date_from'), text('date_to')];
+  const isQuick = ['today', 'week', 'month'].includes(quick);
+  const limit = Number(params.limit);
+  return {
+    ...(isQuick && { quick, date_from: '', date_to: '' }),
+    ...(!isQuick && date_from && date_to && { quick: 'custom', date_from, date_to }),
+    category_id: Number(params.category_id) || 0,
+    amount_min: text('amount_min'),
+    amount_max: text('amount_max'),
+    ...(PAGE_SIZES.includes(limit) && { page_size: limit }),
+  };
+}

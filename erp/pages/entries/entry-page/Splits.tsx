@@ -1,0 +1,36 @@
+import { useQuery } from '@tanstack/react-query';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import { accountLabel, chartQueries } from '../../../api/chart';
+import { activeSplits, type Entry, type EntrySplit } from '../../../api/entries';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyText } from '../../../shared/MoneyText';
+
+/** Which money accounts the entry has moved. */
+export function Splits({ entry }: { entry: Entry }) {
+  const { t } = useTranslation();
+  const { data: accounts } = useQuery(chartQueries.accounts());
+  const columns: DataColumn<EntrySplit>[] = [
+    {
+      head: t('common.field.account'),
+      cell({ account: id }) {
+        const account = accounts?.find((one) => one.id === id);
+        return <bdi>{account ? accountLabel(account) : `#${id}`}</bdi>;
+      },
+    },
+    {
+      head: t('common.field.direction'),
+      cell: ({ direction }) => t(`entries.direction.${direction}`),
+    },
+    {
+      head: t('common.field.amount'),
+      end: true,
+      cell: ({ amount }) => <MoneyText value={amount} suffix={entry.currency_code} />,
+    },
+  ];
+  return (
+    <PageCard title={t('entries.detail.accountingSplits')}>
+      <DataTable minWidth={420} columns={columns} rows={activeSplits(entry.splits)} />
+    </PageCard>
+  );
+}

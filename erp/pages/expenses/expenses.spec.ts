@@ -1,0 +1,109 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { approvalRules } from '../../../services/erp/approvals';
+import { openBooks } from '../../../services/erp/books';
+import { tenants } from '../../../services/erp/tenants';
+
+const OWNER = 'rahima@honey.example';
+const photo = (name: string) => ({ name, mimeType: 'image/jpeg', buffer: Buffer.from(name) });
+
+test('an expense typed on a bad line outlives a reload, and its receipt is read once', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  const spoil = platform.store.get(faults);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await enterErp(OWNER, '/expenses');
+  const add = page.getByRole('button', { name: 'New Expense Report' });
+  await add.click();
+  const dialog = page.getByRole('dialog', { name: 'New Expense Report' });
+  await dialog.getByRole('combobox', { name: 'Employee' }).fill('tanvir');
+  await page.getByRole('option', { name: /Tanvir Ahmed/ }).click();
+  await dialog.getByLabel('Merchant').fill('Star Kabab');
+  await dialog.getByLabel('Memo').fill('Lunch with a buyer');
+  await dialog.getByLabel('Line Amount').fill('.5');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByText('Invalid amount')).toBeVisible();
+  await dialog.getByLabel('Line Amount').fill('460.5');
+  spoil.add({ path: '/erp/api/exp/reports', method: 'POST', cut: true });
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
+  await page.reload();
+  spoil.clear();
+  await add.click();
+  await expect(dialog.getByRole('combobox', { name: 'Employee' })).toHaveValue(/Tanvir Ahmed/);
+  await expect(dialog.getByLabel('Memo')).toHaveValue('Lunch with a buyer');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(page).toHaveURL(/\/expenses\/\d+$/);
+  await expect(page.getByText('Star Kabab')).toBeVisible();
+
+  // The receipt has been read, but the answer is lost: trying again finds its line.
+  spoil.add({ path: '/erp/api/exp/reports/ocr-draft', lost: true });
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'রসিদ OCR আপলোড' }).click();
+  await (await choosing).setFiles(photo('shohoz-1850.jpg'));
+  const failure = page.getByRole('alert').filter({ hasText: 'shohoz-1850.jpg' });
+  await failure.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText(/OCR লাইন #\d+ যোগ হয়েছে/)).toBeVisible();
+  const lines = page.getByRole('region', { name: 'লাইন' }).getByRole('listitem');
+  await expect(lines.filter({ hasText: 'shohoz' })).toHaveCount(1);
+  await expect(page.getByRole('region', { name: /Receipts/ })).toContainText('shohoz-1850.jpg');
+
+  await page.getByRole('link', { name: 'তালিকা' }).click();
+  await add.click();
+  await expect(dialog.getByLabel('Memo')).toHaveValue('');
+});
+
+test('an advance is given, set against a report, and the rest becomes a bill', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  const books = openBooks(platform.store.get(tenants)[0]?.store as never, 1);
+  for (const rule of books.get(approvalRules)) rule.active = true;
+  await enterErp(OWNER, '/expenses?tab=advances');
+  await page.getByRole('button', { name: 'Issue Advance' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('combobox', { name: 'Employee' }).fill('babul');
+  await page.getByRole('option', { name: /Babul Mia/ }).click();
+  await dialog.getByLabel('Amount').fill('300');
+  await dialog.getByRole('button', { name: 'Issue & Post' }).click();
+  await expect(page.getByRole('row', { name: /Babul Mia.*300.*Open/ })).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Reports' }).click();
+  await page.getByRole('button', { name: 'New Expense Report' }).click();
+  await dialog.getByRole('combobox', { name: 'Employee' }).fill('babul');
+  await page.getByRole('option', { name: /Babul Mia/ }).click();
+  await dialog.getByLabel('Line Amount').fill('60500');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await page.getByRole('button', { name: 'এডিট #1' }).click();
+  await dialog.getByLabel('পরিমাণ').fill('');
+  await dialog.getByLabel('মার্চেন্ট').fill('Hanif Enterprise');
+  await dialog.getByRole('button', { name: 'সংরক্ষণ' }).click();
+  await expect(page.getByRole('row', { name: /Hanif Enterprise.*60500/ })).toBeVisible();
+  await page.getByRole('button', { name: 'অগ্রিম প্রয়োগ' }).click();
+  await dialog.getByRole('checkbox', { name: /— 300 \(/ }).check();
+  await dialog.getByRole('button', { name: 'প্রয়োগ', exact: true }).click();
+  await expect(page.getByText('অগ্রিম প্রয়োগ হয়েছে')).toBeVisible();
+  await expect(page.getByText('60200', { exact: true })).toBeVisible();
+
+  await page.getByRole('button', { name: 'সাবমিট' }).click();
+  await page.getByRole('button', { name: 'রিজেক্ট' }).click();
+  const reject = dialog.getByRole('button', { name: 'রিজেক্ট' });
+  await dialog.getByLabel('মন্তব্য (আবশ্যক)').fill('  ');
+  await expect(reject).toBeDisabled();
+  await dialog.getByLabel('মন্তব্য (আবশ্যক)').fill('Which bus?');
+  await reject.click();
+  await page.getByRole('button', { name: 'সাবমিট' }).click();
+  await page.getByRole('button', { name: 'অনুমোদন' }).click();
+  await page.getByRole('button', { name: 'পোস্ট' }).click();
+  await expect(page.getByRole('link', { name: /AP বিল #\d+/ })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'PAY-এ পরিশোধ' })).toHaveAttribute(
+    'href',
+    /\/ap\?tab=payments$/,
+  );
+  await page.getByRole('link', { name: 'তালিকা' }).click();
+  await page.getByRole('tab', { name: 'Reimbursements' }).click();
+  await expect(page.getByRole('row', { name: /Babul Mia.*60200.*Bill #/ })).toBeVisible();
+});

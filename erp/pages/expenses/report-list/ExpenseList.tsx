@@ -1,0 +1,62 @@
+import { Button, Card, Group, Text, Title } from '@mantine/core';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import type { ReactNode } from 'react';
+import { ListTable } from '../../../../common/office/table/ListTable';
+import type { ListColumn } from '../../../../common/office/table/list';
+import { useColumns } from '../../../../common/office/table/useColumns';
+import { useListAddress } from '../../../../common/office/table/useListAddress';
+import type { ReadyQuery } from '../../../../common/office/table/usePagedList';
+import { useWholeList } from '../../../../common/office/table/useWholeList';
+import { MainActions } from '../../../shared/MainActions';
+
+/** One tab is in sight at a time, so their lists share the page's address. */
+const START = { ordering: '', page_size: 50 };
+const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
+
+interface ExpenseListProps<Row> {
+  name: string;
+  title: string;
+  query: ReadyQuery<Row[]>;
+  columns: ListColumn<Row>[];
+  /** Which rows are shown; a constant beside the tab. */
+  choose?: (rows: readonly Row[]) => readonly Row[];
+  rowName(row: Row): string;
+  texts: { empty: string; hint?: string; failed: string; many: string };
+  /** The button that makes a new one. */
+  add?: { text: string; onClick(): void };
+  onOpen?: (row: Row) => void;
+  children?: ReactNode;
+}
+
+/** One of the page's four lists, with its name above it. */
+export function ExpenseList<Row extends { id: number }>(props: ExpenseListProps<Row>) {
+  const { name, title, query, columns, choose = asTheyCome, rowName, texts, add, onOpen, children } = props;
+  const address = useListAddress(START);
+  const list = useWholeList(address, query, choose);
+  const button = add && (
+    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={add.onClick}>
+      {add.text}
+    </Button>
+  );
+  return (
+    <>
+      <Card padding={0} component="section" aria-label={title}>
+        <Group justify="space-between" p="md" mih={68}>
+          <Title order={2} size="h3">
+            {title}
+          </Title>
+          {button && <MainActions>{button}</MainActions>}
+        </Group>
+        <ListTable
+          list={list}
+          columns={useColumns(name, columns)}
+          rowName={rowName}
+          texts={texts}
+          emptyAction={texts.hint && <Text c="dimmed">{texts.hint}</Text>}
+          {...(onOpen && { onOpen })}
+        />
+      </Card>
+      {children}
+    </>
+  );
+}

@@ -1,0 +1,72 @@
+import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { expenseChanges } from '../../../api/expenses';
+import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { FormDialog } from '../../../shared/FormDialog';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import { AccountSelect } from '../../../shared/pickers/AccountSelect';
+import { EmployeeSelect } from '../shared/EmployeeSelect';
+import { useKeptForm } from './useKeptForm';
+
+/** From where the money is taken unless somebody says otherwise. */
+const USUAL_ACCOUNT = '1100';
+
+interface DialogProps {
+  opened: boolean;
+  onClose(): void;
+}
+
+export function IssueAdvance({ opened, onClose }: DialogProps) {
+  const today = formatLocalDate();
+  const form = useKeptForm('advance', {
+    record: {
+      party_id: null as number | null,
+      issue_date: today,
+      amount: '',
+      cash_account_id: null as number | null,
+      memo: '',
+    },
+    change: expenseChanges.createCashAdvance,
+    input: (_, { party_id, issue_date, amount, cash_account_id, memo }) => ({
+      party_id: party_id ?? 0,
+      issue_date,
+      amount: normalizeAmount(amount.trim()),
+      ...(cash_account_id === null ? { cash_account_code: USUAL_ACCOUNT } : { cash_account_id }),
+      ...(memo.trim() && { memo: memo.trim() }),
+    }),
+    onSaved() {
+      onClose();
+      showSuccessToast('Cash advance issued');
+    },
+  });
+  const { party_id, amount } = form.values;
+  return (
+    <FormDialog
+      title="Cash Advance"
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText="Issue & Post"
+      isIncomplete={party_id === null || !isValidAmount(amount.trim())}
+    >
+      <EmployeeSelect data-autofocus {...form.field('party_id')} />
+      <SimpleGrid cols={2} spacing="sm">
+        <TextInput
+          type="date"
+          label="Issue Date"
+          {...form.field('issue_date')}
+          onChange={({ currentTarget }) => form.set({ issue_date: currentTarget.value || today })}
+        />
+        <MoneyInput required label="Amount" {...form.field('amount')} />
+      </SimpleGrid>
+      <AccountSelect
+        money
+        label="Cash / Bank Account"
+        placeholder={`Default ${USUAL_ACCOUNT}`}
+        {...form.field('cash_account_id')}
+      />
+      <Textarea autosize minRows={2} dir="auto" label="Memo" {...form.field('memo')} />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,86 @@
+import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
+import { useNavigate } from 'react-router';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { type DuplicateReceiptWarning, expenseChanges } from '../../../api/expenses';
+import { useTranslation } from '../../../frame/useTranslation';
+import { isValidAmount } from '../../../shared/amounts';
+import { FormDialog } from '../../../shared/FormDialog';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import { EmployeeSelect } from '../shared/EmployeeSelect';
+import { newReport, type ReportValues } from './newReport';
+import { useKeptForm } from './useKeptForm';
+
+interface DialogProps {
+  opened: boolean;
+  onClose(): void;
+}
+
+export function NewReport({ opened, onClose }: DialogProps) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const record: ReportValues = {
+    party_id: null,
+    report_date: formatLocalDate(),
+    amount: '',
+    merchant: '',
+    memo: '',
+  };
+  const form = useKeptForm('report', {
+    record,
+    change: expenseChanges.createExpenseReport,
+    input: (_, values) => newReport(values),
+    check: ({ amount }) => ({
+      amount: !amount.trim() || isValidAmount(amount.trim()) ? null : t('common.validation.invalidAmount'),
+    }),
+    onSaved({ id, duplicate_warnings }) {
+      tellCreated(duplicate_warnings ?? []);
+      onClose();
+      void navigate(`/expenses/${id}`);
+    },
+  });
+  const { party_id, amount, merchant } = form.values;
+  return (
+    <FormDialog
+      title="New Expense Report"
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText="Create"
+      isIncomplete={party_id === null}
+    >
+      <EmployeeSelect data-autofocus {...form.field('party_id')} />
+      <SimpleGrid cols={2} spacing="sm">
+        <TextInput
+          type="date"
+          label="Report Date"
+          {...form.field('report_date')}
+          onChange={({ currentTarget }) =>
+            form.set({ report_date: currentTarget.value || record.report_date })
+          }
+        />
+        <MoneyInput label="Line Amount (optional)" {...form.field('amount')} />
+      </SimpleGrid>
+      <TextInput
+        dir="auto"
+        label="Merchant"
+        description={merchant.trim() && !amount.trim() ? 'Kept only together with a line amount.' : undefined}
+        {...form.field('merchant')}
+      />
+      <Textarea autosize minRows={3} dir="auto" label="Memo" {...form.field('memo')} />
+    </FormDialog>
+  );
+}
+
+function tellCreated(warnings: readonly DuplicateReceiptWarning[]): void {
+  if (warnings.length === 0) {
+    showSuccessToast('Expense report created');
+    return;
+  }
+  notifications.show({
+    color: 'orange',
+    title: 'Possible duplicate receipt',
+    message: `${warnings.length} match(es) — open the report to review`,
+  });
+}

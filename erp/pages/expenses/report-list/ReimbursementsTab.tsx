@@ -1,0 +1,72 @@
+import { Alert, Anchor, Text } from '@mantine/core';
+import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
+import { useQuery } from '@tanstack/react-query';
+import { Link } from 'react-router';
+import type { ListColumn } from '../../../../common/office/table/list';
+import { type ExpenseReport, expenseQueries } from '../../../api/expenses';
+import { ExpenseList } from './ExpenseList';
+import { employeeColumn, moneyColumn, ReportLink, reportName } from './reportCells';
+
+const COLUMNS: ListColumn<ExpenseReport>[] = [
+  {
+    key: 'doc_no',
+    label: () => 'Report',
+    width: 130,
+    phone: [2, 'start'],
+    cell: (report) => <ReportLink id={report.id}>{reportName(report)}</ReportLink>,
+  },
+  employeeColumn(),
+  moneyColumn('Due', ({ amount_due }) => amount_due, [1, 'end']),
+  {
+    key: 'vendor_bill_id',
+    label: () => 'AP Bill',
+    width: 130,
+    phone: [2, 'end'],
+    cell: ({ vendor_bill_id }) => (
+      <Anchor component={Link} to={`/ap/bills/${vendor_bill_id}`}>
+        Bill #{vendor_bill_id}
+      </Anchor>
+    ),
+  },
+];
+
+const hasBill = ({ vendor_bill_id }: ExpenseReport) => vendor_bill_id !== null;
+const payable = (reports: readonly ExpenseReport[]) =>
+  reports.filter((report) => hasBill(report) && Number(report.amount_due) > 0);
+
+/** What employees still get, through the bills that their reports have become. */
+export function ReimbursementsTab() {
+  const posted = useQuery(expenseQueries.reports('posted'));
+  const paid = posted.data?.filter((report) => hasBill(report) && Number(report.amount_due) === 0) ?? [];
+  return (
+    <>
+      <Alert color="brand" icon={<IconInfoCircle size={20} stroke={1.6} />} title="Payment workflow" mb="md">
+        After posting, an AP bill is created — payment is made from the{' '}
+        <Anchor component={Link} to="/ap?tab=payments" inherit underline="always">
+          Bills / AP → Payment
+        </Anchor>{' '}
+        tab using the same BEFTN/bKash flow.
+      </Alert>
+      <ExpenseList
+        name="expense-reimbursements"
+        title="Payable"
+        query={expenseQueries.reports('posted')}
+        columns={COLUMNS}
+        choose={payable}
+        rowName={reportName}
+        texts={{
+          empty: 'No payable reimbursements',
+          failed: 'Failed to load posted reports',
+          many: 'reports',
+        }}
+      />
+      {paid.length > 0 && (
+        <Text mt="md">
+          <b>Paid (amount_due = 0)</b>
+          <br />
+          {paid.length} report(s) — see the report / bill page for details.
+        </Text>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { type FormRules, type RecordForm, useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { ERP_DRAFTS_KEY } from '../../../../common/personalKeys';
+import { localStore } from '../../../../common/storage';
+import { useSession } from '../../../frame/session';
+
+type Drafts = Record<string, object | undefined>;
+
+function readDrafts(): Drafts {
+  try {
+    return JSON.parse(localStore.get(ERP_DRAFTS_KEY) ?? '{}') as Drafts;
+  } catch {
+    return {};
+  }
+}
+
+function keep(name: string, typed: object | undefined): void {
+  const drafts = { ...readDrafts(), [name]: typed };
+  if (Object.values(drafts).some(Boolean)) localStore.set(ERP_DRAFTS_KEY, JSON.stringify(drafts));
+  else localStore.remove(ERP_DRAFTS_KEY);
+}
+
+/**
+ * A form whose typing stays on this device until the service has it: phones close a page as soon as the camera needs
+ * room, and people reload one that does not get through.
+ */
+export function useKeptForm<Values extends object, Input, Answer>(
+  name: string,
+  rules: FormRules<Values, Input, Answer>,
+): RecordForm<Values> {
+  const place = `${useSession((session) => session.companyId)} ${name}`;
+  const [typed] = useState(() => readDrafts()[place] as Partial<Values> | undefined);
+  const { change, record } = rules;
+  const form = useRecordForm({
+    ...rules,
+    typed,
+    change: {
+      ...change,
+      // Also for those who have left the page meanwhile.
+      run: (input) =>
+        change.run(input).then((answer) => {
+          keep(place, undefined);
+          return answer;
+        }),
+    },
+  });
+  const text = JSON.stringify(
+    Object.fromEntries(
+      Object.entries(form.values).filter(([field, value]) => value !== record[field as keyof Values]),
+    ),
+  );
+  useEffect(() => {
+    if (text !== JSON.stringify(readDrafts()[place] ?? {}))
+      keep(place, text === '{}' ? undefined : JSON.parse(text));
+  }, [place, text]);
+  return form;
+}

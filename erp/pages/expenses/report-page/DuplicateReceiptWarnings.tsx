@@ -1,0 +1,25 @@
+import { Alert } from '@mantine/core';
+import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
+import type { DuplicateReceiptWarning } from '../../../api/expenses';
+import { formatDecimal } from '../../../shared/amounts';
+
+const NAMED = 5;
+
+/** Receipts that look as if they had been handed in before; they hinder nothing. */
+export function DuplicateReceiptWarnings({ warnings }: { warnings: readonly DuplicateReceiptWarning[] }) {
+  if (warnings.length === 0) return null;
+  return (
+    <Alert
+      color="orange"
+      icon={<IconAlertTriangle size={20} stroke={1.6} />}
+      title="সম্ভাব্য ডুপ্লিকেট রসিদ (সতর্কতা — ব্লক নয়)"
+    >
+      {warnings.slice(0, NAMED).map(({ report_id, line_id, merchant, amount, expense_date, reason }) => (
+        <div key={line_id} dir="auto">
+          রিপোর্ট #{report_id} লাইন #{line_id}: {merchant ?? '—'} {formatDecimal(amount)} ({expense_date}) —{' '}
+          {reason}
+        </div>
+      ))}
+    </Alert>
+  );
+}

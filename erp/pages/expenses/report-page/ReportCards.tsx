@@ -1,0 +1,58 @@
+import { Badge, Button, Stack } from '@mantine/core';
+import { useState } from 'react';
+import { Link } from 'react-router';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import type { DuplicateReceiptWarning, ExpenseLine, ExpenseReport } from '../../../api/expenses';
+import { useEmployeeName } from '../shared/EmployeeName';
+import { DuplicateReceiptWarnings } from './DuplicateReceiptWarnings';
+import { ExpenseLineAttachments } from './ExpenseLineAttachments';
+import { ExpenseLines } from './ExpenseLines';
+import { ReportActions } from './ReportActions';
+import { ReportSums } from './ReportSums';
+import { useReceiptUpload } from './useReceiptUpload';
+
+const STATUS_COLORS: Record<string, string> = {
+  posted: 'green',
+  approved: 'teal',
+  pending_approval: 'yellow',
+  draft: 'gray',
+  void: 'red',
+};
+
+export function ReportCards({ report }: { report: ExpenseReport & { lines: ExpenseLine[] } }) {
+  const employee = useEmployeeName(report.party_id);
+  const [warnings, setWarnings] = useState<readonly DuplicateReceiptWarning[]>([]);
+  const upload = useReceiptUpload(setWarnings);
+  return (
+    <Stack>
+      <PageHead
+        title={
+          <>
+            {report.doc_no ?? `রিপোর্ট #${report.id}`}{' '}
+            <Badge color={STATUS_COLORS[report.status] ?? 'gray'} style={{ verticalAlign: 3 }}>
+              {report.status}
+            </Badge>
+          </>
+        }
+        note={
+          <>
+            <bdi>{employee}</bdi> · <Ltr>{report.report_date}</Ltr>
+          </>
+        }
+      >
+        <Button component={Link} to="/expenses">
+          তালিকা
+        </Button>
+      </PageHead>
+      <DuplicateReceiptWarnings warnings={warnings} />
+      <ReportActions report={report} upload={upload} />
+      <ReportSums report={report} employee={employee} />
+      <PageCard title="লাইন">
+        <ExpenseLines lines={report.lines} canEdit={report.status === 'draft'} isReading={upload.isPending} />
+      </PageCard>
+      <ExpenseLineAttachments lineIds={report.lines.map(({ id }) => id)} />
+    </Stack>
+  );
+}

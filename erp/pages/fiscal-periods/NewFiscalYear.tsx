@@ -1,0 +1,65 @@
+import { Select, SimpleGrid, TextInput } from '@mantine/core';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { periodChanges } from '../../api/periods';
+import { useTranslation } from '../../frame/useTranslation';
+import { FormDialog } from '../../shared/FormDialog';
+
+/** In Bangladesh books run with the calendar or from July on. */
+const START_MONTHS = [
+  { value: '1', label: 'January' },
+  { value: '7', label: 'July' },
+];
+
+/** The service works out the months. */
+export function NewFiscalYear({ opened, onClose }: { opened: boolean; onClose(): void }) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: { start_year: String(new Date().getFullYear()), start_month: '1', label: '' },
+    change: periodChanges.createFiscalYear,
+    input: (_, { start_year, start_month, label }) => ({
+      start_year: Number(start_year),
+      start_month: Number(start_month),
+      ...(label && { label }),
+    }),
+    check: ({ start_year }) => ({
+      start_year: Number(start_year) > 1900 ? null : t('fiscal.create.validation.yearInvalid'),
+    }),
+    onSaved() {
+      showSuccessToast(t('fiscal.notifications.yearCreated'));
+      onClose();
+    },
+  });
+  return (
+    <FormDialog
+      title={t('fiscal.create.title')}
+      opened={opened}
+      onClose={onClose}
+      size={520}
+      form={form}
+      saveText={t('common.actions.create')}
+    >
+      <SimpleGrid cols={2}>
+        <TextInput
+          required
+          data-autofocus
+          type="number"
+          min={1900}
+          label={t('fiscal.create.startYear')}
+          {...form.field('start_year')}
+        />
+        <Select
+          label={t('fiscal.create.startMonth')}
+          data={START_MONTHS}
+          allowDeselect={false}
+          {...form.field('start_month')}
+        />
+      </SimpleGrid>
+      <TextInput
+        label={t('fiscal.create.label')}
+        description={t('fiscal.create.labelDescription')}
+        {...form.field('label')}
+      />
+    </FormDialog>
+  );
+}

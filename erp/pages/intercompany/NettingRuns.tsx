@@ -1,0 +1,125 @@
+import { Button, Group, Text, TextInput } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { ChangeButton } from '../../../common/office/calls/ChangeButton';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { Ltr } from '../../../common/office/Ltr';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { groupChanges, groupQueries, type NettingRun } from '../../api/group';
+import { useTranslation } from '../../frame/useTranslation';
+import { FormDialog } from '../../shared/FormDialog';
+import { MoneyText } from '../../shared/MoneyText';
+import { NothingYet } from '../../shared/NothingYet';
+import { StatusBadge } from '../../shared/StatusBadge';
+
+/** What both companies owe each other is set off, so that only the rest has to be paid. */
+export function NettingRuns({ relationId }: { relationId: number }) {
+  const { t } = useTranslation();
+  const runs = useQuery(groupQueries.nettingRuns(relationId));
+  const [isCreating, creating] = useDisclosure();
+  return (
+    <>
+      <Group justify="space-between" mb="sm">
+        <Text fw={700}>{t('intercompany.tabs.nettingRuns')}</Text>
+        <Button size="xs" onClick={creating.open}>
+          {t('intercompany.buttons.run')}
+        </Button>
+      </Group>
+      <Loaded query={runs} failedTitle={t('intercompany.runs.errorTitle')}>
+        {(rows) =>
+          rows.length === 0 ? (
+            <NothingYet title={t('intercompany.runs.emptyTitle')}>
+              {t('intercompany.runs.emptyDescription')}
+            </NothingYet>
+          ) : (
+            <DataTable
+              minWidth={520}
+              rows={rows}
+              columns={[
+                { head: t('common.field.id'), cell: ({ id }) => <Ltr>#{id}</Ltr> },
+                { head: t('common.field.date'), cell: ({ as_of }) => <Ltr>{as_of}</Ltr> },
+                {
+                  head: t('intercompany.netAmount'),
+                  end: true,
+                  cell: ({ net_amount }) => (
+                    <MoneyText isExact value={net_amount} showSign={net_amount.startsWith('-')} />
+                  ),
+                },
+                { head: t('common.field.status'), cell: ({ status }) => <StatusBadge status={status} /> },
+                { head: t('common.field.actions'), cell: (run) => <RunStep run={run} /> },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+      <NewRun relationId={relationId} opened={isCreating} onClose={creating.close} />
+    </>
+  );
+}
+
+/** Outlives its buttons, so that it can say what was done. A second Enter must not reach the next one. */
+function RunStep({ run: { id, status } }: { run: NettingRun }) {
+  const { t } = useTranslation();
+  const post = useChange(groupChanges.postNettingRun, {
+    onDone: () => showSuccessToast(t('intercompany.notifications.runPosted')),
+  });
+  const storno = useChange(groupChanges.stornoNettingRun, {
+    onDone: () => showSuccessToast(t('intercompany.notifications.runStornoed')),
+  });
+  if (status === 'draft') {
+    return (
+      <ChangeButton key="post" size="xs" change={post} input={id}>
+        {t('intercompany.actions.post')}
+      </ChangeButton>
+    );
+  }
+  if (status === 'posted') {
+    return (
+      <ChangeButton key="storno" size="xs" variant="outline" color="red" change={storno} input={id}>
+        {t('intercompany.actions.storno')}
+      </ChangeButton>
+    );
+  }
+  return null;
+}
+
+interface NewRunProps {
+  relationId: number;
+  opened: boolean;
+  onClose(): void;
+}
+
+function NewRun({ relationId, opened, onClose }: NewRunProps) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: { as_of: '' },
+    change: groupChanges.createNettingRun,
+    input: (_, { as_of }) => ({ relation_id: relationId, as_of }),
+    check: ({ as_of }) => ({ as_of: as_of ? null : t('intercompany.validation.asOfRequired') }),
+    onSaved() {
+      showSuccessToast(t('intercompany.notifications.runCreated'));
+      onClose();
+    },
+  });
+  return (
+    <FormDialog
+      title={t('intercompany.modal.createRunTitle')}
+      opened={opened}
+      onClose={onClose}
+      size={440}
+      form={form}
+      saveText={t('common.actions.create')}
+    >
+      <TextInput
+        required
+        data-autofocus
+        type="date"
+        label={t('common.field.date')}
+        {...form.field('as_of')}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,140 @@
+import { NumberInput, Select, SimpleGrid, Text, Textarea, TextInput } from '@mantine/core';
+import { FactLine } from '../../../common/office/FactLine';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { type InventoryAdjustment, itemChanges } from '../../api/items';
+import { useTranslation } from '../../frame/useTranslation';
+import { FormDialog } from '../../shared/FormDialog';
+import { MoneyText } from '../../shared/MoneyText';
+import { AccountSelect } from '../../shared/pickers/AccountSelect';
+import type { StockRow } from './StockTable';
+import { varianceOf } from './variance';
+
+interface InventoryAdjustmentModalProps {
+  item: StockRow;
+  /** What was typed into the item's row; empty when nobody has counted it yet. */
+  counted: string;
+  opened: boolean;
+  onClose(): void;
+}
+
+/** Brings the books to what was counted, or changes only what the stock is worth. */
+export function InventoryAdjustmentModal({ item, counted, opened, onClose }: InventoryAdjustmentModalProps) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: {
+      adjustment_type: 'quantity' as InventoryAdjustment['adjustment_type'],
+      physical_qty: Number(counted || item.qty_on_hand) as number | string,
+      value_delta: '' as number | string,
+      variance_account_id: null as number | null,
+      entry_date: formatLocalDate(),
+      memo: '',
+    },
+    change: itemChanges.createInventoryAdjustment,
+    check: ({ adjustment_type, physical_qty, value_delta, variance_account_id }) => ({
+      physical_qty:
+        adjustment_type === 'quantity' && (physical_qty === '' || !(Number(physical_qty) >= 0))
+          ? t('iva.reconciliation.physicalQtyRequired')
+          : null,
+      value_delta:
+        adjustment_type === 'cost' && !Number(value_delta)
+          ? t('iva.reconciliation.valueDeltaRequired')
+          : null,
+      variance_account_id:
+        variance_account_id === null ? t('iva.reconciliation.varianceAccountRequired') : null,
+    }),
+    input: (_, { adjustment_type, physical_qty, value_delta, variance_account_id, ...posting }) => ({
+      ...posting,
+      item_id: item.item_id,
+      variance_account_id: Number(variance_account_id),
+      ...(adjustment_type === 'quantity'
+        ? { adjustment_type, physical_qty: Number(physical_qty).toFixed(3) }
+        : { adjustment_type, value_delta: Number(value_delta).toFixed(4) }),
+    }),
+    onSaved({ doc_no }) {
+      showSuccessToast(t('iva.reconciliation.success', { docNo: doc_no }));
+      onClose();
+    },
+  });
+  const { adjustment_type, physical_qty } = form.values;
+  const variance = varianceOf(item, Number(physical_qty));
+  const day = form.field('entry_date');
+
+  return (
+    <FormDialog
+      title={t('iva.reconciliation.recordAdjustment')}
+      size={640}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('iva.reconciliation.submit')}
+    >
+      <Text fw={600}>
+        <bdi>{item.name}</bdi>
+      </Text>
+      <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
+        <Select
+          allowDeselect={false}
+          label={t('iva.reconciliation.adjustmentType')}
+          data={[
+            { value: 'quantity', label: t('iva.reconciliation.quantity') },
+            { value: 'cost', label: t('iva.reconciliation.costOnly') },
+          ]}
+          {...form.field('adjustment_type')}
+        />
+        {adjustment_type === 'quantity' ? (
+          <NumberInput
+            required
+            data-autofocus
+            min={0}
+            allowNegative={false}
+            decimalScale={3}
+            label={t('iva.reconciliation.physicalQty')}
+            {...form.field('physical_qty')}
+          />
+        ) : (
+          <NumberInput
+            required
+            decimalScale={4}
+            // The phone's keys for decimals have no minus.
+            inputMode="text"
+            label={t('iva.reconciliation.valueDelta')}
+            {...form.field('value_delta')}
+          />
+        )}
+      </SimpleGrid>
+      {adjustment_type === 'quantity' && (
+        <div>
+          <FactLine label={`${t('iva.reconciliation.bookQty')}:`}>{item.qty_on_hand}</FactLine>
+          <FactLine label={`${t('iva.reconciliation.varianceQty')}:`}>{variance.qty}</FactLine>
+          <FactLine label={`${t('iva.reconciliation.varianceValue')}:`}>
+            <MoneyText value={variance.value} showSign={Number(variance.value) < 0} />
+          </FactLine>
+        </div>
+      )}
+      <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
+        <AccountSelect
+          required
+          isEnglish
+          label={t('iva.reconciliation.varianceAccount')}
+          placeholder={t('iva.reconciliation.varianceAccount')}
+          {...form.field('variance_account_id')}
+        />
+        <TextInput
+          type="date"
+          label={t('iva.reconciliation.entryDate')}
+          {...day}
+          onChange={(event) => day.onChange(event.currentTarget.value || formatLocalDate())}
+        />
+      </SimpleGrid>
+      <Textarea
+        autosize
+        minRows={2}
+        label={t('iva.reconciliation.memo')}
+        placeholder={t('iva.reconciliation.memo')}
+        {...form.field('memo')}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,98 @@
+import { Button, NumberInput } from '@mantine/core';
+import { Ltr } from '../../../common/office/Ltr';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { useShownInSteps } from '../../../common/office/useShownInSteps';
+import type { InventoryRecon } from '../../api/reports';
+import { useTranslation } from '../../frame/useTranslation';
+import { longestFraction } from '../../shared/figures/decimals';
+import { MoneyText } from '../../shared/MoneyText';
+import { varianceOf } from './variance';
+
+export type StockRow = InventoryRecon['items'][number];
+/** What was typed, by item: a text may also be half a number, or nothing. */
+export type Counts = Readonly<Record<number, string>>;
+
+interface StockTableProps {
+  rows: readonly StockRow[];
+  counts: Counts;
+  onCount(itemId: number, text: string): void;
+  onAdjust(row: StockRow): void;
+}
+
+export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps) {
+  const { t } = useTranslation();
+  const { shown, end } = useShownInSteps(rows.length);
+  const physicalOf = ({ item_id, qty_on_hand }: StockRow) => Number(counts[item_id] ?? qty_on_hand);
+  const decimals = {
+    cost: longestFraction(rows, ({ avg_unit_cost }) => avg_unit_cost),
+    value: longestFraction(rows, ({ value_on_hand }) => value_on_hand),
+  };
+  return (
+    <>
+      <DataTable
+        minWidth={720}
+        rows={rows.slice(0, shown)}
+        columns={[
+          { head: t('iva.reconciliation.item'), cell: ({ name }) => <b>{<bdi>{name}</bdi>}</b> },
+          {
+            head: t('iva.reconciliation.bookQty'),
+            end: true,
+            cell: ({ qty_on_hand }) => <Ltr>{qty_on_hand}</Ltr>,
+          },
+          {
+            head: t('iva.reconciliation.avgCost'),
+            end: true,
+            cell: ({ avg_unit_cost }) => <MoneyText value={avg_unit_cost} decimals={decimals.cost} />,
+          },
+          {
+            head: t('iva.reconciliation.bookValue'),
+            end: true,
+            cell: ({ value_on_hand }) => <MoneyText value={value_on_hand} decimals={decimals.value} />,
+          },
+          {
+            head: t('iva.reconciliation.physicalQty'),
+            width: 120,
+            cell: (row) => (
+              <NumberInput
+                aria-label={`${t('iva.reconciliation.physicalQty')}: ${row.name}`}
+                dir="ltr"
+                min={0}
+                allowNegative={false}
+                decimalScale={3}
+                value={counts[row.item_id] ?? Number(row.qty_on_hand)}
+                onChange={(value) => onCount(row.item_id, String(value))}
+              />
+            ),
+          },
+          {
+            head: t('iva.reconciliation.varianceQty'),
+            end: true,
+            cell: (row) => <Ltr>{varianceOf(row, physicalOf(row)).qty}</Ltr>,
+          },
+          {
+            head: t('iva.reconciliation.varianceValue'),
+            end: true,
+            cell(row) {
+              const { value } = varianceOf(row, physicalOf(row));
+              return <MoneyText value={value} showSign={Number(value) < 0} />;
+            },
+          },
+          {
+            head: t('common.field.actions'),
+            end: true,
+            cell: (row) => (
+              <Button
+                size="xs"
+                aria-label={`${t('iva.reconciliation.recordAdjustment')}: ${row.name}`}
+                onClick={() => onAdjust(row)}
+              >
+                {t('iva.reconciliation.recordAdjustment')}
+              </Button>
+            ),
+          },
+        ]}
+      />
+      {end && <div ref={end} />}
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { expect, test } from '../../../e2e/fixtures';
+
+test('what was counted corrects the books, also when nothing is left', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example', '/inventory-reconciliation');
+  const row = page.getByRole('row').filter({ hasText: 'Ghee 500 g' });
+  const physical = row.getByLabel('Physical Qty: Ghee 500 g');
+  const [, book = ''] = await row.getByRole('cell').allInnerTexts();
+  await expect(page.getByText('Inventory and GL are tied')).toBeVisible();
+  await physical.fill('0');
+  await expect(row.getByRole('cell', { name: `-${book}` })).toBeVisible();
+
+  await row.getByRole('button', { name: 'Record Adjustment' }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByLabel('Physical Qty')).toHaveValue('0');
+  const post = dialog.getByRole('button', { name: 'Post Adjustment' });
+  await dialog.getByLabel('Physical Qty').clear();
+  await post.click();
+  await expect(dialog.getByText('Enter the counted quantity (0 or more)')).toBeVisible();
+  await expect(dialog.getByText('Select the variance account')).toBeVisible();
+  await dialog.getByLabel('Physical Qty').fill('12.5');
+  await dialog.getByRole('combobox', { name: 'Variance Account' }).fill('5850');
+  await page.getByRole('option', { name: '5850 — Stock Differences' }).click();
+  await post.click();
+  await expect(page.getByText(/Adjustment posted. JE: \S+/)).toBeVisible();
+  await expect(row.getByRole('cell').nth(1)).toHaveText('12.500');
+  await expect(physical).toHaveValue('0');
+
+  await row.getByRole('button', { name: 'Record Adjustment' }).click();
+  await dialog.getByRole('combobox', { name: 'Adjustment Type' }).click();
+  await page.getByRole('option', { name: 'Cost Only' }).click();
+  await dialog.getByRole('combobox', { name: 'Variance Account' }).fill('5850');
+  await page.getByRole('option', { name: '5850 — Stock Differences' }).click();
+  await dialog.getByLabel('Value Delta').fill('0');
+  await post.click();
+  await expect(dialog.getByText('Enter the value adjustment')).toBeVisible();
+  const sent = page.waitForRequest('**/cst/inventory-adjust');
+  await dialog.getByLabel('Value Delta').fill('-3.25');
+  await post.click();
+  expect((await sent).postDataJSON()).toMatchObject({ adjustment_type: 'cost', value_delta: '-3.2500' });
+  await expect(dialog).toBeHidden();
+  await expect(page.getByText('Inventory and GL are tied')).toBeVisible();
+});

@@ -1,0 +1,36 @@
+import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import type { RecordForm } from '../../../../common/office/form/useRecordForm';
+import { taxRatePercentText } from '../../../api/rates';
+import { taxQueries } from '../../../api/tax';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import { IdSelect, type IdSelectProps } from '../../../shared/pickers/IdSelect';
+import { pickerState } from '../../../shared/pickers/pickerState';
+import type { NEW_LINE } from './documentLine';
+
+/** Takes the form of any document that has these fields among others. */
+export function LineFieldset<Values extends typeof NEW_LINE>({ form }: { form: RecordForm<Values> }) {
+  const { t } = useTranslation();
+  const { field } = form as unknown as RecordForm<typeof NEW_LINE>;
+  return (
+    <>
+      <TextInput label={t('common.field.description')} {...field('description')} />
+      <SimpleGrid cols={{ base: 2, sm: 3 }}>
+        <MoneyInput label={t('common.field.quantity')} placeholder="1" {...field('qty')} />
+        <MoneyInput label={t('ar.invoicesTab.modal.unitPrice')} required {...field('unit_price')} />
+        <TaxCodeSelect label={t('ar.invoicesTab.modal.taxCode')} {...field('tax_code_id')} />
+      </SimpleGrid>
+      <Textarea label={t('ar.memo')} autosize minRows={2} {...field('memo')} />
+    </>
+  );
+}
+
+function TaxCodeSelect(select: IdSelectProps) {
+  const codes = useQuery(taxQueries.codes());
+  const choices = (codes.data ?? []).map(({ id, code, rate }) => ({
+    id,
+    label: `${code} (${taxRatePercentText(rate)}%)`,
+  }));
+  return <IdSelect {...select} {...pickerState(codes, select.error)} choices={choices} />;
+}

@@ -1,0 +1,30 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { receivableQueries } from '../../../../api/receivables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { AgingReport } from '../../../../shared/aging/AgingReport';
+
+export function ArAgingTab() {
+  const { t } = useTranslation();
+  const [asOf, setAsOf] = useState(() => formatLocalDate());
+  const report = useQuery({ ...receivableQueries.aging(asOf), placeholderData: keepPreviousData });
+  return (
+    <AgingReport
+      asOf={asOf}
+      onAsOf={(day) => setAsOf(day || formatLocalDate())}
+      report={report}
+      control={report.data?.ar_control_balance}
+      texts={{
+        asOf: t('ar.agingTab.asOf'),
+        failed: t('ar.agingTab.errorTitle'),
+        total: t('ar.agingTab.totalLabel'),
+        control: t('ar.agingTab.arGlLabel'),
+        party: t('ar.customer'),
+        bucket: (b) => t('ar.agingTab.bucketSuffix', { b }),
+        emptyTitle: t('ar.agingTab.emptyTitle'),
+        emptyText: t('ar.agingTab.emptyDescription'),
+      }}
+    />
+  );
+}

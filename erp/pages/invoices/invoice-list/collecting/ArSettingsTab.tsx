@@ -1,0 +1,80 @@
+import { Select, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { FormFrame } from '../../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { PageCard } from '../../../../../common/office/PageCard';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import { type Company, companyChanges, companyQueries } from '../../../../api/companies';
+import { useSession } from '../../../../frame/session';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { MoneyInput } from '../../../../shared/MoneyInput';
+
+/** What the company has decided about its sales on account. */
+export function ArSettingsTab() {
+  const { t } = useTranslation();
+  const companyId = useSession((session) => session.companyId) ?? 0;
+  const company = useQuery(companyQueries.detail(companyId));
+  return (
+    <PageCard>
+      <Loaded query={company} failedTitle={t('ar.settingsTab.errorTitle')}>
+        {(found) => <SettingsForm company={found} />}
+      </Loaded>
+    </PageCard>
+  );
+}
+
+const text = (value: unknown, usual = '') => (value == null ? usual : String(value));
+
+function SettingsForm({ company: { id, settings } }: { company: Company }) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: {
+      bkash_number: text(settings.bkash_number),
+      nagad_number: text(settings.nagad_number),
+      vendor_wht_tax_code: text(settings.vendor_wht_tax_code),
+      ar_writeoff_threshold: text(settings.ar_writeoff_threshold, '1.00'),
+      ar_credit_check: text(settings.ar_credit_check, 'block'),
+    },
+    change: companyChanges.updateCompany,
+    input: (_, values) => ({
+      id,
+      settings: {
+        bkash_number: values.bkash_number.trim(),
+        nagad_number: values.nagad_number.trim(),
+        vendor_wht_tax_code: values.vendor_wht_tax_code.trim(),
+        ar_writeoff_threshold: values.ar_writeoff_threshold.trim() || '1.00',
+        ar_credit_check: values.ar_credit_check,
+      },
+    }),
+    onSaved: () => showSuccessToast(t('ar.settingsTab.notificationSaved')),
+  });
+  return (
+    <div style={{ maxWidth: 560 }}>
+      <FormFrame form={form} saveText={t('common.actions.save')}>
+        <Text c="dimmed">{t('ar.settingsTab.scopeHint')}</Text>
+        <TextInput label={t('ar.settingsTab.bkashNumber')} type="tel" {...form.field('bkash_number')} />
+        <TextInput label={t('ar.settingsTab.nagadNumber')} type="tel" {...form.field('nagad_number')} />
+        <TextInput
+          label={t('ar.settingsTab.vendorWhtCode')}
+          description={t('ar.settingsTab.vendorWhtCodeDescription')}
+          placeholder={t('ar.settingsTab.vendorWhtCodePlaceholder')}
+          {...form.field('vendor_wht_tax_code')}
+        />
+        <MoneyInput
+          label={t('ar.settingsTab.writeOffThreshold')}
+          description={t('ar.settingsTab.writeOffThresholdDescription')}
+          {...form.field('ar_writeoff_threshold')}
+        />
+        <Select
+          label={t('ar.settingsTab.creditCheck')}
+          data={(['block', 'warn'] as const).map((value) => ({
+            value,
+            label: t(`ar.settingsTab.creditCheckOptions.${value}`),
+          }))}
+          {...form.field('ar_credit_check')}
+        />
+      </FormFrame>
+    </div>
+  );
+}

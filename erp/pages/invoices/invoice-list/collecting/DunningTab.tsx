@@ -1,0 +1,90 @@
+import { Button, Card, Group, Stack, Text } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../../common/office/calls/useChange';
+import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
+import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { useSay } from '../../../../../common/office/words';
+import { receivableChanges, receivableQueries } from '../../../../api/receivables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { DayField } from '../../../../shared/figures/RangeField';
+import { NothingYet } from '../../../../shared/NothingYet';
+import { OverdueInvoices } from './OverdueInvoices';
+import { ReminderLadder } from './ReminderLadder';
+
+const onFailure = (error: unknown) => showErrorToast(errorText(error));
+
+/** Who is late, and letters to all of them or to some. */
+export function DunningTab() {
+  const { t } = useTranslation();
+  const say = useSay();
+  const [asOf, setAsOf] = useState(() => formatLocalDate());
+  /** In the order in which they were ticked; another day keeps them. */
+  const [chosen, setChosen] = useState<readonly number[]>([]);
+  const dunning = useQuery({ ...receivableQueries.dunning(asOf), placeholderData: keepPreviousData });
+  const letters = useChange(receivableChanges.sendDunning, {
+    onDone: ({ sent, failed, skipped }) =>
+      showSuccessToast(
+        t('ar.dunningTab.notification.sent', {
+          sent: sent.length,
+          failed: failed.length,
+          skipped: skipped.length,
+        }),
+      ),
+    onFailure,
+  });
+  const reminders = useChange(receivableChanges.runReminders, {
+    onDone: ({ sent, skipped }) =>
+      showSuccessToast(
+        t('ar.dunningTab.notification.remindersRun', { sent: sent.length, skipped: skipped.length }),
+      ),
+    onFailure,
+  });
+  const isNobodyLate = (dunning.data?.items.length ?? 0) === 0;
+
+  return (
+    <Stack>
+      <Group align="end" gap="sm">
+        <DayField
+          label={t('ar.agingTab.asOf')}
+          isLabelShown
+          value={asOf}
+          onChange={(day) => setAsOf(day || formatLocalDate())}
+        />
+        <Button
+          variant="filled"
+          disabled={isNobodyLate}
+          loading={letters.isPending}
+          onClick={() =>
+            letters.press({ as_of: asOf, ...(chosen.length > 0 && { invoice_ids: [...chosen] }) })
+          }
+        >
+          {t('ar.dunningTab.sendDunningEmails')}
+        </Button>
+        <Button loading={reminders.isPending} onClick={() => reminders.press(asOf)}>
+          {t('ar.dunningTab.runReminders')}
+        </Button>
+      </Group>
+      <ReminderLadder />
+      <Group gap="sm">
+        <Text fw={600}>{t('ar.dunningTab.overdueCount', { count: dunning.data?.count ?? 0 })}</Text>
+        {chosen.length > 0 && <Text c="dimmed">{say('selected', { count: chosen.length })}</Text>}
+      </Group>
+      <Card padding={0}>
+        <Loaded query={dunning} failedTitle={t('ar.dunningTab.errorTitle')}>
+          {({ items }) =>
+            items.length > 0 ? (
+              <OverdueInvoices items={items} chosen={chosen} onChoose={setChosen} />
+            ) : (
+              <NothingYet title={t('ar.dunningTab.emptyTitle')}>
+                {t('ar.dunningTab.emptyDescription')}
+              </NothingYet>
+            )
+          }
+        </Loaded>
+      </Card>
+    </Stack>
+  );
+}

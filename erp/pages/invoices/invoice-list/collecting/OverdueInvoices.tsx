@@ -1,0 +1,100 @@
+import { Anchor, Checkbox, Group } from '@mantine/core';
+import { createContext, use, useMemo } from 'react';
+import { Link } from 'react-router';
+import type { DunningItem } from '../../../../api/receivables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { latenessColor } from '../../../../shared/figures/aging';
+import { FigureTable } from '../../../../shared/figures/FigureTable';
+import type { FigureColumn } from '../../../../shared/figures/figureColumn';
+import { StatusBadge } from '../../../../shared/StatusBadge';
+
+interface Choice {
+  chosen: readonly number[];
+  onChoose(invoiceIds: readonly number[]): void;
+}
+const Choosing = createContext<Choice>({ chosen: [], onChoose: () => undefined });
+
+const nameOf = ({ doc_no, invoice_id }: DunningItem) => doc_no || `#${invoice_id}`;
+
+/** Who is late; whoever is ticked gets a letter. */
+export function OverdueInvoices({ items, ...choice }: Choice & { items: readonly DunningItem[] }) {
+  const { t } = useTranslation();
+  const columns = useMemo(
+    (): FigureColumn<DunningItem>[] => [
+      {
+        key: 'invoice',
+        head: t('ar.invoice'),
+        width: '150px',
+        text: nameOf,
+        cell: (item) => <InvoiceCell item={item} />,
+        phone: [1, 'start'],
+      },
+      {
+        key: 'customer',
+        head: t('ar.customer'),
+        width: 'minmax(180px, 1fr)',
+        text: ({ party_name }) => party_name,
+        cell: ({ party_name, party_email }) => (
+          <Group gap={8}>
+            <bdi>{party_name}</bdi>
+            {!party_email && <StatusBadge status="no email" label={t('ar.dunningTab.noEmail')} />}
+          </Group>
+        ),
+        phone: [2, 'start'],
+        isName: true,
+      },
+      {
+        key: 'day',
+        head: t('ar.due'),
+        width: '110px',
+        text: ({ due_date }) => due_date,
+        phone: [2, 'end'],
+        isCode: true,
+      },
+      {
+        key: 'days',
+        head: t('common.field.days'),
+        width: '64px',
+        text: ({ days_overdue }) => String(days_overdue),
+        align: 'center',
+      },
+      {
+        key: 'amount',
+        head: t('ar.due'),
+        width: '140px',
+        amount: ({ amount_due }) => amount_due,
+        phone: [1, 'end'],
+      },
+    ],
+    [t],
+  );
+  return (
+    <Choosing value={choice}>
+      <FigureTable
+        label={t('ar.tabs.dunning')}
+        columns={columns}
+        rows={items}
+        mark={({ days_overdue }) => latenessColor(days_overdue)}
+      />
+    </Choosing>
+  );
+}
+
+function InvoiceCell({ item }: { item: DunningItem }) {
+  const { chosen, onChoose } = use(Choosing);
+  const { invoice_id: id } = item;
+  return (
+    <Group gap="sm" wrap="nowrap">
+      <Checkbox
+        aria-label={nameOf(item)}
+        checked={chosen.includes(id)}
+        onChange={(event) =>
+          onChoose(event.currentTarget.checked ? [...chosen, id] : chosen.filter((one) => one !== id))
+        }
+      />
+      <Anchor component={Link} to={`/invoices/${id}`} ff="monospace" fz={13}>
+        <bdi dir="ltr">{nameOf(item)}</bdi>
+      </Anchor>
+    </Group>
+  );
+}

@@ -1,0 +1,18 @@
+import type { NewDocumentLine } from '../../../api/receivables';
+import { normalizeAmount } from '../../../shared/amounts';
+
+/** The one line that a quote or an invoice begins with, and its memo. */
+export const NEW_LINE = {
+  description: '',
+  qty: '1',
+  unit_price: '',
+  tax_code_id: null as number | null,
+  memo: '',
+};
+
+export const lineOf = ({ description, qty, unit_price, tax_code_id }: typeof NEW_LINE): NewDocumentLine => ({
+  description,
+  qty: qty || '1',
+  unit_price: normalizeAmount(unit_price),
+  tax_code_id,
+});

@@ -1,0 +1,66 @@
+import { Card, Group, SimpleGrid, Text, ThemeIcon } from '@mantine/core';
+import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
+import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
+import IconClock from '@tabler/icons-react/icons/IconClock';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { formatLocalDate } from '../../../../../common/office/values/dates';
+import { receivableQueries } from '../../../../api/receivables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { MoneyText } from '../../../../shared/MoneyText';
+import { arAgingBucketStyle } from './invoiceAging';
+
+/** What customers owe today, by how late it is. */
+export function AgingCards() {
+  const { t } = useTranslation();
+  const aging = useQuery(receivableQueries.aging(formatLocalDate()));
+  return (
+    <Loaded query={aging} skeleton={<SimpleGrid h={70} />} failedTitle={t('ar.agingTab.errorTitle')}>
+      {({ buckets, bucket_totals }) => (
+        <SimpleGrid cols={{ base: 2, sm: 4 }} spacing={{ base: 10, sm: 'md' }}>
+          {buckets.map((name, place) => (
+            <AgingBucketCard key={name} name={name} total={bucket_totals[name] ?? '0'} place={place} />
+          ))}
+        </SimpleGrid>
+      )}
+    </Loaded>
+  );
+}
+
+const ICONS: Record<string, typeof IconClock> = { orange: IconAlertTriangle, red: IconAlertCircle };
+
+interface AgingBucketCardProps {
+  name: string;
+  total: string;
+  place: number;
+}
+
+function AgingBucketCard({ name, total, place }: AgingBucketCardProps) {
+  const { t } = useTranslation();
+  const { label, color } = arAgingBucketStyle(name, t);
+  const Icon = ICONS[color] ?? IconClock;
+  return (
+    <Card
+      padding={12}
+      style={
+        place > 1
+          ? { borderColor: `color-mix(in srgb, var(--mantine-color-${color}-6) 55%, transparent)` }
+          : {}
+      }
+    >
+      <Group gap="sm" wrap="nowrap">
+        <ThemeIcon variant="light" color={color} size={32} visibleFrom="sm">
+          <Icon size={18} stroke={1.6} />
+        </ThemeIcon>
+        <div>
+          <Text size="xs" fw={600} c="dimmed" tt="uppercase">
+            {label}
+          </Text>
+          <Text fw={700} fz={18} lh={1.4}>
+            <MoneyText value={total} suffix="BDT" showSign={Number(total) < 0} />
+          </Text>
+        </div>
+      </Group>
+    </Card>
+  );
+}

@@ -1,0 +1,79 @@
+import { Button, Card, SegmentedControl, Select, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useNavigate } from 'react-router';
+import { ListBar } from '../../../../../common/office/table/ListBar';
+import { ListTable } from '../../../../../common/office/table/ListTable';
+import { useColumns } from '../../../../../common/office/table/useColumns';
+import { useListAddress } from '../../../../../common/office/table/useListAddress';
+import { useWholeList } from '../../../../../common/office/table/useWholeList';
+import { receivableQueries } from '../../../../api/receivables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { MainActions } from '../../../../shared/MainActions';
+import { docTypeOptions } from '../../shared/docTypes';
+import { AgingCards } from './AgingCards';
+import { INVOICE_COLUMNS, invoiceName } from './invoiceColumns';
+import { invoicesOnShow } from './invoicesOnShow';
+import { NewInvoice } from './NewInvoice';
+
+const START = { doc_type: '', view: 'all', ordering: '', page_size: 50 };
+
+export function InvoicesTab() {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const [isAdding, adding] = useDisclosure();
+  const address = useListAddress(START);
+  const columns = useColumns('invoices', INVOICE_COLUMNS);
+  const list = useWholeList(address, receivableQueries.invoices(), invoicesOnShow);
+  const type = address.field('doc_type');
+  return (
+    <Stack>
+      <AgingCards />
+      <Card padding={0}>
+        <ListBar
+          list={list}
+          end={
+            <MainActions>
+              <Button
+                variant="filled"
+                leftSection={<IconPlus size={16} stroke={1.6} />}
+                onClick={adding.open}
+              >
+                {t('ar.invoicesTab.newInvoice')}
+              </Button>
+            </MainActions>
+          }
+        >
+          <Select
+            aria-label={t('ar.invoicesTab.modal.documentType')}
+            placeholder={t('ar.invoicesTab.allTypes')}
+            clearable
+            data={docTypeOptions(t)}
+            value={type.value || null}
+            onChange={type.onChange}
+          />
+          <SegmentedControl
+            data={[
+              { value: 'all', label: t('ar.invoicesTab.viewAll') },
+              { value: 'overdue', label: t('ar.invoicesTab.viewOverdue') },
+            ]}
+            {...address.field('view')}
+          />
+        </ListBar>
+        <ListTable
+          list={list}
+          columns={columns}
+          rowName={invoiceName}
+          onOpen={({ id }) => void navigate(`/invoices/${id}`)}
+          texts={{
+            many: t('ar.tabs.invoices'),
+            empty: t('ar.invoicesTab.emptyTitle'),
+            failed: t('ar.invoicesTab.errorTitle'),
+          }}
+          emptyAction={<Text c="dimmed">{t('ar.invoicesTab.emptyDescription')}</Text>}
+        />
+      </Card>
+      <NewInvoice opened={isAdding} onClose={adding.close} />
+    </Stack>
+  );
+}

@@ -1,0 +1,46 @@
+import type { MantineColor } from '@mantine/core';
+import type { TFunction } from 'i18next';
+import type { Invoice } from '../../../../api/receivables';
+
+/** By which day an invoice has to be paid. */
+export const payableBy = ({ due_date, invoice_date }: Pick<Invoice, 'due_date' | 'invoice_date'>): string =>
+  due_date || invoice_date;
+
+/** Whole days since a day; 0 all through the day itself and before it. */
+export const daysLate = (day: string, today: string): number =>
+  Math.max(0, Math.round((Date.parse(today) - Date.parse(day)) / 86_400_000)) || 0;
+
+interface AgingStatus {
+  days: number;
+  bucket: 'current' | 'warning' | 'danger' | 'critical';
+  label: string;
+  color: MantineColor;
+}
+
+/** What a row says about how late it is. */
+export function invoiceAgingStatus(daysSince: number, t: TFunction<'erp'>): AgingStatus {
+  const days = Math.max(0, daysSince);
+  const label =
+    days === 0 ? t('ar.invoicesTab.status.current') : t('ar.invoicesTab.status.daysLate', { days });
+  if (days === 0) return { days, bucket: 'current', label, color: 'brand' };
+  if (days <= 30) return { days, bucket: 'warning', label, color: 'ocean' };
+  if (days <= 60) return { days, bucket: 'danger', label, color: 'orange' };
+  if (days <= 90) return { days, bucket: 'danger', label, color: 'orange.7' };
+  return { days, bucket: 'critical', label, color: 'red' };
+}
+
+/** How a bucket of the service is called and coloured; one that is new keeps its own name. */
+export function arAgingBucketStyle(key: string, t: TFunction<'erp'>): { label: string; color: MantineColor } {
+  switch (key) {
+    case '0-30':
+      return { label: t('ar.invoicesTab.bucket.current'), color: 'brand' };
+    case '31-60':
+      return { label: t('ar.invoicesTab.bucket.days31_60'), color: 'ocean' };
+    case '61-90':
+      return { label: t('ar.invoicesTab.bucket.days61_90'), color: 'orange' };
+    case '90+':
+      return { label: t('ar.invoicesTab.bucket.days90Plus'), color: 'red' };
+    default:
+      return { label: key, color: 'gray' };
+  }
+}

@@ -1,0 +1,62 @@
+import type { TFunction } from 'i18next';
+import { type InvoiceDocType, invoiceRecognitionFields, type NewInvoice } from '../../../../api/receivables';
+import { isValidAmount } from '../../../../shared/amounts';
+import { lineOf, NEW_LINE } from '../documentLine';
+
+export const NEW_INVOICE = {
+  ...NEW_LINE,
+  doc_type: 'standard' as InvoiceDocType,
+  party_id: null as number | null,
+  project_id: null as number | null,
+  recognition_method: 'point_in_time',
+  recognition_start: '',
+  recognition_end: '',
+  invoice_date: '',
+  due_date: '',
+  origin_invoice_id: '',
+  post: false,
+};
+export type InvoiceValues = typeof NEW_INVOICE;
+
+/** Another kind of document takes along only what it has itself. */
+export const withDocType = (doc_type: InvoiceDocType): Partial<InvoiceValues> => ({
+  doc_type,
+  ...(doc_type !== 'standard' && {
+    recognition_method: 'point_in_time',
+    recognition_start: '',
+    recognition_end: '',
+  }),
+  ...(doc_type !== 'credit_note' && { origin_invoice_id: '' }),
+});
+
+export function checkInvoice(values: InvoiceValues, t: TFunction<'erp'>) {
+  const { doc_type, recognition_method, recognition_start: start, recognition_end: end } = values;
+  const isSpread = doc_type === 'standard' && recognition_method === 'straight_line';
+  const range =
+    isSpread &&
+    (!start || !end
+      ? t('ar.invoicesTab.validation.startEndDateRequired')
+      : end < start && t('ar.invoicesTab.validation.endDateAfterStart'));
+  return {
+    party_id: values.party_id === null ? t('ar.invoicesTab.validation.customerRequired') : null,
+    invoice_date: values.invoice_date ? null : t('ar.invoicesTab.validation.dateRequired'),
+    unit_price: isValidAmount(values.unit_price) ? null : t('ar.invoicesTab.validation.invalidAmount'),
+    recognition_start: range || null,
+    recognition_end: range || null,
+  };
+}
+
+export const invoiceFields = (values: InvoiceValues): NewInvoice => ({
+  party_id: values.party_id as number,
+  invoice_date: values.invoice_date,
+  due_date: values.due_date || null,
+  doc_type: values.doc_type,
+  payment_terms_days: null,
+  memo: values.memo,
+  // What is no number names no invoice.
+  origin_invoice_id: Number(values.origin_invoice_id) || null,
+  project_id: values.project_id,
+  ...invoiceRecognitionFields(values.doc_type, values),
+  post: values.post && values.doc_type !== 'pro_forma',
+  lines: [lineOf(values)],
+});

@@ -1,0 +1,23 @@
+import { formatLocalDate } from '../../../../../common/office/values/dates';
+import type { Invoice } from '../../../../api/receivables';
+import { daysLate, payableBy } from './invoiceAging';
+
+interface InvoiceFilter {
+  /** Empty for all. */
+  doc_type: string;
+  view: string;
+}
+
+/** The latest first; what is equally late stays in the service's order. */
+export function invoicesOnShow(
+  invoices: readonly Invoice[],
+  { doc_type, view }: InvoiceFilter,
+  today = formatLocalDate(),
+): Invoice[] {
+  return invoices
+    .filter((invoice) => !doc_type || invoice.doc_type === doc_type)
+    .map((invoice) => ({ invoice, days: daysLate(payableBy(invoice), today) }))
+    .filter(({ days }) => view !== 'overdue' || days > 0)
+    .sort((one, other) => other.days - one.days)
+    .map(({ invoice }) => invoice);
+}

@@ -1,0 +1,37 @@
+import { useQuery } from '@tanstack/react-query';
+import { memo, useMemo } from 'react';
+import { receivableQueries } from '../../../../api/receivables';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { IdSelect } from '../../../../shared/pickers/IdSelect';
+import { pickerState } from '../../../../shared/pickers/pickerState';
+import { openInvoices } from './receiptForm';
+
+interface InvoiceSelectProps {
+  value: number | null;
+  /** Whose invoices are offered; null for everybody's. */
+  partyId: number | null;
+  onChange(invoiceId: number | null): void;
+}
+
+/** May offer thousands, so it is not drawn again for every letter typed beside it. */
+export const InvoiceSelect = memo(function InvoiceSelect({ value, partyId, onChange }: InvoiceSelectProps) {
+  const { t } = useTranslation();
+  const invoices = useQuery(receivableQueries.invoices());
+  const choices = useMemo(
+    () =>
+      openInvoices(invoices.data ?? [], partyId).map(({ id, doc_no, amount_due }) => ({
+        id,
+        label: t('ar.receiptsTab.modal.invoiceDueLabel', { docNo: doc_no || id, amount: amount_due }),
+      })),
+    [invoices.data, partyId, t],
+  );
+  return (
+    <IdSelect
+      label={t('ar.receiptsTab.modal.applyToInvoice')}
+      value={value}
+      onChange={onChange}
+      {...pickerState(invoices)}
+      choices={choices}
+    />
+  );
+});

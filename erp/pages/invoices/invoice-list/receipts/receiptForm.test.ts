@@ -1,0 +1,48 @@
+import type { TFunction } from 'i18next';
+import { expect, test } from 'vitest';
+import type { Invoice } from '../../../../api/receivables';
+import { checkReceipt, NEW_RECEIPT, openInvoices, receiptFields } from './receiptForm';
+
+const TYPED = { ...NEW_RECEIPT, party_id: 5, receipt_date: '2026-03-01', total_amount: '800' };
+
+test.each([
+  ['one invoice', { invoice_id: 7, apply_amount: '500' }, [{ invoice_id: 7, amount: '500.0000' }], false],
+  ['an invoice without an amount', { invoice_id: 7 }, undefined, true],
+  ['no invoice', {}, undefined, true],
+  ['nothing by itself', { auto_match: false }, undefined, false],
+])('the money goes to %s', (_, typed, applications, auto_match) => {
+  const sent = receiptFields({ ...TYPED, ...typed });
+  expect([sent.applications, sent.auto_match]).toEqual([applications, auto_match]);
+});
+
+test('an amount that was meant is never dropped', () => {
+  const mistakes = (typed: Partial<typeof TYPED>) =>
+    Object.entries(
+      checkReceipt({ ...TYPED, ...typed }, ((key: string) => key) as unknown as TFunction<'erp'>),
+    )
+      .filter(([, mistake]) => mistake)
+      .map(([name]) => name);
+  expect(mistakes({})).toEqual([]);
+  expect(mistakes({ invoice_id: 7, apply_amount: '.5', write_off_amount: '.5' })).toEqual([
+    'apply_amount',
+    'write_off_amount',
+  ]);
+  // A lone point says nothing.
+  expect(mistakes({ write_off_amount: '.' })).toEqual([]);
+  expect(receiptFields({ ...TYPED, write_off_amount: '.' }).write_off_amount).toBeNull();
+  expect(receiptFields({ ...TYPED, write_off_amount: '0.5' }).write_off_amount).toBe('0.5000');
+});
+
+test('only posted invoices with something due can be settled', () => {
+  const invoice = { status: 'posted', doc_type: 'standard', amount_due: '10.0000', party_id: 5 };
+  const rows = [
+    { ...invoice, id: 1 },
+    { ...invoice, id: 2, party_id: 6 },
+    { ...invoice, id: 3, status: 'draft' },
+    { ...invoice, id: 4, status: 'void' },
+    { ...invoice, id: 5, doc_type: 'credit_note' },
+    { ...invoice, id: 6, amount_due: '0.0000' },
+  ] as Invoice[];
+  expect(openInvoices(rows, null).map(({ id }) => id)).toEqual([1, 2]);
+  expect(openInvoices(rows, 5).map(({ id }) => id)).toEqual([1]);
+});

@@ -1,0 +1,131 @@
+import { Button, type ButtonProps, Group } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { useNavigate } from 'react-router';
+import type { Change } from '../../../../common/office/calls/defineChange';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { saveBlob } from '../../../../common/office/saveBlob';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { einvoiceChanges, einvoiceQueries } from '../../../api/einvoices';
+import type { FetchedFile } from '../../../api/files';
+import {
+  type CreditWarning,
+  downloadInvoicePdf,
+  type Invoice,
+  receivableChanges,
+} from '../../../api/receivables';
+import { useTranslation } from '../../../frame/useTranslation';
+import { type InvoiceAction, invoiceActions, mainAction } from './invoiceActions';
+import { PaymentLinkDialog } from './PaymentLinkDialog';
+import { SendDialog } from './SendDialog';
+import { openInNewTab } from './safeAddress';
+import { VoidDialog } from './VoidDialog';
+
+const onFailure = (error: unknown) => showErrorToast(errorText(error));
+
+/** Nothing changes by it, but one press is one file. */
+const fetchPdf: Change<number, FetchedFile> = { run: downloadInvoicePdf, touches: () => [] };
+
+interface InvoiceActionsProps {
+  invoice: Invoice;
+  docNo: string;
+  /** Whether the invoice made of a pro-forma is posted at once. */
+  posts: boolean;
+  onWarning(warning: CreditWarning | null): void;
+}
+
+/** All that can be done with the document as it stands. */
+export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActionsProps) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const { id } = invoice;
+  const [isVoiding, voiding] = useDisclosure();
+  const [isSending, sending] = useDisclosure();
+  const [isLinking, linking] = useDisclosure();
+  const tell = (key: 'posted' | 'voided' | 'proformaIssued') => () =>
+    showSuccessToast(t(`ar.invoiceDetail.notifications.${key}`));
+
+  const posting = useChange(receivableChanges.postInvoice, {
+    onDone({ credit_warning }) {
+      onWarning(credit_warning ?? null);
+      tell('posted')();
+    },
+    onFailure,
+  });
+  const taking = useChange(receivableChanges.voidInvoice, { onDone: tell('voided'), onFailure });
+  const issuing = useChange(receivableChanges.issueInvoice, { onDone: tell('proformaIssued'), onFailure });
+  const converting = useChange(receivableChanges.convertProforma, {
+    onDone(made) {
+      showSuccessToast(t('ar.invoiceDetail.notifications.standardInvoiceCreated', { id: made.id }));
+      void navigate(`/invoices/${made.id}`, { replace: true });
+    },
+    onFailure,
+  });
+  const generating = useChange(einvoiceChanges.generateEinvoice, {
+    onDone: ({ status, external_ref, id: documentId }) =>
+      showSuccessToast(
+        t('ar.invoiceDetail.notifications.eInvoiceGenerated', { status, ref: external_ref || documentId }),
+      ),
+    onFailure,
+  });
+  const pdf = useChange(fetchPdf, {
+    onDone({ blob, name }) {
+      openInNewTab(URL.createObjectURL(blob));
+      saveBlob(blob, name);
+    },
+    onFailure,
+  });
+
+  const buttons: Record<InvoiceAction, ReactNode> = {
+    post: t('common.actions.post'),
+    void: t('common.actions.void'),
+    issue: t('ar.invoiceDetail.issue'),
+    convert: t('ar.invoiceDetail.convertToStandard'),
+    send: t('ar.send'),
+    'payment-link': t('ar.invoiceDetail.paymentLink'),
+    'e-invoice': <EInvoiceLabel invoiceId={id} />,
+  };
+  const presses: Record<InvoiceAction, ButtonProps & { onClick(): void }> = {
+    post: { loading: posting.isPending, onClick: () => posting.press(id) },
+    void: { loading: taking.isPending, onClick: voiding.open, c: 'var(--bv-danger)' },
+    issue: { loading: issuing.isPending, onClick: () => issuing.press(id) },
+    convert: { loading: converting.isPending, onClick: () => converting.press({ id, post: posts }) },
+    send: { onClick: sending.open },
+    'payment-link': { onClick: linking.open },
+    'e-invoice': { loading: generating.isPending, onClick: () => generating.press(id) },
+  };
+  const offered = invoiceActions(invoice);
+  const main = mainAction(offered);
+
+  return (
+    <Group gap="sm">
+      {offered.map((action) => (
+        <Button key={action} variant={action === main ? 'filled' : 'default'} {...presses[action]}>
+          {buttons[action]}
+        </Button>
+      ))}
+      <Button loading={pdf.isPending} onClick={() => pdf.press(id)}>
+        {t('ar.invoiceDetail.pdf')}
+      </Button>
+      <VoidDialog
+        invoice={invoice}
+        docNo={docNo}
+        opened={isVoiding}
+        onClose={voiding.close}
+        onVoid={() => taking.press(id)}
+      />
+      <SendDialog invoiceId={id} opened={isSending} onClose={sending.close} />
+      <PaymentLinkDialog invoiceId={id} opened={isLinking} onClose={linking.close} />
+    </Group>
+  );
+}
+
+/** Says how far the tax authority's copy has come. */
+function EInvoiceLabel({ invoiceId }: { invoiceId: number }) {
+  const { t } = useTranslation();
+  const documents = useQuery(einvoiceQueries.all());
+  const status = documents.data?.find(({ invoice_id }) => invoice_id === invoiceId)?.status;
+  return status ? t('ar.invoiceDetail.eInvoice.status', { status }) : t('ar.invoiceDetail.eInvoice.generate');
+}

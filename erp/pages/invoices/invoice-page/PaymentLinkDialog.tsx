@@ -1,0 +1,65 @@
+import { Select, TextInput } from '@mantine/core';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { type InvoicePaymentLink, receivableChanges } from '../../../api/receivables';
+import { useTranslation } from '../../../frame/useTranslation';
+import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { FormDialog } from '../../../shared/FormDialog';
+import { MoneyInput } from '../../../shared/MoneyInput';
+
+const START = { wallet: 'bkash' as InvoicePaymentLink['wallet'], merchant_number: '', amount: '' };
+
+interface PaymentLinkDialogProps {
+  invoiceId: number;
+  opened: boolean;
+  onClose(): void;
+}
+
+/** What stays empty the service fills in: the company's own number, and all that is due. */
+export function PaymentLinkDialog({ invoiceId, opened, onClose }: PaymentLinkDialogProps) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    record: START,
+    change: receivableChanges.createPaymentLink,
+    check: ({ amount }) => ({
+      amount: !amount || isValidAmount(amount) ? null : t('common.validation.invalidAmount'),
+    }),
+    input: (_, { wallet, merchant_number, amount }) => ({
+      id: invoiceId,
+      wallet,
+      merchant_number: merchant_number.trim() || null,
+      amount: amount ? normalizeAmount(amount) : null,
+    }),
+    onSaved() {
+      onClose();
+      showSuccessToast(t('ar.invoiceDetail.notifications.paymentLinkCreated'));
+    },
+  });
+  return (
+    <FormDialog
+      title={t('ar.invoiceDetail.paymentLinkModal.title')}
+      size={520}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('common.actions.create')}
+    >
+      <Select
+        label={t('ar.invoiceDetail.paymentLinkModal.wallet')}
+        allowDeselect={false}
+        openOnFocus={false}
+        data={(['bkash', 'nagad', 'manual'] as const).map((value) => ({
+          value,
+          label: t(`ar.invoiceDetail.paymentLinkModal.walletOptions.${value}`),
+        }))}
+        {...form.field('wallet')}
+      />
+      <TextInput
+        type="tel"
+        label={t('ar.invoiceDetail.paymentLinkModal.merchantNumber')}
+        {...form.field('merchant_number')}
+      />
+      <MoneyInput label={t('ar.invoiceDetail.paymentLinkModal.amount')} {...form.field('amount')} />
+    </FormDialog>
+  );
+}

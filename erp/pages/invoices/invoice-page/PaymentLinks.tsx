@@ -1,0 +1,64 @@
+import { Anchor, Badge, Text } from '@mantine/core';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import type { Invoice, InvoicePaymentLink } from '../../../api/receivables';
+import { useTranslation } from '../../../frame/useTranslation';
+import { longestFraction } from '../../../shared/figures/decimals';
+import { MoneyText } from '../../../shared/MoneyText';
+import { NothingYet } from '../../../shared/NothingYet';
+import { safeAddress } from './safeAddress';
+
+const WALLET_COLORS: Record<string, string> = { bkash: 'pink', nagad: 'red' };
+
+/** Ways for the customer to pay by a wallet. */
+export function PaymentLinks({ invoice }: { invoice: Invoice }) {
+  const { t } = useTranslation();
+  const { payment_links: links, doc_type, status } = invoice;
+  if (links.length === 0) {
+    if (doc_type !== 'standard' || status === 'void') return null;
+    return (
+      <PageCard title={t('ar.invoiceDetail.paymentLinks.title')}>
+        <NothingYet title={t('ar.invoiceDetail.paymentLinks.emptyTitle')}>
+          {t('ar.invoiceDetail.paymentLinks.emptyDescription')}
+        </NothingYet>
+      </PageCard>
+    );
+  }
+  const decimals = longestFraction(links, ({ amount }) => amount);
+  const columns: DataColumn<InvoicePaymentLink>[] = [
+    {
+      head: t('ar.invoiceDetail.paymentLinks.table.wallet'),
+      cell: ({ wallet }) => <Badge color={WALLET_COLORS[wallet] ?? 'gray'}>{wallet}</Badge>,
+    },
+    {
+      head: t('ar.invoiceDetail.paymentLinks.table.number'),
+      cell: ({ merchant_number }) => <Ltr>{merchant_number || '—'}</Ltr>,
+    },
+    {
+      head: t('common.field.amount'),
+      end: true,
+      cell: ({ amount }) => <MoneyText value={amount} suffix="BDT" decimals={decimals} />,
+    },
+    {
+      head: t('ar.invoiceDetail.paymentLinks.table.ref'),
+      cell: ({ reference }) => <Ltr>{reference || '—'}</Ltr>,
+    },
+    {
+      head: t('common.field.actions'),
+      cell: ({ deep_link }) => (
+        <Anchor href={safeAddress(deep_link)} target="_blank" rel="noreferrer" size="sm">
+          {t('ar.invoiceDetail.paymentLinks.table.openLink')}
+        </Anchor>
+      ),
+    },
+  ];
+  return (
+    <PageCard title={t('ar.invoiceDetail.paymentLinks.title')}>
+      <Text size="xs" c="dimmed" mb="sm">
+        {t('ar.invoiceDetail.paymentLinks.description')}
+      </Text>
+      <DataTable columns={columns} rows={links} minWidth={560} />
+    </PageCard>
+  );
+}

@@ -1,0 +1,71 @@
+import { Group, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import { periodQueries } from '../../../api/periods';
+import type { Invoice } from '../../../api/receivables';
+import { type RevenueScheduleLine, revenueQueries } from '../../../api/revenue';
+import { useTranslation } from '../../../frame/useTranslation';
+import { sumOpenScheduleAmounts } from '../../../shared/amounts';
+import { MoneyText } from '../../../shared/MoneyText';
+import { StatusBadge } from '../../../shared/StatusBadge';
+
+/** When the invoice counts as earned: at once, or month by month. */
+export function RevenueCard({ invoice }: { invoice: Invoice }) {
+  const { t } = useTranslation();
+  const schedule = useQuery(revenueQueries.schedules({ invoice_id: invoice.id }));
+  const { recognition_method, recognition_start: start, recognition_end: end } = invoice;
+  const isSpread = recognition_method === 'straight_line';
+  return (
+    <PageCard title={t('ar.invoiceDetail.revenueRecognition.title')}>
+      <Group gap="4px 32px" mb={isSpread ? 'sm' : 0}>
+        <Text>
+          {t('ar.invoiceDetail.revenueRecognition.methodLabel')}:{' '}
+          <b>{t(`ar.invoiceDetail.revenueRecognition.${isSpread ? 'straightLine' : 'pointInTime'}`)}</b>
+          {isSpread && start && end && <Ltr>{` (${start} → ${end})`}</Ltr>}
+        </Text>
+        {schedule.data && (
+          <Text>
+            {t('ar.invoiceDetail.revenueRecognition.openDeferred')}:{' '}
+            <MoneyText value={sumOpenScheduleAmounts(schedule.data)} suffix="BDT" />
+          </Text>
+        )}
+      </Group>
+      <Loaded query={schedule} failedTitle={t('ar.invoiceDetail.revenueRecognition.errorTitle')}>
+        {(lines) => {
+          if (lines.length > 0) return <Schedule lines={lines} />;
+          return isSpread && <Text c="dimmed">{t('ar.invoiceDetail.revenueRecognition.noSchedule')}</Text>;
+        }}
+      </Loaded>
+    </PageCard>
+  );
+}
+
+function Schedule({ lines }: { lines: readonly RevenueScheduleLine[] }) {
+  const { t } = useTranslation();
+  const periods = useQuery(periodQueries.periods()).data;
+  const periodName = (id: number) => {
+    const period = periods?.find((one) => one.id === id);
+    if (!period) return t('ar.invoiceDetail.revenueRecognition.periodFallback', { id });
+    return `${period.starts_on} → ${period.ends_on} (#${period.period_no})`;
+  };
+  const columns: DataColumn<RevenueScheduleLine>[] = [
+    {
+      head: t('ar.invoiceDetail.revenueRecognition.table.period'),
+      cell: ({ period_id }) => <Ltr>{periodName(period_id)}</Ltr>,
+    },
+    {
+      head: t('common.field.amount'),
+      end: true,
+      cell: ({ amount }) => <MoneyText value={amount} suffix="BDT" decimals={2} />,
+    },
+    { head: t('common.field.status'), cell: ({ status }) => <StatusBadge status={status} /> },
+    {
+      head: t('common.field.journalEntry'),
+      cell: ({ journal_entry_id: id }) => (id === null ? '—' : <Ltr>{`#${id}`}</Ltr>),
+    },
+  ];
+  return <DataTable columns={columns} rows={lines} minWidth={560} />;
+}

@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { openBooks } from '../../../services/erp/books';
+import { addDays, today } from '../../../services/erp/days';
+import { taka } from '../../../services/erp/money';
+import { addParty, type Party } from '../../../services/erp/parties';
+import { tenants } from '../../../services/erp/tenants';
+import type { Platform } from '../../../services/platform';
+
+function addCustomer(platform: Platform, given: Partial<Party> = {}) {
+  const [tenant] = platform.store.get(tenants);
+  if (!tenant) throw new Error('There is no sample tenant');
+  addParty(openBooks(tenant.store, 1), { name: 'Corner Bakery', roles: ['customer'], ...given });
+}
+
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
+
+async function pickCustomer(page: Page) {
+  await page.getByRole('combobox', { name: 'Customer' }).fill('Corner');
+  await page.getByRole('option', { name: 'Corner Bakery' }).click();
+}
+
+/** What the customer's statement says is open. */
+async function expectOpenBalance(page: Page, balance: string) {
+  await openTab(page, 'Statement');
+  await pickCustomer(page);
+  await expect(page.getByText('Open Balance:')).toHaveText(`Open Balance: ${balance} BDT`);
+}
+
+test('from the quote to the money', async ({ page, platform, enterErp }) => {
+  addCustomer(platform);
+  await enterErp('rahima@honey.example', '/invoices');
+  const dialog = page.getByRole('dialog');
+
+  await openTab(page, 'Quotes');
+  await page.getByRole('button', { name: 'New Quote' }).click();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByText('Select a customer')).toBeVisible();
+  await pickCustomer(page);
+  await dialog.getByLabel('Description').fill('Honey cake');
+  await dialog.getByLabel('Quantity').fill('2.5');
+  await dialog.getByLabel('Unit Price').fill('200');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  const quote = page.getByRole('row', { name: /Corner Bakery/ });
+  await quote.getByRole('button', { name: /Convert to Invoice/ }).click();
+  await quote.getByRole('link', { name: /^INV #/ }).click();
+
+  await expect(page.getByRole('row', { name: /Honey cake/ })).toContainText('500');
+  await page.getByRole('button', { name: 'Generate E-Invoice' }).click();
+  await expect(page.getByRole('button', { name: 'E-Invoice: generated' })).toBeVisible();
+  await page.getByRole('button', { name: 'Payment Link' }).click();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(page.getByRole('row', { name: /bkash 01711000012 500/ })).toBeVisible();
+  // This customer has no address, which is told by the service in its own words.
+  await page.getByRole('button', { name: 'Send' }).click();
+  await dialog.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('This customer has no e-mail address.')).toBeVisible();
+  await page.getByRole('link', { name: 'Back to Invoices' }).click();
+
+  await page.getByRole('button', { name: 'New Invoice' }).click();
+  await pickCustomer(page);
+  await dialog.getByLabel('Invoice Date').fill(addDays(today(), -20));
+  await dialog.getByLabel('Unit Price').fill('300');
+  await dialog.getByLabel('Post on create').check();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog).toBeHidden();
+  await expectOpenBalance(page, '800');
+
+  // The answer gets lost; the second press finds the receipt and takes no money twice.
+  await openTab(page, 'Receipts');
+  await page.getByRole('button', { name: 'New Receipt' }).click();
+  await pickCustomer(page);
+  await dialog.getByLabel('Total Amount').fill('1000');
+  platform.store.get(faults).add({ path: '/erp/api/ar/receipts', method: 'POST', lost: true });
+  await dialog.getByRole('button', { name: 'Post' }).click();
+  await expect(dialog.getByRole('alert')).toBeVisible();
+  await dialog.getByRole('button', { name: 'Post' }).click();
+  await expect(page.getByText(/on-account 200\.0000/)).toBeVisible();
+  const receipt = page.getByRole('row', { name: /Corner Bakery/ });
+  await expect(receipt).toHaveCount(1);
+  await expectOpenBalance(page, '−200');
+
+  // A void gives everything back: both invoices are open again.
+  await openTab(page, 'Receipts');
+  await receipt.getByRole('button', { name: /Void/ }).click();
+  await expect(receipt).toContainText('void');
+  await expectOpenBalance(page, '800');
+  await openTab(page, 'Aging');
+  await expect(page.getByRole('row', { name: /Corner Bakery/ })).toContainText('800');
+  const total = await page.getByText(/^Total:/).innerText();
+  await expect(page.getByText(/^AR GL/)).toContainText(total.replace('Total: ', ''));
+});
+
+test('a credit limit warns or refuses, as the company has chosen', async ({ page, platform, enterErp }) => {
+  addCustomer(platform, { credit_limit: taka(400) });
+  await enterErp('rahima@honey.example', '/invoices');
+  const dialog = page.getByRole('dialog');
+  const openDraft = async () => {
+    await page.getByRole('button', { name: 'New Invoice' }).click();
+    await pickCustomer(page);
+    await dialog.getByLabel('Unit Price').fill('500');
+    await dialog.getByRole('button', { name: 'Create' }).click();
+    const id = /#(\d+)/.exec(
+      await page
+        .getByText(/Invoice #\d+ created/)
+        .last()
+        .innerText(),
+    )?.[1];
+    await page.goto(`/erp/invoices/${id}`);
+  };
+  await openDraft();
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await expect(page.getByRole('alert', { name: 'Credit limit warning' })).toContainText('Limit 400.0000');
+
+  await page.getByRole('link', { name: 'Back to Invoices' }).click();
+  await openTab(page, 'Settings');
+  await page.getByRole('combobox', { name: 'Credit Check' }).click();
+  await page.getByRole('option', { name: /^Block/ }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Settings saved')).toBeVisible();
+  await openTab(page, 'Invoices');
+  await openDraft();
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await expect(page.getByText(/would owe 1000.*more than the limit/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Post', exact: true })).toBeVisible();
+});

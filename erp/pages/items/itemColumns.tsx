@@ -1,0 +1,120 @@
+import { Button, Group, Text } from '@mantine/core';
+import { createContext, use } from 'react';
+import type { ListColumn } from '../../../common/office/table/list';
+import type { Item } from '../../api/items';
+import { t } from '../../frame/useTranslation';
+import { MoneyText } from '../../shared/MoneyText';
+import { RowMark } from '../../shared/RowMark';
+import { StatusBadge } from '../../shared/StatusBadge';
+
+interface Page {
+  /** The items whose stock has fallen to their level. */
+  low: ReadonlySet<number>;
+  /** By category. */
+  names: ReadonlyMap<number, string>;
+  /** The longest fraction among the levels. */
+  decimals: number;
+  /** Null for those who may not. */
+  edit: ((item: Item) => void) | null;
+}
+/** What the rows need from their page. */
+export const ItemsContext = createContext<Page>({
+  low: new Set(),
+  names: new Map(),
+  decimals: 0,
+  edit: null,
+});
+
+function Name({ item: { id, name, active } }: { item: Item }) {
+  const isLow = use(ItemsContext).low.has(id);
+  return (
+    <>
+      <RowMark color={!active ? 'gray' : isLow ? 'orange' : 'green'} />
+      <Group gap="2px 8px">
+        <Text fw={600} component="span">
+          <bdi>{name}</bdi>
+        </Text>
+        {isLow && <StatusBadge status="warning" label={t('common.field.lowStock')} />}
+      </Group>
+    </>
+  );
+}
+
+function CategoryName({ id }: { id: number }) {
+  return <bdi>{use(ItemsContext).names.get(id) ?? `#${id}`}</bdi>;
+}
+
+const Level = ({ low_stock_qty }: Item) => (
+  <MoneyText value={low_stock_qty} decimals={use(ItemsContext).decimals} />
+);
+
+const Status = ({ active }: Item) => (
+  <StatusBadge
+    status={active ? 'active' : 'inactive'}
+    label={t(active ? 'common.option.active' : 'common.option.inactive')}
+  />
+);
+
+function Edit({ item }: { item: Item }) {
+  const { edit } = use(ItemsContext);
+  return (
+    edit && (
+      <Button size="xs" aria-label={`${t('common.actions.edit')}: ${item.name}`} onClick={() => edit(item)}>
+        {t('common.actions.edit')}
+      </Button>
+    )
+  );
+}
+
+export const ITEM_COLUMNS: ListColumn<Item>[] = [
+  {
+    key: 'name',
+    label: () => t('common.field.item'),
+    width: 260,
+    stays: 'start',
+    phone: [1, 'start'],
+    cell: (item) => <Name item={item} />,
+  },
+  {
+    key: 'category',
+    label: () => t('common.field.category'),
+    width: 190,
+    phone: [2, 'start'],
+    cell: ({ category }) => <CategoryName id={category} />,
+  },
+  { key: 'unit', label: () => t('common.field.unit'), width: 80, cell: ({ unit }) => <bdi>{unit}</bdi> },
+  {
+    key: 'low_stock_qty',
+    label: () => t('common.field.lowStock'),
+    width: 110,
+    end: true,
+    cell: (item) => <Level {...item} />,
+  },
+  {
+    key: 'is_inventoriable',
+    label: () => t('coa.items.inventoriable'),
+    width: 120,
+    cell: ({ is_inventoriable }) => (
+      <StatusBadge
+        status={is_inventoriable ? 'active' : 'inactive'}
+        label={t(is_inventoriable ? 'coa.items.yes' : 'coa.items.no')}
+      />
+    ),
+  },
+  {
+    key: 'active',
+    label: () => t('common.field.status'),
+    width: 100,
+    phone: [1, 'end'],
+    cell: (item) => <Status {...item} />,
+  },
+  {
+    key: 'actions',
+    label: () => t('common.field.actions'),
+    width: 90,
+    end: true,
+    holdsControls: true,
+    phone: [2, 'end'],
+    cell: (item) => <Edit item={item} />,
+  },
+];

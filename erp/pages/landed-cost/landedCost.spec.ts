@@ -1,0 +1,41 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { openBooks } from '../../../services/erp/books';
+import { stock } from '../../../services/erp/stock';
+import { tenants } from '../../../services/erp/tenants';
+
+test('freight is spread over the goods it brought, and only once', async ({ page, platform, enterErp }) => {
+  const { movements } = openBooks(platform.store.get(tenants)[0]?.store as never, 1).get(stock);
+  const costs = () => movements.filter(({ kind }) => kind === 'cost');
+  await enterErp('rahima@honey.example', '/landed-cost');
+  const allocate = page.getByRole('button', { name: 'Allocate Cost' });
+  await page.getByLabel('Cost Amount').fill('0');
+  await allocate.click();
+  await expect(page.getByText('Enter the cost amount')).toBeVisible();
+  await expect(page.getByText('Select at least one inventoriable item')).toBeVisible();
+
+  await page.getByLabel('Cost Amount').fill('900.5');
+  await page.getByRole('combobox', { name: 'Cost Source Account' }).fill('1000');
+  await page.getByRole('option', { name: '1000 — Cash in Hand' }).click();
+  const goods = page.getByRole('combobox', { name: 'Select Inventory Items' });
+  for (const name of ['Ghee 500 g', 'Sundarban honey 1 kg']) {
+    await goods.fill(name);
+    await page.getByRole('option', { name }).click();
+  }
+  await page.keyboard.press('Escape');
+  await page.getByLabel('Entry Date').fill('2026-12-20');
+  await expect(page.getByText('Total 900.50 will be allocated as follows:')).toBeVisible();
+  const shares = page.getByRole('row').getByRole('cell').last();
+  await expect(shares).toHaveText(/^\d+\.\d{4}$/);
+
+  platform.store.get(faults).add({ path: '/erp/api/cst/landed-cost', method: 'POST', lost: true });
+  await allocate.click();
+  await expect(page.getByText(/cannot be reached/)).toBeVisible();
+  await expect(page.getByLabel('Cost Amount')).toHaveValue('900.5');
+  await allocate.click();
+  await expect(page.getByText(/Landed cost allocated. JE: \S+/)).toBeVisible();
+  await expect(page.getByLabel('Cost Amount')).toHaveValue('');
+  await expect(page.getByLabel('Entry Date')).toHaveValue('2026-12-20');
+  expect(costs()).toHaveLength(2);
+  expect(costs().reduce((sum, { value }) => sum + value, 0)).toBe(9_005_000);
+});

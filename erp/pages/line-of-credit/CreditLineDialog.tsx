@@ -1,0 +1,143 @@
+import { Button, Group, Modal, Stack, Tabs } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { useChange } from '../../../common/office/calls/useChange';
+import { FactLine } from '../../../common/office/FactLine';
+import { Ltr } from '../../../common/office/Ltr';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
+import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury';
+import { useTranslation } from '../../frame/useTranslation';
+import { formatRateAsPercent } from '../../shared/amounts';
+import { NothingYet } from '../../shared/NothingYet';
+import { type CreditMove, CreditMoveDialog } from './CreditMoveDialog';
+import { PlainAmount } from './PlainAmount';
+
+interface CreditLineDialogProps {
+  /** Null while none is open. */
+  id: number | null;
+  onClose(): void;
+}
+
+/** One line of credit: its figures, what moves them, and what has moved them. */
+export function CreditLineDialog({ id, onClose }: CreditLineDialogProps) {
+  const { t } = useTranslation();
+  const isPhone = useScreenUpTo('phone');
+  return (
+    <Modal
+      title={t('loc.modal.detailTitle')}
+      opened={id !== null}
+      onClose={onClose}
+      size={720}
+      fullScreen={isPhone}
+    >
+      {id !== null && <CreditLineById key={id} id={id} />}
+    </Modal>
+  );
+}
+
+function CreditLineById({ id }: { id: number }) {
+  const line = useQuery(treasuryQueries.creditLine(id));
+  return (
+    <Loaded query={line}>
+      {(known) => (
+        <Stack>
+          <CreditLineFigures line={known} />
+          <CreditLineActions line={known} />
+          <Transactions lineId={id} />
+        </Stack>
+      )}
+    </Loaded>
+  );
+}
+
+function CreditLineFigures({ line }: { line: CreditLine }) {
+  const { t } = useTranslation();
+  return (
+    <Stack gap={4} p="md" bd="1px solid var(--bv-border)" bdrs="sm">
+      <FactLine label={`${t('loc.creditLimit')}:`}>
+        <PlainAmount>{line.credit_limit}</PlainAmount>
+      </FactLine>
+      <FactLine label={`${t('loc.drawn')}:`}>
+        <PlainAmount>{line.drawn}</PlainAmount>
+      </FactLine>
+      <FactLine label={`${t('loc.repaid')}:`}>
+        <PlainAmount>{line.repaid}</PlainAmount>
+      </FactLine>
+      <FactLine label={`${t('loc.accruedInterest')}:`}>
+        <PlainAmount>{line.accrued_interest}</PlainAmount>
+      </FactLine>
+      <FactLine label={`${t('loc.annualRate')}:`}>
+        {formatRateAsPercent(line.annual_interest_rate || '0')}
+      </FactLine>
+    </Stack>
+  );
+}
+
+function CreditLineActions({ line }: { line: CreditLine }) {
+  const { t } = useTranslation();
+  const [move, setMove] = useState<CreditMove | null>(null);
+  const close = useChange(treasuryChanges.closeCreditLine, {
+    onDone: () => showSuccessToast(t('loc.notifications.closed')),
+  });
+  return (
+    <>
+      <Group gap="sm">
+        <Button variant="filled" onClick={() => setMove('draw')}>
+          {t('loc.actions.draw')}
+        </Button>
+        <Button onClick={() => setMove('repay')}>{t('loc.actions.repay')}</Button>
+        <Button onClick={() => setMove('interest')}>{t('loc.actions.runInterest')}</Button>
+        <Button c="var(--bv-danger)" loading={close.isPending} onClick={() => close.press(line.id)}>
+          {t('loc.actions.close')}
+        </Button>
+      </Group>
+      <FailureAlert error={close.error} />
+      {move && <CreditMoveDialog key={move} move={move} lineId={line.id} onClose={() => setMove(null)} />}
+    </>
+  );
+}
+
+function Transactions({ lineId }: { lineId: number }) {
+  const { t } = useTranslation();
+  const transactions = useQuery(treasuryQueries.creditLineTransactions(lineId));
+  return (
+    <Tabs value="transactions">
+      <Tabs.List>
+        <Tabs.Tab value="transactions">{t('loc.tabs.transactions')}</Tabs.Tab>
+      </Tabs.List>
+      <Tabs.Panel value="transactions" pt="sm">
+        <Loaded query={transactions}>
+          {(all) =>
+            all.length === 0 ? (
+              <NothingYet title={t('loc.transactions.emptyTitle')}>
+                {t('loc.transactions.emptyDescription')}
+              </NothingYet>
+            ) : (
+              <DataTable
+                rows={all}
+                minWidth={500}
+                columns={[
+                  {
+                    head: t('common.field.type'),
+                    cell: (one) => t(`loc.transactionType.${one.transaction_type}`),
+                  },
+                  {
+                    head: t('common.field.amount'),
+                    cell: ({ amount }) => <PlainAmount>{amount}</PlainAmount>,
+                    end: true,
+                  },
+                  { head: t('common.field.date'), cell: (one) => <Ltr>{one.transaction_date}</Ltr> },
+                  { head: t('common.field.memo'), cell: ({ memo }) => <bdi>{memo || '—'}</bdi> },
+                ]}
+              />
+            )
+          }
+        </Loaded>
+      </Tabs.Panel>
+    </Tabs>
+  );
+}

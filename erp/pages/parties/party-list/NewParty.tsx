@@ -1,0 +1,89 @@
+import { useDebouncedValue } from '@mantine/hooks';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { ExplainedError } from '../../../../common/failureText';
+import { ApiError } from '../../../../common/office/calls/ApiError';
+import type { Change } from '../../../../common/office/calls/defineChange';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { type Party, type PartyFields, partyChanges, partyQueries } from '../../../api/parties';
+import { useTranslation } from '../../../frame/useTranslation';
+import { FormDialog } from '../../../shared/FormDialog';
+import { PartyFieldset } from '../shared/PartyFieldset';
+import { checkParty, NEW_PARTY, partyFields } from '../shared/partyForm';
+import { NamesakeAlert } from './NamesakeAlert';
+import { namesakes } from './namesakes';
+
+interface NewPartyProps {
+  opened: boolean;
+  onClose(): void;
+  onFailure(error: unknown): void;
+}
+
+/** Whoever has a namesake is added only by somebody who knows of it. */
+export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const [agreedTo, setAgreedTo] = useState<string | null>(null);
+
+  const create: Change<PartyFields, Party> = {
+    ...partyChanges.createParty,
+    // The name may have been typed a moment ago, before anybody looked for it.
+    async run(party) {
+      if (party.name !== agreedTo) {
+        const { results } = await queryClient.fetchQuery({
+          ...partyQueries.list({ q: party.name }),
+          staleTime: 10_000,
+        });
+        if (namesakes(results, party.name).length > 0) {
+          throw new ExplainedError(t('party.form.duplicateTitle'));
+        }
+      }
+      return partyChanges.createParty.run(party);
+    },
+  };
+  const form = useRecordForm({
+    record: NEW_PARTY,
+    change: create,
+    input: (_, values) => partyFields(values),
+    check: checkParty,
+    onSaved() {
+      setAgreedTo(null);
+      onClose();
+      showSuccessToast(t('party.notification.created'));
+    },
+    onFailure(error) {
+      onFailure(error);
+      if (!(error instanceof ApiError && error.status === 403)) return;
+      onClose();
+      showErrorToast(errorText(error));
+    },
+  });
+
+  const [name] = useDebouncedValue(form.values.name.trim(), 300);
+  const found = useQuery({ ...partyQueries.list({ q: name }), enabled: opened && name.length > 1 });
+  const same = namesakes(found.data?.results ?? [], name);
+  const isAgreed = agreedTo === name;
+
+  return (
+    <FormDialog
+      title={t('party.form.createTitle')}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('common.actions.create')}
+      isIncomplete={same.length > 0 && !isAgreed}
+    >
+      <PartyFieldset form={form} isNew>
+        {same.length > 0 && (
+          <NamesakeAlert
+            parties={same}
+            isAgreed={isAgreed}
+            onAgree={(agrees) => setAgreedTo(agrees ? name : null)}
+          />
+        )}
+      </PartyFieldset>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,106 @@
+import { Alert, Badge, Button, Text } from '@mantine/core';
+import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { type Party, partyChanges, partyQueries } from '../../../api/parties';
+import { useTranslation } from '../../../frame/useTranslation';
+import { NewBankAccount } from './NewBankAccount';
+
+/** Where bank files send the vendor's money. */
+export function BankAccounts({ party }: { party: Party }) {
+  const { t } = useTranslation();
+  const accounts = useQuery(partyQueries.bankAccounts(party.id));
+  const [isAdding, setAdding] = useState(false);
+  const deactivate = useChange(partyChanges.updatePartyBankAccount, {
+    onDone: () => showSuccessToast(t('party.detail.notificationBankDeactivated')),
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  return (
+    <PageCard
+      title={t('party.detail.bankAccountsTitle')}
+      end={
+        <Button
+          leftSection={<IconPlus size={16} stroke={1.6} />}
+          disabled={!party.active}
+          onClick={() => setAdding(true)}
+        >
+          {t('party.detail.addAccountButton')}
+        </Button>
+      }
+    >
+      <Text c="dimmed" mb="sm">
+        {t('party.detail.bankAccountsDescription')}
+      </Text>
+      <Loaded query={accounts}>
+        {(all) =>
+          all.length === 0 ? (
+            <Alert color="orange" icon={<IconAlertTriangle size={20} stroke={1.6} />}>
+              {t('party.detail.bankEmptyState')}
+            </Alert>
+          ) : (
+            <DataTable
+              minWidth={640}
+              rows={all}
+              columns={[
+                {
+                  head: t('common.field.beneficiary'),
+                  cell: ({ beneficiary_name, is_default }) => (
+                    <>
+                      <bdi>{beneficiary_name}</bdi>{' '}
+                      {is_default && <Badge color="blue">{t('common.option.default')}</Badge>}
+                    </>
+                  ),
+                },
+                {
+                  head: t('common.field.bank'),
+                  cell: ({ bank_name, branch_name }) =>
+                    `${bank_name}${branch_name ? ` / ${branch_name}` : ''}`,
+                },
+                {
+                  head: t('common.field.account'),
+                  cell: (account) => <Code text={account.account_number} />,
+                },
+                {
+                  head: t('common.field.routing'),
+                  cell: (account) => <Code text={account.routing_number} />,
+                },
+                {
+                  head: '',
+                  end: true,
+                  cell: ({ id, account_number }) => (
+                    <Button
+                      size="xs"
+                      variant="subtle"
+                      color="red"
+                      aria-label={`${t('party.detail.deactivateButton')}: ${account_number}`}
+                      disabled={!party.active || deactivate.isPending}
+                      loading={deactivate.pending?.id === id}
+                      onClick={() => deactivate.press({ partyId: party.id, id, active: false })}
+                    >
+                      {t('party.detail.deactivateButton')}
+                    </Button>
+                  ),
+                },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+      <NewBankAccount party={party} opened={isAdding} onClose={() => setAdding(false)} />
+    </PageCard>
+  );
+}
+
+const Code = ({ text }: { text: string }) => (
+  <Text span ff="monospace">
+    <Ltr>{text}</Ltr>
+  </Text>
+);

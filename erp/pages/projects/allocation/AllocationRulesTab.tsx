@@ -1,0 +1,105 @@
+import { Alert, Button, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { useQuery } from '@tanstack/react-query';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { projectChanges, projectQueries } from '../../../api/projects';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MainActions } from '../../../shared/MainActions';
+import { NothingYet } from '../../../shared/NothingYet';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { useManageAllowed } from '../../../shared/useManageAllowed';
+import { allocMethodLabel } from './allocMethodLabel';
+import { NewAllocationRule } from './NewAllocationRule';
+
+/** By which shares an expense is spread; the spreading itself is done where the expense is edited. */
+export function AllocationRulesTab() {
+  const { t } = useTranslation();
+  const rules = useQuery(projectQueries.allocationRules());
+  const manage = useManageAllowed();
+  const [isCreating, creating] = useDisclosure();
+  const retire = useChange(projectChanges.updateAllocRule, {
+    onDone: () => showSuccessToast(t('projects.allocRules.retired')),
+    onFailure: manage.noteFailure,
+  });
+  const newButton = manage.allowed && (
+    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
+      {t('projects.allocRules.newButton')}
+    </Button>
+  );
+  return (
+    <Stack>
+      <PageHead title={t('projects.allocRules.title')} note={t('projects.allocRules.description')}>
+        {newButton && <MainActions>{newButton}</MainActions>}
+      </PageHead>
+      <Alert icon={<IconInfoCircle size={18} stroke={1.6} />} title={t('projects.allocRules.infoTitle')}>
+        {t('projects.allocRules.infoDescription')}
+      </Alert>
+      <PageCard title={t('projects.allocRules.title')}>
+        <FailureAlert error={retire.error} />
+        <Loaded query={rules} failedTitle={t('projects.allocRules.errorTitle')}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet title={t('projects.allocRules.emptyTitle')}>
+                <Text size="sm" mb="sm">
+                  {t('projects.allocRules.emptyDescription')}
+                </Text>
+                {newButton}
+              </NothingYet>
+            ) : (
+              <DataTable
+                minWidth={560}
+                rows={rows}
+                columns={[
+                  {
+                    head: t('common.field.name'),
+                    cell: ({ name }) => (
+                      <Text fw={600}>
+                        <bdi>{name}</bdi>
+                      </Text>
+                    ),
+                  },
+                  {
+                    head: t('projects.allocRules.method'),
+                    cell: ({ method }) => <StatusBadge status={method} label={allocMethodLabel(method)} />,
+                  },
+                  {
+                    head: t('common.field.status'),
+                    cell: ({ active }) => {
+                      const status = active ? 'active' : 'inactive';
+                      return <StatusBadge status={status} label={t(`common.option.${status}`)} />;
+                    },
+                  },
+                  {
+                    head: t('common.field.actions'),
+                    width: 96,
+                    cell: ({ id, name, active }) =>
+                      manage.allowed && (
+                        <Button
+                          size="xs"
+                          aria-label={`${t('projects.allocRules.retire')}: ${name}`}
+                          disabled={!active}
+                          loading={retire.isPending}
+                          onClick={() => retire.press({ id, active: false })}
+                        >
+                          {t('projects.allocRules.retire')}
+                        </Button>
+                      ),
+                  },
+                ]}
+              />
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewAllocationRule opened={isCreating} onClose={creating.close} onFailure={manage.noteFailure} />
+    </Stack>
+  );
+}

@@ -1,0 +1,86 @@
+import { Input, MultiSelect, Select, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { type AllocationRule, projectChanges, projectLabel, projectQueries } from '../../../api/projects';
+import { useTranslation } from '../../../frame/useTranslation';
+import { FormDialog } from '../../../shared/FormDialog';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import { pickerState } from '../../../shared/pickers/pickerState';
+import { allocMethodLabel } from './allocMethodLabel';
+import { type RuleValues, ruleRatios } from './ruleRatios';
+
+interface NewAllocationRuleProps {
+  opened: boolean;
+  onClose(): void;
+  onFailure(error: unknown): void;
+}
+
+const METHODS = ['equal', 'ratio'] as const;
+const NEW: RuleValues & { name: string } = { name: '', method: 'equal', projectIds: [], weights: {} };
+
+export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationRuleProps) {
+  const { t } = useTranslation();
+  const projects = useQuery(projectQueries.list());
+  const form = useRecordForm({
+    record: NEW,
+    change: projectChanges.createAllocRule,
+    input: (_, values) => {
+      const { ratios = {} } = ruleRatios(values);
+      return { name: values.name.trim(), method: values.method, ratios };
+    },
+    check: (values) => ({
+      name: values.name.trim() ? null : t('projects.allocRules.validation.nameRequired'),
+      [values.method === 'equal' ? 'projectIds' : 'weights']: ruleRatios(values).error,
+    }),
+    onFailure,
+    onSaved() {
+      showSuccessToast(t('projects.allocRules.created'));
+      // Whoever makes several mostly makes them alike.
+      form.set({ method: form.values.method });
+      onClose();
+    },
+  });
+  const { method, weights } = form.values;
+  const chosen = form.field('projectIds');
+  const running = (projects.data ?? []).filter(({ status }) => status !== 'closed');
+  const nameOf = (id: string) => running.find((project) => String(project.id) === id)?.name ?? id;
+  const weightsMistake = form.field('weights').error;
+
+  return (
+    <FormDialog
+      title={t('projects.allocRules.newTitle')}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('common.actions.create')}
+    >
+      <TextInput required data-autofocus label={t('common.field.name')} {...form.field('name')} />
+      <Select
+        label={t('projects.allocRules.method')}
+        allowDeselect={false}
+        data={METHODS.map((value) => ({ value, label: allocMethodLabel(value) }))}
+        value={method}
+        onChange={(next) => form.set({ method: (next as AllocationRule['method']) ?? 'equal' })}
+      />
+      <MultiSelect
+        searchable
+        openOnFocus={false}
+        label={t('projects.allocRules.projects')}
+        data={running.map((project) => ({ value: String(project.id), label: projectLabel(project) }))}
+        {...chosen}
+        {...pickerState(projects, chosen.error)}
+      />
+      {method === 'ratio' &&
+        chosen.value.map((id) => (
+          <MoneyInput
+            key={id}
+            label={t('projects.allocRules.weightLabel', { label: nameOf(id) })}
+            value={weights[id] ?? ''}
+            onChange={(weight) => form.set({ weights: { ...weights, [id]: weight } })}
+          />
+        ))}
+      {method === 'ratio' && weightsMistake && <Input.Error role="alert">{weightsMistake}</Input.Error>}
+    </FormDialog>
+  );
+}

@@ -1,0 +1,4 @@
+import { t } from '../../../frame/useTranslation';
+
+export const allocMethodLabel = (method: string): string =>
+  t(`projects.allocRules.${method === 'equal' ? 'methodEqual' : 'methodRatio'}`, { defaultValue: method });

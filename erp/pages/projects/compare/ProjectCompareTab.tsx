@@ -1,0 +1,103 @@
+import { Box, Group, Stack, Text } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import type { DateRange } from '../../../api/company';
+import { type ProjectComparison, reportQueries } from '../../../api/reports';
+import { useTranslation } from '../../../frame/useTranslation';
+import { RangeField } from '../../../shared/figures/RangeField';
+import { MoneyText } from '../../../shared/MoneyText';
+import { NothingYet } from '../../../shared/NothingYet';
+import { RowMark } from '../../../shared/RowMark';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { projectStatusLabel } from '../shared/projectText';
+import { isLossRow } from './isLossRow';
+
+interface ProjectCompareTabProps {
+  range: DateRange;
+  onRange(range: DateRange): void;
+}
+
+/** Which projects earn money and which lose it. */
+export function ProjectCompareTab({ range, onRange }: ProjectCompareTabProps) {
+  const { t } = useTranslation();
+  const comparison = useQuery({
+    ...reportQueries.compareProjects(range),
+    retry: false,
+    placeholderData: keepPreviousData,
+  });
+  const columns: DataColumn<ProjectComparison['projects'][number]>[] = [
+    {
+      head: t('projects.compare.project'),
+      cell: (row) => (
+        <>
+          <RowMark color={isLossRow(row) ? 'red' : 'teal'} />
+          <Group gap="xs">
+            <Text fw={600}>
+              <bdi>{row.project_name}</bdi>
+            </Text>
+            <StatusBadge status={row.status} label={projectStatusLabel(row.status)} />
+          </Group>
+        </>
+      ),
+    },
+    {
+      head: t('projects.compare.income'),
+      end: true,
+      cell: ({ revenue }) => <MoneyText value={revenue} tone="positive" />,
+    },
+    {
+      head: t('projects.compare.expense'),
+      end: true,
+      cell: ({ expense }) => <MoneyText value={expense} tone="negative" />,
+    },
+    {
+      head: t('projects.compare.profit'),
+      end: true,
+      cell: (row) => (
+        <MoneyText value={row.profit} showSign tone={isLossRow(row) ? 'negative' : 'positive'} />
+      ),
+    },
+    {
+      head: t('projects.compare.marginPct'),
+      end: true,
+      cell: ({ margin_pct }) => (
+        <MoneyText value={margin_pct} showSign {...(margin_pct !== null && { suffix: '%' })} />
+      ),
+    },
+    {
+      head: t('projects.compare.status'),
+      cell: (row) =>
+        isLossRow(row) ? (
+          <StatusBadge status="error" label={t('projects.compare.loss')} />
+        ) : (
+          <StatusBadge status="success" label={t('projects.compare.profitLabel')} />
+        ),
+    },
+  ];
+  return (
+    <Stack>
+      <PageHead title={t('projects.compare.title')} note={t('projects.compare.dateRangeHint')} />
+      <PageCard title={t('projects.compare.title')}>
+        <Stack>
+          <Box maw={400}>
+            <RangeField range={range} onChange={onRange} />
+          </Box>
+          <Loaded query={comparison} failedTitle={t('projects.compare.errorTitle')}>
+            {({ projects }) =>
+              projects.length === 0 ? (
+                <NothingYet title={t('projects.compare.emptyTitle')}>
+                  {t('projects.compare.emptyDescription')}
+                </NothingYet>
+              ) : (
+                <DataTable minWidth={800} columns={columns} rows={projects} />
+              )
+            }
+          </Loaded>
+        </Stack>
+      </PageCard>
+    </Stack>
+  );
+}

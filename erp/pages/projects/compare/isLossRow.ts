@@ -1,0 +1,7 @@
+import type { ProjectComparison } from '../../../api/reports';
+
+type Row = Pick<ProjectComparison['projects'][number], 'is_loss' | 'profit'>;
+
+/** As the service says, else a profit below zero. */
+export const isLossRow = ({ is_loss, profit }: Row): boolean =>
+  typeof is_loss === 'boolean' ? is_loss : /^-(?=.*[1-9])\d+(\.\d+)?$/.test(String(profit).trim());

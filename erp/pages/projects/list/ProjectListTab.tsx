@@ -1,0 +1,108 @@
+import { Button, Select, Stack, Text } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
+import type { DateRange } from '../../../api/company';
+import { type Project, type ProjectStatus, projectQueries } from '../../../api/projects';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MainActions } from '../../../shared/MainActions';
+import { ManageNotice } from '../../../shared/ManageNotice';
+import { NothingYet } from '../../../shared/NothingYet';
+import { useDialogFor } from '../../../shared/useDialogFor';
+import { useManageAllowed } from '../../../shared/useManageAllowed';
+import { PROJECT_STATUSES, projectStatusLabel } from '../shared/projectText';
+import { ProjectDetailPanel } from './ProjectDetailPanel';
+import { EditProject, NewProject } from './ProjectDialogs';
+import { ProjectTable } from './ProjectTable';
+
+interface ProjectListTabProps {
+  selectedId: number | null;
+  onSelect(id: number | null): void;
+  range: DateRange;
+  onRange(range: DateRange): void;
+}
+
+export function ProjectListTab({ selectedId, onSelect, range, onRange }: ProjectListTabProps) {
+  const { t } = useTranslation();
+  const [status, setStatus] = useState<ProjectStatus | 'all'>('all');
+  const projects = useQuery({
+    ...projectQueries.list(status === 'all' ? undefined : status),
+    placeholderData: keepPreviousData,
+  });
+  const manage = useManageAllowed();
+  const [isCreating, creating] = useDisclosure();
+  const editing = useDialogFor<Project>();
+  const selected = projects.isPlaceholderData
+    ? undefined
+    : projects.data?.find((project) => project.id === selectedId);
+  const newButton = manage.allowed && (
+    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
+      {t('projects.list.newButton')}
+    </Button>
+  );
+
+  return (
+    <Stack>
+      <PageHead title={t('projects.title')} note={t('projects.description')}>
+        {newButton && <MainActions>{newButton}</MainActions>}
+      </PageHead>
+      {!manage.allowed && (
+        <ManageNotice title={t('projects.managementDisabledTitle')}>
+          {t('projects.managementDisabledDescription')}
+        </ManageNotice>
+      )}
+      <PageCard title={t('projects.title')}>
+        <Select
+          maw={220}
+          mb="md"
+          allowDeselect={false}
+          label={t('common.field.status')}
+          data={[
+            { value: 'all', label: t('projects.list.statusAll') },
+            ...PROJECT_STATUSES.map((value) => ({ value, label: projectStatusLabel(value) })),
+          ]}
+          value={status}
+          onChange={(next) => setStatus(next ?? 'all')}
+        />
+        <Loaded query={projects} failedTitle={t('projects.list.errorTitle')}>
+          {(rows) =>
+            rows.length === 0 ? (
+              <NothingYet
+                title={t(status === 'all' ? 'projects.list.emptyTitle' : 'projects.list.emptyFilterTitle')}
+              >
+                <Text size="sm" mb="sm">
+                  {t('projects.list.emptyDescription')}
+                </Text>
+                {newButton}
+              </NothingYet>
+            ) : (
+              <ProjectTable
+                projects={rows}
+                selectedId={selectedId}
+                onSelect={onSelect}
+                onEdit={manage.allowed ? editing.open : undefined}
+              />
+            )
+          }
+        </Loaded>
+      </PageCard>
+      {selected && (
+        <ProjectDetailPanel key={selected.id} project={selected} range={range} onRange={onRange} />
+      )}
+      <NewProject opened={isCreating} onClose={creating.close} onFailure={manage.noteFailure} />
+      {editing.row && (
+        <EditProject
+          key={editing.key}
+          project={editing.row}
+          opened={editing.opened}
+          onClose={editing.onClose}
+          onFailure={manage.noteFailure}
+        />
+      )}
+    </Stack>
+  );
+}

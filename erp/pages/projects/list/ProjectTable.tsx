@@ -1,0 +1,84 @@
+import { Button, Text, UnstyledButton } from '@mantine/core';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import type { Project } from '../../../api/projects';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyText } from '../../../shared/MoneyText';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { projectStatusLabel } from '../shared/projectText';
+
+interface ProjectTableProps {
+  projects: readonly Project[];
+  selectedId: number | null;
+  onSelect(id: number | null): void;
+  /** Absent for those who may not change projects. */
+  onEdit: ((project: Project) => void) | undefined;
+}
+
+/** A press on a row shows the project's figures below, another one hides them. */
+export function ProjectTable({ projects, selectedId, onSelect, onEdit }: ProjectTableProps) {
+  const { t } = useTranslation();
+  const columns: DataColumn<Project>[] = [
+    {
+      head: t('common.field.name'),
+      cell: ({ id, name, note }) => (
+        <div>
+          {/* For the keyboard: the row hears the press. */}
+          <UnstyledButton fw={600} fz="sm" aria-pressed={id === selectedId}>
+            <bdi>{name}</bdi>
+          </UnstyledButton>
+          {note && (
+            <Text size="xs" c="dimmed" dir="auto">
+              {note}
+            </Text>
+          )}
+        </div>
+      ),
+    },
+    {
+      head: t('common.field.status'),
+      cell: ({ status }) => <StatusBadge status={status} label={projectStatusLabel(status)} />,
+    },
+    {
+      head: t('projects.list.estimatedTotalCost'),
+      end: true,
+      cell: ({ estimated_total_cost }) => <MoneyText value={estimated_total_cost} />,
+    },
+    {
+      head: t('projects.list.contractValue'),
+      end: true,
+      cell: ({ contract_value }) => <MoneyText value={contract_value} />,
+    },
+    {
+      head: t('common.field.actions'),
+      width: 96,
+      cell: (project) =>
+        onEdit && (
+          <Button
+            size="xs"
+            aria-label={`${t('common.actions.edit')}: ${project.name}`}
+            onClick={(event) => {
+              event.stopPropagation();
+              onEdit(project);
+            }}
+          >
+            {t('common.actions.edit')}
+          </Button>
+        ),
+    },
+  ];
+  return (
+    <DataTable
+      minWidth={720}
+      highlightOnHover
+      columns={columns}
+      rows={projects}
+      rowProps={({ id }) => ({
+        onClick: () => onSelect(id === selectedId ? null : id),
+        style: {
+          cursor: 'pointer',
+          ...(id === selectedId && { background: 'var(--bv-row-selected)' }),
+        },
+      })}
+    />
+  );
+}

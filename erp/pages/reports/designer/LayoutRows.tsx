@@ -1,0 +1,111 @@
+import { ActionIcon, TextInput } from '@mantine/core';
+import IconHeading from '@tabler/icons-react/icons/IconHeading';
+import IconNotebook from '@tabler/icons-react/icons/IconNotebook';
+import IconSum from '@tabler/icons-react/icons/IconSum';
+import IconTag from '@tabler/icons-react/icons/IconTag';
+import IconTrash from '@tabler/icons-react/icons/IconTrash';
+import { useQuery } from '@tanstack/react-query';
+import { chartQueries } from '../../../api/chart';
+import { useTranslation } from '../../../frame/useTranslation';
+import { IdSelect } from '../../../shared/pickers/IdSelect';
+import { pickerState } from '../../../shared/pickers/pickerState';
+import classes from './designer.module.css';
+import { type LayoutRow, withoutRow } from './layoutRows';
+
+const ICONS = { header: IconHeading, account: IconNotebook, category: IconTag, total: IconSum };
+
+interface LayoutRowsProps {
+  rows: readonly LayoutRow[];
+  /** The row that has just been added: it gets the focus. */
+  added: number | undefined;
+  onChange(rows: LayoutRow[]): void;
+}
+
+/** The rows as they will stand in the statement. */
+export function LayoutRows({ rows, added, onChange }: LayoutRowsProps) {
+  const { t } = useTranslation();
+  const change = (id: number, changes: Partial<LayoutRow>) =>
+    onChange(rows.map((row) => (row.id === id ? { ...row, ...changes } : row)));
+  return (
+    <div className={classes.rows}>
+      <div className={classes.heads} aria-hidden>
+        <span>{t('common.field.caption')}</span>
+        <span>
+          {t('reportDesigner.account')} / {t('reportDesigner.category')}
+        </span>
+      </div>
+      <ol>
+        {rows.map(({ id, seq, row_type, ref_id, caption }) => {
+          const Icon = ICONS[row_type];
+          const choice = { value: ref_id, onChange: (ref: number | null) => change(id, { ref_id: ref }) };
+          return (
+            <li key={id} className={classes.row} data-type={row_type}>
+              <span className={classes.type}>
+                <span>{seq}</span>
+                <Icon size={16} stroke={1.6} aria-hidden />
+                {t(`reportDesigner.rowTypes.${row_type}`)}
+              </span>
+              <TextInput
+                ref={id === added ? focus : undefined}
+                aria-label={t('common.field.caption')}
+                placeholder={t('common.field.caption')}
+                value={caption}
+                onChange={({ currentTarget }) => change(id, { caption: currentTarget.value })}
+              />
+              {row_type === 'account' && <AnyAccount {...choice} />}
+              {row_type === 'category' && <AnyCategory {...choice} />}
+              <ActionIcon
+                className={classes.remove}
+                variant="subtle"
+                aria-label={t('common.actions.remove')}
+                onClick={() => onChange(withoutRow(rows, id))}
+              >
+                <IconTrash size={18} stroke={1.6} />
+              </ActionIcon>
+            </li>
+          );
+        })}
+      </ol>
+    </div>
+  );
+}
+
+const focus = (input: HTMLInputElement | null) => input?.focus();
+
+interface ChoiceProps {
+  value: number | null;
+  onChange(id: number | null): void;
+}
+
+/** Also those that are switched off: a statement may look back. */
+function AnyAccount(choice: ChoiceProps) {
+  const { t } = useTranslation();
+  const accounts = useQuery(chartQueries.accounts());
+  const choices = (accounts.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }));
+  const label = t('reportDesigner.account');
+  return (
+    <IdSelect
+      {...pickerState(accounts)}
+      {...choice}
+      aria-label={label}
+      placeholder={label}
+      choices={choices}
+    />
+  );
+}
+
+function AnyCategory(choice: ChoiceProps) {
+  const { t } = useTranslation();
+  const categories = useQuery(chartQueries.categories());
+  const choices = (categories.data ?? []).map(({ id, name }) => ({ id, label: name }));
+  const label = t('reportDesigner.category');
+  return (
+    <IdSelect
+      {...pickerState(categories)}
+      {...choice}
+      aria-label={label}
+      placeholder={label}
+      choices={choices}
+    />
+  );
+}

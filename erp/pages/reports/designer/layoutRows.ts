@@ -1,0 +1,27 @@
+import type { ReportLayout } from '../../../api/reports';
+
+type SentRow = ReportLayout['rows'][number];
+export type RowType = SentRow['row_type'];
+export const ROW_TYPES: readonly RowType[] = ['header', 'account', 'category', 'total'];
+
+/** A row while it is being written; its number in the order changes, its id does not. */
+export interface LayoutRow extends SentRow {
+  id: number;
+}
+
+export const withRow = (rows: readonly LayoutRow[], row_type: RowType): LayoutRow[] => [
+  ...rows,
+  {
+    id: Math.max(0, ...rows.map(({ id }) => id)) + 1,
+    seq: rows.length + 1,
+    row_type,
+    ref_id: null,
+    caption: '',
+  },
+];
+
+/** The rows behind it move up. */
+export const withoutRow = (rows: readonly LayoutRow[], removed: number): LayoutRow[] =>
+  rows.filter(({ id }) => id !== removed).map((row, place) => ({ ...row, seq: place + 1 }));
+
+export const rowsToSend = (rows: readonly LayoutRow[]): SentRow[] => rows.map(({ id, ...row }) => row);

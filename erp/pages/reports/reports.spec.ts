@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixtures';
+import { accountFor, addAccount } from '../../../services/erp/accounts';
+import { openBooks } from '../../../services/erp/books';
+import { monthStart, today } from '../../../services/erp/days';
+import { journal, post } from '../../../services/erp/journal';
+import { generalLedger } from '../../../services/erp/reports';
+import { tenants } from '../../../services/erp/tenants';
+import type { Platform } from '../../../services/platform';
+
+const OWNER = 'rahima@honey.example';
+
+function booksOf({ store }: Platform) {
+  const [tenant] = store.get(tenants);
+  if (!tenant) throw new Error('There is no sample tenant');
+  return openBooks(tenant.store, 1);
+}
+
+test('from a sum to the entry behind it, and back to the same days', async ({ page, enterErp }) => {
+  const day = today();
+  await enterErp(OWNER, '/reports');
+  await page.getByRole('link', { name: 'Cash in Hand' }).click();
+  await expect(page.getByText('1000 — Cash in Hand')).toBeVisible();
+  await expect(page).toHaveURL(new RegExp(`date_from=${monthStart(day)}&date_to=${day}$`));
+  await page.getByRole('link', { name: 'View entry' }).first().click();
+  await expect(page).toHaveURL(/\/entries\/\d+$/);
+  await page.goBack();
+  await page.getByRole('link', { name: 'Back' }).click();
+  await expect(page.getByLabel('Start date')).toHaveValue(monthStart(day));
+
+  await page.getByRole('combobox', { name: 'Report' }).click();
+  await page.getByRole('option', { name: 'Party Statement' }).click();
+  await page.getByRole('button', { name: 'Download PDF' }).click();
+  await expect(page.getByRole('alert')).toContainText('Select a party first.');
+  await page.getByRole('combobox', { name: 'Report' }).click();
+  await page.getByRole('option', { name: 'Profit & Loss' }).click();
+  const file = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download PDF' }).click();
+  expect((await file).suggestedFilename()).toMatch(/^pnl-.*\.pdf$/);
+  await expect(page.getByRole('alert')).toBeHidden();
+});
+
+/** What the browser's own search does: it goes to the next place that holds the words. */
+const find = (page: Page, words: string) =>
+  page.evaluate((text) => (window as unknown as { find(text: string): boolean }).find(text), words);
+
+test('a ledger of 20,000 lines and 2,000 accounts are drawn in parts, searched and printed whole', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  const books = booksOf(platform);
+  const sales = accountFor(books, 'sales');
+  const { lines, closing_balance } = generalLedger(books, sales, {});
+  expect(lines.length).toBeGreaterThan(20_000);
+
+  await enterErp(OWNER, `/general-ledger/${sales.id}`);
+  await expect(page.getByRole('link', { name: 'View entry' }).first()).toBeVisible();
+  const drawn = () => page.locator('tr[aria-rowindex]').count();
+  expect(await drawn()).toBeLessThan(300);
+
+  const wanted = lines[15_000]?.doc_no as string;
+  expect(await find(page, wanted)).toBe(true);
+  const row = page.getByRole('row', { name: wanted });
+  await expect(row).toBeAttached();
+  await find(page, wanted);
+  await expect(row).toBeInViewport();
+
+  await page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight));
+  const last = page.locator(`tr[aria-rowindex="${lines.length + 1}"]`);
+  await expect(last).toBeInViewport();
+  const digits = closing_balance.replace('-', '−').replace(/\.?0+$/, '');
+  await expect(last.getByRole('cell').nth(5)).toHaveText(digits);
+  expect(await drawn()).toBeLessThan(300);
+
+  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+  const printed = page.locator('body > article');
+  expect((await printed.textContent())?.match(/JE-\d{6}/g)).toHaveLength(lines.length);
+  await page.evaluate(() => dispatchEvent(new Event('afterprint')));
+  await expect(printed).toBeHidden();
+
+  const postings = Array.from({ length: 2000 }, (_, place) => {
+    const account = addAccount(books, {
+      code: `7${String(place).padStart(4, '0')}`,
+      name: `Agent ${place}`,
+      acct_type: 'asset',
+    });
+    return { account_id: account.id, amount: 10_000 };
+  });
+  post(books, [...postings, { account_id: sales.id, amount: -20_000_000 }], {
+    type: 'journal',
+    id: null,
+    date: today(),
+    memo: 'Agents',
+  });
+  expect(books.get(journal).entries.length).toBeGreaterThan(0);
+  await page.getByRole('link', { name: 'Back' }).click();
+  await expect(page.getByRole('link', { name: 'Cash in Hand' })).toBeVisible();
+  expect(await drawn()).toBeLessThan(300);
+  expect(await find(page, 'Agent 1999')).toBe(true);
+  await expect(page.getByRole('link', { name: 'Agent 1999' })).toBeAttached();
+});
+
+test('a layout of one’s own, from its rows to what it comes to', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/reports/designer');
+  await page.getByRole('button', { name: 'New Layout' }).click();
+  const dialog = page.getByRole('dialog', { name: 'New Layout' });
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByText('Name is required')).toBeVisible();
+  await expect(dialog.getByText('Add at least one row')).toBeVisible();
+
+  await dialog.getByRole('textbox', { name: 'Name' }).fill('What the shop earns');
+  for (const type of ['Header', 'Account', 'Total']) await dialog.getByRole('button', { name: type }).click();
+  await expect(dialog.getByRole('textbox', { name: 'Caption' }).last()).toBeFocused();
+  await dialog.getByRole('textbox', { name: 'Caption' }).nth(1).fill('Shop sales');
+  await dialog.getByRole('combobox', { name: 'Account' }).fill('4000');
+  await page.getByRole('option', { name: '4000 — Sales' }).click();
+  await dialog.getByRole('button', { name: 'Remove' }).first().click();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog).toBeHidden();
+
+  const layout = page.getByRole('row', { name: 'What the shop earns custom 2' });
+  await layout.getByRole('button', { name: 'Run' }).click();
+  const run = page.getByRole('dialog', { name: 'Layout Run' });
+  await expect(run.getByRole('row', { name: /^account Shop sales \d+\.\d{4}$/ })).toBeVisible();
+});
+
+test('who may not see reports is told so', async ({ page, enterErp }) => {
+  await enterErp('shirin@honey.example', '/reports');
+  await expect(page.getByRole('alert')).toContainText('report.view permission is required.');
+});

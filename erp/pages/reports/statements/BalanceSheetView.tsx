@@ -1,0 +1,101 @@
+import { Group } from '@mantine/core';
+import { memo, useMemo } from 'react';
+import type { BalanceSheetReport } from '../../../api/reports';
+import { useTranslation } from '../../../frame/useTranslation';
+import { Balance } from '../../../shared/figures/BalanceSpan';
+import { FigureTable } from '../../../shared/figures/FigureTable';
+import type { FigureColumn } from '../../../shared/figures/figureColumn';
+import { Paper, PaperSums } from '../../../shared/figures/Paper';
+import { ReportCard } from '../../../shared/figures/ReportCard';
+import { RowLink } from '../../../shared/figures/RowLink';
+import { reportPaths } from '../../../shared/figures/reportPaths';
+import { BalancedMark } from './BalancedMark';
+
+type Row = BalanceSheetReport['assets'][number];
+
+const SECTIONS = [
+  { name: 'assets', color: 'blue' },
+  { name: 'liabilities', color: 'red' },
+  { name: 'equity', color: 'teal' },
+] as const;
+
+const nameOf = ({ account_code, account_name }: Row) => `${account_code} — ${account_name}`;
+
+interface BalanceSheetViewProps {
+  report: BalanceSheetReport;
+  /** From which day on an account's ledger is opened; what was before is its opening balance. */
+  from?: string | undefined;
+}
+
+/** What the company owns, what it owes, and what is left to its owners. */
+export const BalanceSheetView = memo(function BalanceSheetView({ report, from }: BalanceSheetViewProps) {
+  const { t } = useTranslation();
+  const { as_of } = report;
+  const columns = useMemo(
+    (): FigureColumn<Row>[] => [
+      {
+        key: 'account',
+        head: t('common.field.account'),
+        width: 'minmax(0, 1fr)',
+        text: nameOf,
+        // Earnings are worked out, not posted.
+        cell: (row) =>
+          row.account_id === null ? (
+            <bdi>{nameOf(row)}</bdi>
+          ) : (
+            <RowLink to={reportPaths.ledger(row.account_id, { date_from: from, date_to: as_of })}>
+              {nameOf(row)}
+            </RowLink>
+          ),
+        phone: [1, 'start'],
+      },
+      {
+        key: 'balance',
+        head: t('common.field.balance'),
+        width: '180px',
+        amount: ({ balance }) => balance,
+        isSigned: true,
+        phone: [1, 'end'],
+      },
+    ],
+    [t, from, as_of],
+  );
+  const asOf = t('reports.balanceSheet.asOf', { date: as_of });
+  const sections = SECTIONS.map(({ name, color }) => ({
+    color,
+    rows: report[name],
+    title: t(`reports.balanceSheet.sections.${name}`),
+    total: report[`total_${name}`],
+  }));
+  return (
+    <>
+      <Group gap="xs" c="dimmed" fz="sm">
+        <span>{asOf}</span> · <BalancedMark balanced={report.balanced} /> ·
+        <span>
+          {t('reports.balanceSheet.ytdNet')} <Balance value={report.net_income_ytd} />
+        </span>
+      </Group>
+      {sections.map(({ color, rows, title, total }) => (
+        <ReportCard
+          key={title}
+          title={
+            <>
+              {title} — <Balance value={total} />
+            </>
+          }
+        >
+          {rows.length > 0 && <FigureTable label={title} columns={columns} rows={rows} mark={color} />}
+        </ReportCard>
+      ))}
+      <Paper title={t('reports.reportOptions.balance_sheet')} period={asOf}>
+        <PaperSums
+          sections={sections.map(({ rows, title, total }) => ({
+            title,
+            total,
+            rows: rows.map((row) => ({ name: nameOf(row), amount: row.balance })),
+          }))}
+        />
+      </Paper>
+    </>
+  );
+});

@@ -1,0 +1,74 @@
+import { Card } from '@mantine/core';
+import { memo, useMemo } from 'react';
+import type { ItemReport } from '../../../api/reports';
+import { useTranslation } from '../../../frame/useTranslation';
+import { FigureTable } from '../../../shared/figures/FigureTable';
+import type { FigureColumn } from '../../../shared/figures/figureColumn';
+import { Paper, PaperTable } from '../../../shared/figures/Paper';
+import { ReportCard } from '../../../shared/figures/ReportCard';
+import { NothingYet } from '../../../shared/NothingYet';
+import { StatusBadge } from '../../../shared/StatusBadge';
+
+type Row = ItemReport['items'][number];
+
+const nameOf = ({ name, unit }: Row) => `${name} (${unit})`;
+const markOf = ({ is_low_stock }: Row) => (is_low_stock ? 'orange' : 'blue');
+
+interface ItemsReportViewProps {
+  report: ItemReport;
+  month: number;
+  year: number;
+}
+
+/** What came in and went out of stock in a month, and what is left of it. */
+export const ItemsReportView = memo(function ItemsReportView({
+  report: { items },
+  month,
+  year,
+}: ItemsReportViewProps) {
+  const { t } = useTranslation();
+  const columns = useMemo((): FigureColumn<Row>[] => {
+    const figure = (
+      key: string,
+      head: string,
+      amount: (row: Row) => string,
+      phone: FigureColumn<Row>['phone'] = [2, 'start'],
+    ) => ({ key, head, amount, phone, width: '130px', isSigned: true });
+    return [
+      {
+        key: 'item',
+        head: t('common.field.item'),
+        width: 'minmax(0, 1fr)',
+        text: nameOf,
+        cell: (row) => (
+          <>
+            <bdi>{nameOf(row)}</bdi>{' '}
+            {row.is_low_stock && <StatusBadge status="warning" label={t('common.field.lowStock')} />}
+          </>
+        ),
+        isName: true,
+        phone: [1, 'start'],
+      },
+      figure('in', t('reports.itemTable.purchased'), (row) => row.qty_in),
+      figure('out', t('reports.itemTable.used'), (row) => row.qty_out),
+      figure('stock', t('common.field.stock'), (row) => row.qty_on_hand),
+      figure('value', t('common.field.value'), (row) => row.value_on_hand, [1, 'end']),
+    ];
+  }, [t]);
+  const title = t('reports.reportOptions.items');
+  if (items.length === 0) {
+    return (
+      <Card>
+        <NothingYet title={t('reports.empty.itemsTitle')}>{t('reports.empty.itemsDescription')}</NothingYet>
+      </Card>
+    );
+  }
+  return (
+    <ReportCard title={title}>
+      <FigureTable label={title} columns={columns} rows={items} mark={markOf} />
+      <Paper title={title} period={`${year}-${String(month).padStart(2, '0')}`}>
+        <PaperTable columns={columns} rows={items} />
+      </Paper>
+    </ReportCard>
+  );
+});

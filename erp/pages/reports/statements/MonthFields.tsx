@@ -1,0 +1,35 @@
+import { Select } from '@mantine/core';
+import { useTranslation } from '../../../frame/useTranslation';
+
+interface MonthFieldsProps {
+  month: number;
+  year: number;
+  onChange(changes: { month: number } | { year: number }): void;
+}
+
+export function MonthFields({ month, year, onChange }: MonthFieldsProps) {
+  const { t, i18n } = useTranslation();
+  const names = new Intl.DateTimeFormat(i18n.language, { month: 'long' });
+  const thisYear = new Date().getFullYear();
+  return (
+    <>
+      <Select
+        label={t('common.field.month')}
+        data={Array.from({ length: 12 }, (_, place) => ({
+          value: String(place + 1),
+          label: names.format(new Date(2000, place)),
+        }))}
+        value={String(month)}
+        allowDeselect={false}
+        onChange={(value) => onChange({ month: Number(value) })}
+      />
+      <Select
+        label={t('common.field.year')}
+        data={[thisYear - 1, thisYear, thisYear + 1].map(String)}
+        value={String(year)}
+        allowDeselect={false}
+        onChange={(value) => onChange({ year: Number(value) })}
+      />
+    </>
+  );
+}

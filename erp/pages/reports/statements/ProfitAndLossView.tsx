@@ -1,0 +1,91 @@
+import { memo, useMemo } from 'react';
+import type { ProfitAndLossReport } from '../../../api/reports';
+import type { TextKey } from '../../../frame/textKey';
+import { useTranslation } from '../../../frame/useTranslation';
+import { FigureTable } from '../../../shared/figures/FigureTable';
+import type { FigureColumn } from '../../../shared/figures/figureColumn';
+import { humanizeCode } from '../../../shared/figures/humanizeCode';
+import { Paper, PaperSums } from '../../../shared/figures/Paper';
+import { periodText } from '../../../shared/figures/periodText';
+import { ReportCard, Total } from '../../../shared/figures/ReportCard';
+import { RowLink } from '../../../shared/figures/RowLink';
+import { reportPaths } from '../../../shared/figures/reportPaths';
+
+type Row = ProfitAndLossReport['rows'][number];
+
+/** What was earned and spent by category; a row leads to its entries. */
+export const ProfitAndLossView = memo(function ProfitAndLossView({
+  report,
+}: {
+  report: ProfitAndLossReport;
+}) {
+  const { t } = useTranslation();
+  const { date_from, date_to, rows, total_income, total_expense, net_income } = report;
+  const columns = useMemo((): FigureColumn<Row>[] => {
+    const kindName = ({ kind }: Row) =>
+      String(t(`common.accountKind.${kind}` as TextKey, { defaultValue: humanizeCode(kind) }));
+    return [
+      {
+        key: 'category',
+        head: t('common.field.category'),
+        width: 'minmax(0, 1.6fr)',
+        text: ({ name }) => name,
+        cell: ({ category_id, name }) =>
+          category_id === null ? (
+            <bdi>{name}</bdi>
+          ) : (
+            <RowLink
+              to={reportPaths.entries(category_id, { date_from: date_from ?? '', date_to: date_to ?? '' })}
+            >
+              {name}
+            </RowLink>
+          ),
+        isName: true,
+        phone: [1, 'start'],
+      },
+      {
+        key: 'type',
+        head: t('common.field.type'),
+        width: 'minmax(0, 1fr)',
+        text: kindName,
+        phone: [2, 'start'],
+      },
+      {
+        key: 'amount',
+        head: t('common.field.amount'),
+        width: '160px',
+        amount: ({ amount }) => amount,
+        phone: [1, 'end'],
+      },
+    ];
+  }, [t, date_from, date_to]);
+  const title = t('reports.reportOptions.pnl');
+  const section = (kind: string, name: string, total: string) => ({
+    title: name,
+    rows: rows.filter((row) => row.kind === kind),
+    total,
+  });
+  return (
+    <ReportCard
+      title={title}
+      totals={
+        <>
+          <Total label={t('reports.pnl.income')} value={total_income} />
+          <Total label={t('reports.pnl.expense')} value={total_expense} />
+          <Total label={t('reports.pnl.net')} value={net_income} isSigned isMain />
+        </>
+      }
+    >
+      <FigureTable label={title} columns={columns} rows={rows} mark="teal" />
+      <Paper title={title} period={periodText(report)}>
+        <PaperSums
+          sections={[
+            section('income', t('reports.pnl.income'), total_income),
+            section('expense', t('reports.pnl.expense'), total_expense),
+          ]}
+          result={{ name: t('reports.pnl.net'), amount: net_income }}
+        />
+      </Paper>
+    </ReportCard>
+  );
+});

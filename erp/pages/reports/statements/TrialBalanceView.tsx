@@ -1,0 +1,81 @@
+import { memo, useMemo } from 'react';
+import type { TrialBalanceReport } from '../../../api/reports';
+import { useTranslation } from '../../../frame/useTranslation';
+import { FigureTable } from '../../../shared/figures/FigureTable';
+import type { FigureColumn } from '../../../shared/figures/figureColumn';
+import { Paper, PaperTable } from '../../../shared/figures/Paper';
+import { periodText } from '../../../shared/figures/periodText';
+import { ReportCard, Total } from '../../../shared/figures/ReportCard';
+import { RowLink } from '../../../shared/figures/RowLink';
+import { reportPaths } from '../../../shared/figures/reportPaths';
+import { BalancedMark } from './BalancedMark';
+
+type Row = TrialBalanceReport['rows'][number];
+
+/** What went through each account; a row leads to its ledger of the same days. */
+export const TrialBalanceView = memo(function TrialBalanceView({ report }: { report: TrialBalanceReport }) {
+  const { t } = useTranslation();
+  const { date_from, date_to, rows, total_debit, total_credit, balanced } = report;
+  const columns = useMemo((): FigureColumn<Row>[] => {
+    const range = { date_from: date_from ?? '', date_to: date_to ?? '' };
+    return [
+      {
+        key: 'code',
+        head: t('common.field.code'),
+        width: '72px',
+        text: (row) => row.account_code,
+        isCode: true,
+        phone: [2, 'start'],
+      },
+      {
+        key: 'name',
+        head: t('common.field.name'),
+        width: 'minmax(0, 1fr)',
+        text: (row) => row.account_name,
+        cell: (row) => <RowLink to={reportPaths.ledger(row.account_id, range)}>{row.account_name}</RowLink>,
+        isName: true,
+        phone: [1, 'start'],
+      },
+      {
+        key: 'debit',
+        head: t('common.field.debit'),
+        width: '150px',
+        amount: (row) => row.debit,
+        phone: [2, 'start'],
+      },
+      {
+        key: 'credit',
+        head: t('common.field.credit'),
+        width: '150px',
+        amount: (row) => row.credit,
+        phone: [2, 'start'],
+      },
+      {
+        key: 'net',
+        head: t('common.field.net'),
+        width: '150px',
+        amount: (row) => row.net,
+        isSigned: true,
+        phone: [1, 'end'],
+      },
+    ];
+  }, [t, date_from, date_to]);
+  const title = t('reports.reportOptions.trial_balance');
+  return (
+    <ReportCard
+      title={title}
+      totals={
+        <>
+          <Total label={t('reports.trialBalance.totalDebit')} value={total_debit} />
+          <Total label={t('reports.trialBalance.totalCredit')} value={total_credit} />
+          <BalancedMark balanced={balanced} />
+        </>
+      }
+    >
+      <FigureTable label={title} columns={columns} rows={rows} mark="blue" />
+      <Paper title={title} period={periodText(report)}>
+        <PaperTable columns={columns} rows={rows} totals={{ debit: total_debit, credit: total_credit }} />
+      </Paper>
+    </ReportCard>
+  );
+});

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { readChoice, writeChoice } from './reportChoice';
+
+const read = (address: string) => readChoice(new URLSearchParams(address), '2026-12-22');
+
+test('the address names the report and its days', () => {
+  expect(read('')).toEqual({
+    kind: 'trial_balance',
+    range: { date_from: '2026-12-01', date_to: '2026-12-22' },
+    partyId: null,
+    month: 12,
+    year: 2026,
+  });
+  expect(read('kind=pnl&date_from=2024-01-01&date_to=2024-01-31')).toMatchObject({
+    kind: 'pnl',
+    range: { date_from: '2024-01-01', date_to: '2024-01-31' },
+  });
+  expect(read('kind=something&date_to=2024-01-31')).toMatchObject({
+    kind: 'trial_balance',
+    range: { date_from: undefined, date_to: '2024-01-31' },
+  });
+});
+
+test('what was chosen is found again, open ends included', () => {
+  const choice = { ...read('kind=party_statement&party_id=7&month=3'), range: {} };
+  expect(readChoice(writeChoice(choice), '2027-01-05')).toEqual(choice);
+});

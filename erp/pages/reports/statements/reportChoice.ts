@@ -1,0 +1,46 @@
+import type { DateRange } from '../../../api/company';
+import { REPORT_KINDS } from '../../../api/reports';
+
+/** Which report is on show, and of what. It lives in the address, so that Back and a reload find it. */
+
+export const SHOWN_KINDS = [...REPORT_KINDS, 'items'] as const;
+export type ShownKind = (typeof SHOWN_KINDS)[number];
+
+export interface ReportChoice {
+  kind: ShownKind;
+  /** Either end may be open. */
+  range: DateRange;
+  /** Stays chosen when another report is opened. */
+  partyId: number | null;
+  month: number;
+  year: number;
+}
+
+/** Without dates in the address, this month so far. */
+export function readChoice(address: URLSearchParams, today: string): ReportChoice {
+  const hasRange = address.has('date_from') || address.has('date_to');
+  const number = (name: string) => Number(address.get(name)) || null;
+  return {
+    kind: SHOWN_KINDS.find((kind) => kind === address.get('kind')) ?? 'trial_balance',
+    range: hasRange
+      ? { date_from: address.get('date_from') || undefined, date_to: address.get('date_to') || undefined }
+      : { date_from: `${today.slice(0, 7)}-01`, date_to: today },
+    partyId: number('party_id'),
+    month: number('month') ?? Number(today.slice(5, 7)),
+    year: number('year') ?? Number(today.slice(0, 4)),
+  };
+}
+
+/** Open ends are written too: they are not the usual range. */
+export const writeChoice = ({ kind, range, partyId, month, year }: ReportChoice) =>
+  new URLSearchParams({
+    kind,
+    date_from: range.date_from ?? '',
+    date_to: range.date_to ?? '',
+    ...(partyId && { party_id: String(partyId) }),
+    month: String(month),
+    year: String(year),
+  });
+
+/** A balance sheet is of one day. */
+export const balanceDay = ({ date_to }: DateRange, today: string): string => date_to || today;

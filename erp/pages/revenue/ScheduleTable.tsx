@@ -1,0 +1,73 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import { receivableQueries } from '../../api/receivables';
+import type { RevenueScheduleLine } from '../../api/revenue';
+import { useTranslation } from '../../frame/useTranslation';
+import { FigureTable } from '../../shared/figures/FigureTable';
+import type { FigureColumn } from '../../shared/figures/figureColumn';
+import { RowLink } from '../../shared/figures/RowLink';
+import { StatusBadge } from '../../shared/StatusBadge';
+import { statusColor } from '../../shared/statusTones';
+import { usePeriodName } from './usePeriodName';
+
+/** What each invoice earns in which month. */
+export function ScheduleTable({ lines }: { lines: readonly RevenueScheduleLine[] }) {
+  const { t } = useTranslation();
+  const periodName = usePeriodName();
+  const invoices = useQuery(receivableQueries.invoices()).data;
+  const columns = useMemo((): FigureColumn<RevenueScheduleLine>[] => {
+    const numbers = new Map(invoices?.map(({ id, doc_no }) => [id, doc_no]));
+    const invoiceName = ({ invoice_id }: RevenueScheduleLine) => numbers.get(invoice_id) || `#${invoice_id}`;
+    const statusName = ({ status }: RevenueScheduleLine) =>
+      t(`common.option.${status}`, { defaultValue: status });
+    return [
+      {
+        key: 'invoice',
+        head: t('common.field.invoice'),
+        width: '120px',
+        text: invoiceName,
+        cell: (line) => <RowLink to={`/invoices/${line.invoice_id}`}>{invoiceName(line)}</RowLink>,
+        phone: [1, 'start'],
+        isName: true,
+      },
+      {
+        key: 'period',
+        head: t('common.field.period'),
+        width: 'minmax(240px, 1fr)',
+        text: ({ period_id }) => periodName(period_id),
+        phone: [2, 'start'],
+        isCode: true,
+      },
+      {
+        key: 'amount',
+        head: t('common.field.amount'),
+        width: '140px',
+        amount: ({ amount }) => amount,
+        phone: [1, 'end'],
+      },
+      {
+        key: 'status',
+        head: t('common.field.status'),
+        width: '100px',
+        text: statusName,
+        cell: (line) => <StatusBadge status={line.status} label={statusName(line)} />,
+        phone: [2, 'end'],
+      },
+      {
+        key: 'entry',
+        head: t('common.field.journalEntry'),
+        width: '80px',
+        text: ({ journal_entry_id: id }) => (id === null ? '—' : `#${id}`),
+        isCode: true,
+      },
+    ];
+  }, [invoices, periodName, t]);
+  return (
+    <FigureTable
+      label={t('revenue.page.title')}
+      columns={columns}
+      rows={lines}
+      mark={({ status }) => statusColor(status)}
+    />
+  );
+}

@@ -1,0 +1,91 @@
+import { Button, Card, Group, Loader, Stack, Text, Title } from '@mantine/core';
+import { useQueries, useQuery, useQueryClient } from '@tanstack/react-query';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { getPartyWallet, type Party, partyQueries } from '../../api/parties';
+import { useTranslation } from '../../frame/useTranslation';
+import { MoneyText } from '../../shared/MoneyText';
+import { PartyAvatar } from '../../shared/parties/PartyAvatar';
+import { findOpenBalances, type OpenBalance } from './findOpenBalances';
+import classes from './settlements.module.css';
+
+interface Answer {
+  found: OpenBalance[];
+  failure: unknown;
+}
+
+/**
+ * The service knows each wallet by itself alone, so the first look takes a while where there are thousands. Later only
+ * those are read again that had an open balance: no button has to wait for all.
+ */
+function useOpenBalances(parties: readonly Party[] | undefined) {
+  const queryClient = useQueryClient();
+  const queryKey = ['owner-balances', parties?.map(({ id }) => id).join()];
+  const search = useQuery({
+    queryKey,
+    enabled: parties !== undefined,
+    queryFn: ({ signal }): Promise<Answer> => {
+      const isFirst = queryClient.getQueryData(queryKey) === undefined;
+      return findOpenBalances(parties ?? [], getPartyWallet, {
+        signal,
+        onFound(found) {
+          if (isFirst) queryClient.setQueryData<Answer>(queryKey, { found, failure: null });
+        },
+      });
+    },
+    retry: false,
+  });
+  const found = search.data?.found ?? [];
+  const wallets = useQueries({ queries: found.map(({ id }) => partyQueries.wallet(id)) });
+  const open = found
+    .map((party, place) => ({
+      ...party,
+      owner_personal: wallets[place]?.data?.owner_personal ?? party.owner_personal,
+    }))
+    .filter(({ owner_personal }) => Number(owner_personal) !== 0);
+  return { search, open };
+}
+
+/** Everybody for whose own use the company has paid what is not settled yet. */
+export function OpenBalances({ onSettle }: { onSettle(partyId: number): void }) {
+  const { t } = useTranslation();
+  const parties = useQuery(partyQueries.list());
+  const { search, open } = useOpenBalances(parties.data?.results.filter(({ active }) => active));
+  const error = parties.error ?? search.error ?? search.data?.failure;
+  const isLooking = parties.isPending || search.isFetching;
+  if (!isLooking && !error && open.length === 0) return null;
+  return (
+    <Stack gap="sm" component="section" aria-label={t('settlement.balances.title')}>
+      <Group gap="sm">
+        <Title order={2} size="h3">
+          {t('settlement.balances.title')}
+        </Title>
+        {isLooking && !error && <Loader size="xs" role="status" aria-label={t('common.loading')} />}
+      </Group>
+      <FailureAlert error={error} onRetry={() => (parties.error ? parties.refetch() : search.refetch())} />
+      {open.length > 0 && (
+        <div className={classes.balances}>
+          {open.map(({ id, name, owner_personal }) => (
+            <Card key={id} padding="md">
+              <Group gap="sm" wrap="nowrap">
+                <PartyAvatar name={name} color="red" />
+                <Text fw={600} flex={1} miw={0} dir="auto" style={{ overflowWrap: 'anywhere' }}>
+                  {name}
+                </Text>
+                <Button
+                  size="xs"
+                  onClick={() => onSettle(id)}
+                  aria-label={`${t('settlement.balances.settleNow')}: ${name}`}
+                >
+                  {t('settlement.balances.settleNow')}
+                </Button>
+              </Group>
+              <div className={classes.owed}>
+                <MoneyText value={owner_personal} suffix="BDT" />
+              </div>
+            </Card>
+          ))}
+        </div>
+      )}
+    </Stack>
+  );
+}

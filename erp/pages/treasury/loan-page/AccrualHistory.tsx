@@ -1,0 +1,58 @@
+import { useQuery } from '@tanstack/react-query';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { periodQueries } from '../../../api/periods';
+import type { LoanAccrual } from '../../../api/treasury';
+import { useTranslation } from '../../../frame/useTranslation';
+import { MoneyText } from '../../../shared/MoneyText';
+import { NothingYet } from '../../../shared/NothingYet';
+import { StatusBadge } from '../../../shared/StatusBadge';
+
+/** The interest that was posted, month by month. */
+export function AccrualHistory({ accruals }: { accruals: LoanAccrual[] }) {
+  const { t } = useTranslation();
+  const periods = useQuery({ ...periodQueries.periods(), retry: false }).data;
+  const periodName = (id: number) => {
+    const period = periods?.find((one) => one.id === id);
+    if (!period) return t('treasury.detail.periodNotFound', { id });
+    const { period_no: no, starts_on: start, ends_on: end } = period;
+    return t('treasury.detail.periodLabel', { no, start, end });
+  };
+  return (
+    <PageCard title={t('treasury.detail.accrualHistory')}>
+      {accruals.length === 0 ? (
+        <NothingYet title={t('treasury.detail.emptyAccrualsTitle')}>
+          {t('treasury.detail.emptyAccrualsDescription')}
+        </NothingYet>
+      ) : (
+        <DataTable
+          rows={accruals}
+          minWidth={560}
+          columns={[
+            {
+              head: t('common.field.period'),
+              cell: ({ period_id }) => <Ltr>{periodName(period_id)}</Ltr>,
+              width: '45%',
+            },
+            {
+              head: t('common.field.amount'),
+              cell: ({ amount }) => <MoneyText value={amount} decimals={2} />,
+              end: true,
+            },
+            { head: t('common.field.journalEntry'), cell: (one) => <Ltr>#{one.journal_entry_id}</Ltr> },
+            {
+              head: t('common.field.status'),
+              cell: ({ status }) => (
+                <StatusBadge
+                  status={status}
+                  label={t(`common.option.${status as 'posted'}`, { defaultValue: status })}
+                />
+              ),
+            },
+          ]}
+        />
+      )}
+    </PageCard>
+  );
+}

@@ -1,0 +1,71 @@
+import { SimpleGrid, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../../common/office/form/offered';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { chartQueries } from '../../../api/chart';
+import { treasuryChanges } from '../../../api/treasury';
+import { useTranslation } from '../../../frame/useTranslation';
+import { isValidAmount } from '../../../shared/amounts';
+import { FormDialog } from '../../../shared/FormDialog';
+import { MoneyInput } from '../../../shared/MoneyInput';
+import { IdSelect } from '../../../shared/pickers/IdSelect';
+import type { LoanDialogProps } from './LoanActions';
+
+const START = { amount: '', payment_account_id: null as number | null, memo: '' };
+
+/** Pays back a part of a loan, or takes a part of it back, over a money account. */
+export function RepayDialog({ opened, onClose, loan, manage }: LoanDialogProps) {
+  const { t } = useTranslation();
+  const accounts = offered(useQuery(chartQueries.accounts()));
+  const form = useRecordForm({
+    record: { ...START, transaction_date: formatLocalDate() },
+    change: treasuryChanges.repayTreasuryLoan,
+    check: ({ amount, payment_account_id, transaction_date }) => ({
+      amount:
+        (!(Number(amount) > 0) && t('common.validation.amountRequired')) ||
+        (!isValidAmount(amount) && t('common.validation.invalidAmount')) ||
+        null,
+      payment_account_id: payment_account_id === null ? t('common.validation.accountRequired') : null,
+      transaction_date: transaction_date ? null : t('common.validation.dateRequired'),
+    }),
+    input: (_, { memo, payment_account_id, ...repayment }) => ({
+      id: loan.id,
+      ...repayment,
+      payment_account_id: payment_account_id as number,
+      ...(memo.trim() && { memo: memo.trim() }),
+    }),
+    onSaved() {
+      showSuccessToast(t('treasury.notifications.repaid'));
+      onClose();
+    },
+    onFailure: manage.noteFailure,
+  });
+  const account = form.field('payment_account_id');
+  return (
+    <FormDialog
+      title={t('treasury.detail.repayModalTitle', { name: loan.name })}
+      opened={opened}
+      onClose={onClose}
+      form={form}
+      saveText={t('common.actions.post')}
+    >
+      <SimpleGrid cols={{ base: 1, sm: 2 }}>
+        <MoneyInput label={t('common.field.amount')} required data-autofocus {...form.field('amount')} />
+        <TextInput type="date" label={t('common.field.date')} required {...form.field('transaction_date')} />
+      </SimpleGrid>
+      <IdSelect
+        label={t('common.field.account')}
+        required
+        choices={accounts.all
+          .filter(({ is_money, active }) => is_money && active)
+          .map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
+        {...accounts.field}
+        {...account}
+        error={account.error ?? accounts.field.error}
+      />
+      <TextInput label={t('common.field.memo')} {...form.field('memo')} />
+    </FormDialog>
+  );
+}

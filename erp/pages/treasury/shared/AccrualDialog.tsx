@@ -1,0 +1,57 @@
+import { useChange } from '../../../../common/office/calls/useChange';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { treasuryChanges } from '../../../api/treasury';
+import { useTranslation } from '../../../frame/useTranslation';
+import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
+import type { useManageAllowed } from '../../../shared/useManageAllowed';
+
+interface AccrualDialogProps {
+  opened: boolean;
+  onClose(): void;
+  /** For this loan alone; else for all that are active. */
+  loan?: { id: number; name: string };
+  manage: ReturnType<typeof useManageAllowed>;
+}
+
+/** Posts a month's interest; the service charges no month twice. */
+export function AccrualDialog({ opened, onClose, loan, manage }: AccrualDialogProps) {
+  const { t } = useTranslation();
+  const accrual = useChange(treasuryChanges.runTreasuryAccrual, {
+    onDone({ posted_count: count }) {
+      showSuccessToast(t('treasury.notifications.accrualPosted', { count }));
+      onClose();
+    },
+    onFailure: manage.noteFailure,
+  });
+  const own = loan ? 'detail' : 'runModal';
+  return (
+    <PeriodRunDialog
+      opened={opened}
+      onClose={onClose}
+      title={loan ? t('treasury.detail.runModalTitle', { name: loan.name }) : t('treasury.runModal.title')}
+      description={
+        loan ? t('treasury.detail.runModalDescription', { id: loan.id }) : t('treasury.runModal.description')
+      }
+      texts={{
+        period: loan ? t('common.field.period') : t('treasury.runModal.periodLabel'),
+        placeholder: t('treasury.runModal.periodPlaceholder'),
+        option: ({ period_no: no, starts_on: start, ends_on: end, status }) =>
+          t(`treasury.${own}.periodOption`, { no, start, end, status }),
+        failed: {
+          title: t(`treasury.${own}.periodErrorTitle`),
+          text: (error) => t(`treasury.${own}.periodErrorDescription`, { error }),
+        },
+        run: t('treasury.runModal.postButton'),
+      }}
+      reason={(period) =>
+        manage.allowed
+          ? period === null && t('treasury.tooltips.selectFiscalPeriod')
+          : t('treasury.tooltips.noManagePermission')
+      }
+      run={accrual}
+      onRun={(period_id) =>
+        period_id !== null && accrual.press({ period_id, ...(loan && { loan_id: loan.id }) })
+      }
+    />
+  );
+}

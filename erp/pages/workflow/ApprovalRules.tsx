@@ -1,0 +1,66 @@
+import { Button } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import { DataTable } from '../../../common/office/table/DataTable';
+import { type ApprovalRule, approvalQueries } from '../../api/approvals';
+import { useTranslation } from '../../frame/useTranslation';
+import { NothingYet } from '../../shared/NothingYet';
+import { StatusBadge } from '../../shared/StatusBadge';
+import { useDialogFor } from '../../shared/useDialogFor';
+import { Code, ExactAmount } from './cells';
+import { EditRule } from './EditRule';
+
+export function ApprovalRules() {
+  const { t } = useTranslation();
+  const rules = useQuery(approvalQueries.rules());
+  const editing = useDialogFor<ApprovalRule>();
+  return (
+    <>
+      <Loaded query={rules} failedTitle={t('workflow.rules.errorTitle')}>
+        {(found) =>
+          found.length === 0 ? (
+            <NothingYet title={t('workflow.rules.emptyTitle')}>
+              {t('workflow.rules.emptyDescription')}
+            </NothingYet>
+          ) : (
+            <DataTable
+              minWidth={480}
+              rows={found}
+              columns={[
+                { head: t('common.field.type'), cell: ({ doc_type }) => <Code>{doc_type}</Code> },
+                {
+                  head: t('workflow.rules.threshold'),
+                  end: true,
+                  cell: ({ amount_threshold }) => <ExactAmount value={amount_threshold} />,
+                },
+                {
+                  head: t('common.field.status'),
+                  cell: ({ active }) => {
+                    const status = active ? 'active' : 'inactive';
+                    return <StatusBadge status={status} label={t(`common.status.${status}`)} />;
+                  },
+                },
+                {
+                  head: t('common.field.actions'),
+                  end: true,
+                  cell: (rule) => (
+                    <Button
+                      size="xs"
+                      aria-label={`${t('common.actions.edit')}: ${t(`workflow.docTypes.${rule.doc_type}`)}`}
+                      onClick={() => editing.open(rule)}
+                    >
+                      {t('common.actions.edit')}
+                    </Button>
+                  ),
+                },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+      {editing.row && (
+        <EditRule key={editing.key} rule={editing.row} opened={editing.opened} onClose={editing.onClose} />
+      )}
+    </>
+  );
+}

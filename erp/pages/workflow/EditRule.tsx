@@ -1,0 +1,58 @@
+import { Switch } from '@mantine/core';
+import { useRecordForm } from '../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../common/office/toasts';
+import { type ApprovalRule, approvalChanges } from '../../api/approvals';
+import { useTranslation } from '../../frame/useTranslation';
+import { normalizeAmount } from '../../shared/amounts';
+import { FormDialog } from '../../shared/FormDialog';
+import { MoneyInput } from '../../shared/MoneyInput';
+import { checkThreshold } from './checkThreshold';
+
+interface EditRuleProps {
+  rule: ApprovalRule;
+  opened: boolean;
+  onClose(): void;
+}
+
+/** The kind of document stays; an emptied threshold stays as it was. */
+export function EditRule({ rule, opened, onClose }: EditRuleProps) {
+  const { t } = useTranslation();
+  const { id, amount_threshold, active } = rule;
+  const form = useRecordForm({
+    record: { amount_threshold, active },
+    change: approvalChanges.updateApprovalRule,
+    input: (_, values) => {
+      const threshold = values.amount_threshold.trim();
+      return {
+        id,
+        ...(threshold && { amount_threshold: normalizeAmount(threshold) }),
+        active: values.active,
+      };
+    },
+    check: (values) => ({
+      amount_threshold: values.amount_threshold.trim() ? checkThreshold(values.amount_threshold, t) : null,
+    }),
+    onSaved() {
+      onClose();
+      showSuccessToast(t('workflow.rules.updated'));
+    },
+  });
+  return (
+    <FormDialog
+      title={t('workflow.rules.editTitle')}
+      opened={opened}
+      onClose={onClose}
+      size={440}
+      form={form}
+      saveText={t('common.actions.save')}
+    >
+      <MoneyInput
+        data-autofocus
+        label={t('workflow.rules.threshold')}
+        required
+        {...form.field('amount_threshold')}
+      />
+      <Switch label={t('common.field.active')} {...form.field('active')} />
+    </FormDialog>
+  );
+}

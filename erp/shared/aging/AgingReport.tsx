@@ -1,0 +1,157 @@
+import { Card, Group, SimpleGrid, Stack, Text } from '@mantine/core';
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import { Loaded } from '../../../common/office/calls/Loaded';
+import type { Aging } from '../../api/receivables';
+import { useTranslation } from '../../frame/useTranslation';
+import { seriesColor } from '../figures/aging';
+import { FigureTable } from '../figures/FigureTable';
+import type { FigureColumn } from '../figures/figureColumn';
+import { DayField } from '../figures/RangeField';
+import { RowLink } from '../figures/RowLink';
+import { MoneyText } from '../MoneyText';
+import { NothingYet } from '../NothingYet';
+
+type AgedParty = Aging['parties'][number];
+
+interface AgingReportProps {
+  asOf: string;
+  /** An empty text when the day was cleared. */
+  onAsOf(day: string): void;
+  report: UseQueryResult<Aging>;
+  /** What the ledger says; null where the service does not tell it. */
+  control: string | null | undefined;
+  texts: {
+    asOf: string;
+    failed: string;
+    total: string;
+    control: string;
+    party: string;
+    /** Over a bucket's own figure. */
+    bucket(name: string): string;
+    emptyTitle: string;
+    emptyText: string;
+  };
+  /** Where a party's row leads. */
+  partyPath?(partyId: number): string;
+}
+
+/** Who owes how much on a day, by how late it is; beside it what the ledger says. */
+export function AgingReport({ asOf, onAsOf, report, control, texts, partyPath }: AgingReportProps) {
+  return (
+    <Stack>
+      <Group>
+        <DayField label={texts.asOf} isLabelShown value={asOf} onChange={onAsOf} />
+      </Group>
+      <Loaded query={report} failedTitle={texts.failed}>
+        {({ grand_total, buckets, bucket_totals, parties }) => (
+          <Stack>
+            <Card padding="md">
+              <Group gap="4px 24px" align="baseline">
+                <Text fw={700} size="lg">
+                  {texts.total} <Sum value={grand_total} />
+                </Text>
+                {control != null && (
+                  <Text c="dimmed">
+                    {texts.control} <Sum value={control} />
+                  </Text>
+                )}
+              </Group>
+            </Card>
+            <SimpleGrid cols={{ base: 2, sm: 4 }} spacing="sm">
+              {buckets.map((name) => (
+                <Card key={name} padding="sm">
+                  <Text c="dimmed">
+                    <bdi>{texts.bucket(name)}</bdi>
+                  </Text>
+                  <Text fw={700} size="md">
+                    <Sum value={bucket_totals[name] ?? '0'} />
+                  </Text>
+                </Card>
+              ))}
+            </SimpleGrid>
+            <Card padding={0}>
+              {parties.length > 0 ? (
+                <AgedParties buckets={buckets} parties={parties} head={texts.party} partyPath={partyPath} />
+              ) : (
+                <NothingYet title={texts.emptyTitle}>{texts.emptyText}</NothingYet>
+              )}
+            </Card>
+          </Stack>
+        )}
+      </Loaded>
+    </Stack>
+  );
+}
+
+const Sum = ({ value }: { value: string }) => (
+  <MoneyText value={value} suffix="BDT" showSign={Number(value) < 0} />
+);
+
+interface AgedPartiesProps {
+  buckets: readonly string[];
+  parties: readonly AgedParty[];
+  head: string;
+  partyPath: AgingReportProps['partyPath'];
+}
+
+function AgedParties({ buckets, parties, head, partyPath }: AgedPartiesProps) {
+  const { t } = useTranslation();
+  const total = t('common.field.total');
+  const columns = useMemo(
+    (): FigureColumn<AgedParty>[] => [
+      {
+        key: 'party',
+        head,
+        width: 'minmax(160px, 2fr)',
+        text: ({ party_name }) => party_name,
+        ...(partyPath && {
+          cell: ({ party_id, party_name }: AgedParty) => (
+            <RowLink to={partyPath(party_id)}>{party_name}</RowLink>
+          ),
+        }),
+        phone: [1, 'start'],
+        isName: true,
+      },
+      ...buckets.map(
+        (name): FigureColumn<AgedParty> => ({
+          key: name,
+          head: name,
+          width: 'minmax(96px, 1fr)',
+          amount: (party) => party.buckets[name] ?? '0',
+          isSigned: true,
+          phone: [2, 'start'],
+        }),
+      ),
+      {
+        key: 'total',
+        head: total,
+        width: 'minmax(112px, 1fr)',
+        amount: (party) => party.total,
+        cell: (party) => (
+          <b>
+            <MoneyText value={party.total} showSign={Number(party.total) < 0} />
+          </b>
+        ),
+        isSigned: true,
+        phone: [1, 'end'],
+      },
+    ],
+    [buckets, head, partyPath, total],
+  );
+  return (
+    <FigureTable
+      label={head}
+      columns={columns}
+      rows={parties}
+      mark={(party) => seriesColor(oldestBucket(buckets, party))}
+    />
+  );
+}
+
+/** How late a party is at the most. */
+const oldestBucket = (buckets: readonly string[], party: AgedParty) =>
+  Math.max(
+    0,
+    buckets.findLastIndex((name) => Number(party.buckets[name]) > 0),
+  );

@@ -1,0 +1,35 @@
+import { t } from '../frame/useTranslation';
+import { formatDecimal, fromScaledUnits, normalizeAmount, toScaledUnits } from './amounts';
+
+/** Percentages by project, as they are typed or as the service wants them. */
+export type Weights = Readonly<Record<string, string>>;
+
+export type CheckedWeights =
+  { ok: true; ratios: Record<string, string>; sum: '100' } | { ok: false; error: string };
+
+const WEIGHT_PATTERN = /^\d+(\.\d{1,4})?$/;
+const WHOLE = toScaledUnits('100');
+
+/** By which an expense is spread over projects: the weights have to be 100 in all, to the last digit. */
+export function validateAllocationWeights(typed: Weights): CheckedWeights {
+  const weights = Object.entries(typed)
+    .map(([pid, weight]) => [pid, weight.trim()] as const)
+    .filter(([, weight]) => weight !== '');
+  if (weights.length === 0) return wrong(t('projects.allocRules.validation.weightAtLeastOne'));
+  let sum = 0n;
+  for (const [pid, weight] of weights) {
+    if (!WEIGHT_PATTERN.test(weight))
+      return wrong(t('projects.allocRules.validation.weightInvalid', { pid }));
+    const units = toScaledUnits(weight);
+    if (units === 0n) return wrong(t('projects.allocRules.validation.weightMustBePositive'));
+    sum += units;
+  }
+  if (sum !== WHOLE) {
+    const now = formatDecimal(fromScaledUnits(sum));
+    return wrong(t('projects.allocRules.validation.weightSumMustBe100', { sum: now }));
+  }
+  const ratios = Object.fromEntries(weights.map(([pid, weight]) => [pid, normalizeAmount(weight)]));
+  return { ok: true, ratios, sum: '100' };
+}
+
+const wrong = (error: string) => ({ ok: false, error }) as const;

@@ -1,0 +1,135 @@
+import { Button, Group, Modal, NumberInput, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { type FormEvent, useRef, useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import type { RegisterAsset } from '../../api/assets';
+import { useTranslation } from '../../frame/useTranslation';
+import { isValidAmount, normalizeAmount } from '../amounts';
+import { MoneyInput } from '../MoneyInput';
+
+interface RegisterAssetModalProps {
+  opened: boolean;
+  /** Neither answer: nothing is posted. */
+  onClose(): void;
+  /** Posts it as a plain expense. */
+  onSkip(): void;
+  onConfirm(asset: RegisterAsset): void;
+  defaultName?: string | undefined;
+  /** 2025-03-01 */
+  defaultStartOn?: string | undefined;
+  /** What it cost, in words. */
+  defaultCostHint?: string | undefined;
+  loading?: boolean;
+  /** Why posting failed, where the dialog stays open meanwhile. */
+  error?: unknown;
+}
+
+/** Before something of an asset category is posted: does it become a fixed asset, or stay an expense? */
+export function RegisterAssetModal({ opened, onClose, ...form }: RegisterAssetModalProps) {
+  const { t } = useTranslation();
+  return (
+    <Modal opened={opened} onClose={onClose} title={t('common.asset.registerTitle')} size={520}>
+      <AssetForm key={`${form.defaultName} ${form.defaultStartOn}`} {...form} />
+    </Modal>
+  );
+}
+
+function AssetForm({
+  onSkip,
+  onConfirm,
+  defaultName = '',
+  defaultStartOn,
+  defaultCostHint,
+  loading = false,
+  error,
+}: Omit<RegisterAssetModalProps, 'opened' | 'onClose'>) {
+  const { t } = useTranslation();
+  const form = useRef<HTMLFormElement>(null);
+  const [isTried, setIsTried] = useState(false);
+  const [name, setName] = useState(defaultName);
+  const [life, setLife] = useState<string | number>(36);
+  const [salvage, setSalvage] = useState('0');
+  const [startOn, setStartOn] = useState(defaultStartOn || formatLocalDate());
+
+  const mistakes = {
+    name: !name.trim() && t('common.validation.nameRequired'),
+    life: !(Number(life) >= 1) && t('common.validation.atLeastOneMonth'),
+    salvage: salvage !== '' && !isValidAmount(salvage) && t('common.validation.invalidAmount'),
+    startOn: !startOn && t('common.validation.startDateRequired'),
+  };
+  const told: Partial<typeof mistakes> = isTried ? mistakes : {};
+
+  function confirm(event: FormEvent) {
+    event.preventDefault();
+    setIsTried(true);
+    if (Object.values(mistakes).some(Boolean)) {
+      requestAnimationFrame(() => form.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus());
+      return;
+    }
+    if (loading) return;
+    onConfirm({
+      name: name.trim(),
+      life_months: Number(life),
+      salvage: normalizeAmount(salvage || '0'),
+      start_on: startOn,
+    });
+  }
+
+  return (
+    <form ref={form} noValidate onSubmit={confirm}>
+      <Stack gap="md">
+        <div>
+          <Text>{t('common.asset.registerDescription')}</Text>
+          {defaultCostHint && (
+            <Text c="dimmed" mt={4}>
+              {t('common.asset.amountHint')}: <bdi>{defaultCostHint}</bdi>
+            </Text>
+          )}
+        </div>
+        <TextInput
+          data-autofocus
+          required
+          label={t('common.asset.name')}
+          value={name}
+          onChange={(event) => setName(event.currentTarget.value)}
+          error={told.name}
+        />
+        <SimpleGrid cols={{ base: 1, xs: 3 }} spacing="sm">
+          <NumberInput
+            required
+            min={1}
+            allowDecimal={false}
+            allowNegative={false}
+            label={t('common.asset.usefulLifeMonths')}
+            value={life}
+            onChange={setLife}
+            error={told.life}
+          />
+          <MoneyInput
+            label={t('common.asset.salvageValue')}
+            value={salvage}
+            onChange={setSalvage}
+            error={told.salvage}
+          />
+          <TextInput
+            type="date"
+            required
+            label={t('common.asset.startDate')}
+            value={startOn}
+            onChange={(event) => setStartOn(event.currentTarget.value)}
+            error={told.startOn}
+          />
+        </SimpleGrid>
+        <FailureAlert error={error} />
+        <Group justify="flex-end" gap="sm">
+          <Button disabled={loading} onClick={onSkip}>
+            {t('common.asset.skipAsExpense')}
+          </Button>
+          <Button type="submit" variant="filled" loading={loading}>
+            {t('common.asset.registerYes')}
+          </Button>
+        </Group>
+      </Stack>
+    </form>
+  );
+}

@@ -1,0 +1,34 @@
+import type { Attachment } from '../../api/attachments';
+import { t } from '../../frame/useTranslation';
+
+/** A paper as lists show it. */
+export interface AttachmentRow {
+  id: number;
+  title: string;
+  /** Kind, size and time, as far as they are known. */
+  meta: string;
+  filing_category: string | null;
+  filed_path: string | null;
+  tags: string[];
+  active: boolean;
+}
+
+type GivenAttachment = Pick<Attachment, 'id'> & { [Name in keyof Attachment]?: Attachment[Name] | null };
+
+/** Older papers may lack anything but their id. */
+export const toAttachmentRow = (paper: GivenAttachment): AttachmentRow => ({
+  id: paper.id,
+  title: paper.file_name || t('common.attachment.untitled', { id: paper.id }),
+  meta:
+    [
+      paper.mime,
+      typeof paper.size_bytes === 'number' && Number.isFinite(paper.size_bytes) && `${paper.size_bytes} B`,
+      paper.created_at,
+    ]
+      .filter(Boolean)
+      .join(' · ') || '—',
+  filing_category: paper.filing_category ?? null,
+  filed_path: paper.filed_path ?? null,
+  tags: paper.tags?.filter(Boolean) ?? [],
+  active: paper.active !== false,
+});

@@ -1,0 +1,23 @@
+import { Ltr } from '../../../common/office/Ltr';
+import { useTranslation } from '../../frame/useTranslation';
+import { MoneyText } from '../MoneyText';
+
+interface Balances {
+  opening_balance: string;
+  closing_balance: string;
+}
+
+/** From which balance an account came to which. */
+export function BalanceSpan({ opening_balance, closing_balance }: Balances) {
+  const { t } = useTranslation();
+  return (
+    <>
+      {t('common.field.opening')} <Balance value={opening_balance} /> <Ltr>→</Ltr> {t('common.field.closing')}{' '}
+      <Balance value={closing_balance} />
+    </>
+  );
+}
+
+export const Balance = ({ value }: { value: string }) => (
+  <MoneyText value={value} showSign={value.startsWith('-')} />
+);

@@ -1,0 +1,155 @@
+import type { MantineColor } from '@mantine/core';
+import { type CSSProperties, memo, useCallback, useMemo, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { MoneyText } from '../MoneyText';
+import { longestFraction } from './decimals';
+import classes from './FigureTable.module.css';
+import { type FigureColumn, rowText, shownAmount } from './figureColumn';
+
+interface FigureTableProps<Row> {
+  /** Read aloud in the place of a caption. */
+  label: string;
+  /** The same array at each drawing, or all of the table is drawn again. */
+  columns: readonly FigureColumn<Row>[];
+  rows: readonly Row[];
+  /** Of the rows' edge. */
+  mark: MantineColor | ((row: Row) => MantineColor);
+}
+
+const BLOCK = 30;
+
+/**
+ * The rows of a report, which may be tens of thousands. They are drawn by blocks when they come near; all others are
+ * plain text, so that the browser's own search finds every line.
+ */
+export function FigureTable<Row extends object>({ label, columns, rows, mark }: FigureTableProps<Row>) {
+  const decimals = useMemo(
+    () => columns.map(({ amount }) => (amount ? longestFraction(rows, amount) : 0)),
+    [columns, rows],
+  );
+  const blocks = useMemo(
+    () =>
+      Array.from({ length: Math.ceil(rows.length / BLOCK) }, (_, place) =>
+        rows.slice(place * BLOCK, (place + 1) * BLOCK),
+      ),
+    [rows],
+  );
+  return (
+    <table
+      className={classes.table}
+      aria-label={label}
+      aria-rowcount={rows.length + 1}
+      style={{ '--columns': columns.map(({ width }) => width).join(' ') } as CSSProperties}
+    >
+      <thead>
+        <tr>
+          {columns.map((column) => (
+            <th key={column.key} data-align={alignOf(column)}>
+              {column.head}
+            </th>
+          ))}
+        </tr>
+      </thead>
+      {blocks.map((block, place) => (
+        <Block
+          // biome-ignore lint/suspicious/noArrayIndexKey: reports are drawn whole, and rows have no ids of their own
+          key={place}
+          first={place * BLOCK}
+          rows={block}
+          columns={columns as readonly FigureColumn<object>[]}
+          decimals={decimals}
+          mark={mark as FigureTableProps<object>['mark']}
+        />
+      ))}
+    </table>
+  );
+}
+
+const alignOf = ({ amount, align }: FigureColumn<never>) => (amount ? 'right' : align);
+
+interface BlockProps extends Omit<FigureTableProps<object>, 'label'> {
+  /** How many rows stand before it. */
+  first: number;
+  decimals: readonly number[];
+}
+
+/** The page scrolls inside the layout, not with the window. */
+const NEAR = { scrollMargin: '1200px' } as IntersectionObserverInit;
+
+const Block = memo(function Block({ first, rows, columns, decimals, mark }: BlockProps) {
+  const [isNear, setIsNear] = useState(first === 0);
+  const watch = useCallback((element: HTMLTableSectionElement | null) => {
+    if (!element) return;
+    const observer = new IntersectionObserver(([entry]) => {
+      // Who stands in a row with the keyboard stays there.
+      setIsNear(entry?.isIntersecting === true || element.contains(document.activeElement));
+    }, NEAR);
+    observer.observe(element);
+    // The search then goes on to the same words in the drawn row, and marks them there.
+    const show = () => flushSync(() => setIsNear(true));
+    element.addEventListener('beforematch', show);
+    return () => {
+      observer.disconnect();
+      element.removeEventListener('beforematch', show);
+    };
+  }, []);
+
+  if (!isNear) {
+    return (
+      <tbody ref={watch} style={{ '--rows': rows.length } as CSSProperties}>
+        <tr className={classes.far}>
+          <td>
+            <div ref={hideUntilFound}>{rows.map((row) => rowText(columns, row)).join('\n')}</div>
+          </td>
+        </tr>
+      </tbody>
+    );
+  }
+  return (
+    <tbody ref={watch}>
+      {rows.map((row, place) => (
+        <tr
+          // biome-ignore lint/suspicious/noArrayIndexKey: see above
+          key={place}
+          aria-rowindex={first + place + 2}
+          style={
+            {
+              '--mark': `var(--mantine-color-${typeof mark === 'string' ? mark : mark(row)}-6)`,
+            } as CSSProperties
+          }
+        >
+          {columns.map((column, index) => (
+            <td
+              key={column.key}
+              data-align={alignOf(column)}
+              data-head={column.amount && column.head}
+              data-line={column.phone?.join(' ')}
+              data-name={column.isName}
+              data-code={column.isCode}
+            >
+              <Cell column={column} row={row} decimals={decimals[index]} />
+            </td>
+          ))}
+        </tr>
+      ))}
+    </tbody>
+  );
+});
+
+function Cell({
+  column,
+  row,
+  decimals,
+}: {
+  column: FigureColumn<object>;
+  row: object;
+  decimals: number | undefined;
+}) {
+  if (column.cell) return column.cell(row);
+  if (!column.amount) return <bdi dir={column.isCode ? 'ltr' : undefined}>{column.text?.(row)}</bdi>;
+  const value = shownAmount(column, row);
+  return <MoneyText value={value} showSign={value.startsWith('-')} decimals={decimals ?? 0} />;
+}
+
+/** Not laid out, yet searched. */
+const hideUntilFound = (element: HTMLElement | null) => element?.setAttribute('hidden', 'until-found');

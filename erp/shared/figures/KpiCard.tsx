@@ -1,0 +1,58 @@
+import { Card, type MantineColor, ThemeIcon } from '@mantine/core';
+import type { ReactNode } from 'react';
+import { Link } from 'react-router';
+import classes from './KpiCard.module.css';
+
+interface KpiCardProps {
+  label: string;
+  value: ReactNode;
+  hint?: string | undefined;
+  badge?: ReactNode;
+  /** Where the entries behind the figure stand; the whole card then leads there. */
+  to?: string | undefined;
+  icon?: ReactNode;
+  iconColor?: MantineColor;
+}
+
+const DAY = /(\d{4}-\d\d-\d\d)/;
+/** A date never breaks at its hyphens. */
+const keepWhole = (part: string, place: number) =>
+  DAY.test(part) ? (
+    <bdi key={place} className={classes.day}>
+      {part}
+    </bdi>
+  ) : (
+    part
+  );
+
+/** One key figure under its name. */
+export function KpiCard({ label, value, hint, badge, to, icon, iconColor = 'gray' }: KpiCardProps) {
+  const content = (
+    <>
+      <span className={classes.head}>
+        <span className={classes.label}>{label}</span>
+        {icon && (
+          <ThemeIcon className={classes.icon} variant="light" color={iconColor} size={32} aria-hidden>
+            {icon}
+          </ThemeIcon>
+        )}
+      </span>
+      <span className={classes.value}>
+        {value}
+        {badge}
+      </span>
+      {hint && <span className={classes.hint}>{hint.split(DAY).map(keepWhole)}</span>}
+    </>
+  );
+  return to ? (
+    <Card component={Link} to={to} className={classes.card}>
+      {content}
+    </Card>
+  ) : (
+    <Card className={classes.card}>{content}</Card>
+  );
+}
+
+export const KpiRow = ({ children }: { children: ReactNode }) => (
+  <div className={classes.row}>{children}</div>
+);

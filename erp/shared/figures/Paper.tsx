@@ -1,0 +1,176 @@
+import type { CSSProperties, ReactNode } from 'react';
+import { createPortal } from 'react-dom';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { useTranslation } from '../../frame/useTranslation';
+import { CompanyAvatar } from '../companies/CompanyAvatar';
+import { useOpenCompany } from '../companies/useOpenCompany';
+import { longestFraction, paperAmount } from './decimals';
+import { type FigureColumn, shownAmount } from './figureColumn';
+import classes from './Paper.module.css';
+import { usePrinting } from './usePrinting';
+
+interface PaperProps {
+  title: string;
+  /** The days it is about. */
+  period: string;
+  children: ReactNode;
+}
+
+/** A report as an accountant hands it in. It takes the page's place while the browser prints. */
+export const Paper = (paper: PaperProps) =>
+  usePrinting() && createPortal(<Sheet {...paper} />, document.body);
+
+function Sheet({ title, period, children }: PaperProps) {
+  const { t } = useTranslation();
+  const company = useOpenCompany();
+  const contacts = [
+    company?.bin_vat && `BIN ${company.bin_vat}`,
+    company?.tin && `TIN ${company.tin}`,
+    company?.mobile,
+  ].filter(Boolean);
+  return (
+    <article className={classes.paper}>
+      <header>
+        <CompanyAvatar company={company} size={44} />
+        <div>
+          <b>{company?.legal_name || company?.name}</b>
+          {company?.address && <div>{company.address}</div>}
+          {contacts.length > 0 && <div>{contacts.join(' · ')}</div>}
+        </div>
+      </header>
+      <h1>{title}</h1>
+      <p>
+        <bdi>{period}</bdi> · {company?.base_currency ?? 'BDT'}
+      </p>
+      {children}
+      <footer>
+        <div>{t('reports.paper.preparedBy')}</div>
+        <div>{t('reports.paper.checkedBy')}</div>
+        <div>{t('reports.paper.approvedBy')}</div>
+      </footer>
+      <small>{t('reports.paper.printed', { date: formatLocalDate() })}</small>
+    </article>
+  );
+}
+
+interface PaperTableProps<Row> {
+  columns: readonly FigureColumn<Row>[];
+  rows: readonly Row[];
+  /** Below the amounts of the columns with these keys. */
+  totals?: Readonly<Record<string, string>>;
+}
+
+/**
+ * Rows under heads that come again on every sheet. A ledger may have hundreds of them, and browsers take several times
+ * as long for table cells: so the table has a single row, and plain lines stand in it.
+ */
+export function PaperTable<Row extends object>({ columns, rows, totals }: PaperTableProps<Row>) {
+  const { t } = useTranslation();
+  const printed = columns.filter(({ isOnPaper = true }) => isOnPaper);
+  const places = Math.max(
+    2,
+    ...printed.map(({ amount }) => (amount ? longestFraction(rows, amount) : 0)),
+    totals ? longestFraction(Object.values(totals), (total) => total) : 0,
+  );
+  const amounts = printed.filter(({ amount }) => amount).length;
+  const codes = printed.filter(({ isCode }) => isCode).length;
+  const free = `calc((100% - ${amounts * 29 + codes * 21}mm) / ${printed.length - amounts - codes})`;
+  const line = (text: (column: FigureColumn<Row>, place: number) => ReactNode) =>
+    printed.map((column, place) => (
+      <span key={column.key} data-amount={column.amount && true} data-code={column.isCode}>
+        {text(column, place)}
+      </span>
+    ));
+  return (
+    <table className={classes.table} style={{ '--free': free } as CSSProperties}>
+      <thead>
+        <tr>
+          <th>
+            <div className={classes.line}>{line(({ head }) => head)}</div>
+          </th>
+        </tr>
+      </thead>
+      <tbody>
+        <tr>
+          <td>
+            {rows.map((row, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a report's rows have no ids of their own
+              <div key={place} className={classes.line}>
+                {line((column) =>
+                  column.amount ? paperAmount(shownAmount(column, row), places) : column.text?.(row),
+                )}
+              </div>
+            ))}
+            {totals && (
+              <div className={`${classes.line} ${classes.total}`}>
+                {line(({ key }, place) => {
+                  const total = totals[key];
+                  return total === undefined
+                    ? place === 0 && t('common.field.total')
+                    : paperAmount(total, places);
+                })}
+              </div>
+            )}
+          </td>
+        </tr>
+      </tbody>
+    </table>
+  );
+}
+
+export interface PaperSection {
+  title: string;
+  rows: readonly { name: string; amount: string }[];
+  total: string;
+}
+
+/** Single items in the inner column, sums in the outer one, and below them the answer. */
+export function PaperSums({
+  sections,
+  result,
+}: {
+  sections: readonly PaperSection[];
+  result?: { name: string; amount: string };
+}) {
+  const { t } = useTranslation();
+  const amounts = sections.flatMap(({ rows }) => rows.map(({ amount }) => amount));
+  const places = Math.max(
+    2,
+    longestFraction(amounts, (amount) => amount),
+  );
+  return (
+    <table className={classes.sums}>
+      {sections.map(({ title, rows, total }) => (
+        <tbody key={title}>
+          <tr>
+            <th colSpan={3}>{title}</th>
+          </tr>
+          {rows.map(({ name, amount }, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a report's rows have no ids of their own
+            <tr key={place} className={classes.item}>
+              <td>{name}</td>
+              <td data-amount>{paperAmount(amount, places)}</td>
+              <td />
+            </tr>
+          ))}
+          <tr className={classes.sum}>
+            <td>{t('reports.paper.totalOf', { name: title })}</td>
+            <td />
+            <td data-amount>{paperAmount(total, places)}</td>
+          </tr>
+        </tbody>
+      ))}
+      {result && (
+        <tbody>
+          <tr className={classes.result}>
+            <td>{result.name}</td>
+            <td />
+            <td data-amount>
+              <span>{paperAmount(result.amount, places)}</span>
+            </td>
+          </tr>
+        </tbody>
+      )}
+    </table>
+  );
+}

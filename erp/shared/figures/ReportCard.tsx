@@ -1,0 +1,42 @@
+import { Card, Title } from '@mantine/core';
+import { type ReactNode, useId } from 'react';
+import { MoneyText } from '../MoneyText';
+import classes from './ReportCard.module.css';
+
+interface ReportCardProps {
+  title: ReactNode;
+  /** Sums, the answer last. */
+  totals?: ReactNode;
+  children?: ReactNode;
+}
+
+/** A report's rows below its name and its sums. */
+export function ReportCard({ title, totals, children }: ReportCardProps) {
+  const titleId = useId();
+  return (
+    <Card component="section" aria-labelledby={titleId} padding={0} className={classes.card}>
+      <div className={classes.head}>
+        <Title order={2} size="h3" id={titleId}>
+          {title}
+        </Title>
+        {totals && <div className={classes.totals}>{totals}</div>}
+      </div>
+      {children}
+    </Card>
+  );
+}
+
+interface TotalProps {
+  label: string;
+  value: string;
+  /** A minus shows below zero; other totals have no sign. */
+  isSigned?: boolean;
+  /** The answer among several sums. */
+  isMain?: boolean;
+}
+
+export const Total = ({ label, value, isSigned = false, isMain = false }: TotalProps) => (
+  <span className={classes.total} data-main={isMain || undefined}>
+    {label}: <MoneyText value={value} showSign={isSigned && Number(value) < 0} />
+  </span>
+);

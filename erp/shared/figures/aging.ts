@@ -1,0 +1,33 @@
+import type { MantineColor } from '@mantine/core';
+
+const SERIES: readonly MantineColor[] = ['brand', 'ocean', 'orange', 'red'];
+
+export const seriesColor = (place: number): MantineColor => SERIES[place % SERIES.length] as MantineColor;
+
+interface Bucket {
+  name: string;
+  amount: string;
+  color: MantineColor;
+  /** Of the whole, in per cent. */
+  share: number;
+}
+
+/** What is owed by how late it is, in the service's order; a bucket keeps its colour whatever the others hold. */
+export function agingBuckets(totals: Readonly<Record<string, string>> = {}): Bucket[] {
+  const buckets = Object.entries(totals).map(([name, amount]) => ({
+    name,
+    amount,
+    value: Number(amount) || 0,
+  }));
+  const sum = buckets.reduce((all, { value }) => all + value, 0);
+  return buckets.map(({ name, amount, value }, place) => ({
+    name,
+    amount,
+    color: seriesColor(place),
+    share: sum > 0 ? (value / sum) * 100 : 0,
+  }));
+}
+
+/** More than a month late is a warning, more than two an alarm. */
+export const latenessColor = (days: number): MantineColor =>
+  days > 60 ? 'red' : days > 30 ? 'orange' : 'blue';

@@ -1,0 +1,20 @@
+/** How many digits behind the point the longest amount of a column shows. */
+export function longestFraction<Row>(rows: readonly Row[], amount: (row: Row) => string): number {
+  let longest = 0;
+  for (const row of rows) {
+    const text = amount(row);
+    const point = text.indexOf('.');
+    if (point < 0) continue;
+    let end = text.length;
+    while (text[end - 1] === '0') end--;
+    longest = Math.max(longest, end - point - 1);
+  }
+  return longest;
+}
+
+/** As accountants write on paper: 10,42,600.00, and a minus below zero. */
+export function paperAmount(value: string, decimals = 2): string {
+  const [whole = '', fraction = ''] = value.replace('-', '').split('.');
+  const grouped = whole.replace(/\B(?=(\d{2})*\d{3}$)/g, ',');
+  return `${value.startsWith('-') ? '−' : ''}${grouped}.${fraction.padEnd(decimals, '0').slice(0, decimals)}`;
+}

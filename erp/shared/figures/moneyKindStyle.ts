@@ -1,0 +1,22 @@
+import type { MantineColor } from '@mantine/core';
+import IconBuildingBank from '@tabler/icons-react/icons/IconBuildingBank';
+import IconCash from '@tabler/icons-react/icons/IconCash';
+import IconCreditCard from '@tabler/icons-react/icons/IconCreditCard';
+import IconDeviceMobile from '@tabler/icons-react/icons/IconDeviceMobile';
+
+interface KindStyle {
+  color: MantineColor;
+  Icon: typeof IconCash;
+}
+
+const STYLES = new Map<string, KindStyle>([
+  ['cash', { color: 'blue', Icon: IconCash }],
+  ['bank', { color: 'brand', Icon: IconBuildingBank }],
+  ['mobile_money', { color: 'violet', Icon: IconDeviceMobile }],
+  ['card', { color: 'ocean', Icon: IconCreditCard }],
+  ['party_wallet', { color: 'orange', Icon: IconCreditCard }],
+]);
+
+/** How a place where money lies is told from the others. */
+export const moneyKindStyle = (kind: string): KindStyle =>
+  STYLES.get(kind) ?? { color: 'gray', Icon: IconCreditCard };

@@ -1,0 +1,10 @@
+/** The first letters of the first two words; of a single word its first two letters. */
+export function partyInitials(name: string): string {
+  const [first = '', second] = name.trim().split(/\s+/);
+  // A Bengali letter may be several characters long.
+  const [one = '', two = ''] = letters(first);
+  return `${one}${second ? letters(second)[0] : two}`.toUpperCase() || '?';
+}
+
+const segmenter = new Intl.Segmenter(undefined, { granularity: 'grapheme' });
+const letters = (word: string) => [...segmenter.segment(word)].map(({ segment }) => segment);

@@ -1,0 +1,7 @@
+/** Schemes by which an address would run something or show something of its own making. */
+const UNSAFE = /^(javascript|vbscript|data|blob|file|about):$/;
+
+/** An address of the service that opens a site or an app, such as a wallet; nothing for any other. */
+export function safeAddress(address: string): string | undefined {
+  return URL.canParse(address) && !UNSAFE.test(new URL(address).protocol) ? address : undefined;
+}
