@@ -20,8 +20,6 @@ export const languageDirection = (code: string): 'ltr' | 'rtl' =>
   LANGUAGES.find((language) => language.code === code)?.direction ?? 'ltr';
 
 const LANGUAGE_STORAGE_KEY = 'brimvale-language';
-/** Those that have files of their own; the others show English. */
-const TRANSLATED = ['en', 'bn'];
 
 const NAMESPACES = [
   'analytics',
@@ -70,6 +68,38 @@ const NAMESPACES = [
   'workflow',
 ] as const satisfies readonly (keyof Texts)[];
 
+/** What the languages beside English and Bengali have; the rest of a page shows in English. */
+const TRANSLATED_ELSEWHERE: readonly string[] = [
+  'ap',
+  'ar',
+  'assets',
+  'auth',
+  'budgets',
+  'cash',
+  'close',
+  'coa',
+  'common',
+  'dashboard',
+  'entries',
+  'industry',
+  'integrations',
+  'nav',
+  'party',
+  'projects',
+  'reports',
+  'revenue',
+  'session',
+  'settings',
+  'settlement',
+  'tax',
+  'treasury',
+];
+
+function namespacesOf(language: string): readonly string[] {
+  if (language === 'en' || language === 'bn') return NAMESPACES;
+  return LANGUAGES.some(({ code }) => code === language) ? TRANSLATED_ELSEWHERE : [];
+}
+
 /** Without a line the browser's last copy serves, however old. A file that does not come leaves its texts to English. */
 async function fetchTexts(language: string, name: string): Promise<object> {
   const attempt = async (cache: RequestCache) => {
@@ -87,8 +117,7 @@ const fileBackend: BackendModule = {
   type: 'backend',
   init: () => undefined,
   read(language, _bundle, done) {
-    const names = TRANSLATED.includes(language) ? NAMESPACES : [];
-    Promise.all(names.map(async (name) => [name, await fetchTexts(language, name)])).then(
+    Promise.all(namespacesOf(language).map(async (name) => [name, await fetchTexts(language, name)])).then(
       (files) => done(null, Object.fromEntries(files)),
       (error: Error) => done(error, false),
     );

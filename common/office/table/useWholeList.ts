@@ -7,12 +7,12 @@ import type { ReadyQuery } from './usePagedList';
 
 /**
  * A list that the service gives whole, and that is filtered, sorted and paged here. `choose` is a rule beside the page:
- * the rows that a filter lets through, in their order.
+ * the rows that a filter lets through, in their order. Without it they stand as they come.
  */
 export function useWholeList<Row, View extends ListView>(
   address: ListAddress<View>,
   query: ReadyQuery<Row[]>,
-  choose: (rows: readonly Row[], filter: ListAddress<View>['filter']) => readonly Row[],
+  choose: (rows: readonly Row[], filter: ListAddress<View>['filter']) => readonly Row[] = asTheyCome,
 ): List<Row> {
   const answer = useQuery({ ...query, structuralSharing: keepKnownList } as UseQueryOptions<Row[]>);
   const { filterKey } = address;
@@ -40,6 +40,7 @@ export function useWholeList<Row, View extends ListView>(
 }
 
 const NOTHING: never[] = [];
+const asTheyCome = <Row>(rows: readonly Row[]) => rows;
 
 /** The same rule for a bare list as for one among other things. */
 const keepKnownList = (last: unknown, next: unknown) =>

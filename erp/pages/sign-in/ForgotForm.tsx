@@ -1,8 +1,8 @@
 import { Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from '../../frame/useTranslation';
-import { BackButton } from './BackButton';
 import { isEmail } from '../../shared/isEmail';
+import { BackButton } from './BackButton';
 
 interface ForgotFormProps {
   busy: boolean;

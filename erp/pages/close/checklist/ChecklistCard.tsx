@@ -14,6 +14,7 @@ import { CloseTaskRow } from './CloseTaskRow';
 import classes from './close.module.css';
 import { isCertifyTask, isChecklistComplete } from './closeRules';
 import { ReopenBooks } from './ReopenBooks';
+import { useNextTask } from './useNextTask';
 
 interface ChecklistCardProps {
   periodId: number;
@@ -30,23 +31,13 @@ export function ChecklistCard({ periodId, status, checklist, mayManage, mayReope
   const isComplete = isChecklistComplete(checklist);
   const certifying = useDialogFor<CloseTask>();
   const card = useRef<HTMLDivElement>(null);
-  /** The button that was pressed has gone: the keyboard goes on to the next open task, and to the end of them all. */
-  function goOn() {
-    if (document.activeElement !== document.body) return;
-    card.current?.querySelector<HTMLElement>('[data-open] button, [data-close-books]')?.focus();
-  }
   const done = useChange(periodChanges.markCloseTaskDone, {
-    onDone() {
-      showSuccessToast(t('close.checklist.notifications.taskCompleted'));
-      requestAnimationFrame(goOn);
-    },
+    onDone: () => showSuccessToast(t('close.checklist.notifications.taskCompleted')),
   });
   const certify = useChange(periodChanges.certifyCloseTask, {
-    onDone() {
-      showSuccessToast(t('close.checklist.notifications.certified'));
-      requestAnimationFrame(goOn);
-    },
+    onDone: () => showSuccessToast(t('close.checklist.notifications.certified')),
   });
+  const notePressed = useNextTask(card, checklist.tasks, done.isPending || certify.isPending);
 
   return (
     <Card ref={card} component="section" aria-labelledby={titleId} padding={0} className={classes.card}>
@@ -103,10 +94,15 @@ export function ChecklistCard({ periodId, status, checklist, mayManage, mayReope
                 mayManage={mayManage}
                 isMarking={done.isPending}
                 isCertifying={certify.isPending}
-                onDone={() => done.press(task.id)}
-                onCertify={() =>
-                  isCertifyTask(task) ? certifying.open(task) : certify.press({ id: task.id })
-                }
+                onDone={() => {
+                  notePressed(task.id);
+                  done.press(task.id);
+                }}
+                onCertify={() => {
+                  notePressed(task.id);
+                  if (isCertifyTask(task)) certifying.open(task);
+                  else certify.press({ id: task.id });
+                }}
               />
             ))}
           </Table.Tbody>

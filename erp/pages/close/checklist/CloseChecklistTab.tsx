@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { isMissing, periodChanges, periodQueries } from '../../../api/periods';
@@ -35,6 +36,9 @@ export function CloseChecklistTab() {
           <IdSelect
             maw={360}
             clearable={false}
+            // Numbers and days keep their order on right-to-left pages.
+            dir="auto"
+            renderOption={({ option }) => <Ltr>{option.label}</Ltr>}
             label={t('close.checklist.periodLabel')}
             placeholder={t('close.checklist.periodPlaceholder')}
             disabled={periods.isPending}

@@ -16,14 +16,13 @@ import { ShowIfPermitted } from '../../../frame/Gates';
 import { BUNDLE_COLUMNS, RemoveBundle } from './bundleColumns';
 
 const START = { ordering: '', page_size: 50 };
-const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
 
 export default function BundlesPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const address = useListAddress(START);
   const columns = useColumns('bundles', BUNDLE_COLUMNS);
-  const list = useWholeList(address, bundleQueries.list(), asTheyCome);
+  const list = useWholeList(address, bundleQueries.list());
   const removal = useChange(bundleChanges.remove);
   const press = useRef(removal.press);
   press.current = removal.press;

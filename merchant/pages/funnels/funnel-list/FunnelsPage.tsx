@@ -12,14 +12,13 @@ import { ShowIfPermitted } from '../../../frame/Gates';
 import { FUNNEL_COLUMNS } from './funnelColumns';
 
 const START = { ordering: '', page_size: 50 };
-const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
 
 export default function FunnelsPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const address = useListAddress(START);
   const columns = useColumns('funnels', FUNNEL_COLUMNS);
-  const list = useWholeList(address, funnelQueries.list(), asTheyCome);
+  const list = useWholeList(address, funnelQueries.list());
 
   return (
     <Stack className="crm-page">

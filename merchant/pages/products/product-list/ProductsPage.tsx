@@ -31,15 +31,13 @@ const START = { q: '', status: '', category: '', ordering: '', page_size: 50 };
 /** The store needs some minutes: the list looks again by then. */
 const LOOK_AGAIN_MS = [30_000, 120_000];
 
-const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
-
 export default function ProductsPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const address = useListAddress(START);
   const { q, status, category } = address.view;
   const columns = useColumns('products', PRODUCT_COLUMNS);
-  const list = useWholeList(address, productQueries.list({ q, status, category }), asTheyCome);
+  const list = useWholeList(address, productQueries.list({ q, status, category }));
 
   return (
     <Stack className="crm-page">

@@ -1,0 +1,34 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+
+const FOLDER = 'public/erp/locales';
+
+type Tree = { [key: string]: string | Tree };
+
+function flatten(tree: Tree, path = ''): [string, string][] {
+  return Object.entries(tree).flatMap(([name, value]) =>
+    typeof value === 'string'
+      ? [[path + name, value] as [string, string]]
+      : flatten(value, `${path}${name}.`),
+  );
+}
+
+const textsOf = (language: string, file: string) =>
+  new Map(flatten(JSON.parse(readFileSync(`${FOLDER}/${language}/${file}`, 'utf8'))));
+const placeholders = (text: string) => (text.match(/\{\{[^{}]*\}\}/g) ?? []).sort().join(' ');
+
+test.for(readdirSync(FOLDER))('%s has the texts of the English files', (language) => {
+  const faults: string[] = [];
+  for (const file of readdirSync(`${FOLDER}/${language}`)) {
+    const english = textsOf('en', file);
+    const texts = textsOf(language, file);
+    for (const key of english.keys()) if (!texts.has(key)) faults.push(`${file} ${key}: missing`);
+    for (const [key, text] of texts) {
+      // Where counts have more than two forms, the plain key serves the others.
+      const source = english.get(key) ?? english.get(`${key}_other`);
+      if (source === undefined) faults.push(`${file} ${key}: not in English`);
+      else if (placeholders(source) !== placeholders(text)) faults.push(`${file} ${key}: placeholders`);
+    }
+  }
+  expect(faults).toEqual([]);
+});
