@@ -1,0 +1,121 @@
+import { Group, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import IconClock from '@tabler/icons-react/icons/IconClock';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { useShownInSteps } from '../../../../common/office/useShownInSteps';
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { BANK_AGING_BUCKET_LABELS, type BankAging, bankQueries } from '../../../api/bank';
+import { NothingYet } from '../../../shared/NothingYet';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { BankAccountSelect } from '../shared/BankAccountSelect';
+import { ImportIdField } from '../shared/ImportIdField';
+import { MarkedDay } from '../shared/Marked';
+import { lineColor, StatementAmount } from '../shared/statementLine';
+import type { BankTabProps } from '../shared/useBankAddress';
+
+const BUCKET_COLORS: Readonly<Record<string, string>> = {
+  '0_7': 'green',
+  '8_30': 'blue',
+  '31_60': 'orange',
+  '61_plus': 'red',
+};
+
+/** What is still to be reconciled, by how long it has waited. */
+export function AgingTab(props: BankTabProps) {
+  const [asOf, setAsOf] = useState(() => formatLocalDate());
+  const [importId, setImportId] = useState<number | null>(null);
+  const accountId = props.account?.account_id;
+  return (
+    <Stack>
+      <PageCard>
+        <Group align="end">
+          <BankAccountSelect {...props} />
+          <TextInput
+            type="date"
+            label="As of"
+            value={asOf}
+            onChange={(event) => setAsOf(event.currentTarget.value || formatLocalDate())}
+          />
+          <ImportIdField value={importId} onChange={setImportId} placeholder="All imports" />
+        </Group>
+      </PageCard>
+      {accountId !== undefined && (
+        <Aging accountId={accountId} filter={{ as_of: asOf, import_id: importId }} />
+      )}
+    </Stack>
+  );
+}
+
+function Aging(props: { accountId: number; filter: { as_of: string; import_id: number | null } }) {
+  const aging = useQuery({
+    ...bankQueries.aging(props.accountId, props.filter),
+    placeholderData: keepPreviousData,
+  });
+  return (
+    <Loaded query={aging}>
+      {({ total_unreconciled, over_30_days, as_of, buckets }) => (
+        <Stack>
+          <SimpleGrid cols={{ base: 1, md: 2 }}>
+            <PageCard title="Unreconciled Summary">
+              <Text>
+                Total: <b>{total_unreconciled}</b> · Over 30 days: <b>{over_30_days}</b> (as of{' '}
+                <Ltr>{as_of}</Ltr>)
+              </Text>
+            </PageCard>
+            <PageCard title="Over 30 Days">
+              <Text fw={700}>{over_30_days} items older than 30 days</Text>
+            </PageCard>
+          </SimpleGrid>
+          {buckets.map((bucket) => (
+            <Bucket key={bucket.key} bucket={bucket} />
+          ))}
+        </Stack>
+      )}
+    </Loaded>
+  );
+}
+
+function Bucket({ bucket: { key, count, items } }: { bucket: BankAging['buckets'][number] }) {
+  const { shown, end } = useShownInSteps(items.length);
+  return (
+    <PageCard
+      title={
+        <Group gap="xs" component="span">
+          <IconClock
+            size={18}
+            stroke={1.6}
+            color={`var(--mantine-color-${BUCKET_COLORS[key] ?? 'orange'}-text)`}
+          />
+          {BANK_AGING_BUCKET_LABELS[key] ?? key}
+        </Group>
+      }
+      end={<StatusBadge status="warning" label={String(count)} />}
+    >
+      {count === 0 ? (
+        <NothingYet title="No items">No unreconciled lines in this bucket.</NothingYet>
+      ) : (
+        <DataTable
+          rows={items.slice(0, shown)}
+          minWidth={720}
+          columns={[
+            {
+              head: 'Date',
+              cell: ({ txn_date, match_status }) => (
+                <MarkedDay day={txn_date} color={lineColor(match_status)} />
+              ),
+              width: 140,
+            },
+            { head: 'Age', cell: ({ age_days }) => `${age_days} days`, width: 110 },
+            { head: 'Description', cell: ({ description }) => <bdi>{description ?? '—'}</bdi> },
+            { head: 'Amount', cell: ({ amount }) => <StatementAmount value={amount} />, end: true },
+          ]}
+        />
+      )}
+      {end && <div ref={end} />}
+    </PageCard>
+  );
+}

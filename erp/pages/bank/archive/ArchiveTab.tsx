@@ -1,0 +1,108 @@
+import { Avatar, Button, Group, Stack } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { bankQueries, downloadBankStatement, type StatementImport } from '../../../api/bank';
+import { NothingYet } from '../../../shared/NothingYet';
+import { ScopeNote } from '../../../shared/ScopeNote';
+import { StatusBadge } from '../../../shared/StatusBadge';
+import { statusColor } from '../../../shared/statusTones';
+import { BankAccountSelect } from '../shared/BankAccountSelect';
+import { formatImportTime } from '../shared/formatImportTime';
+import { Marked } from '../shared/Marked';
+import type { BankTabProps } from '../shared/useBankAddress';
+
+/** Every file that was imported, to be looked at again. */
+export function ArchiveTab(props: BankTabProps) {
+  const { accounts, account, go } = props;
+  const statements = useQuery({
+    ...bankQueries.statements(account?.account_id),
+    placeholderData: keepPreviousData,
+  });
+  const [isSaving, setIsSaving] = useState(false);
+  const codeOf = (id: number) => accounts.find((one) => one.account_id === id)?.code ?? String(id);
+
+  async function save(statement: StatementImport) {
+    setIsSaving(true);
+    try {
+      await downloadBankStatement(statement);
+    } catch (error) {
+      showErrorToast(errorText(error));
+    }
+    setIsSaving(false);
+  }
+
+  return (
+    <Stack>
+      <PageCard>
+        <BankAccountSelect {...props} />
+      </PageCard>
+      <ScopeNote color="blue">
+        Download checks authentication and company_id — it is not a direct /media/ link.
+      </ScopeNote>
+      <PageCard>
+        <Loaded query={statements}>
+          {(all) =>
+            all.length === 0 ? (
+              <NothingYet title="No statement imports">Import a statement to build the archive.</NothingYet>
+            ) : (
+              <DataTable
+                rows={all}
+                minWidth={900}
+                columns={[
+                  {
+                    head: 'ID',
+                    cell: ({ id, status }) => <Marked color={statusColor(status)}>{id}</Marked>,
+                  },
+                  {
+                    head: 'Account',
+                    cell: ({ account_id }) => (
+                      <Group gap="xs" wrap="nowrap">
+                        <Avatar size={28} aria-hidden>
+                          {codeOf(account_id).charAt(0).toUpperCase() || '#'}
+                        </Avatar>
+                        {codeOf(account_id)}
+                      </Group>
+                    ),
+                  },
+                  { head: 'File', cell: ({ file_name }) => <bdi>{file_name ?? '—'}</bdi> },
+                  { head: 'Lines', cell: ({ line_count }) => line_count, end: true },
+                  { head: 'Status', cell: ({ status }) => <StatusBadge status={status} /> },
+                  { head: 'Imported', cell: (one) => <Ltr>{formatImportTime(one.imported_at)}</Ltr> },
+                  {
+                    head: 'Actions',
+                    cell: (one) => (
+                      <Group gap="xs" wrap="nowrap">
+                        <Button
+                          size="xs"
+                          disabled={!one.has_file}
+                          loading={isSaving}
+                          onClick={() => void save(one)}
+                        >
+                          Download
+                        </Button>
+                        <Button
+                          size="xs"
+                          variant="subtle"
+                          onClick={() => go({ account: one.account_id, import: one.id, tab: 'workspace' })}
+                        >
+                          Workspace
+                        </Button>
+                      </Group>
+                    ),
+                    pinned: true,
+                  },
+                ]}
+              />
+            )
+          }
+        </Loaded>
+      </PageCard>
+    </Stack>
+  );
+}

@@ -1,0 +1,89 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+import { accountByCode } from '../../../services/erp/accounts';
+import { unmatchedBookLines } from '../../../services/erp/bank';
+import { openBooks } from '../../../services/erp/books';
+import { moneyText } from '../../../services/erp/money';
+import { tenants } from '../../../services/erp/tenants';
+
+const OWNER = 'rahima@honey.example';
+
+test('a statement of one’s own bank is imported, worked through by keyboard, and a match taken back', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  const [tenant] = platform.store.get(tenants);
+  const books = openBooks(tenant?.store as never, 1);
+  const open = unmatchedBookLines(books, accountByCode(books, '1100')?.id as number);
+  const known = open
+    .filter(({ amount }) => open.filter((one) => one.amount === amount).length === 1)
+    .slice(-2);
+  // Written from the bank's side: what came in stands under deposits.
+  const rows = known.map(({ entry, amount }) => {
+    const [out, into] = amount < 0 ? [moneyText(-amount), ''] : ['', moneyText(amount)];
+    return `${entry.date.split('-').reverse().join('/')},"Transfer, ${entry.id}",${out},${into}`;
+  });
+  const day = known[0]?.entry.date;
+  const file = ['City Bank Ltd.,,,', 'তারিখ,বিবরণ,উত্তোলন,জমা', ...rows, `${day},SMS CHARGE,57.50,`, 'Total,,,'];
+
+  await enterErp(OWNER, '/bank?tab=import');
+  const choose = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload / Preview CSV' }).click();
+  await (await choose).setFiles({
+    name: 'statement.csv',
+    mimeType: 'text/csv',
+    buffer: Buffer.from(`\uFEFF${file.join('\r\n')}`),
+  });
+  await expect(page.getByText('Valid: 3 · Invalid: 1')).toBeVisible();
+  await expect(page.getByRole('combobox', { name: 'তারিখ' })).toHaveValue('date');
+  await expect(page.getByText('Row 6: The date cannot be read.')).toBeVisible();
+
+  // The service has taken it over, but its answer does not arrive: the second press finds the import.
+  platform.store.get(faults).add({ path: '/erp/api/bank/statements/import/commit', lost: true });
+  await page.getByRole('button', { name: 'Commit Import' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
+  await page.getByRole('button', { name: 'Commit Import' }).click();
+  await expect(page.getByText('Statement Lines (3)')).toBeVisible();
+  const bookLines = page.getByText(/^Unmatched Book Lines/);
+  await expect(bookLines).toHaveText(`Unmatched Book Lines (${open.length})`);
+
+  const match = page.getByRole('button', { name: 'Match', exact: true });
+  await match.first().focus();
+  await page.keyboard.press('Enter');
+  await expect(match).toHaveCount(1);
+  await expect(match).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Adjust' }).last()).toBeFocused();
+  await page.keyboard.press('Enter');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByLabel('Category name')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(dialog).toBeVisible();
+  await dialog.getByRole('button', { name: 'Post & Match' }).click();
+  await expect(page.getByText(/Adjustment posted: JE-/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Void' })).toHaveCount(3);
+  await expect(bookLines).toHaveText(`Unmatched Book Lines (${open.length - 2})`);
+
+  await page.getByRole('button', { name: 'Void' }).first().click();
+  await expect(page.getByText('Match voided — record retained')).toBeVisible();
+  await expect(match).toBeVisible();
+  await expect(bookLines).toHaveText(`Unmatched Book Lines (${open.length - 1})`);
+});
+
+test('a rule suggests an account for the lines that hold its words', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/bank?tab=rules');
+  await page.getByRole('button', { name: 'New Rule' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Name').fill('Excise');
+  await dialog.getByRole('textbox', { name: 'Pattern' }).fill('EXCISE');
+  await expect(dialog.getByRole('button', { name: 'Create' })).toBeDisabled();
+  await dialog.getByRole('combobox', { name: 'Suggest ledger' }).fill('charges');
+  await page.getByRole('option').first().click();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog).toBeHidden();
+  await page.getByRole('tab', { name: 'Workspace' }).click();
+  await page.getByRole('combobox', { name: 'Status' }).click();
+  await page.getByRole('option', { name: 'Unmatched' }).click();
+  await expect(page.getByText('Rule: Excise (0.6)')).toBeVisible();
+});

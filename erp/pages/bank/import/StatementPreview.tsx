@@ -1,0 +1,77 @@
+import { Alert, Select, SimpleGrid, Stack, Text, Title } from '@mantine/core';
+import { Ltr } from '../../../../common/office/Ltr';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { STATEMENT_COLUMN_TARGETS, type StatementImportPreview } from '../../../api/bank';
+import { NothingYet } from '../../../shared/NothingYet';
+import { StatementAmount } from '../shared/statementLine';
+import { type ColumnMapping, mappingOf } from './columnMapping';
+
+const TARGETS = [
+  { value: '', label: '— ignore —' },
+  ...STATEMENT_COLUMN_TARGETS.map((target) => ({ value: target, label: target })),
+];
+/** How many of the rows that cannot be read are named. */
+const NAMED = 5;
+
+interface StatementPreviewProps {
+  preview: StatementImportPreview;
+  mapping: ColumnMapping;
+  onMap(mapping: ColumnMapping): void;
+}
+
+/** How a file was read: its columns, the first rows as they would be imported, and those that cannot be. */
+export function StatementPreview({ preview, mapping, onMap }: StatementPreviewProps) {
+  const { headers, valid_count, bad_count, bad_rows, sample } = preview;
+  const isChanged = mapping.join() !== mappingOf(preview).join();
+  return (
+    <Stack>
+      <Title order={2} size="h3">
+        Column mapping
+      </Title>
+      <SimpleGrid cols={{ base: 2, sm: 3, lg: 4 }}>
+        {headers.map((header, place) => (
+          <Select
+            // biome-ignore lint/suspicious/noArrayIndexKey: a column is known by its place alone
+            key={place}
+            label={header || `Column ${place + 1}`}
+            data={TARGETS}
+            clearable
+            value={mapping[place] ?? ''}
+            onChange={(target) => onMap(mapping.with(place, (target ?? '') as ColumnMapping[number]))}
+          />
+        ))}
+      </SimpleGrid>
+      {isChanged && (
+        <Text c="orange">
+          The rows below are still read by the former mapping. Preview again to change them.
+        </Text>
+      )}
+      <Text fw={600}>
+        Valid: {valid_count} · Invalid: {bad_count}
+      </Text>
+      {bad_rows.length > 0 && (
+        <Alert color="red" title="Invalid rows (sample)">
+          {bad_rows.slice(0, NAMED).map(({ row, errors }) => (
+            <div key={row}>
+              Row {row}: {errors.join(', ')}
+            </div>
+          ))}
+        </Alert>
+      )}
+      {sample.length === 0 ? (
+        <NothingYet title="No valid rows">Adjust the column mapping or check the CSV.</NothingYet>
+      ) : (
+        <DataTable
+          rows={sample}
+          minWidth={720}
+          columns={[
+            { head: 'Date', cell: ({ txn_date }) => <Ltr>{txn_date}</Ltr>, width: 120 },
+            { head: 'Description', cell: ({ description }) => <bdi>{description ?? '—'}</bdi> },
+            { head: 'Amount', cell: ({ amount }) => <StatementAmount value={amount} />, end: true },
+            { head: 'Reference', cell: ({ reference }) => <bdi>{reference ?? '—'}</bdi> },
+          ]}
+        />
+      )}
+    </Stack>
+  );
+}

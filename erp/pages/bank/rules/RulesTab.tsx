@@ -1,0 +1,67 @@
+import { Button, Group, Stack } from '@mantine/core';
+import { useDisclosure } from '@mantine/hooks';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { bankQueries } from '../../../api/bank';
+import { NothingYet } from '../../../shared/NothingYet';
+import { ScopeNote } from '../../../shared/ScopeNote';
+import type { BankTabProps } from '../shared/useBankAddress';
+import { NewRuleDialog } from './NewRuleDialog';
+
+/** By which words of a statement an account is suggested. */
+export function RulesTab({ accounts, account }: BankTabProps) {
+  const [isAdding, adding] = useDisclosure();
+  const rules = useQuery(bankQueries.rules());
+  return (
+    <Stack>
+      <ScopeNote color="blue">
+        Rules only provide <b>suggestions</b> — they do not auto-post. Use Create-and-match or manual match
+        from the workspace to post.
+      </ScopeNote>
+      <PageCard>
+        <Group mb="md">
+          <Button variant="filled" onClick={adding.open}>
+            New Rule
+          </Button>
+        </Group>
+        <Loaded query={rules}>
+          {(all) =>
+            all.length === 0 ? (
+              <NothingYet title="No reconciliation rules">
+                Create rules to suggest matching ledger accounts for statement lines.
+              </NothingYet>
+            ) : (
+              <DataTable
+                rows={all}
+                minWidth={900}
+                columns={[
+                  { head: 'Name', cell: ({ name }) => <b dir="auto">{name}</b> },
+                  { head: 'Pattern', cell: ({ pattern }) => <code dir="auto">{pattern}</code> },
+                  { head: 'Kind', cell: ({ pattern_kind }) => pattern_kind },
+                  {
+                    head: 'Suggest Account',
+                    cell: (rule) => (
+                      <Ltr>
+                        #{rule.suggest_account_id} / {rule.suggest_side}
+                      </Ltr>
+                    ),
+                  },
+                  { head: 'Priority', cell: ({ priority }) => priority, end: true },
+                ]}
+              />
+            )
+          }
+        </Loaded>
+      </PageCard>
+      <NewRuleDialog
+        opened={isAdding}
+        onClose={adding.close}
+        accounts={accounts}
+        accountId={account?.account_id ?? null}
+      />
+    </Stack>
+  );
+}

@@ -1,0 +1,17 @@
+import { IdSelect } from '../../../shared/pickers/IdSelect';
+import type { BankTabProps } from './useBankAddress';
+
+/** Chooses the account for all tabs. */
+export const BankAccountSelect = ({ accounts, account, go }: BankTabProps) => (
+  <IdSelect
+    label="Bank / Mobile Account"
+    placeholder="Select account"
+    w={320}
+    maw="100%"
+    clearable={false}
+    dir="auto"
+    value={account?.account_id ?? null}
+    onChange={(id) => id !== null && go({ account: id })}
+    choices={accounts.map(({ account_id, code, name }) => ({ id: account_id, label: `${code} — ${name}` }))}
+  />
+);

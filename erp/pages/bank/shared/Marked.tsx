@@ -1,0 +1,17 @@
+import type { MantineColor } from '@mantine/core';
+import type { ReactNode } from 'react';
+
+/** The start of a row, with the colour of its state beside it. */
+export const Marked = ({ color, children }: { color: MantineColor; children: ReactNode }) => (
+  <span style={{ borderInlineStart: `3px solid var(--mantine-color-${color}-6)`, paddingInlineStart: 10 }}>
+    {children}
+  </span>
+);
+
+export const MarkedDay = ({ day, color }: { day: string; color: MantineColor }) => (
+  <Marked color={color}>
+    <bdi dir="ltr" style={{ whiteSpace: 'nowrap' }}>
+      {day}
+    </bdi>
+  </Marked>
+);

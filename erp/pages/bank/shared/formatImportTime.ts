@@ -1,0 +1,4 @@
+const BRITISH = new Intl.DateTimeFormat('en-GB', { dateStyle: 'short', timeStyle: 'medium' });
+
+/** 23/12/2026, 09:05:00 */
+export const formatImportTime = (time: string | null) => (time ? BRITISH.format(new Date(time)) : '—');

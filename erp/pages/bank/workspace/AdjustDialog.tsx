@@ -1,0 +1,56 @@
+import { Text, TextInput } from '@mantine/core';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import { bankChanges, type StatementLine } from '../../../api/bank';
+import { FormDialog } from '../../../shared/FormDialog';
+import { MoneyText } from '../../../shared/MoneyText';
+
+const CHARGES = 'Bank Charges';
+
+interface AdjustDialogProps {
+  accountId: number;
+  line: StatementLine;
+  onClose(): void;
+  onPosted(): void;
+}
+
+/** Enters into the books what only the bank knew. */
+export function AdjustDialog({ accountId, line, onClose, onPosted }: AdjustDialogProps) {
+  const form = useRecordForm({
+    record: { category_name: CHARGES },
+    change: bankChanges.createAndMatchStatementLine,
+    input: (_, { category_name }) => ({
+      accountId,
+      statement_line_id: line.id,
+      category_name: category_name || CHARGES,
+    }),
+    onSaved(answer) {
+      const posted = 'match_status' in answer ? '' : (answer.doc_no ?? answer.journal_entry_id);
+      showSuccessToast(posted ? `Adjustment posted: ${posted}` : 'Adjustment posted');
+      onPosted();
+    },
+  });
+  return (
+    <FormDialog
+      title="Create & Match Adjustment"
+      size={520}
+      opened
+      onClose={onClose}
+      form={form}
+      saveText="Post & Match"
+      // Enter has just matched the line before: nothing is posted by pressing it once more.
+      isLong
+    >
+      <Text>
+        Statement #{line.id}: <bdi>{line.description ?? '—'}</bdi> ·{' '}
+        <MoneyText value={line.amount} showSign />
+      </Text>
+      <TextInput
+        label="Category name"
+        description="Leave blank for Bank Charges"
+        data-autofocus
+        {...form.field('category_name')}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,63 @@
+import { Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { bankQueries } from '../../../api/bank';
+import { MoneyText } from '../../../shared/MoneyText';
+import { NothingYet } from '../../../shared/NothingYet';
+import classes from './workspace.module.css';
+
+const SHOWN = 50;
+
+/** What the books have and no statement yet. */
+export function BookLines({ accountId }: { accountId: number }) {
+  const open = useQuery(bankQueries.unmatchedJournalLines(accountId));
+  return (
+    <PageCard title={`Unmatched Book Lines (${open.data?.count ?? 0})`}>
+      <Text size="xs" c="dimmed" mb="xs">
+        Posted journal lines on this account that are not yet matched.
+      </Text>
+      <Loaded query={open}>
+        {({ lines }) =>
+          lines.length === 0 ? (
+            <NothingYet title="No unmatched journal lines">
+              All posted bank lines are currently matched.
+            </NothingYet>
+          ) : (
+            <DataTable
+              rows={lines.slice(0, SHOWN)}
+              minWidth={490}
+              dense
+              columns={[
+                {
+                  head: 'Date',
+                  cell: ({ entry_date }) => <span className={classes.day}>{entry_date}</span>,
+                  width: 84,
+                },
+                {
+                  head: 'Doc',
+                  cell: (one) => <span className={classes.day}>{one.doc_no ?? one.journal_entry_id}</span>,
+                },
+                { head: 'Source', cell: ({ source_type }) => source_type },
+                {
+                  head: 'Amount',
+                  cell: ({ signed_amount }) => <MoneyText value={signed_amount} showSign decimals={2} />,
+                  end: true,
+                },
+                {
+                  head: 'Memo',
+                  cell: ({ memo }) => (
+                    <Text lineClamp={2} dir="auto">
+                      {memo ?? '—'}
+                    </Text>
+                  ),
+                },
+              ]}
+            />
+          )
+        }
+      </Loaded>
+    </PageCard>
+  );
+}

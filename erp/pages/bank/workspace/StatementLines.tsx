@@ -1,0 +1,157 @@
+import {
+  type KeyboardEvent,
+  type MouseEvent,
+  type RefObject,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { ListTable } from '../../../../common/office/table/ListTable';
+import type { List } from '../../../../common/office/table/list';
+import { useColumns } from '../../../../common/office/table/useColumns';
+import type { StatementLine } from '../../../api/bank';
+import { AdjustDialog } from './AdjustDialog';
+import { LINE_COLUMNS } from './lineColumns';
+import { nextOpenLine } from './statementRules';
+import { type Decision, useLineDecisions } from './useLineDecisions';
+import classes from './workspace.module.css';
+
+const PAGE_SIZES = [50, 100, 200];
+
+interface StatementLinesProps {
+  accountId: number;
+  lines: readonly StatementLine[];
+  isFiltered: boolean;
+  clearFilter(): void;
+}
+
+/**
+ * The bank's lines with what they could be in the books. The arrow keys go from one open line to the next, Enter matches
+ * its best candidate, and the focus moves on by itself.
+ */
+export function StatementLines({ accountId, lines, isFiltered, clearFilter }: StatementLinesProps) {
+  const area = useRef<HTMLDivElement>(null);
+  const [adjusted, setAdjusted] = useState<StatementLine | null>(null);
+  const [page, setPage] = useState(0);
+  const [size, setSize] = useState(50);
+  const pageCount = Math.max(1, Math.ceil(lines.length / size));
+  const shownPage = Math.min(page, pageCount - 1);
+  const rows = useMemo(() => lines.slice(shownPage * size, (shownPage + 1) * size), [lines, shownPage, size]);
+
+  const placeOf = (lineId: number) => lines.findIndex(({ id }) => id === lineId);
+  /** The line whose buttons have the focus, or are about to get it. */
+  const workedOn = useRef<number | null>(null);
+  function workOn(lineId: number | undefined) {
+    if (lineId === undefined) return;
+    workedOn.current = lineId;
+    setPage(Math.floor(placeOf(lineId) / size));
+    void focusLine(area, workedOn);
+  }
+  const workOnNext = (lineId: number) => workOn(nextOpenLine(lines, placeOf(lineId))?.id);
+  const { decide, pending } = useLineDecisions(accountId, (lineId, decision) =>
+    decision === 'void' ? workOn(lineId) : workOnNext(lineId),
+  );
+  // A button can go while it has the focus, since its candidate was taken.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: buttons go when the lines are read again
+  useEffect(() => {
+    if (document.activeElement === document.body) void focusLine(area, workedOn);
+  }, [lines]);
+
+  function onClick({ target }: MouseEvent) {
+    const button = (target as Element).closest<HTMLElement>('[data-do]');
+    const line = button && lines[placeOf(lineIdAt(button))];
+    if (!line) return;
+    const { do: decision, journalLine } = button.dataset;
+    if (decision === 'adjust') setAdjusted(line);
+    else
+      void decide(decision as Decision, {
+        lineId: line.id,
+        ...(journalLine && { journalLineId: Number(journalLine) }),
+      });
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    const { key, target, repeat } = event;
+    // Whoever holds Enter down has looked at one line only.
+    if (key === 'Enter' && repeat) event.preventDefault();
+    const step = { ArrowDown: 1, ArrowUp: -1 }[key] as 1 | -1 | undefined;
+    const lineId = lineIdAt(target as Element);
+    if (!step || !lineId) return;
+    event.preventDefault();
+    workOn(nextOpenLine(lines, placeOf(lineId), step)?.id);
+  }
+
+  const list: List<StatementLine> = {
+    rows,
+    state: 'ready',
+    error: null,
+    retry: () => undefined,
+    total: lines.length,
+    page: shownPage,
+    pageCount,
+    goTo: setPage,
+    readAll: async () => lines,
+    address: {
+      view: { ordering: '', page_size: size },
+      set: ({ page_size }) => page_size && setSize(page_size),
+      isFiltered,
+      clear: clearFilter,
+      filterKey: String(accountId),
+      pageSizes: PAGE_SIZES,
+    },
+  };
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: serves the buttons of all rows
+    <div
+      ref={area}
+      className={classes.lines}
+      data-pending={pending ?? undefined}
+      onClick={onClick}
+      onKeyDown={onKeyDown}
+      onFocus={({ target }) => {
+        workedOn.current = lineIdAt(target) || null;
+      }}
+      onBlur={({ target }) => {
+        if (target.isConnected) workedOn.current = null;
+      }}
+    >
+      <ListTable
+        list={list}
+        columns={useColumns('bank-statement-lines', LINE_COLUMNS)}
+        rowName={({ description, txn_date }) => description ?? txn_date}
+        texts={{ empty: 'No statement lines. Change filters or import a statement.', many: 'lines' }}
+      />
+      {adjusted && (
+        <AdjustDialog
+          accountId={accountId}
+          line={adjusted}
+          onClose={() => setAdjusted(null)}
+          onPosted={() => {
+            setAdjusted(null);
+            workOnNext(adjusted.id);
+          }}
+        />
+      )}
+    </div>
+  );
+}
+
+const lineIdAt = (element: Element) =>
+  Number(element.closest('tr')?.querySelector<HTMLElement>('[data-line]')?.dataset.line);
+
+/** Another page's rows are drawn in steps, so the line may come a moment later. */
+async function focusLine(
+  area: RefObject<HTMLElement | null>,
+  workedOn: RefObject<number | null>,
+): Promise<void> {
+  const lineId = workedOn.current;
+  for (let frame = 0; frame < 120; frame += 1) {
+    await new Promise(requestAnimationFrame);
+    if (lineId === null || workedOn.current !== lineId) return;
+    const row = area.current?.querySelector(`[data-line="${lineId}"]`)?.closest('tr');
+    const button = row?.querySelector<HTMLElement>('[data-do]');
+    if (button) return button.focus();
+  }
+}

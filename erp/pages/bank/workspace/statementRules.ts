@@ -1,0 +1,50 @@
+import type { MatchStatus, MatchSuggestion, StatementLine } from '../../../api/bank';
+
+export interface Workspace {
+  count: number;
+  lines: StatementLine[];
+}
+
+/** What waits for a decision. */
+export const isOpen = ({ match_status }: Pick<StatementLine, 'match_status'>) =>
+  match_status === 'unmatched' || match_status === 'suggested';
+
+/** The next open line in that direction; behind the last one, the first that is left. */
+export function nextOpenLine(
+  lines: readonly StatementLine[],
+  from: number,
+  step: 1 | -1 = 1,
+): StatementLine | undefined {
+  for (let place = from + step; place >= 0 && place < lines.length; place += step) {
+    const line = lines[place];
+    if (line && isOpen(line)) return line;
+  }
+  return step === 1 ? lines.find((line, place) => place !== from && isOpen(line)) : undefined;
+}
+
+/**
+ * The workspace as it is after a decision, until it has been read again: the line has its new state, and what was
+ * matched with it is offered to no other line.
+ */
+export function decideLine(
+  { count, lines }: Workspace,
+  lineId: number,
+  match_status: MatchStatus,
+  journalLineId?: number,
+): Workspace {
+  const isTaken = (one: MatchSuggestion) =>
+    journalLineId !== undefined && one.journal_line_id === journalLineId;
+  return {
+    count,
+    lines: lines.map((line) => {
+      if (line.id === lineId) return { ...line, match_status };
+      if (!line.suggestions.some(isTaken)) return line;
+      return { ...line, suggestions: line.suggestions.filter((one) => !isTaken(one)) };
+    }),
+  };
+}
+
+export const candidateText = (one: MatchSuggestion): string =>
+  one.kind === 'rule'
+    ? `Rule: ${one.rule_name ?? one.rule_id} (${one.confidence})`
+    : `JL #${one.journal_line_id} ${one.entry_date} ${one.memo ?? ''} [${one.kind} ${one.confidence}]`;
