@@ -447,7 +447,12 @@ test('a statement is read, matched and completed', async () => {
   const mapped = await press(changes.previewStatementImport, { account_id, file, column_map });
   expect(mapped.sample[0]?.description).toBeNull();
   const { preview_id } = preview;
-  await press(changes.commitStatementImport, { preview_id, account_id, file_name: 'bank.csv', line_count: 2 });
+  await press(changes.commitStatementImport, {
+    preview_id,
+    account_id,
+    file_name: 'bank.csv',
+    line_count: 2,
+  });
   const import_id = (await listBankStatements(account_id))[0]?.id as number;
 
   const { lines } = await getReconcileWorkspace(account_id, { import_id });

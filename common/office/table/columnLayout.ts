@@ -10,10 +10,6 @@ export interface LayoutColumn {
   width: number;
 }
 
-export interface TableColumnDef extends LayoutColumn {
-  labelKey: string;
-}
-
 export interface ColumnLayout {
   hidden: ReadonlySet<string>;
   /** Absent: the page's own order. */

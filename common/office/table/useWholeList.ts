@@ -45,27 +45,3 @@ const asTheyCome = <Row>(rows: readonly Row[]) => rows;
 /** The same rule for a bare list as for one among other things. */
 const keepKnownList = (last: unknown, next: unknown) =>
   (keepKnownRows(last && { results: last }, { results: next }) as { results: unknown }).results;
-
-type Comparable = string | number | boolean | null | undefined;
-
-/**
- * Sorts by the word in an ordering, such as `-total`; `by` says how a word is read where it isn't simply the member of
- * that name. What has no value stands last.
- */
-export function sortRows<Row extends object>(
-  rows: readonly Row[],
-  ordering: string,
-  by: Readonly<Record<string, (row: Row) => Comparable>> = {},
-): Row[] {
-  const word = ordering.replace(/^-/, '');
-  const direction = ordering.startsWith('-') ? -1 : 1;
-  const read = by[word] ?? ((row: Row) => (row as Record<string, Comparable>)[word]);
-  return [...rows].sort((one, other) => {
-    const [a, b] = [read(one), read(other)];
-    if (a == null || b == null) return Number(a == null) - Number(b == null);
-    const order = typeof a === 'string' ? COLLATOR.compare(a, String(b)) : Number(a) - Number(b);
-    return direction * order;
-  });
-}
-
-const COLLATOR = new Intl.Collator('en', { numeric: true });
