@@ -1,10 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
-import { signInToErp } from '../services/erp/callers';
 import { addDays, monthEnd, monthStart, today } from '../services/erp/days';
-import { people } from '../services/erp/people';
-import { tenants } from '../services/erp/tenants';
-import { type Platform, startPlatform } from '../services/platform';
+import type { Platform } from '../services/platform';
+import { callErp } from './callErp';
 
 /**
  * The services refuse every address, parameter and field that their contract does not name. Here the ERP's calls meet
@@ -14,27 +11,7 @@ import { type Platform, startPlatform } from '../services/platform';
 let platform: Platform;
 
 beforeAll(async () => {
-  platform = await startPlatform({ port: 0, dist: 'dist' });
-  const { origin, store } = platform;
-  const owner = store.get(people).find(({ email }) => email === 'rahima@honey.example');
-  const [tenant] = store.get(tenants);
-  if (!owner || !tenant) throw new Error('The sample data have no owner.');
-  const { access, refresh } = signInToErp(store, new Request(origin), owner);
-  const kept = new Map([
-    [TOKEN_KEYS.erp, access],
-    [REFRESH_KEYS.erp, refresh],
-    ['brimvale.schema_name', tenant.schema],
-    ['brimvale.company_id', '1'],
-  ]);
-  const storage = {
-    getItem: (key: string) => kept.get(key) ?? null,
-    setItem: (key: string, value: string) => kept.set(key, value),
-    removeItem: (key: string) => kept.delete(key),
-  };
-  vi.stubGlobal('localStorage', storage);
-  vi.stubGlobal('sessionStorage', storage);
-  vi.stubGlobal('window', { location: { origin, pathname: '/erp/' }, localStorage: storage });
-  vi.stubGlobal('document', { querySelector: () => null, documentElement: {} });
+  platform = await callErp();
 });
 afterAll(async () => {
   vi.unstubAllGlobals();

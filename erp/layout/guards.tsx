@@ -22,8 +22,12 @@ export function RequirePlatformStaff({ children }: GuardProps) {
 
 /** Whoever may read the company's users may manage them. */
 export function RequireUserAdmin({ children }: GuardProps) {
-  const { error, isPending } = useQuery({ ...userQueries.list(), retry: false });
-  if (isPending) return <PageLoader />;
-  const isRefused = error instanceof ApiError && error.status === 403;
-  return isRefused ? <Navigate to="/" replace /> : children;
+  const users = useQuery({ ...userQueries.list(), retry: false });
+  const isRefused = users.error instanceof ApiError && users.error.status === 403;
+  if (isRefused) return <Navigate to="/" replace />;
+  return (
+    <Loaded query={users} skeleton={<PageLoader />}>
+      {() => children}
+    </Loaded>
+  );
 }

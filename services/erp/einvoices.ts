@@ -1,6 +1,6 @@
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { type Invoice, invoices } from './invoices';
+import type { Invoice } from './invoices';
 
 /** Invoices in the form that the tax authority's system takes. */
 export interface EInvoice {
@@ -14,32 +14,7 @@ export interface EInvoice {
   error_message: string | null;
 }
 
-const STATES: EInvoice['status'][] = ['generated', 'cleared', 'cleared', 'rejected', 'failed'];
-
-export const einvoices = table((books): EInvoice[] =>
-  books
-    .get(invoices)
-    .filter(({ status }) => status === 'posted')
-    .slice(-STATES.length)
-    .map(({ id: invoice_id, doc_no }, index) => {
-      const status = STATES[index] ?? 'generated';
-      return {
-        id: (books.platform ?? books).next('e-invoice'),
-        invoice_id,
-        status,
-        format: 'ubl-2.1',
-        adapter: 'sandbox',
-        external_ref: status === 'cleared' ? `EIN-${doc_no}` : null,
-        storage_key: status === 'failed' ? null : `e-invoices/${doc_no}.xml`,
-        error_message:
-          status === 'failed'
-            ? 'The tax system did not answer.'
-            : status === 'rejected'
-              ? 'The BIN of the buyer is missing.'
-              : null,
-      };
-    }),
-);
+export const einvoices = table((): EInvoice[] => []);
 
 /** Writes an invoice's file; a failed or rejected one is written anew. */
 export function generateEInvoice(books: Store, { id: invoice_id, doc_no }: Invoice): EInvoice {

@@ -9,6 +9,7 @@ import { addFiscalYear, periodsOf } from '../periods';
 import { importStarterChart } from '../starterChart';
 import { keepHoneyBooks } from './honeyTrader';
 import { keepPackagingBooks } from './packagingShop';
+import { keepSalesPapers } from './sales';
 
 /** What a sample business does on one day. */
 export type DailyWork = (day: Day) => void;
@@ -39,7 +40,10 @@ export function fillSampleBooks(tenant: Store): void {
   });
   const [one, other] = kept;
   if (one && other) shareCosts(one, other, last);
-  for (const books of kept) closeOldMonths(books, last);
+  for (const books of kept) {
+    keepSalesPapers(books, last);
+    closeOldMonths(books, last);
+  }
 }
 
 /** Two companies of one owner pay for each other now and then. */

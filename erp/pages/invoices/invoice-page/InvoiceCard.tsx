@@ -39,7 +39,9 @@ export function InvoiceCard({ invoice, docNo }: { invoice: Invoice; docNo: strin
                 <bdi>{party}</bdi>
               </Text>
               {' · '}
-              <Ltr>{invoice.invoice_date}</Ltr>
+              <bdi dir="ltr" style={{ whiteSpace: 'nowrap' }}>
+                {invoice.invoice_date}
+              </bdi>
               {due_date && (
                 <bdi style={{ whiteSpace: 'nowrap' }}>
                   {t('ar.invoiceDetail.dueDateSuffix', { date: due_date })}

@@ -21,6 +21,7 @@ import { NewParty } from './NewParty';
 import classes from './parties.module.css';
 import { PARTY_COLUMNS, Restoring } from './partyColumns';
 import { usePartyTab } from './usePartyTab';
+import { WalletFailure } from './WalletFailure';
 
 /** Each row asks for its wallet, so a page holds few. */
 const START = { q: '', ordering: '', page_size: 25 };
@@ -82,6 +83,7 @@ export default function PartiesPage() {
                 {...address.field('q')}
               />
             </ListBar>
+            <WalletFailure parties={list.rows} />
             <Restoring value={manage.allowed ? restoring : null}>
               <ListTable
                 list={list}
