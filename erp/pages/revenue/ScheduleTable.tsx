@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
+import { Ltr } from '../../../common/office/Ltr';
 import { receivableQueries } from '../../api/receivables';
 import type { RevenueScheduleLine } from '../../api/revenue';
 import { useTranslation } from '../../frame/useTranslation';
@@ -35,8 +36,8 @@ export function ScheduleTable({ lines }: { lines: readonly RevenueScheduleLine[]
         head: t('common.field.period'),
         width: 'minmax(240px, 1fr)',
         text: ({ period_id }) => periodName(period_id),
+        cell: ({ period_id }) => <Ltr>{periodName(period_id)}</Ltr>,
         phone: [2, 'start'],
-        isCode: true,
       },
       {
         key: 'amount',

@@ -20,6 +20,16 @@ interface PaperProps {
 export const Paper = (paper: PaperProps) =>
   usePrinting() && createPortal(<Sheet {...paper} />, document.body);
 
+/**
+ * Here and not in the stylesheet, since it would hold for whatever else is printed. A page with a name would be set by
+ * its name, but takes browsers four times as long.
+ */
+const PAGE = `@page {
+  size: A4;
+  margin: 16mm 16mm 18mm;
+  @bottom-right { color: #444; font-size: 9pt; content: counter(page) " / " counter(pages) }
+}`;
+
 function Sheet({ title, period, children }: PaperProps) {
   const { t } = useTranslation();
   const company = useOpenCompany();
@@ -30,6 +40,7 @@ function Sheet({ title, period, children }: PaperProps) {
   ].filter(Boolean);
   return (
     <article className={classes.paper}>
+      <style>{PAGE}</style>
       <header>
         <CompanyAvatar company={company} size={44} />
         <div>

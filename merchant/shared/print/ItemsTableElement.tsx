@@ -1,7 +1,8 @@
 import type { CSSProperties } from 'react';
-import type { PrintElement, PrintTableColumn } from '../../api/printLayout';
+import type { PrintElement } from '../../api/printLayout';
 import { resolveMediaUrl } from '../../frame/client';
 import { itemFieldValue, type PrintContext } from './engine/fields';
+import { columnShares } from './engine/geometry';
 import { fontFamilyWithFallbacks } from './engine/texts';
 import { PrintPicture } from './PrintPicture';
 
@@ -15,7 +16,7 @@ export function ItemsTableElement({ element, context }: { element: PrintElement;
     padding: `${style.rowPaddingMm ?? 1}mm 1.5mm`,
     overflowWrap: 'break-word',
   };
-  const widths = columnWidths(columns);
+  const shares = columnShares(columns);
 
   return (
     <table
@@ -34,7 +35,12 @@ export function ItemsTableElement({ element, context }: { element: PrintElement;
               <th
                 // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place, two may show the same
                 key={place}
-                style={{ ...cell, width: widths[place], textAlign: column.align ?? 'left', fontWeight: 600 }}
+                style={{
+                  ...cell,
+                  width: shares[place] && `${shares[place]}%`,
+                  textAlign: column.align ?? 'left',
+                  fontWeight: 600,
+                }}
               >
                 {column.label}
               </th>
@@ -79,14 +85,4 @@ export function ItemsTableElement({ element, context }: { element: PrintElement;
       </tbody>
     </table>
   );
-}
-
-/** Columns without a width share what the others leave. */
-function columnWidths(columns: readonly PrintTableColumn[]): (string | undefined)[] {
-  const given = columns.reduce((sum, { widthPct = 0 }) => sum + widthPct, 0);
-  const share = (100 - given) / Math.max(1, columns.filter(({ widthPct }) => !widthPct).length);
-  return columns.map(({ widthPct }) => {
-    const width = widthPct || (share > 0 ? share : undefined);
-    return width ? `${width}%` : undefined;
-  });
 }

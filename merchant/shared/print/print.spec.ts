@@ -207,6 +207,20 @@ test.describe('designed documents', () => {
     expect(closeUp(sheets[2]?.text ?? '')).toContain('সুন্দরবনেরমধু');
   });
 
+  test('lose no item, however many lines it takes', async ({ print }) => {
+    const [order] = ordersOf(1, 40);
+    const name = (index: number) =>
+      `${index + 1}) সুন্দরবনের খলিশা ফুলের মধু, raw and unfiltered, in a glass jar with a wooden spoon, ১ কেজি (${index + 1}`;
+    const items = order?.items.map((item, index) => ({ ...item, item_name: name(index) }));
+    const orders = [{ ...SAMPLE_ORDER, items }];
+    for (const key of ['classic_invoice', 'thermal_receipt']) {
+      const sheets = await print({ orders, invoiceOverride: templateOf(key) });
+      const text = sheets.map((sheet) => sheet.text).join(' ');
+      const missing = orders[0]?.items?.filter((_, index) => !text.includes(`(${index + 1} `)) ?? [];
+      expect(missing.map(({ item_name }) => item_name)).toEqual([]);
+    }
+  });
+
   test('can be scanned, with the ready label as with the first draft of a new one', async ({ print }) => {
     const orders = ordersOf(1);
     const draft = { ...templateOf('courier_label'), style: { designer: defaultLayout('sticker', 'custom') } };

@@ -46,7 +46,8 @@ export function DocumentTab({ settings, onChange, choice, onPick }: DocumentTabP
                 ...choice[category].templates.map(({ id, name }) => ({ value: String(id), label: name })),
               ]}
               value={choice[category].value}
-              onChange={(value) => onPick(category, value ?? BUILT_IN_TEMPLATE)}
+              // The one that is shown can be chosen as well: then every order prints with it.
+              onOptionSubmit={(value) => onPick(category, value)}
             />
           ))}
         {documentType !== 'invoice' && !choice.sticker.isDesigned && (

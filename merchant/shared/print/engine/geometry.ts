@@ -1,4 +1,6 @@
-import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/printLayout';
+import type { OrderItem } from '../../../api/orders';
+import type { PrintElement, PrintLayout, PrintPageSetup, PrintTableColumn } from '../../../api/printLayout';
+import { itemFieldValue } from './fields';
 import { A4_SHEET, MM_PER_PT, orientedPageSize } from './paper';
 
 /** Where things stand on a page, in millimetres. */
@@ -38,11 +40,40 @@ export const bottomOf = (element: Partial<Area>): number => {
   return yMm + hMm;
 };
 
-/** One row of an item table, with the line below it. */
+/** An item table's row of one line, with the rule below it. */
 export function tableRowHeightMm({ style = {} }: Pick<PrintElement, 'style'>): number {
   const { lineHeight = 1.25, fontSizePt = 9, rowPaddingMm = 1 } = style;
   return lineHeight * fontSizePt * MM_PER_PT + 2 * rowPaddingMm + 0.2;
 }
+
+/** The share of each column in per cent; those without a width share what the others leave. */
+export function columnShares(columns: readonly PrintTableColumn[]): (number | undefined)[] {
+  const given = columns.reduce((sum, { widthPct = 0 }) => sum + widthPct, 0);
+  const share = (100 - given) / Math.max(1, columns.filter(({ widthPct }) => !widthPct).length);
+  return columns.map(({ widthPct }) => widthPct || (share > 0 ? share : undefined));
+}
+
+const CELL_PADDING_MM = 3;
+
+/** One item's row: as high as its picture, or as the lines that its longest text roughly takes. */
+export function itemRowHeightMm(element: PrintElement, item: OrderItem): number {
+  const { columns = [], style = {} } = element;
+  const { lineHeight = 1.25, fontSizePt = 9, rowHeightMm = 8 } = style;
+  const lineMm = lineHeight * fontSizePt * MM_PER_PT;
+  const shares = columnShares(columns);
+  const heights = columns.map(({ binding }, place) => {
+    const value = itemFieldValue(item, 0, binding);
+    if (binding === 'items.image') return value ? rowHeightMm : 0;
+    const widthMm = ((shares[place] ?? 100) / 100) * boxOf(element).wMm - CELL_PADDING_MM;
+    // Words stay whole: a column grows with its longest.
+    return lineMm * Math.min(value.split(/\s+/).length, lineCount(value, fontSizePt, widthMm));
+  });
+  return tableRowHeightMm(element) + Math.max(0, ...heights.map((height) => height - lineMm));
+}
+
+/** How many lines a text roughly takes. */
+const lineCount = (text: string, fontSizePt: number, widthMm: number) =>
+  Math.max(1, Math.ceil((text.length * 0.5 * fontSizePt * MM_PER_PT) / Math.max(1, widthMm)));
 
 /** Where a footer element begins, so that it ends on the bottom margin. */
 export const pinnedFooterTopMm = (element: Partial<Area>, { page }: Pick<PrintLayout, 'page'>): number =>
@@ -53,10 +84,7 @@ export function autoFitFontSize(element: PrintElement, text: string): number {
   const { fontSizePt = 10, lineHeight = 1.25, autoFit, overflowMode } = element.style ?? {};
   if (!text || !(autoFit || overflowMode === 'shrink')) return fontSizePt;
   const { wMm, hMm } = boxOf(element);
-  const characterMm = 0.5 * fontSizePt * MM_PER_PT;
-  const lines = text
-    .split('\n')
-    .map((line) => Math.max(1, Math.ceil((line.length * characterMm) / Math.max(1, wMm))));
+  const lines = text.split('\n').map((line) => lineCount(line, fontSizePt, wMm));
   const neededMm = lines.reduce((sum, count) => sum + count, 0) * fontSizePt * lineHeight * MM_PER_PT;
   const factor = Math.max(1, hMm) / neededMm;
   return factor >= 1 ? fontSizePt : Math.max(5, fontSizePt * Math.max(0.4, factor));

@@ -1,7 +1,7 @@
 import type { PrintElement, PrintLayout } from '../../../api/printLayout';
 import { isElementVisible } from './conditions';
 import type { PrintContext } from './fields';
-import { boxOf, pinnedFooterTopMm, tableRowHeightMm } from './geometry';
+import { boxOf, itemRowHeightMm, pinnedFooterTopMm, tableRowHeightMm } from './geometry';
 import { orientedPageSize } from './paper';
 
 /** An element that was put down far below by mistake must not open thousands of pages. */
@@ -71,6 +71,9 @@ interface TablePiece {
   hMm?: number;
 }
 
+/** What rounding leaves must not send a row to the next page. */
+const TOLERANCE_MM = 1e-6;
+
 /** A table's pieces: each is as high as its page allows, the last keeps the designed height. */
 function splitTable(
   element: PrintElement,
@@ -80,19 +83,28 @@ function splitTable(
 ): TablePiece[] {
   const row = tableRowHeightMm(element);
   const header = element.showHeader === false ? 0 : row;
-  const rowCount = order?.items?.length ?? 0;
-  const fits = (yMm: number) => Math.floor((pageHeight - yMm - header) / row);
+  const items = order?.items ?? [];
   const pieces: TablePiece[] = [];
   let rowOffset = element.rowOffset ?? 0;
   // A table that not even an empty page can hold is cut off at the edge of its own.
-  if (!(fits(0) >= 1)) return [{ onPage: 0, yMm: top, rowOffset }];
+  if (!(header + row <= pageHeight)) return [{ onPage: 0, yMm: top, rowOffset }];
 
   for (let onPage = 0, yMm = top; ; onPage += 1, yMm = 0) {
-    const rowLimit = fits(yMm);
-    if (rowCount - rowOffset <= rowLimit) return [...pieces, { onPage, yMm, rowOffset }];
-    if (rowLimit <= 0) continue;
-    pieces.push({ onPage, yMm, rowOffset, rowLimit, hMm: header + rowLimit * row });
-    rowOffset += rowLimit;
+    const room = pageHeight - yMm + TOLERANCE_MM;
+    let next = rowOffset;
+    let hMm = header;
+    for (const item of items.slice(rowOffset)) {
+      const height = itemRowHeightMm(element, item);
+      // A row that is higher than a page gets one of its own.
+      if (hMm + height > room && (next > rowOffset || yMm > 0)) break;
+      hMm += height;
+      next += 1;
+    }
+    if (header > room) continue;
+    if (next >= items.length) return [...pieces, { onPage, yMm, rowOffset }];
+    if (next === rowOffset) continue;
+    pieces.push({ onPage, yMm, rowOffset, rowLimit: next - rowOffset, hMm });
+    rowOffset = next;
   }
 }
 

@@ -61,7 +61,7 @@ export const INVOICE_COLUMNS: ListColumn<Invoice>[] = [
   {
     key: 'party_id',
     label: () => t('ar.customer'),
-    width: 320,
+    width: 270,
     stays: 'start',
     phone: [1, 'start'],
     cell: (invoice) => <Customer invoice={invoice} />,

@@ -67,7 +67,8 @@ export function BorderFields({ style, onChange }: StyleFieldsProps) {
         allowDeselect={false}
         data={CLASSIC_BORDER_STYLES}
         value={borderStyle}
-        onChange={(value) => onChange({ borderStyle: (value ?? 'none') as TemplateStyle['borderStyle'] })}
+        // Also "None" when it shows already: stickers have a border until somebody takes it away.
+        onOptionSubmit={(value) => onChange({ borderStyle: value as TemplateStyle['borderStyle'] })}
       />
       {borderStyle !== 'none' && (
         <>

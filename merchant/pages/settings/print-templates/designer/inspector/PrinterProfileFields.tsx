@@ -20,8 +20,7 @@ export function PrinterProfileFields({ page, onChange }: PrinterProfileFieldsPro
   const [picked, setPicked] = useState<string | null>(null);
   const [name, setName] = useState('');
 
-  function pick(key: string | null) {
-    setPicked(key);
+  function apply(key: string) {
     const preset = PRINTER_PRESETS.find((one) => one.key === key);
     const profile = profiles.find((one) => SAVED + one.name === key);
     if (preset) onChange(preset.page);
@@ -41,6 +40,7 @@ export function PrinterProfileFields({ page, onChange }: PrinterProfileFieldsPro
     <>
       <Select
         clearable
+        allowDeselect={false}
         label={t('settings.designer.printerProfile')}
         placeholder={t('settings.designer.printerProfileHint')}
         classNames={{ label: classes.lineLabel }}
@@ -49,7 +49,9 @@ export function PrinterProfileFields({ page, onChange }: PrinterProfileFieldsPro
           ...profiles.map((profile) => ({ value: SAVED + profile.name, label: `★ ${profile.name}` })),
         ]}
         value={picked}
-        onChange={pick}
+        onChange={setPicked}
+        // Also when it was the last choice: the page may have been changed since.
+        onOptionSubmit={apply}
       />
       <div className={classes.saveProfile}>
         <TextInput

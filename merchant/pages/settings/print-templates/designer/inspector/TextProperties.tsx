@@ -59,6 +59,7 @@ function ContentFields({ element }: { element: PrintElement }) {
         <Select
           searchable
           clearable
+          allowDeselect={false}
           label={t('settings.designer.fieldPicker')}
           classNames={{ label: classes.lineLabel }}
           data={fields}

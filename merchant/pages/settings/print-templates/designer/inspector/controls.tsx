@@ -26,7 +26,6 @@ export const NumberLine = (field: NumberLineProps) => (
 export const PairedNumber = (field: NumberLineProps) => (
   <NumberField
     {...rounded(field)}
-    labelProps={{ dir: 'auto' }}
     classNames={{ root: classes.paired, label: classes.pairedLabel, input: classes.pairedInput }}
   />
 );
