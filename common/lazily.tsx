@@ -12,12 +12,10 @@ export function lazily<Props extends object>(
 ): ComponentType<Props> {
   const attempt = (): ComponentType<Props> =>
     lazy(() =>
-      load()
-        .catch(loadUnderNewAddress<{ default: ComponentType<Props> }>)
-        .catch((cause: unknown) => {
-          failed.add(again);
-          throw new NotLoadedError('not loaded', { cause });
-        }),
+      loadModule(load).catch((failure: unknown) => {
+        failed.add(again);
+        throw failure;
+      }),
     ) as unknown as ComponentType<Props>;
   const again = () => {
     Loaded = attempt();
@@ -30,6 +28,14 @@ export function loadFailedAgain(): void {
   for (const again of failed) again();
   failed.clear();
 }
+
+/** What is needed for one press only. A later press loads it again when it did not come. */
+export const loadModule = <Module,>(load: () => Promise<Module>): Promise<Module> =>
+  load()
+    .catch(loadUnderNewAddress<Module>)
+    .catch((cause: unknown) => {
+      throw new NotLoadedError('not loaded', { cause });
+    });
 
 /** Some browsers keep a failed load for its address as long as the page lives, and name that address in the failure. */
 function loadUnderNewAddress<Module>(failure: unknown): Promise<Module> {

@@ -1,5 +1,6 @@
 import type { Announcement } from '../../common/announcements';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
+import { makeOnce } from './makeOnce';
 
 /** What everybody sees, and what the platform's staff publish. */
 
@@ -9,7 +10,7 @@ export interface PublishedAnnouncement extends Announcement {
   pushed_at?: string | null;
 }
 
-export interface AnnouncementDraft {
+interface AnnouncementDraft {
   title: string;
   body: string;
   link_url?: string | undefined;
@@ -26,7 +27,11 @@ export const fetchAnnouncements = async () =>
 
 export const listAllAnnouncements = async () =>
   (await apiGet<{ items?: PublishedAnnouncement[] }>('/founder/announcements/')).items ?? [];
-export const publishAnnouncement = (draft: AnnouncementDraft) =>
-  apiPost<PublishAnswer>('/founder/announcements/', draft);
+export const publishAnnouncement = makeOnce({
+  make: (draft: AnnouncementDraft) => apiPost<PublishAnswer>('/founder/announcements/', draft),
+  list: listAllAnnouncements,
+  isIt: ({ title, body }, draft) => title === draft.title && body === draft.body,
+  answerFor: (item): PublishAnswer => ({ item }),
+});
 export const setAnnouncementActive = (id: number, active: boolean) =>
   apiPatch<{ item: PublishedAnnouncement }>(`/founder/announcements/${id}/`, { active });

@@ -1,5 +1,6 @@
 import { accountOrigin } from '../../common/accountOrigin';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
+import { makeOnce } from './makeOnce';
 
 /** The job portal: people with their profiles and documents, companies with their postings. */
 
@@ -189,7 +190,12 @@ const companyPath = (slug: string) => `/jobs/companies/${encodeURIComponent(slug
 export const getMyJobProfile = () => apiGet<JobProfile>(ME);
 export const updateMyJobProfile = (profile: JobProfile) => apiPatch<JobProfile>(ME, profile);
 export const getMyEmployment = () => apiGet<EmploymentSummary>(`${ME}/employment`);
-export const addExperience = (experience: NewExperience) => apiPost(`${ME}/experiences`, experience);
+export const addExperience = makeOnce({
+  make: (experience: NewExperience) => apiPost(`${ME}/experiences`, experience),
+  list: async () => (await getMyEmployment()).self_declared,
+  isIt: (one, { company_name, title }) => one.company_name === company_name && one.title === title,
+  answerFor: (one): unknown => one,
+});
 export const getPublicJobProfile = (id: number) => apiGet<PublicJobProfile>(`/jobs/profiles/${id}`);
 export const getPublicEmployment = (id: number) =>
   apiGet<EmploymentSummary>(`/jobs/profiles/${id}/employment`);
@@ -207,13 +213,21 @@ export const toggleSavedJob = (id: number, save?: boolean) =>
   apiPost<{ saved: boolean }>(`/jobs/browse/${id}/save`, { ...(save !== undefined && { save }) });
 export const listSavedJobs = () => apiGet<ListedJob[]>(`${ME}/saved`);
 export const listJobAlerts = () => apiGet<JobAlert[]>(`${ME}/alerts`);
-export const createJobAlert = (alert: { keyword?: string; category?: number }) =>
-  apiPost<JobAlert>(`${ME}/alerts`, alert);
+export const createJobAlert = makeOnce({
+  make: (alert: { keyword?: string; category?: number }) => apiPost<JobAlert>(`${ME}/alerts`, alert),
+  list: listJobAlerts,
+  isIt: (one, { keyword = '', category = null }) => one.keyword === keyword && one.category === category,
+  answerFor: (one) => one,
+});
 export const deleteJobAlert = (id: number) => apiDelete(`${ME}/alerts?id=${id}`);
 
 export const listMyCompanies = () => apiGet<JobCompany[]>('/jobs/companies');
-export const createJobCompany = (company: { name: string; location: string }) =>
-  apiPost('/jobs/companies', company);
+export const createJobCompany = makeOnce({
+  make: (company: { name: string; location: string }) => apiPost('/jobs/companies', company),
+  list: listMyCompanies,
+  isIt: (one, { name }) => one.name === name,
+  answerFor: (one): unknown => one,
+});
 export const requestCompanyVerification = (slug: string) =>
   apiPost(`${companyPath(slug)}/verify-request`, {});
 export const listCompanyJobs = (slug: string) => apiGet<JobPosting[]>(`${companyPath(slug)}/jobs`);
@@ -221,8 +235,13 @@ export const getCompanyJobStats = (slug: string) =>
   apiGet<{ postings_total: number; postings_open: number; applicants_total: number }>(
     `${companyPath(slug)}/stats`,
   );
-export const createCompanyJob = (slug: string, posting: NewPosting) =>
-  apiPost(`${companyPath(slug)}/jobs`, posting);
+export const createCompanyJob = makeOnce({
+  make: ({ slug, posting }: { slug: string; posting: NewPosting }) =>
+    apiPost(`${companyPath(slug)}/jobs`, posting),
+  list: ({ slug }) => listCompanyJobs(slug),
+  isIt: ({ title }, { posting }) => title === posting.title,
+  answerFor: (one): unknown => one,
+});
 export const closeCompanyJob = (slug: string, id: number) =>
   apiPatch(`${companyPath(slug)}/jobs/${id}`, { status: 'closed' });
 export const listApplicants = (slug: string, id: number) =>

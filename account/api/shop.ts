@@ -1,6 +1,7 @@
 import type { Category } from '../frame/accountRecord';
-import { ApiError, apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
+import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import { listInvoices } from './billing';
+import { makeOnce } from './makeOnce';
 
 /** What the platform sells, the cart that the service keeps, and ordering. Amounts are the service's texts. */
 
@@ -51,44 +52,25 @@ export const updateCartItem = (itemId: number, qty: number) =>
   apiPatch<Cart>(`/shop/cart/items/${itemId}`, { qty });
 export const removeCartItem = (itemId: number) => apiDelete<Cart>(`/shop/cart/items/${itemId}`);
 
-/** By what was ordered: the newest invoice before an attempt that got no answer. */
-const unanswered = new Map<string, number>();
-
-async function newestInvoice() {
-  return Math.max(0, ...(await listInvoices()).map(({ id }) => id));
+interface Order {
+  path: string;
+  body?: object;
+  /** Tells one cart from another. */
+  cart?: [itemId: number, qty: number][];
 }
 
-/** Gives the id of the order's invoice. An order whose answer got lost is looked for before it is placed again. */
-async function placeOnce(order: object, path: string, body?: object): Promise<number> {
-  const name = JSON.stringify([path, order]);
-  const before = unanswered.get(name) ?? (await newestInvoice());
-  if (unanswered.has(name)) {
-    const newest = await newestInvoice();
-    if (newest > before) {
-      unanswered.delete(name);
-      return newest;
-    }
-  }
-  unanswered.set(name, before);
-  try {
-    const { invoice } = await apiPost<{ invoice: { id: number } }>(path, body);
-    unanswered.delete(name);
-    return invoice.id;
-  } catch (error) {
-    if (error instanceof ApiError && error.isExplained) unanswered.delete(name);
-    throw error;
-  }
-}
+/** Gives the id of the order's invoice. */
+const placeOrder = makeOnce({
+  make: async ({ path, body }: Order) => (await apiPost<{ invoice: { id: number } }>(path, body)).invoice.id,
+  list: listInvoices,
+  isIt: () => true,
+  answerFor: ({ id }) => id,
+});
 
 export const checkoutCart = ({ items }: Cart) =>
-  placeOnce(
-    items.map(({ id, qty }) => [id, qty]),
-    '/shop/checkout',
-  );
-export function orderNow(productId: number, variantId: number | null, qty: number) {
-  const order = { product_id: productId, variant_id: variantId, qty };
-  return placeOnce(order, '/shop/order-now', order);
-}
+  placeOrder({ path: '/shop/checkout', cart: items.map(({ id, qty }) => [id, qty]) });
+export const orderNow = (productId: number, variantId: number | null, qty: number) =>
+  placeOrder({ path: '/shop/order-now', body: { product_id: productId, variant_id: variantId, qty } });
 
 export const formatAmount = (amount: string, currency: string) => `${amount} ${currency}`;
 /** Empty for what has no price of its own. */

@@ -1,4 +1,4 @@
-import { Button, Group, Modal, Stack, Text } from '@mantine/core';
+import { Button, Group, type MantineColor, Modal, Stack, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { FailureAlert } from '../../common/FailureAlert';
 import type { PressableChange } from '../../common/office/calls/useChange';
@@ -10,6 +10,9 @@ interface ConfirmDialogProps<Input> {
   confirm: string;
   change: PressableChange<Input>;
   input: Input;
+  /** Red for what takes something away. */
+  color?: MantineColor;
+  opened?: boolean;
   onClose(): void;
   children: ReactNode;
 }
@@ -20,12 +23,14 @@ export function ConfirmDialog<Input>({
   confirm,
   change,
   input,
+  color = 'red',
+  opened = true,
   onClose,
   children,
 }: ConfirmDialogProps<Input>) {
   const { t } = useTranslation();
   return (
-    <Modal opened title={title} onClose={onClose} size={440}>
+    <Modal opened={opened} title={title} onClose={onClose} size={440}>
       <Stack>
         <Text component="div" size="sm">
           {children}
@@ -36,7 +41,12 @@ export function ConfirmDialog<Input>({
           <Button data-autofocus onClick={onClose}>
             {t('common.actions.cancel')}
           </Button>
-          <Button variant="filled" color="red" loading={change.isPending} onClick={() => change.press(input)}>
+          <Button
+            variant="filled"
+            color={color}
+            loading={change.isPending}
+            onClick={() => change.press(input)}
+          >
             {confirm}
           </Button>
         </Group>

@@ -2,6 +2,7 @@ import { Modal } from '@mantine/core';
 import type { ComponentProps, ReactNode } from 'react';
 import { FormFrame } from '../../common/office/form/FormFrame';
 import { useScreenUpTo } from '../../common/office/useScreenUpTo';
+import classes from './FormDialog.module.css';
 
 interface FormDialogProps extends Omit<ComponentProps<typeof FormFrame>, 'cancel' | 'footClassName'> {
   title: ReactNode;
@@ -18,7 +19,7 @@ export function FormDialog({ title, opened, onClose, size = 560, ...frame }: For
   const isPhone = useScreenUpTo('phone');
   return (
     <Modal title={title} opened={opened} onClose={onClose} size={size} fullScreen={isPhone}>
-      <FormFrame {...frame} cancel={onClose} />
+      <FormFrame {...frame} cancel={onClose} footClassName={classes.foot} />
     </Modal>
   );
 }

@@ -146,7 +146,24 @@ interface NewMessage {
   channel: string;
 }
 
+/** How many people a campaign would write to, and what the last message on its channel cost. */
+async function estimate(id: number): Promise<{ count: number; price: string | undefined }> {
+  const [{ items }, campaigns, { sends }, single] = await Promise.all([
+    listCampaignContacts(id),
+    listCampaigns(),
+    getCampaignCost(id),
+    listSingleMessages(),
+  ]);
+  const channel = campaigns.find((campaign) => campaign.id === id)?.channel;
+  const last = [...sends, ...single]
+    .filter((sent) => sent.channel === channel)
+    .toSorted((one, other) => other.id - one.id)[0];
+  return { count: items.length, price: last?.cost_amt };
+}
+
 export const campaignChanges = {
+  /** Changes nothing: it is asked before messages go out. */
+  estimate: defineChange({ send: estimate, touches: () => [], again: 'harmless' }),
   message: defineChange({
     ...sentOnce({
       read: listSingleMessages,
@@ -171,7 +188,7 @@ export const campaignChanges = {
       isIt: () => true,
       send: (id) => post(`${CAMPAIGNS}${id}/send-segment/`, {}),
     }),
-    touches: () => [campaignKey('list')],
+    touches: (id) => [campaignKey('list'), campaignKey('cost', id)],
   }),
 };
 

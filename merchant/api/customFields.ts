@@ -67,6 +67,11 @@ export const customFieldQueries = {
       ),
       queryFn: async () => (await listCustomFieldDefinitions(filter)).items,
     }),
+  values: (entity: CustomFieldEntity, id: number) =>
+    queryOptions({
+      queryKey: ['custom-field-values', entity, id],
+      queryFn: async () => (await getCustomFieldValues(entity, id)).values,
+    }),
 };
 
 /** What some orders' own fields hold, by the order's id. An order whose values cannot be read has none. */

@@ -1,6 +1,12 @@
 import { defineChange } from '../../common/office/calls/defineChange';
 import type { PrintLayout } from './printLayout';
-import type { AssignRule, BrandInfo, PrintTemplate, TemplateStyle } from './printTemplates';
+import {
+  type AssignRule,
+  type BrandInfo,
+  isSameValue,
+  type PrintTemplate,
+  type TemplateStyle,
+} from './printTemplates';
 import { get, patch } from './request';
 
 /** What the designer writes into a template. */
@@ -49,12 +55,11 @@ export const saveDesign = defineChange({
 
 type Fields = Pick<PrintTemplate, 'style' | 'size_key' | 'logo_url'>;
 
-const isSame = (one: Fields, other: Fields) => textOf(one) === textOf(other);
+/** But for the history. */
+const isSame = (one: Fields, other: Fields) => isSameValue(comparable(one), comparable(other));
 
-/** Without the history, and whatever order the service keeps its keys in. */
-const textOf = ({ style: { designer_history, ...style }, size_key, logo_url }: Fields) =>
-  JSON.stringify({ style, size_key, logo_url }, (_, value) =>
-    typeof value === 'object' && value !== null && !Array.isArray(value)
-      ? Object.fromEntries(Object.entries(value).sort(([one], [another]) => (one < another ? -1 : 1)))
-      : value,
-  );
+const comparable = ({ style: { designer_history: _, ...style }, size_key, logo_url }: Fields) => ({
+  style,
+  size_key,
+  logo_url,
+});

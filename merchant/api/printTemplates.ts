@@ -1,4 +1,4 @@
-import { queryOptions } from '@tanstack/react-query';
+import { hashKey, queryOptions } from '@tanstack/react-query';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
@@ -137,6 +137,9 @@ export interface PdfRequest extends PdfOptions {
   orderIds: readonly number[];
 }
 
+/** Whatever order the service keeps the keys in. */
+export const isSameValue = (one: unknown, other: unknown): boolean => hashKey([one]) === hashKey([other]);
+
 /** Every list and every template: one that becomes the default takes that from another. */
 const touches = () => [['settings', 'printTemplates']];
 
@@ -144,10 +147,12 @@ export const printTemplateChanges = {
   create: defineChange({
     send: (template: NewPrintTemplate) => post<PrintTemplate>(TEMPLATES, template),
     touches,
-    async again({ category, name, size_key }) {
+    // Ready layouts come with their names: one that was used before, and changed since, is another template.
+    async again({ category, name, size_key, style }) {
       const templates = await listPrintTemplates(category);
       return templates
         .filter((one) => one.name === name && one.size_key === size_key)
+        .filter((one) => isSameValue(one.style?.designer, style?.designer))
         .sort((one, other) => other.id - one.id)[0];
     },
   }),

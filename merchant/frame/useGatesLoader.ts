@@ -50,7 +50,9 @@ export function useGatesLoader(enabled: boolean): { loading: boolean; error: unk
     }
   }, [permissions, menu, functions, setGates]);
 
-  const error = gatesLoaded ? null : (queries.find((query) => query.isError)?.error ?? null);
+  // It is tried for ever; whoever waits is told why as soon as a second attempt has failed.
+  const failed = queries.find(({ isError, failureCount }) => isError || failureCount > 1);
+  const error = gatesLoaded ? null : (failed?.failureReason ?? null);
   const waiting = !permissions || !menu || !functions;
   return { error, loading: enabled && !gatesLoaded && error === null && waiting };
 }

@@ -24,7 +24,7 @@ export function GateStatus({ loading, error }: { loading: boolean; error: unknow
     <Alert color="red" title={t('common.error')}>
       <Group justify="space-between">
         {errorText(error)}
-        <Button size="xs" onClick={() => queryClient.refetchQueries({ queryKey: ME_KEY })}>
+        <Button size="xs" onClick={() => queryClient.resetQueries({ queryKey: ME_KEY })}>
           {t('common.retry')}
         </Button>
       </Group>

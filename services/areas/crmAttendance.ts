@@ -14,6 +14,7 @@ import {
   monthOf,
   officeHours,
   shifts,
+  workday,
 } from '../crm/attendance';
 import { byId } from '../crm/byId';
 import { id as oneId } from '../crm/fields';
@@ -52,7 +53,7 @@ function close(company: Store, id: number, changes: Partial<Leave>) {
 
 export default [
   crm.get(`${BASE}/me/`, { query: { month } }, ({ company, user, query }) => {
-    const { status, ...day } = dayOf(company, user.user_id, today());
+    const { status, ...day } = dayOf(company, user.user_id, workday(company, user.user_id));
     return {
       today: status ? { status, ...day } : null,
       totals: monthOf(company, user.user_id, query.month).totals,
@@ -63,7 +64,8 @@ export default [
     `${BASE}/punch/`,
     { body: { action: z.enum(['check_in', 'check_out']).optional() } },
     ({ company, user, body }) => {
-      const mark = markOf(company, user.user_id, today());
+      const date = workday(company, user.user_id);
+      const mark = markOf(company, user.user_id, date);
       const action = body.action ?? (mark.check_in_at === null ? 'check_in' : 'check_out');
       if (action === 'check_in' && mark.check_in_at !== null) {
         throw new Refusal(409, 'You have checked in already.', 'already_checked_in');
@@ -72,7 +74,7 @@ export default [
         throw new Refusal(409, 'Check in first.', 'not_checked_in');
       }
       mark[`${action}_at`] = Date.now();
-      return dayOf(company, user.user_id, today());
+      return dayOf(company, user.user_id, date);
     },
   ),
 
@@ -127,9 +129,8 @@ export default [
   ),
   crm.post(`${BASE}/holidays/`, { right: MANAGER, body: { date: day, name: text } }, ({ company, body }) => {
     const all = company.get(holidays);
-    if (all.some(({ date }) => date === body.date)) {
-      throw new Refusal(409, 'This day is a holiday already.', 'duplicate_holiday');
-    }
+    const known = all.find(({ date }) => date === body.date);
+    if (known) return Object.assign(known, body);
     const holiday = { id: company.next('holiday', all.at(-1)?.id), ...body };
     all.push(holiday);
     all.sort((one, other) => one.date.localeCompare(other.date));

@@ -80,8 +80,9 @@ export default [
     ({ company, body: { period } }) => {
       const all = company.get(payroll);
       const done = new Set(all.filter((row) => row.period === period).map(({ user_id }) => user_id));
+      const working = new Set(workingStaff(company).map(({ user_id }) => user_id));
       for (const { user_id, monthly_salary } of company.get(salaries)) {
-        if (done.has(user_id) || monthly_salary === 0) continue;
+        if (done.has(user_id) || !working.has(user_id) || monthly_salary === 0) continue;
         const id = company.next('payroll');
         all.push({ id, user_id, period, amount: monthly_salary, status: 'pending', paid_at: null });
       }

@@ -161,6 +161,15 @@ export function markOf(company: Store, userId: number, date: string): Mark {
   return mark;
 }
 
+const LONGEST_SHIFT = 16 * 60 * MINUTE;
+
+/** Whoever came in the evening and has not left yet still works on yesterday's day. */
+export function workday(company: Store, userId: number): string {
+  const yesterday = dayFromNow(-1);
+  const { check_in_at: came, check_out_at: left } = company.get(marks).get(keyOf(userId, yesterday)) ?? {};
+  return came && !left && Date.now() - came < LONGEST_SHIFT ? yesterday : today();
+}
+
 export function dayOf(company: Store, userId: number, date: string) {
   const mark = company.get(marks).get(keyOf(userId, date));
   const { work_start, grace_minutes } = company.get(officeHours);

@@ -5,9 +5,10 @@ import { allCommissions, net } from './commissions';
 import { isoTime } from './days';
 import { groupBy } from './groupBy';
 import { colleague } from './staff';
+import { payroll } from './staffRecords';
 import { dayText, minutesAgo } from './times';
 
-/** What staff have in their wallets: commissions that were paid, what managers added or took, what was drawn. */
+/** What staff have in their wallets: commissions and salaries, what managers added or took, what was drawn. */
 
 interface Adjustment {
   id: number;
@@ -107,6 +108,13 @@ function payouts(company: Store, userId: number): Transaction[] {
   }));
 }
 
+const salariesOf = (company: Store, userId: number): Transaction[] =>
+  company
+    .get(payroll)
+    .flatMap(({ user_id, amount, period, paid_at }) =>
+      user_id === userId && paid_at ? [{ amount, reason: `Salary ${period}`, created_at: paid_at }] : [],
+    );
+
 /** Money that is asked for is held back at once, and comes back when nothing is paid. */
 function holdsOf(company: Store, userId: number): Transaction[] {
   return company
@@ -132,7 +140,12 @@ export function transactionsOf(company: Store, userId: number) {
       created_at,
     }));
   let balance = 0;
-  return [...payouts(company, userId), ...adjustedBy, ...holdsOf(company, userId)]
+  return [
+    ...payouts(company, userId),
+    ...salariesOf(company, userId),
+    ...adjustedBy,
+    ...holdsOf(company, userId),
+  ]
     .sort((one, other) => one.created_at.localeCompare(other.created_at))
     .map((transaction, index) => {
       balance += transaction.amount;

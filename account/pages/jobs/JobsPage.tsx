@@ -1,9 +1,9 @@
 import { Anchor, Badge, Center, Group, Loader, Stack, Tabs, Title } from '@mantine/core';
-import { useState } from 'react';
-import { Link, Navigate } from 'react-router';
+import { Link, Navigate, useSearchParams } from 'react-router';
 import { useAuth } from '../../frame/AuthProvider';
 import { fetchMyFunctions } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
+import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
 import { BrowseJobsTab } from './browse/BrowseJobsTab';
 import { CompaniesTab } from './companies/CompaniesTab';
@@ -30,7 +30,7 @@ export default function JobsPage() {
   const t = useTexts();
   const { suggestions } = useAuth();
   const functions = useLoaded(fetchMyFunctions);
-  const [tab, setTab] = useState<string | null>('browse');
+  const [query, setQuery] = useSearchParams();
   if (functions.isLoading) {
     return (
       <Center mih="60vh">
@@ -38,9 +38,12 @@ export default function JobsPage() {
       </Center>
     );
   }
+  if (functions.error) return <LoadState of={functions} />;
   const gate = functions.data?.functions[JOBS_FEATURE_KEY];
   if (gate?.allowed !== true) return <Navigate to="/" replace />;
   const tabs = TABS.filter(({ value }) => value !== 'moderation' || suggestions?.is_platform_staff);
+  const asked = query.get('tab');
+  const tab = tabs.some(({ value }) => value === asked) ? asked : 'browse';
 
   return (
     <Stack>
@@ -51,7 +54,11 @@ export default function JobsPage() {
         <Title order={1}>{t('jobs.title')}</Title>
         {gate.status === 'founder_only' && <Badge color="violet">{t('accountHome.founderOnlyBadge')}</Badge>}
       </Group>
-      <Tabs value={tab} onChange={setTab} keepMounted={false}>
+      <Tabs
+        value={tab}
+        onChange={(value) => setQuery({ tab: value ?? '' }, { replace: true })}
+        keepMounted={false}
+      >
         <Tabs.List style={{ flexWrap: 'nowrap', overflowX: 'auto' }} mb="md">
           {tabs.map(({ value, text }) => (
             <Tabs.Tab key={value} value={value} flex="none">

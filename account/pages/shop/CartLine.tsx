@@ -1,5 +1,6 @@
 import { ActionIcon, Group, Image, NumberInput, Text } from '@mantine/core';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
+import { useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { type Cart, formatAmount } from '../../api/shop';
 import { absoluteAssetUrl } from '../../frame/client';
@@ -7,11 +8,27 @@ import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';
 import { useCart } from './CartContext';
 
+const isQuantity = (qty: number | string | null): qty is number =>
+  typeof qty === 'number' && qty >= 1 && qty <= 99;
+
 export function CartLine({ item, currency }: { item: Cart['items'][number]; currency: string }) {
   const t = useTexts();
   const { updateQty, remove } = useCart();
   const { busy, failure, run } = useActions();
+  /** What stands in the field until the service has answered for it. */
+  const [typed, setTyped] = useState<number | string | null>(null);
+  const changes = useRef(0);
   const name = item.variant_name ? `${item.name} — ${item.variant_name}` : item.name;
+
+  async function changeQty(qty: number | string) {
+    setTyped(qty);
+    const change = ++changes.current;
+    if (!isQuantity(qty)) return;
+    await run(`qty ${change}`, () => updateQty(item.id, qty));
+    // A refused one gives way to what the service holds; what was typed since stays.
+    if (change === changes.current) setTyped(null);
+  }
+
   return (
     <div>
       <Group wrap="nowrap" gap="sm">
@@ -25,19 +42,15 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
           </Text>
         </div>
         <NumberInput
-          // What the service refused falls back to what it holds.
-          key={`${item.qty} ${failure}`}
           w={72}
           min={1}
           max={99}
           allowDecimal={false}
+          clampBehavior="none"
           aria-label={`${t('shop.quantity')}: ${name}`}
-          defaultValue={item.qty}
-          onChange={(qty) => {
-            if (typeof qty === 'number' && qty >= 1 && qty !== item.qty) {
-              void run(`qty ${qty}`, () => updateQty(item.id, qty));
-            }
-          }}
+          value={typed ?? item.qty}
+          onChange={changeQty}
+          onBlur={() => !isQuantity(typed) && setTyped(null)}
         />
         <ActionIcon
           variant="subtle"

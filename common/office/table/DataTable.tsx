@@ -1,5 +1,5 @@
 import { Table, type TableProps, type TableTrProps, Text } from '@mantine/core';
-import type { ReactNode } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import classes from './DataTable.module.css';
 
 export interface DataColumn<Row> {
@@ -24,6 +24,9 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
   /** For rows that are pressed or stand out. */
   rowProps?: (row: Row) => TableTrProps;
 }
+
+const cellClass = (pinned?: boolean, end?: boolean) =>
+  [pinned && classes.pinned, end && classes.end].filter(Boolean).join(' ');
 
 /** Wider tables are read in blocks there, one for each row. */
 const FITS_ON_PHONE = 480;
@@ -50,19 +53,14 @@ export function DataTable<Row extends object>({
       minWidth={minWidth}
       type="native"
       tabIndex={0}
-      className={minWidth > FITS_ON_PHONE ? classes.stacked : undefined}
+      className={minWidth > FITS_ON_PHONE ? `${classes.scroll} ${classes.stacked}` : classes.scroll}
+      style={{ '--spacing': dense ? '6px' : 'var(--mantine-spacing-sm)' } as CSSProperties}
     >
       <Table striped fz={dense ? 'xs' : 'sm'} horizontalSpacing={dense ? 6 : 'sm'} {...table}>
         <Table.Thead>
           <Table.Tr c="dimmed" fz="xs">
             {columns.map(({ head, end, width, pinned }) => (
-              <Table.Th
-                key={head}
-                className={pinned ? classes.pinned : undefined}
-                fw={500}
-                w={width}
-                ta={end ? 'end' : undefined}
-              >
+              <Table.Th key={head} className={cellClass(pinned, end)} fw={500} w={width}>
                 {head}
               </Table.Th>
             ))}
@@ -72,11 +70,7 @@ export function DataTable<Row extends object>({
           {rows.map((row, index) => (
             <Table.Tr key={'id' in row ? String(row.id) : index} {...rowProps?.(row)}>
               {columns.map(({ head, cell, end, pinned }) => (
-                <Table.Td
-                  key={head}
-                  className={[pinned && classes.pinned, end && classes.end].filter(Boolean).join(' ')}
-                  data-head={head}
-                >
+                <Table.Td key={head} className={cellClass(pinned, end)} data-head={head}>
                   {cell(row)}
                 </Table.Td>
               ))}

@@ -176,13 +176,14 @@ interface HeadCellProps<Row> {
 }
 
 function HeadCell<Row>({ column, address }: HeadCellProps<Row>) {
-  const { sort, end, center, stays } = column;
+  const { sort, end, center, stays, holdsControls } = column;
   const label = column.label();
   const { ordering } = address.view;
   const direction = ordering === sort ? 'ascending' : ordering === `-${sort}` ? 'descending' : undefined;
   return (
     <th
       data-end={end || undefined}
+      data-controls={holdsControls || undefined}
       data-center={center || undefined}
       data-stays={stays}
       aria-sort={direction}

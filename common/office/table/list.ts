@@ -32,7 +32,7 @@ export interface ListView {
 }
 
 export interface ListColumn<Row> {
-  /** The member that the column shows; with a cell, any name. */
+  /** The member that the column shows; with a cell, any name. One named `action` is for buttons and stands last. */
   key: (keyof Row & string) | (string & {});
   label: () => string;
   /** In pixels. */

@@ -38,7 +38,7 @@ export default function BankReconciliationPage() {
       </ScopeNote>
       <FailureAlert title={t('bank.errorTitle')} error={accounts.error} onRetry={accounts.refetch} />
       <Tabs value={tab} onChange={(next) => place.go({ tab: next as BankTab })}>
-        <Tabs.List className="erp-tabs">
+        <Tabs.List>
           {BANK_TABS.map((name) => (
             <Tabs.Tab key={name} value={name}>
               {t(`bank.tabs.${name}`)}

@@ -3,11 +3,11 @@ import IconLock from '@tabler/icons-react/icons/IconLock';
 import { useQuery } from '@tanstack/react-query';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { cashQueries, type LenderLoan, type LenderLoanSummary } from '../../api/cash';
 import { useTranslation } from '../../frame/useTranslation';
+import { Code } from '../../shared/Code';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
 import { PartyAvatar } from '../../shared/parties/PartyAvatar';
@@ -102,11 +102,7 @@ function LoanTable({ loans, onSettle }: { loans: readonly LenderLoan[]; onSettle
         },
         {
           head: t('common.field.date'),
-          cell: ({ taken_on }) => (
-            <Text ff="monospace" component="span">
-              <Ltr>{taken_on}</Ltr>
-            </Text>
-          ),
+          cell: ({ taken_on }) => <Code>{taken_on}</Code>,
         },
         {
           head: t('common.field.principal'),
@@ -121,6 +117,7 @@ function LoanTable({ loans, onSettle }: { loans: readonly LenderLoan[]; onSettle
         {
           head: t('common.field.actions'),
           end: true,
+          pinned: true,
           cell: (loan) => (
             <Button
               size="xs"

@@ -59,7 +59,7 @@ export default function CategoriesPage() {
   );
 
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('coa.categories.title')} note={t('coa.categories.description')}>
         {buttons && <MainActions>{buttons}</MainActions>}
       </PageHead>

@@ -26,7 +26,7 @@ export default function ConsolidationPage() {
   /** Stays from one group to the next. */
   const [tab, setTab] = useState<ReportTab>('tb');
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('consolidation.page.title')} note={t('consolidation.page.description')}>
         <MainActions>
           <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>

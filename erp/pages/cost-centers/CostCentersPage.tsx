@@ -1,5 +1,6 @@
 import { Button, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
@@ -11,6 +12,7 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { budgetQueries, costCenterChanges } from '../../api/budgets';
 import { useTranslation } from '../../frame/useTranslation';
+import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { AllocateDialog } from './AllocateDialog';
@@ -26,12 +28,14 @@ export default function CostCentersPage() {
   });
 
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('cst.page.title')} note={t('cst.page.description')}>
-        <Button onClick={allocate.open}>{t('cst.buttons.allocate')}</Button>
-        <Button variant="filled" onClick={create.open}>
-          {t('cst.buttons.create')}
-        </Button>
+        <MainActions>
+          <Button onClick={allocate.open}>{t('cst.buttons.allocate')}</Button>
+          <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={create.open}>
+            {t('cst.buttons.create')}
+          </Button>
+        </MainActions>
       </PageHead>
       <PageCard>
         <FailureAlert error={update.error} />
@@ -67,6 +71,7 @@ export default function CostCentersPage() {
                     {
                       head: t('common.field.actions'),
                       end: true,
+                      pinned: true,
                       cell: ({ id, active }) => (
                         <Button
                           size="xs"

@@ -60,7 +60,7 @@ export default function CurrenciesPage() {
   }
 
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('currency.page.title')} note={t('currency.page.description')} />
       <Group justify="end">
         <Select

@@ -4,6 +4,7 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import type { ExchangeRate } from '../../api/currencies';
 import { useTranslation } from '../../frame/useTranslation';
+import { Code } from '../../shared/Code';
 import { StatusBadge } from '../../shared/StatusBadge';
 
 interface RateTableProps {
@@ -34,11 +35,7 @@ export function RateTable({ rates, onEdit }: RateTableProps) {
           {
             head: t('currency.table.rate'),
             end: true,
-            cell: ({ rate }) => (
-              <Text ff="monospace">
-                <Ltr>{rate}</Ltr>
-              </Text>
-            ),
+            cell: ({ rate }) => <Code>{rate}</Code>,
           },
           { head: t('currency.table.source'), cell: ({ source }) => <bdi>{source || '—'}</bdi> },
           {

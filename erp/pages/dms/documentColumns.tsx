@@ -5,6 +5,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import type { ListColumn } from '../../../common/office/table/list';
 import type { Attachment } from '../../api/attachments';
 import { t, useTranslation } from '../../frame/useTranslation';
+import { Code } from '../../shared/Code';
 import { StatusBadge } from '../../shared/StatusBadge';
 
 export const documentName = ({ file_name, id }: Attachment) => file_name || `#${id}`;
@@ -34,11 +35,7 @@ export const DOCUMENT_COLUMNS: ListColumn<Attachment>[] = [
     label: () => t('common.field.type'),
     width: 150,
     phone: [2, 'start'],
-    cell: ({ owner_type }) => (
-      <Text ff="monospace" fz={13}>
-        <Ltr>{owner_type}</Ltr>
-      </Text>
-    ),
+    cell: ({ owner_type }) => <Code>{owner_type}</Code>,
   },
   {
     key: 'owner_id',

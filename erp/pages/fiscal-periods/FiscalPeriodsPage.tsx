@@ -24,7 +24,7 @@ export default function FiscalPeriodsPage() {
   const [isCreating, creating] = useDisclosure();
   const reopening = useDialogFor<FiscalPeriod>();
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('fiscal.page.title')} note={t('fiscal.page.description')}>
         <MainActions>
           <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>

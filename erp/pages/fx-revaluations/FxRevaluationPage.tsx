@@ -68,7 +68,7 @@ export default function FxRevaluationPage() {
   const accountField = form.field('account_id');
 
   return (
-    <Stack maw={720} mx="auto">
+    <Stack className="erp-page">
       <PageHead title={t('fx.page.title')} note={t('fx.page.description')} />
       <PageCard>
         <FormFrame form={form} saveText={t('fx.actions.revalue')}>

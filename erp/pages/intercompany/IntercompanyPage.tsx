@@ -24,7 +24,7 @@ export default function IntercompanyPage() {
   const [isCreating, creating] = useDisclosure();
   const viewing = useDialogFor<IntercompanyRelation>();
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('intercompany.page.title')} note={t('intercompany.page.description')}>
         <MainActions>
           <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>

@@ -80,6 +80,7 @@ export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps)
           {
             head: t('common.field.actions'),
             end: true,
+            pinned: true,
             cell: (row) => (
               <Button
                 size="xs"

@@ -61,6 +61,7 @@ export default function LeasesPage() {
     {
       head: t('common.field.actions'),
       end: true,
+      pinned: true,
       cell: (lease) => (
         <Group gap="xs" justify="end">
           <Button size="xs" onClick={() => setViewed(lease.id)}>

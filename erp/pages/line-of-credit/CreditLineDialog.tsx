@@ -12,9 +12,9 @@ import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury';
 import { useTranslation } from '../../frame/useTranslation';
 import { formatRateAsPercent } from '../../shared/amounts';
+import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
 import { type CreditMove, CreditMoveDialog } from './CreditMoveDialog';
-import { PlainAmount } from './PlainAmount';
 
 interface CreditLineDialogProps {
   /** Null while none is open. */
@@ -59,16 +59,16 @@ function CreditLineFigures({ line }: { line: CreditLine }) {
   return (
     <Stack gap={4} p="md" bd="1px solid var(--bv-border)" bdrs="sm">
       <FactLine label={`${t('loc.creditLimit')}:`}>
-        <PlainAmount>{line.credit_limit}</PlainAmount>
+        <MoneyText isExact value={line.credit_limit} />
       </FactLine>
       <FactLine label={`${t('loc.drawn')}:`}>
-        <PlainAmount>{line.drawn}</PlainAmount>
+        <MoneyText isExact value={line.drawn} />
       </FactLine>
       <FactLine label={`${t('loc.repaid')}:`}>
-        <PlainAmount>{line.repaid}</PlainAmount>
+        <MoneyText isExact value={line.repaid} />
       </FactLine>
       <FactLine label={`${t('loc.accruedInterest')}:`}>
-        <PlainAmount>{line.accrued_interest}</PlainAmount>
+        <MoneyText isExact value={line.accrued_interest} />
       </FactLine>
       <FactLine label={`${t('loc.annualRate')}:`}>
         {formatRateAsPercent(line.annual_interest_rate || '0')}
@@ -127,7 +127,7 @@ function Transactions({ lineId }: { lineId: number }) {
                   },
                   {
                     head: t('common.field.amount'),
-                    cell: ({ amount }) => <PlainAmount>{amount}</PlainAmount>,
+                    cell: ({ amount }) => <MoneyText isExact value={amount} />,
                     end: true,
                   },
                   { head: t('common.field.date'), cell: (one) => <Ltr>{one.transaction_date}</Ltr> },

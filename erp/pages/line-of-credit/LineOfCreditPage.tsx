@@ -1,5 +1,6 @@
 import { Button, Stack } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ChangeButton } from '../../../common/office/calls/ChangeButton';
@@ -12,11 +13,11 @@ import { showSuccessToast } from '../../../common/office/toasts';
 import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
+import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { CreditLineDialog } from './CreditLineDialog';
 import { NewCreditLineDialog } from './NewCreditLineDialog';
-import { PlainAmount } from './PlainAmount';
 
 const FIGURES = [
   ['credit_limit', 'creditLimit'],
@@ -35,7 +36,7 @@ export default function LineOfCreditPage() {
     <Stack>
       <PageHead title={t('loc.page.title')} note={t('loc.page.description')}>
         <MainActions>
-          <Button variant="filled" onClick={adding.open}>
+          <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
             {t('loc.buttons.create')}
           </Button>
         </MainActions>
@@ -53,7 +54,7 @@ export default function LineOfCreditPage() {
                   { head: t('common.field.name'), cell: ({ name }) => <b>{name}</b> },
                   ...FIGURES.map(([key, label]) => ({
                     head: t(`loc.${label}`),
-                    cell: (line: CreditLine) => <PlainAmount>{line[key]}</PlainAmount>,
+                    cell: (line: CreditLine) => <MoneyText isExact value={line[key]} />,
                     end: true,
                   })),
                   {

@@ -1,5 +1,6 @@
-import { Tabs } from '@mantine/core';
+import { Stack, Tabs } from '@mantine/core';
 import { useState } from 'react';
+import { PageHead } from '../../../common/office/PageHead';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
@@ -12,28 +13,40 @@ function thisMonth(): DateRange {
   return { date_from: `${today.slice(0, 8)}01`, date_to: today };
 }
 
+/** What stands above the tabs. */
+const HEADS = {
+  list: ['projects.title', 'projects.description'],
+  compare: ['projects.compare.title', 'projects.compare.dateRangeHint'],
+  alloc: ['projects.allocRules.title', 'projects.allocRules.description'],
+} as const;
+
 /** What each project earns and costs, and the rules by which an expense is spread over several. */
 export default function ProjectsPage() {
   const { t } = useTranslation();
   const [selectedId, select] = useState<number | null>(null);
   /** A project's figures and the comparison are read over the same days. */
   const [range, setRange] = useState(thisMonth);
+  const [tab, setTab] = useState<keyof typeof HEADS>('list');
+  const [title, note] = HEADS[tab];
   return (
-    <Tabs defaultValue="list" keepMounted={false}>
-      <Tabs.List mb="md">
-        <Tabs.Tab value="list">{t('projects.tabs.list')}</Tabs.Tab>
-        <Tabs.Tab value="compare">{t('projects.tabs.compare')}</Tabs.Tab>
-        <Tabs.Tab value="alloc">{t('projects.tabs.allocRules')}</Tabs.Tab>
-      </Tabs.List>
-      <Tabs.Panel value="list">
-        <ProjectListTab selectedId={selectedId} onSelect={select} range={range} onRange={setRange} />
-      </Tabs.Panel>
-      <Tabs.Panel value="compare">
-        <ProjectCompareTab range={range} onRange={setRange} />
-      </Tabs.Panel>
-      <Tabs.Panel value="alloc">
-        <AllocationRulesTab />
-      </Tabs.Panel>
-    </Tabs>
+    <Stack>
+      <PageHead title={t(title)} note={t(note)} />
+      <Tabs value={tab} onChange={(name) => setTab(name as keyof typeof HEADS)} keepMounted={false}>
+        <Tabs.List>
+          <Tabs.Tab value="list">{t('projects.tabs.list')}</Tabs.Tab>
+          <Tabs.Tab value="compare">{t('projects.tabs.compare')}</Tabs.Tab>
+          <Tabs.Tab value="alloc">{t('projects.tabs.allocRules')}</Tabs.Tab>
+        </Tabs.List>
+        <Tabs.Panel value="list" pt="md">
+          <ProjectListTab selectedId={selectedId} onSelect={select} range={range} onRange={setRange} />
+        </Tabs.Panel>
+        <Tabs.Panel value="compare" pt="md">
+          <ProjectCompareTab range={range} onRange={setRange} />
+        </Tabs.Panel>
+        <Tabs.Panel value="alloc" pt="md">
+          <AllocationRulesTab />
+        </Tabs.Panel>
+      </Tabs>
+    </Stack>
   );
 }

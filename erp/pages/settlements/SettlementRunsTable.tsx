@@ -61,6 +61,7 @@ export function SettlementRunsTable({ runs, month }: SettlementRunsTableProps) {
           {
             head: t('common.field.actions'),
             end: true,
+            pinned: true,
             cell: (run) => (
               <>
                 {run.status === 'draft' && (

@@ -1,13 +1,15 @@
 import { Button } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
+import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { type ApprovalRule, approvalQueries } from '../../api/approvals';
 import { useTranslation } from '../../frame/useTranslation';
+import { Code } from '../../shared/Code';
+import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { useDialogFor } from '../../shared/useDialogFor';
-import { Code, ExactAmount } from './cells';
 import { EditRule } from './EditRule';
 
 export function ApprovalRules() {
@@ -15,7 +17,7 @@ export function ApprovalRules() {
   const rules = useQuery(approvalQueries.rules());
   const editing = useDialogFor<ApprovalRule>();
   return (
-    <>
+    <PageCard>
       <Loaded query={rules} failedTitle={t('workflow.rules.errorTitle')}>
         {(found) =>
           found.length === 0 ? (
@@ -31,7 +33,7 @@ export function ApprovalRules() {
                 {
                   head: t('workflow.rules.threshold'),
                   end: true,
-                  cell: ({ amount_threshold }) => <ExactAmount value={amount_threshold} />,
+                  cell: ({ amount_threshold }) => <MoneyText isExact value={amount_threshold} />,
                 },
                 {
                   head: t('common.field.status'),
@@ -43,6 +45,7 @@ export function ApprovalRules() {
                 {
                   head: t('common.field.actions'),
                   end: true,
+                  pinned: true,
                   cell: (rule) => (
                     <Button
                       size="xs"
@@ -61,6 +64,6 @@ export function ApprovalRules() {
       {editing.row && (
         <EditRule key={editing.key} rule={editing.row} opened={editing.opened} onClose={editing.onClose} />
       )}
-    </>
+    </PageCard>
   );
 }

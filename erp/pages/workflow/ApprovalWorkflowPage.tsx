@@ -1,4 +1,4 @@
-import { Button, Card, Stack, Tabs } from '@mantine/core';
+import { Button, Stack, Tabs } from '@mantine/core';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { PageHead } from '../../../common/office/PageHead';
@@ -35,17 +35,15 @@ export default function ApprovalWorkflowPage() {
           </Button>
         </MainActions>
       </PageHead>
-      <Card padding={0}>
-        <Tabs value={tab} onChange={(name) => choose(name as TabName)}>
-          <Tabs.List>
-            <Tabs.Tab value="rules">{t('workflow.tabs.rules')}</Tabs.Tab>
-            <Tabs.Tab value="decisions">{t('workflow.tabs.decisions')}</Tabs.Tab>
-          </Tabs.List>
-          <Tabs.Panel value={tab}>
-            <Panel key={tab} />
-          </Tabs.Panel>
-        </Tabs>
-      </Card>
+      <Tabs value={tab} onChange={(name) => choose(name as TabName)}>
+        <Tabs.List>
+          <Tabs.Tab value="rules">{t('workflow.tabs.rules')}</Tabs.Tab>
+          <Tabs.Tab value="decisions">{t('workflow.tabs.decisions')}</Tabs.Tab>
+        </Tabs.List>
+        <Tabs.Panel value={tab} pt="md">
+          <Panel key={tab} />
+        </Tabs.Panel>
+      </Tabs>
       <NewRule key={adding.key} opened={adding.opened} onClose={adding.onClose} />
     </Stack>
   );

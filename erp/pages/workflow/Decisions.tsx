@@ -1,4 +1,4 @@
-import { Select, Text } from '@mantine/core';
+import { Card, Select, Text } from '@mantine/core';
 import { ListBar } from '../../../common/office/table/ListBar';
 import { ListTable } from '../../../common/office/table/ListTable';
 import type { ListColumn } from '../../../common/office/table/list';
@@ -8,9 +8,10 @@ import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
 import { APPROVAL_DOC_TYPES, type ApprovalDecision, approvalQueries } from '../../api/approvals';
 import { t, useTranslation } from '../../frame/useTranslation';
+import { Code } from '../../shared/Code';
 import { localMinute } from '../../shared/localMinute';
+import { MoneyText } from '../../shared/MoneyText';
 import { StatusBadge } from '../../shared/StatusBadge';
-import { Code, ExactAmount } from './cells';
 
 const START = { doc_type: '', doc_id: '', ordering: '', page_size: 50 };
 const asTheyCome = (decisions: readonly ApprovalDecision[]) => decisions;
@@ -65,7 +66,7 @@ const COLUMNS: ListColumn<ApprovalDecision>[] = [
     width: 140,
     end: true,
     phone: [1, 'end'],
-    cell: ({ amount_snapshot }) => <ExactAmount value={amount_snapshot} />,
+    cell: ({ amount_snapshot }) => <MoneyText isExact value={amount_snapshot} />,
   },
   {
     key: 'comment',
@@ -92,7 +93,7 @@ export function Decisions() {
   );
   const idField = address.field('doc_id');
   return (
-    <>
+    <Card padding={0}>
       <ListBar list={list}>
         <Select
           label={t('common.field.type')}
@@ -122,6 +123,6 @@ export function Decisions() {
         }}
         emptyAction={<Text c="dimmed">{t('workflow.decisions.emptyDescription')}</Text>}
       />
-    </>
+    </Card>
   );
 }

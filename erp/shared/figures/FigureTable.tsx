@@ -39,6 +39,7 @@ export function FigureTable<Row extends object>({ label, columns, rows, mark }: 
       className={classes.table}
       aria-label={label}
       aria-rowcount={rows.length + 1}
+      data-lines={columns.some(({ phone }) => phone?.[0] === 2) ? 2 : 1}
       style={{ '--columns': columns.map(({ width }) => width).join(' ') } as CSSProperties}
     >
       <thead>

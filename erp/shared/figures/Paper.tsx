@@ -177,7 +177,7 @@ export function PaperSums({
             <td>{result.name}</td>
             <td />
             <td data-amount>
-              <span>{paperAmount(result.amount, places)}</span>
+              <span className={classes.answer}>{paperAmount(result.amount, places)}</span>
             </td>
           </tr>
         </tbody>

@@ -1,5 +1,5 @@
 import { Badge, Button, Group, Select, Stack, Text, Title } from '@mantine/core';
-import { useDisclosure } from '@mantine/hooks';
+import { useDisclosure, useFocusReturn } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -20,6 +20,7 @@ export default function BugReportsPage() {
   const [status, setStatus] = useState<string>('open');
   const [isReporting, newReport] = useDisclosure();
   const [updated, setUpdated] = useState<BugReport | null>(null);
+  useFocusReturn({ opened: updated !== null });
   const reports = useQuery(bugReportsQuery(status === ALL ? null : status));
   const resolves = useAuthStore(
     ({ claims, permissions }) =>

@@ -6,7 +6,9 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
+import { openConfirmDialog } from '../../../common/office/openConfirmDialog';
 import { showSuccessToast } from '../../../common/office/toasts';
+import { formatFixed2 } from '../../../common/office/values/amounts';
 import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/automation';
 import { LongTable } from '../../shared/table/LongTable';
 
@@ -24,6 +26,20 @@ export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
     onDone() {
       setError(null);
       showSuccessToast(t('campaigns.sentToContacts'));
+    },
+    onFailure: setError,
+  });
+  const estimate = useChange(campaignChanges.estimate, {
+    onDone({ count, price }, id) {
+      setError(count === 0 ? t('campaigns.emptyContacts') : null);
+      if (count === 0) return;
+      const cost = price
+        ? t('campaigns.sendPrice', { price, total: formatFixed2(Number(price) * count) })
+        : t('campaigns.sendNoPrice');
+      openConfirmDialog(`${t('campaigns.sendConfirm', { count })} ${cost}`, () => send.press(id), {
+        title: t('campaigns.sendToContacts'),
+        danger: false,
+      });
     },
     onFailure: setError,
   });
@@ -50,7 +66,12 @@ export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
         >
           {t('campaigns.importContacts')}
         </Button>
-        <Button variant="light" color="teal" loading={send.isPending} onClick={() => send.press(campaignId)}>
+        <Button
+          variant="light"
+          color="teal"
+          loading={estimate.isPending || send.isPending}
+          onClick={() => estimate.press(campaignId)}
+        >
           {t('campaigns.sendToContacts')}
         </Button>
       </Group>

@@ -29,10 +29,15 @@ test('no message goes out twice: not by a lost answer, not by a key held down', 
   await page.getByLabel('CSV phone list').fill('primary_phone,full_name\n01812345670,Lipi Akter');
   await page.getByRole('button', { name: 'Import contacts' }).click();
   await expect(page.getByRole('row', { name: /Lipi Akter/ })).toBeVisible();
-  loseAnswer();
   await page.getByRole('button', { name: 'Send to imported contacts' }).click();
+  const question = page.getByRole('dialog', { name: 'Send to imported contacts' });
+  await expect(question).toContainText('get this message: 4. The last message cost 0.85');
+  await expect(question).toContainText('about 3.40');
+  loseAnswer();
+  await question.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByText('The messages are on their way to the contacts.')).toBeVisible();
   await expect(winter).toContainText('3.40');
+  await expect(page.getByText('winter_honey · total 3.40 · 4 sends')).toBeVisible();
   await expect(page.getByRole('row', { name: /aut_incomplete_chase/ })).toContainText('9.35');
 });
 

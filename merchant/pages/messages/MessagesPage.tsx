@@ -1,4 +1,4 @@
-import { SegmentedControl, VisuallyHidden } from '@mantine/core';
+import { SegmentedControl, Text, VisuallyHidden } from '@mantine/core';
 import IconInbox from '@tabler/icons-react/icons/IconInbox';
 import IconUsers from '@tabler/icons-react/icons/IconUsers';
 import { useQuery } from '@tanstack/react-query';
@@ -48,34 +48,41 @@ function Tabs({ tab }: { tab: 'inbox' | 'chat' }) {
   return (
     <>
       <VisuallyHidden component="h1">{t('nav.messages')}</VisuallyHidden>
-      <SegmentedControl
-        aria-label={t('nav.messages')}
-        className={classes.tabs}
-        value={tab}
-        onChange={(chosen) => navigate(`/messages/${chosen}`)}
-        data={[
-          {
-            value: 'inbox',
-            label: (
-              <span className={classes.tab}>
-                <IconInbox size={16} stroke={1.6} />
-                {t('nav.inbox')}
-                <UnreadBadge count={unread} />
-              </span>
-            ),
-          },
-          {
-            value: 'chat',
-            label: (
-              <span className={classes.tab}>
-                <IconUsers size={16} stroke={1.6} />
-                {t('messages.staffChat')}
-                <UnreadBadge count={chat.data?.unread_threads ?? 0} />
-              </span>
-            ),
-          },
-        ]}
-      />
+      <div className={classes.top}>
+        <SegmentedControl
+          aria-label={t('nav.messages')}
+          className={classes.tabs}
+          value={tab}
+          onChange={(chosen) => navigate(`/messages/${chosen}`)}
+          data={[
+            {
+              value: 'inbox',
+              label: (
+                <span className={classes.tab}>
+                  <IconInbox size={16} stroke={1.6} />
+                  {t('nav.inbox')}
+                  <UnreadBadge count={unread} />
+                </span>
+              ),
+            },
+            {
+              value: 'chat',
+              label: (
+                <span className={classes.tab}>
+                  <IconUsers size={16} stroke={1.6} />
+                  {t('messages.staffChat')}
+                  <UnreadBadge count={chat.data?.unread_threads ?? 0} />
+                </span>
+              ),
+            },
+          ]}
+        />
+        {tab === 'inbox' && (
+          <Text size="sm" c="dimmed" className={classes.keys}>
+            {t('messages.keys')}
+          </Text>
+        )}
+      </div>
     </>
   );
 }

@@ -3,18 +3,26 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { ListMessage } from '../../../common/office/table/ListMessage';
+import { SteadyHeight } from './SteadyHeight';
 
 interface ReportLoadedProps<Report> {
   query: UseQueryResult<Report>;
+  /** In place of "Loading analytics…". */
+  loadingText?: string;
   children: (report: Report) => ReactNode;
 }
 
 /** A report once it has come; until then a line that says so, or a red one with Retry. */
-export function ReportLoaded<Report>({ query, children }: ReportLoadedProps<Report>) {
+export function ReportLoaded<Report>({ query, loadingText, children }: ReportLoadedProps<Report>) {
   const { t } = useTranslation();
   return (
-    <Loaded query={query} skeleton={<ListMessage kind="loading" text={t('analytics.loading')} />}>
-      {(report) => children(report as Report)}
-    </Loaded>
+    <SteadyHeight isLoading={query.isLoading}>
+      <Loaded
+        query={query}
+        skeleton={<ListMessage kind="loading" text={loadingText ?? t('analytics.loading')} />}
+      >
+        {(report) => children(report as Report)}
+      </Loaded>
+    </SteadyHeight>
   );
 }

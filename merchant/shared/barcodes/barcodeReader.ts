@@ -1,3 +1,5 @@
+import { loadModule } from '../../../common/lazily';
+
 /** Not every browser reads barcodes, and the type definitions leave it out. */
 interface NativeDetector {
   detect(picture: HTMLVideoElement): Promise<{ rawValue: string }[]>;
@@ -12,7 +14,7 @@ export type ReadBarcode = (picture: HTMLVideoElement) => Promise<string | undefi
 /** Codes are read wherever there is a camera: browsers that can't do it themselves load a reader of ours. */
 export const isBarcodeScanSupported = () => Boolean(navigator.mediaDevices?.getUserMedia);
 
-const openOwnReader = async () => (await import('./ownReader')).openOwnReader();
+const openOwnReader = async () => (await loadModule(() => import('./ownReader'))).openOwnReader();
 
 export async function openBarcodeReader(): Promise<ReadBarcode> {
   const native = await openNativeReader().catch(() => null);

@@ -207,17 +207,20 @@ test.describe('designed documents', () => {
     expect(closeUp(sheets[2]?.text ?? '')).toContain('সুন্দরবনেরমধু');
   });
 
-  test('lose no item, however many lines it takes', async ({ print }) => {
+  test('lose no item over the edge of a page, however high its row is', async ({ page, print }) => {
     const [order] = ordersOf(1, 40);
-    const name = (index: number) =>
-      `${index + 1}) সুন্দরবনের খলিশা ফুলের মধু, raw and unfiltered, in a glass jar with a wooden spoon, ১ কেজি (${index + 1}`;
-    const items = order?.items.map((item, index) => ({ ...item, item_name: name(index) }));
-    const orders = [{ ...SAMPLE_ORDER, items }];
+    const item_name = 'সুন্দরবনের খলিশা ফুলের মধু, raw and unfiltered, in a glass jar with a wooden spoon, ১ কেজি';
+    const orders = [{ ...SAMPLE_ORDER, items: order?.items.map((item) => ({ ...item, item_name })) }];
     for (const key of ['classic_invoice', 'thermal_receipt']) {
-      const sheets = await print({ orders, invoiceOverride: templateOf(key) });
-      const text = sheets.map((sheet) => sheet.text).join(' ');
-      const missing = orders[0]?.items?.filter((_, index) => !text.includes(`(${index + 1} `)) ?? [];
-      expect(missing.map(({ item_name }) => item_name)).toEqual([]);
+      await print({ orders, invoiceOverride: templateOf(key) });
+      const rows = await page.evaluate(() =>
+        [...document.querySelectorAll('html > :not(head, body) tbody tr')].map((row) => {
+          const paper = row.closest('[data-designer-page]')?.getBoundingClientRect();
+          return row.getBoundingClientRect().bottom - (paper?.bottom ?? 0);
+        }),
+      );
+      expect(rows).toHaveLength(40);
+      expect(Math.max(...rows)).toBeLessThanOrEqual(1);
     }
   });
 

@@ -6,6 +6,7 @@ import { LoadState } from '../../../shared/LoadState';
 import { useLoaded } from '../../../shared/useLoaded';
 import { JobDetailModal } from '../shared/JobDetailModal';
 import { placeText, salaryText } from '../shared/jobTexts';
+import { useInAddress } from '../shared/useInAddress';
 
 export function BrowseJobsTab() {
   const t = useTexts();
@@ -14,7 +15,7 @@ export function BrowseJobsTab() {
   const [category, setCategory] = useState<string | null>(null);
   const [asked, setAsked] = useState({ category: null as string | null, q: '' });
   const jobs = useLoaded(useCallback(() => browseJobs(asked), [asked]));
-  const [opened, setOpened] = useState<number | null>(null);
+  const [opened, setOpened] = useInAddress('job');
 
   return (
     <Stack maw={860}>
@@ -50,8 +51,9 @@ export function BrowseJobsTab() {
           </Button>
         </Group>
       </form>
-      {!jobs.data || jobs.error ? <LoadState of={jobs} /> : null}
-      {jobs.data?.length === 0 && (
+      {/* A list that is there stays until the next one is. */}
+      {!jobs.data?.length || jobs.error ? <LoadState of={jobs} /> : null}
+      {jobs.data?.length === 0 && !jobs.isLoading && !jobs.error && (
         <Card withBorder>
           <Text c="dimmed" ta="center">
             {t('jobs.browseEmpty')}
@@ -64,7 +66,7 @@ export function BrowseJobsTab() {
       {opened !== null && (
         <JobDetailModal
           key={opened}
-          jobId={opened}
+          jobId={Number(opened)}
           onClose={() => setOpened(null)}
           onApplied={() => setAsked({ category: null, q: '' })}
         />

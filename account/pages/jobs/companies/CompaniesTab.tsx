@@ -1,6 +1,5 @@
 import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { type JobCompany, listMyCompanies, requestCompanyVerification } from '../../../api/jobs';
 import { useAuth } from '../../../frame/AuthProvider';
@@ -8,6 +7,7 @@ import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { useLoaded } from '../../../shared/useLoaded';
+import { useInAddress } from '../shared/useInAddress';
 import { CompanyJobsPanel } from './CompanyJobsPanel';
 import { NewCompanyDialog } from './NewCompanyDialog';
 
@@ -17,7 +17,7 @@ export function CompaniesTab() {
   const { suggestions } = useAuth();
   const isBusiness = Boolean(suggestions?.business_name?.trim());
   const companies = useLoaded(listMyCompanies);
-  const [opened, setOpened] = useState<string | null>(null);
+  const [opened, setOpened] = useInAddress('company');
   const [isAdding, dialog] = useDisclosure();
   return (
     <Stack maw={860}>

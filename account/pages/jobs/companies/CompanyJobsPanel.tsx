@@ -1,12 +1,13 @@
 import { Badge, Button, Divider, Group, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { closeCompanyJob, getCompanyJobStats, listCompanyJobs } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { useLoaded } from '../../../shared/useLoaded';
+import { useInAddress } from '../shared/useInAddress';
 import { ApplicantsDialog } from './ApplicantsDialog';
 import { PostJobDialog } from './PostJobDialog';
 
@@ -19,7 +20,7 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
     }, [slug]),
   );
   const [isPosting, dialog] = useDisclosure();
-  const [applicantsOf, setApplicantsOf] = useState<number | null>(null);
+  const [applicantsOf, setApplicantsOf] = useInAddress('applicants');
   const { busy, failure, run } = useActions();
   const { jobs, stats } = loaded.data ?? {};
   const close = (id: number) =>
@@ -74,7 +75,7 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
       ))}
       <PostJobDialog slug={slug} opened={isPosting} onClose={dialog.close} onTried={loaded.reload} />
       {applicantsOf !== null && (
-        <ApplicantsDialog slug={slug} jobId={applicantsOf} onClose={() => setApplicantsOf(null)} />
+        <ApplicantsDialog slug={slug} jobId={Number(applicantsOf)} onClose={() => setApplicantsOf(null)} />
       )}
     </Stack>
   );

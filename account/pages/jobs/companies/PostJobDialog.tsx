@@ -45,7 +45,7 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
   });
   const post = async () => {
     const isDone = await run('post', () =>
-      createCompanyJob(slug, posting).catch(() => {
+      createCompanyJob({ slug, posting }).catch(() => {
         throw new Error(t('jobs.postJobError'));
       }),
     );

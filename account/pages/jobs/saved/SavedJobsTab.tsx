@@ -1,5 +1,4 @@
 import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
-import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { listSavedJobs, toggleSavedJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
@@ -7,12 +6,13 @@ import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { useLoaded } from '../../../shared/useLoaded';
 import { JobDetailModal } from '../shared/JobDetailModal';
+import { useInAddress } from '../shared/useInAddress';
 import { JobAlerts } from './JobAlerts';
 
 export function SavedJobsTab() {
   const t = useTexts();
   const jobs = useLoaded(listSavedJobs);
-  const [opened, setOpened] = useState<number | null>(null);
+  const [opened, setOpened] = useInAddress('job');
   const { busy, failure, run } = useActions();
   const remove = (id: number) =>
     run(`remove ${id}`, async () => {
@@ -56,7 +56,7 @@ export function SavedJobsTab() {
       {opened !== null && (
         <JobDetailModal
           key={opened}
-          jobId={opened}
+          jobId={Number(opened)}
           onClose={() => setOpened(null)}
           onApplied={() => void jobs.reload()}
         />

@@ -48,7 +48,7 @@ export default function AnnouncementsAdminPage() {
       maxWidth={760}
       testId="announcements-page"
     >
-      <PublishForm known={items} onPublished={add} />
+      <PublishForm onPublished={add} />
       <Title order={2}>All announcements</Title>
       <LoadState of={published} failureTitle="Could not load announcements." />
       {published.data?.length === 0 && <Text c="dimmed">No announcements yet.</Text>}

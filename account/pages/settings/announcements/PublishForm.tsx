@@ -2,29 +2,30 @@ import { Button, Group, Paper, Stack, Switch, Textarea, TextInput, Title } from 
 import { notifications } from '@mantine/notifications';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import type { PublishedAnnouncement } from '../../../api/announcements';
+import { type PublishedAnnouncement, publishAnnouncement } from '../../../api/announcements';
 import { useActions } from '../../../shared/useActions';
-import { usePublish } from './usePublish';
 
 const EMPTY = { title: '', body: '', link: '' };
 
 interface PublishFormProps {
-  /** What is on the page already. */
-  known: readonly PublishedAnnouncement[];
   onPublished(item: PublishedAnnouncement): void;
 }
 
-export function PublishForm({ known, onPublished }: PublishFormProps) {
+export function PublishForm({ onPublished }: PublishFormProps) {
   const [fields, setFields] = useState(EMPTY);
   const [push, setPush] = useState(true);
-  const publish = usePublish(known);
   const { busy, failure, run } = useActions();
   const [title, body, link] = [fields.title.trim(), fields.body.trim(), fields.link.trim()];
 
   function submit(event: FormEvent) {
     event.preventDefault();
     void run('publish', async () => {
-      const { item, push: result } = await publish({ title, body, link_url: link || undefined, push });
+      const { item, push: result } = await publishAnnouncement({
+        title,
+        body,
+        link_url: link || undefined,
+        push,
+      });
       onPublished(item);
       setFields(EMPTY);
       notifications.show({

@@ -10,7 +10,7 @@ import { chartQueries } from '../../../api/chart';
 import { payableChanges, type VendorBill } from '../../../api/payables';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RegisterAssetModal } from '../../../shared/assets/RegisterAssetModal';
-import { ReasonDialog } from '../shared/ReasonDialog';
+import { ReasonDialog } from '../../../shared/ReasonDialog';
 import { isAssetBill } from './isAssetBill';
 
 /** What can be done with a bill in its state. */
@@ -128,7 +128,7 @@ export function BillActions({ bill }: { bill: VendorBill }) {
         label={t('ap.detail.rejectCommentLabel')}
         confirm={t('common.actions.reject')}
         change={payableChanges.rejectVendorBill}
-        input={(comment) => ({ id, comment })}
+        input={(comment) => ({ id, comment: comment.trim() })}
         onDone={() => tell('rejected')}
         opened={isRejecting}
         onClose={rejecting.close}
@@ -138,7 +138,7 @@ export function BillActions({ bill }: { bill: VendorBill }) {
         label={t('ap.detail.holdReasonLabel')}
         confirm={t('ap.detail.setHold')}
         change={payableChanges.setBillPaymentHold}
-        input={(reason) => ({ id, hold: true, reason })}
+        input={(reason) => ({ id, hold: true, reason: reason.trim() })}
         onDone={tellHold}
         opened={isHolding}
         onClose={holding.close}

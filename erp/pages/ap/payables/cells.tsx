@@ -1,16 +1,8 @@
 import { Box, Group, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
-import { Ltr } from '../../../../common/office/Ltr';
 import { usePartyName } from '../../../shared/parties/usePartyName';
 import { RowMark } from '../../../shared/RowMark';
 import { apStatusColor } from '../shared/billLabels';
-
-/** Numbers of documents, and days. */
-export const Code = ({ children }: { children: ReactNode }) => (
-  <Text span ff="monospace" fz={13} style={{ whiteSpace: 'nowrap' }}>
-    <Ltr>{children}</Ltr>
-  </Text>
-);
 
 export const VendorName = ({ id }: { id: number }) => (
   <Text fw={600} dir="auto">

@@ -1,11 +1,13 @@
-import { Button, Group, Stack } from '@mantine/core';
+import { Button, Stack } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { bankQueries } from '../../../api/bank';
+import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import type { BankTabProps } from '../shared/useBankAddress';
@@ -21,12 +23,16 @@ export function RulesTab({ accounts, account }: BankTabProps) {
         Rules only provide <b>suggestions</b> — they do not auto-post. Use Create-and-match or manual match
         from the workspace to post.
       </ScopeNote>
-      <PageCard>
-        <Group mb="md">
-          <Button variant="filled" onClick={adding.open}>
-            New Rule
-          </Button>
-        </Group>
+      <PageCard
+        title="Rules"
+        end={
+          <MainActions>
+            <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
+              New Rule
+            </Button>
+          </MainActions>
+        }
+      >
         <Loaded query={rules}>
           {(all) =>
             all.length === 0 ? (

@@ -1,11 +1,9 @@
-import { Textarea } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type PeriodStatus, periodChanges } from '../../../api/periods';
 import { useTranslation } from '../../../frame/useTranslation';
-import { FormDialog } from '../../../shared/FormDialog';
 import { ReasonButton } from '../../../shared/ReasonButton';
+import { ReasonDialog } from '../../../shared/ReasonDialog';
 import { reopenBlocked, reopenTip } from './closeRules';
 
 interface ReopenBooksProps {
@@ -18,20 +16,6 @@ interface ReopenBooksProps {
 export function ReopenBooks({ periodId, status, mayReopen }: ReopenBooksProps) {
   const { t } = useTranslation();
   const [isOpen, dialog] = useDisclosure();
-  const form = useRecordForm({
-    record: { reason: '' },
-    change: periodChanges.reopenFiscalPeriod,
-    input: (_, { reason }) => ({ id: periodId, reason: reason.trim() }),
-    check: ({ reason }) => ({
-      reason: reason.trim() ? null : t('close.checklist.validation.reasonRequired'),
-    }),
-    onSaved(period) {
-      showSuccessToast(
-        t('close.checklist.notifications.reopened', { no: period.period_no, status: period.status }),
-      );
-      dialog.close();
-    },
-  });
   return (
     <>
       <ReasonButton
@@ -40,22 +24,19 @@ export function ReopenBooks({ periodId, status, mayReopen }: ReopenBooksProps) {
       >
         {t('close.checklist.reopen')}
       </ReasonButton>
-      <FormDialog
+      <ReasonDialog
         title={t('close.checklist.reopenModal.title')}
+        label={t('close.checklist.reopenModal.reasonLabel')}
+        confirm={t('close.checklist.reopenModal.confirmButton')}
+        missing={t('close.checklist.validation.reasonRequired')}
+        change={periodChanges.reopenFiscalPeriod}
+        input={(reason) => ({ id: periodId, reason: reason.trim() })}
+        onDone={({ period_no: no, status: next }) =>
+          showSuccessToast(t('close.checklist.notifications.reopened', { no, status: next }))
+        }
         opened={isOpen}
         onClose={dialog.close}
-        size={440}
-        form={form}
-        saveText={t('close.checklist.reopenModal.confirmButton')}
-      >
-        <Textarea
-          data-autofocus
-          autosize
-          minRows={3}
-          label={t('close.checklist.reopenModal.reasonLabel')}
-          {...form.field('reason')}
-        />
-      </FormDialog>
+      />
     </>
   );
 }

@@ -9,6 +9,7 @@ import { useShownInSteps } from '../../../../common/office/useShownInSteps';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { auditQueries, type VoidedReversedDoc } from '../../../api/audit';
 import { useTranslation } from '../../../frame/useTranslation';
+import { Code } from '../../../shared/Code';
 import { DayField } from '../../../shared/figures/RangeField';
 import { NothingYet } from '../../../shared/NothingYet';
 import { RowMark } from '../../../shared/RowMark';
@@ -68,9 +69,7 @@ function Register({ rows }: { rows: readonly VoidedReversedDoc[] }) {
       cell: ({ entry_date }) => (
         <>
           <RowMark color="red" />
-          <Text ff="monospace">
-            <Ltr>{entry_date}</Ltr>
-          </Text>
+          <Code>{entry_date}</Code>
         </>
       ),
     },

@@ -35,7 +35,7 @@ export default function ExpensesPage() {
         policy engine later.
       </ScopeNote>
       <Tabs value={address.get('tab') ?? 'reports'} onChange={choose}>
-        <Tabs.List className="erp-tabs">
+        <Tabs.List>
           {TABS.map(([name, label]) => (
             <Tabs.Tab key={name} value={name}>
               {label}

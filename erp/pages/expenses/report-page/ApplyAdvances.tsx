@@ -1,13 +1,12 @@
-import { Button, Checkbox, Group, Modal, Stack, Text } from '@mantine/core';
+import { Checkbox, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { ChangeButton } from '../../../../common/office/calls/ChangeButton';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type ExpenseReport, expenseChanges, expenseQueries } from '../../../api/expenses';
-import { useTranslation } from '../../../frame/useTranslation';
 import { formatDecimal } from '../../../shared/amounts';
+import { FormDialog } from '../../../shared/FormDialog';
 import { openAdvances } from './openAdvances';
 
 interface ApplyAdvancesProps {
@@ -18,7 +17,6 @@ interface ApplyAdvancesProps {
 
 /** Sets money that the employee has had already against the report. */
 export function ApplyAdvances({ report, opened, onClose }: ApplyAdvancesProps) {
-  const { t } = useTranslation();
   const advances = useQuery(expenseQueries.advances());
   const [chosen, setChosen] = useState<readonly number[]>([]);
   const apply = useChange(expenseChanges.applyAdvancesToReport, {
@@ -32,38 +30,33 @@ export function ApplyAdvances({ report, opened, onClose }: ApplyAdvancesProps) {
     setChosen((now) => (now.includes(id) ? now.filter((one) => one !== id) : [...now, id]));
 
   return (
-    <Modal title="অগ্রিম প্রয়োগ" opened={opened} onClose={onClose} size={440}>
-      <Stack>
-        <Loaded query={advances}>
-          {(all) => {
-            const open = openAdvances(all, report);
-            if (open.length === 0) return <Text c="dimmed">খোলা অগ্রিম নেই।</Text>;
-            return (
-              <Stack gap="sm">
-                {open.map(({ id, amount, issue_date }) => (
-                  <Checkbox
-                    key={id}
-                    label={`#${id} — ${formatDecimal(amount)} (${issue_date})`}
-                    checked={chosen.includes(id)}
-                    onChange={() => toggle(id)}
-                  />
-                ))}
-              </Stack>
-            );
-          }}
-        </Loaded>
-        <Group gap="sm">
-          <ChangeButton
-            change={apply}
-            input={{ id: report.id, advance_ids: [...chosen] }}
-            variant="filled"
-            disabled={chosen.length === 0}
-          >
-            প্রয়োগ
-          </ChangeButton>
-          <Button onClick={onClose}>{t('common.actions.cancel')}</Button>
-        </Group>
-      </Stack>
-    </Modal>
+    <FormDialog
+      title="অগ্রিম প্রয়োগ"
+      opened={opened}
+      onClose={onClose}
+      size={440}
+      form={{ ...apply, submit: () => apply.press({ id: report.id, advance_ids: [...chosen] }) }}
+      saveText="প্রয়োগ"
+      isIncomplete={chosen.length === 0}
+    >
+      <Loaded query={advances}>
+        {(all) => {
+          const open = openAdvances(all, report);
+          if (open.length === 0) return <Text c="dimmed">খোলা অগ্রিম নেই।</Text>;
+          return (
+            <Stack gap="sm">
+              {open.map(({ id, amount, issue_date }) => (
+                <Checkbox
+                  key={id}
+                  label={`#${id} — ${formatDecimal(amount)} (${issue_date})`}
+                  checked={chosen.includes(id)}
+                  onChange={() => toggle(id)}
+                />
+              ))}
+            </Stack>
+          );
+        }}
+      </Loaded>
+    </FormDialog>
   );
 }

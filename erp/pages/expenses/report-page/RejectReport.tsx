@@ -1,8 +1,6 @@
-import { Textarea } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
-import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { expenseChanges } from '../../../api/expenses';
-import { FormDialog } from '../../../shared/FormDialog';
+import { ReasonDialog } from '../../../shared/ReasonDialog';
 
 interface RejectReportProps {
   id: number;
@@ -10,34 +8,14 @@ interface RejectReportProps {
   onClose(): void;
 }
 
-export function RejectReport({ id, opened, onClose }: RejectReportProps) {
-  const form = useRecordForm({
-    record: { comment: '' },
-    change: expenseChanges.rejectExpenseReport,
-    input: (_, { comment }) => ({ id, comment: comment.trim() }),
-    onSaved() {
-      onClose();
-      notifications.show({ color: 'orange', message: 'রিজেক্ট → draft' });
-    },
-  });
-  return (
-    <FormDialog
-      title="রিজেক্ট"
-      opened={opened}
-      onClose={onClose}
-      size={440}
-      form={form}
-      saveText="রিজেক্ট"
-      isIncomplete={!form.values.comment.trim()}
-    >
-      <Textarea
-        data-autofocus
-        autosize
-        minRows={3}
-        dir="auto"
-        label="মন্তব্য (আবশ্যক)"
-        {...form.field('comment')}
-      />
-    </FormDialog>
-  );
-}
+export const RejectReport = ({ id, ...dialog }: RejectReportProps) => (
+  <ReasonDialog
+    {...dialog}
+    title="রিজেক্ট"
+    label="মন্তব্য (আবশ্যক)"
+    confirm="রিজেক্ট"
+    change={expenseChanges.rejectExpenseReport}
+    input={(comment) => ({ id, comment: comment.trim() })}
+    onDone={() => notifications.show({ color: 'orange', message: 'রিজেক্ট → draft' })}
+  />
+);

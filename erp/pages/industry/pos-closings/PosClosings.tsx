@@ -63,6 +63,7 @@ export function PosClosings() {
                 {
                   head: t('common.field.actions'),
                   end: true,
+                  pinned: true,
                   cell: (closing) =>
                     closing.status === 'draft' && (
                       <Button size="xs" loading={post.isPending} onClick={() => post.press(closing.id)}>

@@ -83,6 +83,7 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
                 {
                   head: t('common.field.actions'),
                   end: true,
+                  pinned: true,
                   cell: ({ id, label, revoked_at }) =>
                     !revoked_at && (
                       <Button

@@ -75,6 +75,7 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
                 {
                   head: t('common.field.actions'),
                   end: true,
+                  pinned: true,
                   cell: ({ id, url, active }) =>
                     active && (
                       <Button

@@ -104,6 +104,7 @@ export default function WebhookDeliveriesPage() {
                   {
                     head: t('common.field.actions'),
                     end: true,
+                    pinned: true,
                     cell: (delivery) =>
                       ['failed', 'dead'].includes(delivery.status) && (
                         <Button

@@ -6,12 +6,12 @@ import { useState } from 'react';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { type Party, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
+import { Code } from '../../../shared/Code';
 import { NewBankAccount } from './NewBankAccount';
 
 /** Where bank files send the vendor's money. */
@@ -66,11 +66,11 @@ export function BankAccounts({ party }: { party: Party }) {
                 },
                 {
                   head: t('common.field.account'),
-                  cell: (account) => <Code text={account.account_number} />,
+                  cell: (account) => <Code>{account.account_number}</Code>,
                 },
                 {
                   head: t('common.field.routing'),
-                  cell: (account) => <Code text={account.routing_number} />,
+                  cell: (account) => <Code>{account.routing_number}</Code>,
                 },
                 {
                   head: '',
@@ -98,9 +98,3 @@ export function BankAccounts({ party }: { party: Party }) {
     </PageCard>
   );
 }
-
-const Code = ({ text }: { text: string }) => (
-  <Text span ff="monospace">
-    <Ltr>{text}</Ltr>
-  </Text>
-);

@@ -7,7 +7,6 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { projectChanges, projectQueries } from '../../../api/projects';
@@ -36,13 +35,13 @@ export function AllocationRulesTab() {
   );
   return (
     <Stack>
-      <PageHead title={t('projects.allocRules.title')} note={t('projects.allocRules.description')}>
-        {newButton && <MainActions>{newButton}</MainActions>}
-      </PageHead>
       <Alert icon={<IconInfoCircle size={18} stroke={1.6} />} title={t('projects.allocRules.infoTitle')}>
         {t('projects.allocRules.infoDescription')}
       </Alert>
-      <PageCard title={t('projects.allocRules.title')}>
+      <PageCard
+        title={t('projects.allocRules.title')}
+        end={newButton && <MainActions>{newButton}</MainActions>}
+      >
         <FailureAlert error={retire.error} />
         <Loaded query={rules} failedTitle={t('projects.allocRules.errorTitle')}>
           {(rows) =>

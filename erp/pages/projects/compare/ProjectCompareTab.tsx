@@ -2,7 +2,6 @@ import { Box, Group, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { PageHead } from '../../../../common/office/PageHead';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import type { DateRange } from '../../../api/company';
 import { type ProjectComparison, reportQueries } from '../../../api/reports';
@@ -79,7 +78,6 @@ export function ProjectCompareTab({ range, onRange }: ProjectCompareTabProps) {
   ];
   return (
     <Stack>
-      <PageHead title={t('projects.compare.title')} note={t('projects.compare.dateRangeHint')} />
       <PageCard title={t('projects.compare.title')}>
         <Stack>
           <Box maw={400}>

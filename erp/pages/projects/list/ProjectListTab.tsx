@@ -5,7 +5,6 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { PageHead } from '../../../../common/office/PageHead';
 import type { DateRange } from '../../../api/company';
 import { type Project, type ProjectStatus, projectQueries } from '../../../api/projects';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -47,15 +46,12 @@ export function ProjectListTab({ selectedId, onSelect, range, onRange }: Project
 
   return (
     <Stack>
-      <PageHead title={t('projects.title')} note={t('projects.description')}>
-        {newButton && <MainActions>{newButton}</MainActions>}
-      </PageHead>
       {!manage.allowed && (
         <ManageNotice title={t('projects.managementDisabledTitle')}>
           {t('projects.managementDisabledDescription')}
         </ManageNotice>
       )}
-      <PageCard title={t('projects.title')}>
+      <PageCard title={t('projects.title')} end={newButton && <MainActions>{newButton}</MainActions>}>
         <Select
           maw={220}
           mb="md"

@@ -46,6 +46,7 @@ export function FiscalPositionsTab() {
     {
       head: t('common.field.actions'),
       end: true,
+      pinned: true,
       cell: (position) => (
         <Button
           size="xs"

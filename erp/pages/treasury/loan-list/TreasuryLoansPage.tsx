@@ -1,5 +1,6 @@
 import { Anchor, Button, Group, Select, Stack, Tooltip } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
+import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { Link } from 'react-router';
@@ -33,7 +34,12 @@ export default function TreasuryLoansPage() {
   const columns = useLoanColumns();
   const noRight = !manage.allowed && t('treasury.tooltips.noManagePermission');
   const newLoan = (
-    <Button variant="filled" disabled={!manage.allowed} onClick={adding.open}>
+    <Button
+      variant="filled"
+      leftSection={<IconPlus size={16} stroke={1.6} />}
+      disabled={!manage.allowed}
+      onClick={adding.open}
+    >
       {t('treasury.buttons.newLoan')}
     </Button>
   );

@@ -1,9 +1,9 @@
-import { Alert, Button, Group, Modal, Stack } from '@mantine/core';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { Alert } from '@mantine/core';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { treasuryChanges } from '../../../api/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
+import { ConfirmDialog } from '../../../shared/ConfirmDialog';
 import type { LoanDialogProps } from './LoanActions';
 
 /** Asks before a loan is closed for good. */
@@ -17,26 +17,17 @@ export function CloseLoanDialog({ opened, onClose, loan, manage }: LoanDialogPro
     onFailure: manage.noteFailure,
   });
   return (
-    <Modal
+    <ConfirmDialog
       title={t('treasury.detail.closeModalTitle', { name: loan.name })}
+      confirm={t('common.actions.close')}
+      change={close}
+      input={loan.id}
       opened={opened}
       onClose={onClose}
-      size={440}
     >
-      <Stack>
-        <Alert color="orange" title={t('treasury.detail.closeWarningTitle')}>
-          {t('treasury.detail.closeWarningDescription')}
-        </Alert>
-        <FailureAlert error={close.error} />
-        <Group justify="end" gap="sm">
-          <Button onClick={onClose} data-autofocus>
-            {t('common.actions.cancel')}
-          </Button>
-          <Button variant="filled" color="red" loading={close.isPending} onClick={() => close.press(loan.id)}>
-            {t('common.actions.close')}
-          </Button>
-        </Group>
-      </Stack>
-    </Modal>
+      <Alert color="orange" title={t('treasury.detail.closeWarningTitle')}>
+        {t('treasury.detail.closeWarningDescription')}
+      </Alert>
+    </ConfirmDialog>
   );
 }

@@ -2,7 +2,6 @@ import { Button, Grid, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
@@ -11,6 +10,7 @@ import { adSpendQueries } from '../../../api/analytics';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { Figure } from '../../../shared/analytics/Figure';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
+import { ReportLoaded } from '../../../shared/analytics/ReportLoaded';
 import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 import { AdSpendForm } from './AdSpendForm';
 
@@ -38,7 +38,7 @@ export default function AdSpendPage() {
             <ApplyForm fields={filter} button={t('adSpend.apply')}>
               <RangeFields typed={filter.typed} set={filter.set} />
             </ApplyForm>
-            <Loaded query={entries}>
+            <ReportLoaded query={entries} loadingText={t('adSpend.loading')}>
               {(rows) => (
                 <DataTable
                   minWidth={640}
@@ -64,7 +64,7 @@ export default function AdSpendPage() {
                   ]}
                 />
               )}
-            </Loaded>
+            </ReportLoaded>
           </PageCard>
         </Grid.Col>
       </Grid>

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../common/office/PageCard';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import type { OrdersBySourceStatus } from '../../../api/analytics';
+import { SteadyHeight } from '../../../shared/analytics/SteadyHeight';
 import { OrdersBySourceTable, OrdersByStatusTable } from '../shared/orderCounts';
 
 interface OrdersBySourceStatusCardProps {
@@ -15,6 +16,7 @@ export function OrdersBySourceStatusCard({ orders, isLoading }: OrdersBySourceSt
   const { t } = useTranslation();
   return (
     <PageCard title={t('analytics.ana11')}>
+      <SteadyHeight isLoading={isLoading}>
       {isLoading && <ListMessage kind="loading" text={t('analytics.loading')} />}
       {orders && (
         <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="xl" style={{ alignItems: 'start' }}>
@@ -22,6 +24,7 @@ export function OrdersBySourceStatusCard({ orders, isLoading }: OrdersBySourceSt
           <OrdersByStatusTable {...orders} />
         </SimpleGrid>
       )}
+      </SteadyHeight>
     </PageCard>
   );
 }

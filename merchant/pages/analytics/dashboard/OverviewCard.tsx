@@ -7,6 +7,7 @@ import type { AnalyticsKpis, AnalyticsOverview } from '../../../api/analytics';
 import { CountTable } from '../../../shared/analytics/CountTable';
 import { FactTable } from '../../../shared/analytics/FactTable';
 import { Figure } from '../../../shared/analytics/Figure';
+import { SteadyHeight } from '../../../shared/analytics/SteadyHeight';
 import { OrderFunnelTable } from '../shared/OrderFunnelTable';
 
 interface OverviewCardProps {
@@ -22,6 +23,7 @@ export function OverviewCard({ overview, isLoading }: OverviewCardProps) {
   const statuses = Object.entries(orders_by_status);
   return (
     <PageCard title={t('analytics.ana02')}>
+      <SteadyHeight isLoading={isLoading}>
       {isLoading && <ListMessage kind="loading" text={t('analytics.loading')} />}
       {kpis && (
         <>
@@ -49,6 +51,7 @@ export function OverviewCard({ overview, isLoading }: OverviewCardProps) {
           </Grid>
         </>
       )}
+      </SteadyHeight>
     </PageCard>
   );
 }

@@ -2,7 +2,6 @@ import { Alert, Button, Grid, Select, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
@@ -11,6 +10,7 @@ import { analyticsQueries, NET_PROFIT_TERMS } from '../../../api/analytics';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { Figure } from '../../../shared/analytics/Figure';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
+import { ReportLoaded } from '../../../shared/analytics/ReportLoaded';
 import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 import { TermSteps } from './TermSteps';
 
@@ -47,7 +47,7 @@ export default function NetProfitPage() {
           onChange={(group) => filter.set({ group: group ?? 'day' })}
         />
       </ApplyForm>
-      <Loaded query={report}>
+      <ReportLoaded query={report} loadingText={t('netProfit.loading')}>
         {({ formula, date_from: from, date_to: to, group_by: group, order_count: orders, totals, rows }) => (
           <Stack>
             <Alert color="blue" title={t('netProfit.formulaTitle')}>
@@ -84,7 +84,7 @@ export default function NetProfitPage() {
             </Grid>
           </Stack>
         )}
-      </Loaded>
+      </ReportLoaded>
     </Stack>
   );
 }

@@ -78,7 +78,7 @@ function Requests({ all }: { all: readonly LeaveRequest[] }) {
                 <Group gap="xs" mt="xs">
                   <TextInput
                     flex={1}
-                    miw={160}
+                    miw={120}
                     dir="auto"
                     aria-label={t('hrm.attendance.decideNote')}
                     placeholder={t('hrm.attendance.decideNote')}

@@ -9,6 +9,8 @@ import {
   attendanceChanges,
 } from '../../../api/attendance';
 
+import { dayAfter } from './sheetDays';
+
 export interface MarkTarget {
   userId: number;
   name: string;
@@ -26,9 +28,8 @@ function toHourMinute(time: string | null | undefined): string {
 
 export function MarkDialog({ userId, name, date, cell, onClose }: MarkTarget & { onClose: () => void }) {
   const { t } = useTranslation();
-  /** An emptied time is taken away; an untouched one keeps its seconds and its day. */
-  const punch = (time: string | undefined) =>
-    time === undefined ? undefined : time ? `${date}T${time}` : null;
+  /** An emptied time is taken away; an untouched one is not sent and keeps its seconds and its day. */
+  const punch = (time: string, day = date) => (time ? `${day}T${time}` : null);
   const form = useRecordForm({
     record: {
       status: (cell?.status ?? '') as AttendanceStatus | '',
@@ -37,12 +38,13 @@ export function MarkDialog({ userId, name, date, cell, onClose }: MarkTarget & {
       note: cell?.note ?? '',
     },
     change: attendanceChanges.mark,
-    input: (changed, { status, note }) => ({
+    input: (changed, { status, came, left, note }) => ({
       user_id: userId,
       date,
       ...(status && { status }),
-      ...(changed.came !== undefined && { check_in_at: punch(changed.came) }),
-      ...(changed.left !== undefined && { check_out_at: punch(changed.left) }),
+      ...(changed.came !== undefined && { check_in_at: punch(came) }),
+      // Whoever leaves before the hour they came at has worked past midnight.
+      ...(changed.left !== undefined && { check_out_at: punch(left, left < came ? dayAfter(date) : date) }),
       ...(note.trim() && { note: note.trim() }),
     }),
     onSaved: onClose,

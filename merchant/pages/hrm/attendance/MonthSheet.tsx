@@ -1,5 +1,6 @@
 import { Badge, Card, Group, Text } from '@mantine/core';
-import { type CSSProperties, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useFocusReturn } from '@mantine/hooks';
+import { type CSSProperties, type KeyboardEvent, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
 import {
@@ -24,12 +25,19 @@ export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
   const { t } = useTranslation();
   const grid = useRef<HTMLDivElement>(null);
   const [target, setTarget] = useState<MarkTarget | null>(null);
-  const { users, today } = sheet;
-  const days = Array.from({ length: sheet.days_in_month }, (_, index): SheetDay => {
-    const date = dateOfDay(month, index + 1);
-    const kind = date === today ? 'today' : weekendDays.includes(weekdayOf(date)) ? 'weekend' : undefined;
-    return { day: index + 1, date, kind };
-  });
+  // The day that was marked has the keyboard again.
+  useFocusReturn({ opened: target !== null });
+  const { users, today, days_in_month: length } = sheet;
+  // Kept, or every row would be drawn anew whenever a day is opened.
+  const days = useMemo(
+    () =>
+      Array.from({ length }, (_, index): SheetDay => {
+        const date = dateOfDay(month, index + 1);
+        const kind = date === today ? 'today' : weekendDays.includes(weekdayOf(date)) ? 'weekend' : undefined;
+        return { day: index + 1, date, kind };
+      }),
+    [length, month, today, weekendDays],
+  );
   const totalOf = (status: AttendanceStatus) =>
     users.reduce((sum, { totals }) => sum + (totals[status] ?? 0), 0);
 

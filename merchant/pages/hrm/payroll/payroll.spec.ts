@@ -32,6 +32,11 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   platform.store.get(faults).clear();
   await expect(row).toContainText('Paid');
+
+  await enterCrm(AGENT, '/account/activities');
+  await page.getByText('Wallet', { exact: true }).click();
+  await expect(page.getByRole('row', { name: /Salary 2027-01/ })).toHaveCount(1);
+  await expect(page.getByRole('row', { name: /Salary 2027-01/ })).toContainText('+৳ 18,500.00');
 });
 
 test('a bonus whose answer was lost is added once', async ({ page, platform, enterCrm }) => {
@@ -80,7 +85,10 @@ test('a member comes, asks for leave and draws money; the manager sees and decid
   await expect(page.getByText('A withdrawal is already pending')).toBeVisible();
 });
 
-test('a manager marks a day by keyboard and decides a leave request', async ({ page, enterCrm }) => {
+test('a manager marks a night by keyboard, decides a leave request and renames a holiday', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/hrm/attendance');
   const first = page.locator('[data-place][tabindex="0"]');
   await first.focus();
@@ -89,11 +97,24 @@ test('a manager marks a day by keyboard and decides a leave request', async ({ p
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('combobox', { name: 'Status' }).click();
   await page.getByRole('option', { name: 'Half day' }).click();
+  await dialog.getByLabel('Check in').fill('22:00');
+  await dialog.getByLabel('Check out').fill('06:00');
+  const sent = page.waitForRequest(/attendance\/mark/);
   await dialog.getByRole('button', { name: 'Save' }).click();
-  await expect(page.locator('[data-place^="1:"]').filter({ hasText: 'HD' }).first()).toBeVisible();
+  const { check_in_at, check_out_at } = (await sent).postDataJSON();
+  expect(Date.parse(check_out_at) - Date.parse(check_in_at)).toBe(8 * 3_600_000);
+  await expect(dialog).toBeHidden();
+  await expect(page.locator('[data-place^="1:"]:focus')).toHaveText('HD');
 
   const approve = page.getByRole('button', { name: 'Approve' });
   const waiting = await approve.count();
   await approve.first().click();
   await expect(approve).toHaveCount(waiting - 1);
+
+  const victory = page.getByText('Victory Day');
+  await page.getByRole('button', { name: 'Edit' }).last().click();
+  await page.getByLabel('Name', { exact: true }).last().fill('Day of victory');
+  await page.getByRole('button', { name: 'Save' }).last().click();
+  await expect(page.getByText('Day of victory')).toBeVisible();
+  await expect(victory).toBeHidden();
 });

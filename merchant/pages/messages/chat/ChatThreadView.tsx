@@ -1,6 +1,6 @@
 import { Badge, Button } from '@mantine/core';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { Fragment, useEffect } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -23,6 +23,7 @@ import { Bubble } from '../shared/Bubble';
 import { Composer } from '../shared/Composer';
 import { DeliveryMark } from '../shared/DeliveryMark';
 import { startsDay } from '../shared/startsDay';
+import { Talk } from '../shared/Talk';
 import { Timeline } from '../shared/Timeline';
 import talk from '../shared/talk.module.css';
 import { useDraft } from '../shared/useDraft';
@@ -116,25 +117,27 @@ function Messages({ messages, userId, readUntil }: MessagesProps) {
   const { t } = useTranslation();
   if (messages.length === 0) return <p className={talk.quiet}>{t('chat.noMessages')}</p>;
   const isRead = (time: string) => readUntil !== null && Date.parse(readUntil) >= Date.parse(time);
-  return messages.map(({ id, sender_id, body, created_at }, place) => (
-    <Fragment key={id}>
-      {startsDay(created_at, messages[place - 1]?.created_at) && (
-        <DayDivider label={formatDayLabel(created_at)} />
+  return (
+    <Talk messages={messages}>
+      {({ sender_id, body, created_at }, before) => (
+        <>
+          {startsDay(created_at, before?.created_at) && <DayDivider label={formatDayLabel(created_at)} />}
+          <Bubble
+            isOwn={sender_id === userId}
+            text={body}
+            foot={
+              created_at && (
+                <>
+                  {formatMessageTime(created_at)}
+                  {sender_id === userId && <DeliveryMark status={isRead(created_at) ? 'read' : 'sent'} />}
+                </>
+              )
+            }
+          />
+        </>
       )}
-      <Bubble
-        isOwn={sender_id === userId}
-        text={body}
-        foot={
-          created_at && (
-            <>
-              {formatMessageTime(created_at)}
-              {sender_id === userId && <DeliveryMark status={isRead(created_at) ? 'read' : 'sent'} />}
-            </>
-          )
-        }
-      />
-    </Fragment>
-  ));
+    </Talk>
+  );
 }
 
 /** Whoever has a chat before them has read it. */

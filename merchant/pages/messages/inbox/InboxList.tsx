@@ -1,6 +1,7 @@
 import { Button, Center } from '@mantine/core';
 import IconInbox from '@tabler/icons-react/icons/IconInbox';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
@@ -17,6 +18,7 @@ import {
 import { channelQueries } from '../../../api/messagingChannels';
 import rowClasses from '../shared/ThreadRow.module.css';
 import { ThreadSkeletons } from '../shared/ThreadSkeletons';
+import { useTalkKey } from '../shared/useTalkKey';
 import { ContactHits } from './ContactHits';
 import { ConversationRow } from './ConversationRow';
 import { InboxFilters } from './InboxFilters';
@@ -91,6 +93,16 @@ export function InboxList({ list, view, onChange }: InboxListProps) {
 function Rows({ list, view, onMore }: { list: InboxListProps['list']; view: InboxView; onMore: () => void }) {
   const { t } = useTranslation();
   const { data, isError, isPlaceholderData: isOld } = list;
+  const rows = useRef<HTMLUListElement>(null);
+  useTalkKey('J', () => focusRow(1));
+  useTalkKey('K', () => focusRow(-1));
+
+  function focusRow(step: 1 | -1) {
+    const links = [...(rows.current?.querySelectorAll('a') ?? [])];
+    const focused = links.findIndex((link) => link === document.activeElement);
+    links[Math.max(0, focused + step)]?.focus();
+  }
+
   if (!data) return isError ? null : <ThreadSkeletons />;
   if (data.length === 0 && !isOld) {
     return <ListMessage kind="empty" text={t('inbox.empty')} icon={<IconInbox size={20} stroke={1.6} />} />;
@@ -99,7 +111,7 @@ function Rows({ list, view, onMore }: { list: InboxListProps['list']; view: Inbo
   const hasMore = data.length >= (isOld ? view.limit - STEP : view.limit) && data.length >= STEP;
   return (
     <>
-      <ul className={`${rowClasses.list} ${classes.rows}`} data-old={isOld || undefined}>
+      <ul ref={rows} className={`${rowClasses.list} ${classes.rows}`} data-old={isOld || undefined}>
         {conversationsOnShow(data, view.chip).map((conversation) => (
           <ConversationRow key={conversation.id} conversation={conversation} />
         ))}

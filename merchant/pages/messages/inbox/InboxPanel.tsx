@@ -1,10 +1,12 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
-import { Navigate, useSearchParams } from 'react-router';
+import { useEffect, useRef, useState } from 'react';
+import { Navigate, useLocation, useNavigate, useSearchParams } from 'react-router';
 import { conversationQueries, inboxKeys } from '../../../api/conversations';
+import { BY_KEY } from '../shared/Composer';
+import { useTalkKey } from '../shared/useTalkKey';
 import { ConversationView } from './conversation/ConversationView';
 import { InboxList } from './InboxList';
-import { type InboxView, inboxFilters, START_VIEW } from './inboxView';
+import { conversationsOnShow, type InboxView, inboxFilters, START_VIEW } from './inboxView';
 import { useInboxSocket } from './useInboxSocket';
 
 const LIVE = 60_000;
@@ -31,6 +33,7 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
     placeholderData: keepPreviousData,
   });
   const whole = useQuery({ ...conversationQueries.whole(), refetchInterval });
+  useWalk(conversationId, () => conversationsOnShow(list.data ?? [], view.chip).map(({ id }) => id));
 
   if (conversationId === null) {
     const change = (changes: Partial<InboxView>) => setView((now) => ({ ...now, ...changes }));
@@ -47,4 +50,26 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
       onOrdering={setOrderingIn}
     />
   );
+}
+
+/** From one conversation to the next by key, in the order of the list. */
+function useWalk(openId: number | null, listed: () => number[]): void {
+  const navigate = useNavigate();
+  const { state } = useLocation();
+  // As the list was left: who is answered goes to its top, and whoever was next is still next.
+  const order = useRef<number[]>([]);
+  useEffect(() => {
+    if (openId === null) order.current = [];
+    else if (order.current.length === 0) order.current = listed();
+  });
+
+  function go(step: 1 | -1) {
+    if (openId === null) return;
+    const place = order.current.indexOf(openId);
+    const next = order.current[place + step];
+    if (next === undefined || (place === -1 && step === -1)) return;
+    navigate(`/messages/inbox/${next}`, { replace: true, state: { ...state, ...BY_KEY } });
+  }
+  useTalkKey('J', () => go(1));
+  useTalkKey('K', () => go(-1));
 }

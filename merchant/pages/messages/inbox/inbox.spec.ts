@@ -97,6 +97,46 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await expect(page).toHaveURL(/\/orders\/\d+$/);
 });
 
+test('by keyboard from one customer to the next, and never while somebody types', async ({
+  page,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/messages/inbox');
+  await page.getByRole('button', { name: 'Open', exact: true }).click();
+  const waiting = page.getByRole('link', { name: /My parcel shows|Price of the sidr honey|Please send two/ });
+  await expect(waiting).toHaveCount(3);
+  await page.keyboard.press('j');
+  await expect(waiting.first()).toBeFocused();
+  await page.keyboard.press('Enter');
+
+  const field = page.getByRole('textbox', { name: 'Write a reply…' });
+  await expect(field).toBeFocused();
+  await page.keyboard.type('jerk');
+  await expect(field).toHaveValue('jerk');
+  // The Enter that ends a word of an input method, as two kinds of browsers tell of it.
+  await field.dispatchEvent('keydown', { key: 'Enter', isComposing: true });
+  await field.dispatchEvent('keydown', { key: 'Enter', keyCode: 229 });
+  await expect(field).toHaveValue('jerk');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('log').getByText('jerk')).toBeVisible();
+
+  // Answered and settled, this one has left its place in the list; the next is the next all the same.
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('e');
+  await expect(page.getByRole('button', { name: 'Reopen' })).toBeVisible();
+  await page.keyboard.press('j');
+  await expect(page.getByRole('log')).toContainText('Price of the sidr honey?');
+  await page.keyboard.press('j');
+  await expect(page.getByRole('log')).toContainText('My parcel shows');
+  await page.keyboard.press('k');
+  await expect(page.getByRole('log')).toContainText('Price of the sidr honey?');
+  await page.keyboard.press('r');
+  await expect(field).toBeFocused();
+  await expect(field).toHaveValue('');
+  await page.getByRole('link', { name: 'Back to list' }).click();
+  await expect(page.getByRole('searchbox')).toBeVisible();
+});
+
 test('a search finds people without a conversation; a new message shows by itself', async ({
   page,
   platform,

@@ -11,6 +11,7 @@ import { OrderConfirmationPanel } from './fraud/OrderConfirmationPanel';
 import { OrderItemsEditor } from './items/OrderItemsEditor';
 import { EmployeeNotesPanel } from './notes/EmployeeNotesPanel';
 import { ShippingNotePanel } from './notes/ShippingNotePanel';
+import { OrderFieldsPanel } from './OrderFieldsPanel';
 import { OrderHeader } from './OrderHeader';
 import { PaymentsPanel } from './payments/PaymentsPanel';
 import { ReturnsPanel } from './returns/ReturnsPanel';
@@ -58,6 +59,7 @@ export function OrderView({ order }: { order: Order }) {
           <PaymentsPanel orderId={order.id} />
           <ShipmentPanel order={order} />
           <ReturnsPanel order={order} />
+          <OrderFieldsPanel orderId={order.id} />
         </Stack>
       </div>
     </Stack>

@@ -5,7 +5,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
 import {
   CLASSIC_REPORT_CODES,
@@ -15,6 +14,7 @@ import {
 } from '../../../api/analytics';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
+import { ReportLoaded } from '../../../shared/analytics/ReportLoaded';
 import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 import { ReportPreview } from './ReportPreview';
 import { ScheduledReportsPanel } from './ScheduledReportsPanel';
@@ -88,7 +88,7 @@ export default function ClassicReportsPage() {
           {t('classicReports.exported', { filename: fileName })}
         </Text>
       )}
-      <Loaded query={preview}>{(report) => <ReportPreview report={report} />}</Loaded>
+      <ReportLoaded query={preview} loadingText={t('classicReports.loading')}>{(report) => <ReportPreview report={report} />}</ReportLoaded>
       <ScheduledReportsPanel />
     </Stack>
   );

@@ -1,4 +1,5 @@
 import { Button, Group, Stack, Title } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -17,6 +18,7 @@ export default function ContactSubStatusesPage() {
   const statuses = useQuery(contactQueries.allSubStatuses());
   const transitions = useQuery(contactQueries.subStatusTransitions());
   const [dialog, setDialog] = useState<ContactSubStatus | 'new' | null>(null);
+  useFocusReturn({ opened: dialog !== null });
   return (
     <Stack className="crm-page">
       <Group justify="space-between">
@@ -43,7 +45,7 @@ export default function ContactSubStatusesPage() {
           </Stack>
         )}
       </Loaded>
-      <SubStatusDialog status={dialog} onClose={() => setDialog(null)} />
+      {dialog && <SubStatusDialog status={dialog} onClose={() => setDialog(null)} />}
     </Stack>
   );
 }

@@ -7,8 +7,7 @@ import { i18n } from '../../../frame/i18n';
 import { ColorField } from '../../../shared/ColorField';
 
 interface SubStatusDialogProps {
-  /** Which one is changed; nothing while the dialog is closed. */
-  status: ContactSubStatus | 'new' | null;
+  status: ContactSubStatus | 'new';
   onClose: () => void;
 }
 
@@ -16,13 +15,8 @@ export function SubStatusDialog({ status, onClose }: SubStatusDialogProps) {
   const { t } = useTranslation();
   const isNew = status === 'new';
   return (
-    <Modal
-      opened={status !== null}
-      onClose={onClose}
-      title={t(isNew ? 'contacts.createSubStatus' : 'contacts.editSubStatus')}
-    >
-      {isNew && <CreateForm onSaved={onClose} />}
-      {status && !isNew && <EditForm status={status} onSaved={onClose} />}
+    <Modal opened onClose={onClose} title={t(isNew ? 'contacts.createSubStatus' : 'contacts.editSubStatus')}>
+      {isNew ? <CreateForm onSaved={onClose} /> : <EditForm status={status} onSaved={onClose} />}
     </Modal>
   );
 }
@@ -68,7 +62,7 @@ function LabelAndColor({ form }: { form: Pick<RecordForm<{ label_bn: string; col
   const { t } = useTranslation();
   return (
     <Stack gap="md">
-      <TextInput dir="auto" label={t('contacts.subStatusLabel')} {...form.field('label_bn')} />
+      <TextInput data-autofocus dir="auto" label={t('contacts.subStatusLabel')} {...form.field('label_bn')} />
       <ColorField label={t('contacts.subStatusColor')} {...form.field('color')} />
     </Stack>
   );

@@ -1,4 +1,5 @@
 import { Badge, Button, Text } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import IconStarFilled from '@tabler/icons-react/icons/IconStarFilled';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -29,14 +30,16 @@ export function CourierTable(props: CourierTableProps) {
   const { couriers, adapters, withInactive, outcome, onUpdated } = props;
   const { t } = useTranslation();
   const [edited, setEdited] = useState<CourierConnection | null>(null);
-  const update = useChange(courierChanges.update, {
-    onDone(connection) {
+  useFocusReturn({ opened: edited !== null });
+  const effects = {
+    onDone(connection: CourierConnection) {
       outcome.succeed(t('couriers.updatedOk'));
       setEdited(null);
       onUpdated(connection, false);
     },
     onFailure: outcome.fail,
-  });
+  };
+  const update = useChange(courierChanges.update, effects);
   const remove = useChange(courierChanges.remove, {
     onDone: () => outcome.succeed(t('couriers.deletedOk')),
     onFailure: outcome.fail,
@@ -69,7 +72,7 @@ export function CourierTable(props: CourierTableProps) {
           {
             head: t('couriers.status'),
             cell: ({ active }) => (
-              <Badge color={active ? 'teal' : 'gray'}>
+              <Badge miw="max-content" color={active ? 'teal' : 'gray'}>
                 {t(active ? 'couriers.active' : 'couriers.inactive')}
               </Badge>
             ),
@@ -142,7 +145,7 @@ export function CourierTable(props: CourierTableProps) {
           key={edited.id}
           courier={edited}
           fields={adapterOf(edited)?.credential_fields ?? []}
-          update={update}
+          effects={effects}
           onClose={() => setEdited(null)}
         />
       )}

@@ -2,23 +2,22 @@ import { Button, Group, Modal, Stack, Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import type { PressableChange } from '../../../../common/office/calls/useChange';
-import type { CourierAdapter, CourierConnection } from '../../../api/shipments';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/shipments';
 import { CredentialFields, type Credentials, trimmed } from './CredentialFields';
 
 interface EditCourierDialogProps {
   courier: CourierConnection;
   fields: CourierAdapter['credential_fields'];
-  update: Pick<
-    PressableChange<{ id: number; display_name?: string; credentials?: Record<string, string> }>,
-    'press' | 'isPending' | 'error'
-  >;
+  effects: { onDone(connection: CourierConnection): void; onFailure(error: unknown): void };
   onClose: () => void;
 }
 
 /** Stored credentials are never shown: what stays blank stays as it is. */
-export function EditCourierDialog({ courier, fields, update, onClose }: EditCourierDialogProps) {
+export function EditCourierDialog({ courier, fields, effects, onClose }: EditCourierDialogProps) {
   const { t } = useTranslation();
+  // Of its own, or it would open with what went wrong at another button.
+  const update = useChange(courierChanges.update, effects);
   const [name, setName] = useState(courier.display_name);
   const [credentials, setCredentials] = useState<Credentials>({});
   const newName = name.trim() && name.trim() !== courier.display_name ? name.trim() : undefined;

@@ -62,10 +62,14 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/settings/custom-fields');
+  await page.getByRole('combobox', { name: 'Entity', exact: true }).click();
+  await page.getByRole('option', { name: 'Order' }).click();
   await page.getByLabel('Field key').fill('gift_text');
   await page.getByLabel('Label (BN)').fill('উপহারের লেখা');
   await page.getByRole('button', { name: 'Create' }).click();
   await expect(page.getByRole('row', { name: 'gift_text' })).toBeVisible();
+  await page.goto('/crm/orders/20994');
+  await expect(page.getByRole('region', { name: 'Custom fields' })).toContainText('উপহারের লেখা');
 
   await page.goto('/crm/settings/company-profile');
   await page.getByLabel('TIN').fill('998877');
@@ -83,4 +87,33 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   await page.getByLabel('Discount review threshold').fill('0.3');
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+});
+
+test('contacts get a stage of the shop’s own, and a way into it', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, '/settings/contact-sub-statuses');
+  await page.getByRole('button', { name: 'Create sub-status' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Code').fill('eid');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByText('Label is required')).toBeVisible();
+  await dialog.getByLabel('Label').fill('Eid buyers');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  const row = page.getByRole('row', { name: /Eid buyers eid/ });
+  await expect(row).toBeVisible();
+
+  const way = page.getByRole('switch', { name: /→ Eid buyers$/ }).first();
+  platform.store.get(faults).add({ path: '/crm/api/v1/contacts/sub-statuses/transitions/', status: 503 });
+  await way.press('Space');
+  await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
+  await expect(way).not.toBeChecked();
+  await way.press('Space');
+  await expect(way).toBeChecked();
+
+  await row.getByRole('button', { name: 'Edit' }).click();
+  await dialog.getByLabel('Label').fill('Festival buyers');
+  await page.keyboard.press('Enter');
+  const changed = page.getByRole('row', { name: /Festival buyers eid/ });
+  await expect(changed.getByRole('button', { name: 'Edit' })).toBeFocused();
+  await changed.getByRole('button', { name: 'Delete' }).click();
+  await expect(changed).toHaveCount(0);
 });

@@ -1,4 +1,5 @@
 import { Accordion, Alert, Badge, Button, Group, Select, Text, TextInput } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import { notifications } from '@mantine/notifications';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useMemo, useState } from 'react';
@@ -21,6 +22,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
   /** Groups that the founder opened; a search opens all and leaves these as they are. */
   const [opened, setOpened] = useState<string[]>([]);
   const [chosen, setChosen] = useState<{ item: FunctionCatalogItem; status: FunctionStatus } | null>(null);
+  useFocusReturn({ opened: chosen !== null });
   const change = useChange(functionStatusChange, {
     onDone({ feature_key, status }) {
       notifications.show({

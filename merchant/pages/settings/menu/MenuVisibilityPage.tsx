@@ -60,7 +60,7 @@ export default function MenuVisibilityPage() {
         </SimpleGrid>
       </Card>
       <Loaded query={rows}>
-        {({ items }) => <MenuSettings key={scope} rows={items} role={role} isLayout={isLayout} />}
+        {({ items }) => <MenuSettings rows={items} role={role} isLayout={isLayout} />}
       </Loaded>
       <HelpLinksCard />
     </Stack>

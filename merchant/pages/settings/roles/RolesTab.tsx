@@ -1,5 +1,5 @@
 import { Button, Center, Group, SimpleGrid, Stack, Text, Title } from '@mantine/core';
-import { useDisclosure } from '@mantine/hooks';
+import { useDisclosure, useFocusReturn } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
@@ -33,6 +33,7 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
   const [isCreating, dialog] = useDisclosure();
   const [filter, setFilter] = useState(NO_FILTER);
   const [renamed, setRenamed] = useState<HrmRole | null>(null);
+  useFocusReturn({ opened: renamed !== null });
   /** Of the last change of a role or of what it may do. */
   const [error, setError] = useState<unknown>(null);
   const clearError = () => setError(null);

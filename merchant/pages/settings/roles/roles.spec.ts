@@ -1,10 +1,16 @@
-import { expect, test } from '../../../../e2e/fixtures';
+import { TOKEN_KEYS } from '../../../../common/sharedKeys';
+import { crmCode, expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 const AGENT = 'arif@honey.example';
 
-test('what a role is granted, its members may do from then on', async ({ page, platform, enterCrm }) => {
+test('what a role is granted, its members may do until it is taken away', async ({
+  page,
+  platform,
+  browser,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/settings/roles');
   await page.getByRole('row', { name: 'Arif Hossain' }).getByRole('button', { name: 'Permissions' }).click();
   const matrix = page.getByRole('region', { name: 'Permission matrix' });
@@ -22,8 +28,34 @@ test('what a role is granted, its members may do from then on', async ({ page, p
   await expect(page.getByRole('alert')).toBeHidden();
   await expect(matrix).toContainText('4 of 59 permissions granted');
 
-  await enterCrm(AGENT, '/settings/roles');
-  await expect(page.getByRole('heading', { name: 'User & roles' })).toBeVisible();
+  const agent = await (await browser.newContext({ baseURL: platform.origin })).newPage();
+  await agent.clock.install();
+  await agent.goto(`/crm/sso/consume?code=${crmCode(platform, AGENT)}`);
+  await agent.getByRole('banner').waitFor();
+  await agent.goto('/crm/settings/roles');
+  const staffPage = agent.getByRole('heading', { name: 'User & roles' });
+  await expect(staffPage).toBeVisible();
+  const comeBack = async () => {
+    await agent.clock.fastForward(61_000);
+    await agent.evaluate(() => window.dispatchEvent(new Event('visibilitychange')));
+  };
+  const askDirectly = () =>
+    agent.evaluate(async (key) => {
+      const headers = { Authorization: `Bearer ${localStorage.getItem(key)}` };
+      return (await fetch('/crm/api/v1/hrm/users/', { headers })).status;
+    }, TOKEN_KEYS.merchant);
+
+  expect(await askDirectly()).toBe(200);
+  await grant.press('Space');
+  await expect(grant).not.toBeChecked();
+  expect(await askDirectly()).toBe(403);
+  await comeBack();
+  await expect(staffPage).toBeHidden();
+  await expect(agent.getByText('You do not have access to this page')).toBeVisible();
+  await grant.press('Space');
+  await expect(grant).toBeChecked();
+  await comeBack();
+  await expect(staffPage).toBeVisible();
 });
 
 test('a role is made, renamed and deleted; one that is held stays', async ({ page, enterCrm }) => {

@@ -2,17 +2,19 @@ import { Button, Modal, Stack, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import type { PressableChange } from '../../../../common/office/calls/useChange';
-import type { StoreConnection } from '../../../api/storeConnections';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { type StoreConnection, storeChanges } from '../../../api/storeConnections';
 
 interface RenameStoreDialogProps {
   store: StoreConnection;
-  update: Pick<PressableChange<{ id: number; display_name: string }>, 'press' | 'isPending' | 'error'>;
+  effects: { onDone(store: StoreConnection): void; onFailure(error: unknown): void };
   onClose: () => void;
 }
 
-export function RenameStoreDialog({ store, update, onClose }: RenameStoreDialogProps) {
+export function RenameStoreDialog({ store, effects, onClose }: RenameStoreDialogProps) {
   const { t } = useTranslation();
+  // Of its own, or it would open with what went wrong at another button.
+  const update = useChange(storeChanges.update, effects);
   const [name, setName] = useState(store.display_name);
   const isSame = !name.trim() || name.trim() === store.display_name;
 

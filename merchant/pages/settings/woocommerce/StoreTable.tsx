@@ -1,9 +1,9 @@
 import { Badge, Button, Select } from '@mantine/core';
+import { useFocusReturn } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { copyToClipboard } from '../../../../common/office/copyToClipboard';
-import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type StoreConnection, storeChanges } from '../../../api/storeConnections';
@@ -22,14 +22,16 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
   const { t } = useTranslation();
   const [renamed, setRenamed] = useState<StoreConnection | null>(null);
   const onFailure = outcome.fail;
-  const update = useChange(storeChanges.update, {
-    onDone(store) {
+  useFocusReturn({ opened: renamed !== null });
+  const effects = {
+    onDone(store: StoreConnection) {
       outcome.succeed(t('woo.updatedOk'));
       setRenamed(null);
       onUpdated(store);
     },
     onFailure,
-  });
+  };
+  const update = useChange(storeChanges.update, effects);
   const remove = useChange(storeChanges.remove, {
     onDone() {
       outcome.succeed(t('woo.deletedOk'));
@@ -78,7 +80,9 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
           {
             head: t('woo.status'),
             cell: ({ active }) => (
-              <Badge color={active ? 'teal' : 'gray'}>{t(active ? 'woo.active' : 'woo.inactive')}</Badge>
+              <Badge miw="max-content" color={active ? 'teal' : 'gray'}>
+                {t(active ? 'woo.active' : 'woo.inactive')}
+              </Badge>
             ),
           },
           {
@@ -144,15 +148,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
                 <Button {...button} loading={sync.isPending} onClick={() => sync.press(store.id)}>
                   {t('woo.syncProducts')}
                 </Button>
-                <Button
-                  {...button}
-                  c="red"
-                  onClick={() =>
-                    openConfirmDialog(<bdi>{store.display_name}</bdi>, () => remove.press(store.id), {
-                      title: t('woo.delete'),
-                    })
-                  }
-                >
+                <Button {...button} c="red" onClick={() => remove.press(store.id)}>
                   {t('woo.delete')}
                 </Button>
               </div>
@@ -164,7 +160,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
         <RenameStoreDialog
           key={renamed.id}
           store={renamed}
-          update={update}
+          effects={effects}
           onClose={() => setRenamed(null)}
         />
       )}

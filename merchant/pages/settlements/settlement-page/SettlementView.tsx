@@ -39,7 +39,7 @@ export function SettlementView({ batch }: { batch: SettlementBatch }) {
           {BUCKETS.map((bucket) => (
             <Progress.Section
               key={bucket}
-              value={((match?.[bucket] ?? 0) / lines.length) * 100}
+              value={((match?.[bucket] ?? 0) / (lines.length || 1)) * 100}
               color={settlementLineColor(bucket)}
               withAria={false}
             />

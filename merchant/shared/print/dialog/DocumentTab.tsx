@@ -1,4 +1,4 @@
-import { Select, SimpleGrid, Text } from '@mantine/core';
+import { Select, SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { TemplateCategory } from '../../../api/printLayout';
 import { BUILT_IN_TEMPLATE, type PrintSettings } from '../engine/settings';
@@ -17,58 +17,48 @@ const LABELS = { invoice: 'orders.print.invoiceTemplate', sticker: 'orders.print
 export function DocumentTab({ settings, onChange, choice, onPick }: DocumentTabProps) {
   const { t } = useTranslation();
   const { documentType, stickerSize } = settings;
-  const printed = (['invoice', 'sticker'] as const).filter(
-    (category) => documentType === category || documentType === 'both',
-  );
   return (
-    <>
-      <SimpleGrid cols={{ base: 1, sm: 3 }} spacing="sm">
-        <Select
-          label={t('orders.print.documentType')}
-          allowDeselect={false}
-          data={[
-            { value: 'invoice', label: t('orders.print.documentInvoice') },
-            { value: 'sticker', label: t('orders.print.documentSticker') },
-            { value: 'both', label: t('orders.print.documentBoth') },
-          ]}
-          value={documentType}
-          onChange={(value) => value && onChange({ documentType: value as PrintSettings['documentType'] })}
-        />
-        {printed
-          .filter((category) => choice[category].templates.length > 0)
-          .map((category) => (
-            <Select
-              key={category}
-              label={t(LABELS[category])}
-              allowDeselect={false}
-              data={[
-                { value: BUILT_IN_TEMPLATE, label: t('orders.print.builtInDefault') },
-                ...choice[category].templates.map(({ id, name }) => ({ value: String(id), label: name })),
-              ]}
-              value={choice[category].value}
-              // The one that is shown can be chosen as well: then every order prints with it.
-              onOptionSubmit={(value) => onPick(category, value)}
-            />
-          ))}
-        {documentType !== 'invoice' && !choice.sticker.isDesigned && (
+    <SimpleGrid cols={{ base: 1, sm: 3 }} spacing="sm">
+      <Select
+        label={t('orders.print.documentType')}
+        allowDeselect={false}
+        data={[
+          { value: 'invoice', label: t('orders.print.documentInvoice') },
+          { value: 'sticker', label: t('orders.print.documentSticker') },
+          { value: 'both', label: t('orders.print.documentBoth') },
+        ]}
+        value={documentType}
+        onChange={(value) => value && onChange({ documentType: value as PrintSettings['documentType'] })}
+      />
+      {choice.printed
+        .filter((category) => choice[category].templates.length > 0)
+        .map((category) => (
           <Select
-            label={t('orders.print.stickerSize')}
+            key={category}
+            label={t(LABELS[category])}
             allowDeselect={false}
             data={[
-              { value: 'small', label: t('orders.print.stickerSmall') },
-              { value: 'medium', label: t('orders.print.stickerMedium') },
-              { value: 'large', label: t('orders.print.stickerLarge') },
+              { value: BUILT_IN_TEMPLATE, label: t('orders.print.builtInDefault') },
+              ...choice[category].templates.map(({ id, name }) => ({ value: String(id), label: name })),
             ]}
-            value={stickerSize}
-            onChange={(value) => value && onChange({ stickerSize: value as PrintSettings['stickerSize'] })}
+            value={choice[category].value}
+            // The one that is shown can be chosen as well: then every order prints with it.
+            onOptionSubmit={(value) => onPick(category, value)}
           />
-        )}
-      </SimpleGrid>
-      {printed.some((category) => choice[category].selected) && (
-        <Text size="sm" c="dimmed" mt="xs">
-          {t('orders.print.templateOverridesHint')}
-        </Text>
+        ))}
+      {documentType !== 'invoice' && !choice.sticker.isDesigned && (
+        <Select
+          label={t('orders.print.stickerSize')}
+          allowDeselect={false}
+          data={[
+            { value: 'small', label: t('orders.print.stickerSmall') },
+            { value: 'medium', label: t('orders.print.stickerMedium') },
+            { value: 'large', label: t('orders.print.stickerLarge') },
+          ]}
+          value={stickerSize}
+          onChange={(value) => value && onChange({ stickerSize: value as PrintSettings['stickerSize'] })}
+        />
       )}
-    </>
+    </SimpleGrid>
   );
 }

@@ -14,18 +14,15 @@ interface FieldsTabProps {
 
 export function FieldsTab({ settings, onChange, choice }: FieldsTabProps) {
   const { t } = useTranslation();
-  const { documentType, show, grayscale, scalePct } = settings;
-  const isDesigned =
-    (documentType !== 'sticker' && choice.invoice.isDesigned) ||
-    (documentType !== 'invoice' && choice.sticker.isDesigned);
+  const { show, grayscale, scalePct } = settings;
   return (
     <Stack>
       <Title order={3} size="h4">
         {t('orders.print.visibleFields')}
       </Title>
-      {isDesigned ? (
-        <Alert color="blue">{t('orders.print.templateControlsFields')}</Alert>
-      ) : (
+      {choice.isTemplated && <Alert color="blue">{t('orders.print.templateControlsFields')}</Alert>}
+      {/* The built-in documents of orders that no template is for still follow them. */}
+      {!choice.printed.some((category) => choice[category].isDesigned) && (
         <BlockCheckboxes shown={show} onChange={(changes) => onChange({ show: { ...show, ...changes } })} />
       )}
       <Title order={3} size="h4">

@@ -52,6 +52,12 @@ export function PrintForm(props: PrintFormProps) {
     resolveOverride: choice.templateOf,
   };
 
+  const templateHint = choice.isTemplated && (
+    <Text size="sm" c="dimmed" my="xs">
+      {t('orders.print.templateOverridesHint')}
+    </Text>
+  );
+
   return (
     <>
       <Group gap="sm">
@@ -82,8 +88,10 @@ export function PrintForm(props: PrintFormProps) {
             choice={choice}
             onPick={(category, id) => onPick({ ...picked, [category]: id })}
           />
+          {templateHint}
         </Tabs.Panel>
         <Tabs.Panel value="business" pt="md">
+          {templateHint}
           <BusinessTab settings={settings} onChange={change} />
         </Tabs.Panel>
         <Tabs.Panel value="fields" pt="md">

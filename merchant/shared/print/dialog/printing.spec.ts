@@ -76,6 +76,46 @@ test('two hundred orders go to the printer as invoices and labels', async ({ pag
   expect(new Set((await print(page)).widths)).toEqual(new Set(['148mm']));
 });
 
+test('the template that shows can be chosen, too, and then prints every order', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const template = platform.store.company(1).get(printTemplates)[2];
+  if (template) template.style.assignRules = [{ field: 'order.id', op: '=', value: '20995' }];
+  await catchPrints(page);
+  await enterCrm(OWNER, '/orders/20995');
+  await page.getByRole('button', { name: 'Print', exact: true }).click();
+  expect((await print(page)).texts).toEqual([expect.stringContaining('Bill To')]);
+  await choose(page, 'Invoice template', 'Sundarban invoice');
+  expect((await print(page)).texts).toEqual([expect.not.stringContaining('Bill To')]);
+});
+
+test('a ready layout that is used again is a new template, also after a cut line', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/settings/print-templates?tab=gallery');
+  const use = page.getByRole('button', { name: 'Use this template: Courier Label (4×6in)' });
+  const layers = page.locator('[data-layer]');
+  await use.click();
+  await layers.first().click();
+  await page.keyboard.press('Delete');
+  await expect(layers).toHaveCount(8);
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText('Unsaved changes')).toBeHidden();
+
+  await page.goto('/crm/settings/print-templates?tab=gallery');
+  platform.store
+    .get(faults)
+    .add({ path: '/crm/api/v1/print-templates/', method: 'POST', cut: true, times: 1 });
+  await use.click();
+  await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong' })).toBeVisible();
+  await use.click();
+  await expect(layers).toHaveCount(9);
+});
+
 test('the order page prints its order', async ({ page, enterCrm }) => {
   await catchPrints(page);
   await enterCrm(OWNER, '/orders/20995');
@@ -139,7 +179,13 @@ test('a template gets a logo and a look of its own, and keeps its design', async
   });
   expect(stored()[1]?.style).not.toHaveProperty('fontFamily');
 
-  await page.getByRole('link', { name: 'Cancel' }).click();
+  // A sticker has a border until somebody takes it away.
+  await page.goto('/crm/settings/print-templates/5');
+  await choose(page, 'Border style', 'None');
+  await save.click();
+  await expect.poll(() => stored()[4]?.style.borderStyle).toBe('none');
+
+  await page.goto('/crm/settings/print-templates');
   await expect(row.getByText('Default', { exact: true })).toBeVisible();
   platform.store.get(faults).add({ path: '/crm/api/v1/print-templates/2/', method: 'DELETE', status: 500 });
   await row.getByRole('button', { name: 'Delete' }).click();

@@ -67,9 +67,15 @@ export function useTemplateChoice(orderIds: readonly number[], settings: PrintSe
   );
 
   const queries = [invoices, stickers, customFields];
+  const chosen = { invoice, sticker };
+  const printed = (['invoice', 'sticker'] as const).filter(
+    (category) => settings.documentType === category || settings.documentType === 'both',
+  );
   return {
-    invoice,
-    sticker,
+    ...chosen,
+    printed,
+    /** Business details and blocks then come from a template, whatever the settings say. */
+    isTemplated: printed.some((category) => chosen[category].selected),
     customFields: customFields.data,
     templateOf,
     isLoading: queries.some((query) => query.isLoading),

@@ -3,10 +3,11 @@ import { Link } from 'react-router';
 import type { ListColumn } from '../../../../../common/office/table/list';
 import type { VendorBill } from '../../../../api/payables';
 import { t } from '../../../../frame/useTranslation';
+import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { billDocTypeLabel, billName, billStatusLabel } from '../../shared/billLabels';
-import { Code, MarkedCell, VendorName } from '../cells';
+import { MarkedCell, VendorName } from '../cells';
 
 export const BILL_COLUMNS: ListColumn<VendorBill>[] = [
   {

@@ -4,10 +4,11 @@ import type { PressableChange } from '../../../../../common/office/calls/useChan
 import type { ListColumn } from '../../../../../common/office/table/list';
 import type { PurchaseOrder } from '../../../../api/payables';
 import { t, useTranslation } from '../../../../frame/useTranslation';
+import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { billName, billStatusLabel } from '../../shared/billLabels';
-import { Code, MarkedCell, VendorName } from '../cells';
+import { MarkedCell, VendorName } from '../cells';
 
 /** One order at a time is confirmed. */
 export const Confirming = createContext<PressableChange<number> | null>(null);

@@ -5,12 +5,12 @@ import { Link } from 'react-router';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import type { ProposedPayment } from '../../../../api/payables';
 import { useTranslation } from '../../../../frame/useTranslation';
+import { Code } from '../../../../shared/Code';
 import { longestFraction } from '../../../../shared/figures/decimals';
 import { MoneyInput } from '../../../../shared/MoneyInput';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { billName } from '../../shared/billLabels';
-import { Code } from '../cells';
 import classes from './ProposalTable.module.css';
 import { isWrongAmount, type Ticks, tickWhole } from './selection';
 

@@ -12,9 +12,9 @@ import {
   payableChanges,
 } from '../../../../api/payables';
 import { useTranslation } from '../../../../frame/useTranslation';
+import { ReasonDialog } from '../../../../shared/ReasonDialog';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { billStatusLabel, paymentMethodLabel } from '../../shared/billLabels';
-import { ReasonDialog } from '../../shared/ReasonDialog';
 import { Payouts } from './Payouts';
 import { RunBreakdown } from './RunBreakdown';
 import { ThresholdBadge } from './ThresholdBadge';
@@ -101,7 +101,7 @@ export function RunPanel({ run, threshold, steps, onRun }: RunPanelProps) {
         label={t('ap.payments.rejectCommentLabel')}
         confirm={t('common.actions.reject')}
         change={payableChanges.rejectPaymentRun}
-        input={(comment) => ({ id, comment })}
+        input={(comment) => ({ id, comment: comment.trim() })}
         onDone={(answer) => {
           onRun(answer);
           notifications.show({ color: 'orange', message: t('ap.payments.rejectedToDraft', { id }) });

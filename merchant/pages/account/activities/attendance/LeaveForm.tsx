@@ -31,8 +31,8 @@ export function LeaveForm() {
     onSaved: () => form.set({ type, period }),
   });
   const { type, period, from, to, hours } = form.values;
-  const isComplete =
-    from !== '' && (period !== 'full_day' || to !== '') && (period !== 'hours' || Number(hours) >= 1);
+  const isWholeDays = period === 'full_day';
+  const isComplete = from !== '' && (!isWholeDays || to !== '') && (period !== 'hours' || Number(hours) >= 1);
   return (
     <FormFrame form={form} isIncomplete={!isComplete} saveText={t('hrm.attendance.apply')}>
       <Group align="flex-end">
@@ -49,9 +49,17 @@ export function LeaveForm() {
           label="Period"
           data={LEAVE_PERIODS.map((value) => ({ value, label: LEAVE_PERIOD_TEXTS[value] }))}
           {...form.field('period')}
+          onChange={(next) => next && form.set({ period: next, ...(next !== 'full_day' && { to: from }) })}
         />
-        <TextInput type="date" label={t('hrm.attendance.from')} {...form.field('from')} />
-        {period === 'full_day' && (
+        <TextInput
+          type="date"
+          label={t('hrm.attendance.from')}
+          {...form.field('from')}
+          onChange={({ currentTarget: { value } }) =>
+            form.set({ from: value, ...(!isWholeDays && { to: value }) })
+          }
+        />
+        {isWholeDays && (
           <TextInput type="date" min={from} label={t('hrm.attendance.to')} {...form.field('to')} />
         )}
         {period === 'hours' && (

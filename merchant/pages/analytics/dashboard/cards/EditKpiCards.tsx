@@ -1,12 +1,10 @@
 import { Button, Select, TextInput } from '@mantine/core';
-import { useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { Sortable } from '../../../../../common/office/table/Sortable';
-import { allAnalytics } from '../../../../api/analytics';
 import {
   type DashboardLayout,
   type DashboardLayoutItem,
@@ -31,15 +29,10 @@ interface EditKpiCardsProps {
 export function EditKpiCards({ start, view, figures, onClose, children }: EditKpiCardsProps) {
   const { t } = useTranslation();
   const titleOf = useWidgetTitle();
-  const queryClient = useQueryClient();
   const [name, setName] = useState(view?.name ?? t('analytics.ana01.myLayout'));
   const [items, setItems] = useState(start);
-  function done(saved: DashboardLayout) {
-    void queryClient.invalidateQueries({ queryKey: allAnalytics });
-    onClose(saved);
-  }
-  const create = useChange(dashboardChanges.create, { onDone: done });
-  const update = useChange(dashboardChanges.update, { onDone: done });
+  const create = useChange(dashboardChanges.create, { onDone: onClose });
+  const update = useChange(dashboardChanges.update, { onDone: onClose });
   const isPending = create.isPending || update.isPending;
   const addable = figures.widgets.filter(
     ({ category, widget_id }) => category === 'kpi' && items.every((item) => item.widget_id !== widget_id),

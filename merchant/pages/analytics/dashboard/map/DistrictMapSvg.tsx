@@ -49,7 +49,8 @@ export default function DistrictMapSvg({ colors, marked, onEnter, onLeave }: Dis
         if (shape) onEnter(shape.id);
         else onLeave();
       }}
-      onPointerLeave={onLeave}
+      // A finger leaves as soon as it is lifted; what it has pointed at is read then.
+      onPointerLeave={({ pointerType }) => pointerType !== 'touch' && onLeave()}
       // biome-ignore lint/security/noDangerouslySetInnerHtml: a drawing of our own, without anybody's data
       dangerouslySetInnerHTML={MARKUP}
     />

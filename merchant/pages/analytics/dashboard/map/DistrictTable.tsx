@@ -33,7 +33,7 @@ export function DistrictTable({ districts, marked, onMark }: DistrictTableProps)
               key={district}
               data-marked={district === marked || undefined}
               onPointerEnter={() => onMark(district)}
-              onPointerLeave={() => onMark(null)}
+              onPointerLeave={({ pointerType }) => pointerType !== 'touch' && onMark(null)}
             >
               <Table.Td>{district}</Table.Td>
               <Table.Td>{order_count}</Table.Td>

@@ -17,10 +17,12 @@ import {
 } from '../../../../api/conversations';
 import { channelLabelKey } from '../../../../api/inboxTools';
 import { userDirectoryQuery } from '../../../../api/orderHub';
+import { useAuthStore } from '../../../../frame/session';
 import { ChannelIcon } from '../../../../shared/chat/ChannelIcon';
 import { InitialAvatar } from '../../../../shared/chat/InitialAvatar';
 import { BackToList } from '../../shared/BackToList';
 import talk from '../../shared/talk.module.css';
+import { useTalkKey } from '../../shared/useTalkKey';
 import { useInboxContact } from '../useInboxContact';
 import classes from './ConversationHead.module.css';
 import { GroupsMenu } from './GroupsMenu';
@@ -44,13 +46,15 @@ export function ConversationHead(props: ConversationHeadProps) {
   const setState = useChange(conversationChanges.setState);
   const assign = useChange(conversationChanges.assign);
   const profile = useQuery(companyProfileQuery());
-  const canOrder = profile.isFetched && (profile.data?.order_from_chat_enabled ?? true);
+  const mayOrder = useAuthStore(({ permissions }) => permissions.has('feature.new_order'));
+  const canOrder = mayOrder && profile.isFetched && (profile.data?.order_from_chat_enabled ?? true);
 
   const next = NEXT[conversation.state];
   const move = next && {
     label: t(next === 'open' ? 'inbox.reopen' : 'inbox.resolve'),
     press: () => setState.press({ id: conversation.id, state: next }),
   };
+  useTalkKey('E', move?.press);
   const order = t(isOrdering ? 'inbox.hideOrder' : 'inbox.orderFromChat');
   const toggleOrder = () => onOrdering(!isOrdering);
 
@@ -85,7 +89,7 @@ export function ConversationHead(props: ConversationHeadProps) {
           />
         )}
         {!isPhone && move && (
-          <Button loading={setState.isPending} onClick={move.press}>
+          <Button aria-keyshortcuts="E" loading={setState.isPending} onClick={move.press}>
             {move.label}
           </Button>
         )}

@@ -1,5 +1,4 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
-import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ConversationDetail, ConversationMessage } from '../../../../api/conversations';
 import { formatDayLabel, formatMessageTime } from '../../../../api/inboxTools';
@@ -7,6 +6,7 @@ import { DayDivider } from '../../../../shared/chat/DayDivider';
 import { Bubble } from '../../shared/Bubble';
 import { DeliveryMark } from '../../shared/DeliveryMark';
 import { startsDay } from '../../shared/startsDay';
+import { Talk } from '../../shared/Talk';
 import { Timeline } from '../../shared/Timeline';
 import talk from '../../shared/talk.module.css';
 import classes from './ConversationTimeline.module.css';
@@ -25,25 +25,35 @@ export function ConversationTimeline({ conversation, isLoadingAll, onShowAll }: 
   const messages = inOrder(conversation.messages);
   return (
     <Timeline newest={messages.at(-1)?.id}>
-      {conversation.has_more_messages && (
-        <Group justify="center" gap="xs">
-          <Text size="sm" c="dimmed">
-            {t('inbox.earlierHidden')}
-          </Text>
-          <Button size="compact-sm" loading={isLoadingAll} onClick={onShowAll}>
-            {t('inbox.loadEarlier')}
-          </Button>
-        </Group>
-      )}
       {messages.length === 0 && <p className={talk.quiet}>{t('inbox.noMessages')}</p>}
-      {messages.map((message, place) => (
-        <Fragment key={message.id}>
-          {!message.is_internal_note && startsDay(message.occurred_at, messages[place - 1]?.occurred_at) && (
-            <DayDivider label={formatDayLabel(message.occurred_at)} />
-          )}
-          {message.is_internal_note ? <Note message={message} /> : <Message message={message} />}
-        </Fragment>
-      ))}
+      <Talk
+        messages={messages}
+        top={
+          conversation.has_more_messages && (
+            <Group justify="center" gap="xs">
+              <Text size="sm" c="dimmed">
+                {t('inbox.earlierHidden')}
+              </Text>
+              <Button size="compact-sm" loading={isLoadingAll} onClick={onShowAll}>
+                {t('inbox.loadEarlier')}
+              </Button>
+            </Group>
+          )
+        }
+      >
+        {(message, before) =>
+          message.is_internal_note ? (
+            <Note message={message} />
+          ) : (
+            <>
+              {startsDay(message.occurred_at, before?.occurred_at) && (
+                <DayDivider label={formatDayLabel(message.occurred_at)} />
+              )}
+              <Message message={message} />
+            </>
+          )
+        }
+      </Talk>
     </Timeline>
   );
 }

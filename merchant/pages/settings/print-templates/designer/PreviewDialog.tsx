@@ -3,6 +3,7 @@ import IconFileTypePdf from '@tabler/icons-react/icons/IconFileTypePdf';
 import { type SubmitEvent, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { loadModule } from '../../../../../common/lazily';
 import { defineChange } from '../../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../../common/office/saveBlob';
@@ -32,7 +33,7 @@ const NOTHING = { touches: () => [], again: 'harmless' } as const;
 /** Of the pages as they are shown. */
 const drawPdf = defineChange({
   async send({ name, layout }: { name: string; layout: PrintLayout }) {
-    const { exportPagesToPdf } = await import('./exportPagesToPdf');
+    const { exportPagesToPdf } = await loadModule(() => import('./exportPagesToPdf'));
     await exportPagesToPdf(PAGES_ID, name, layout);
   },
   ...NOTHING,
@@ -84,10 +85,7 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
     event.preventDefault();
     void load(typed);
   }
-  const error =
-    preview.error ||
-    (ownPdf.error !== null && t('common.error')) ||
-    (serverPdf.error !== null && t('settings.designer.pdfFail'));
+  const error = preview.error || ownPdf.error || (serverPdf.error !== null && t('settings.designer.pdfFail'));
 
   return (
     <>

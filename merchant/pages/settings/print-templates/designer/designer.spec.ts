@@ -93,8 +93,14 @@ test('a label is drawn, saved at the second attempt, previewed and printed as it
   await order.press('Enter');
   await expect(preview.getByText('INV-000005')).toBeVisible();
   await expect(preview.getByRole('alert')).toBeHidden();
+  // What draws the file is loaded when it is first asked for, and again when the line was cut.
+  const draw = preview.getByRole('button', { name: 'PDF', exact: true });
+  await page.context().setOffline(true);
+  await draw.click();
+  await expect(preview.getByRole('alert')).toContainText('Check your internet connection');
+  await page.context().setOffline(false);
   const downloading = page.waitForEvent('download');
-  await preview.getByRole('button', { name: 'PDF', exact: true }).click();
+  await draw.click();
   const download = await downloading;
   expect(download.suggestedFilename()).toBe('Courier label 4 × 6-INV-000005.pdf');
   expect(await readPdf(await readFile(await download.path()))).toMatchObject({

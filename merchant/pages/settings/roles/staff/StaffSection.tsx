@@ -1,5 +1,5 @@
 import { Button, Card, Select, Stack, Text, TextInput } from '@mantine/core';
-import { useDisclosure } from '@mantine/hooks';
+import { useDisclosure, useFocusReturn } from '@mantine/hooks';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import IconUserPlus from '@tabler/icons-react/icons/IconUserPlus';
 import { useQuery } from '@tanstack/react-query';
@@ -30,6 +30,7 @@ export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: st
   const [isAdding, dialog] = useDisclosure();
   const [viewedId, setViewedId] = useState<number | null>(null);
   const [editedId, setEditedId] = useState<number | null>(null);
+  useFocusReturn({ opened: viewedId !== null || editedId !== null });
   const messages = useStaffMessages();
   const staff = useQuery(staffQueries.all());
   const { data: roles } = useQuery(roleQueries.all());

@@ -1,0 +1,10 @@
+import { Text } from '@mantine/core';
+import type { ReactNode } from 'react';
+import { Ltr } from '../../common/office/Ltr';
+
+/** Numbers of documents, codes, days and times. */
+export const Code = ({ children }: { children: ReactNode }) => (
+  <Text span ff="monospace" fz={13} style={{ whiteSpace: 'nowrap' }}>
+    <Ltr>{children}</Ltr>
+  </Text>
+);
