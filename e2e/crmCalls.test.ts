@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { logins } from '../services/core/logins';
-import { type Platform, startPlatform } from '../services/platform';
+import type { Platform } from '../services/platform';
+import { callCrm } from './callCrm';
 
 /**
  * The services refuse every address, parameter and field that their contract does not name. Here the CRM's calls
@@ -10,14 +10,7 @@ import { type Platform, startPlatform } from '../services/platform';
 let platform: Platform;
 
 beforeAll(async () => {
-  platform = await startPlatform({ port: 0, dist: 'dist' });
-  const { origin } = platform;
-  vi.stubGlobal('window', { location: { origin, pathname: '/crm/' } });
-  vi.stubGlobal('document', { querySelector: () => null, documentElement: {} });
-  const claims = { tenant_id: 1, user_id: 1, role: 'owner' };
-  const { access_token } = platform.store.get(logins).open('crm', claims, new Request(origin));
-  const { useAuthStore } = await import('../merchant/frame/session');
-  useAuthStore.setState({ token: access_token });
+  platform = await callCrm();
 });
 afterAll(async () => {
   vi.unstubAllGlobals();

@@ -4,8 +4,8 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { PrintTemplate } from '../merchant/api/printTemplates';
 import { PRINT_LAYOUT_PRESETS } from '../merchant/shared/print/engine/layoutPresets';
 import { faults } from '../services/core/faults';
-import { logins } from '../services/core/logins';
-import { type Platform, startPlatform } from '../services/platform';
+import type { Platform } from '../services/platform';
+import { callCrm } from './callCrm';
 
 /** The calls around printing, as the pages make them, against the services. */
 
@@ -16,14 +16,7 @@ let pdfium: PDFiumLibrary;
 beforeAll(async () => {
   // Before there is a window: it would take this for a browser.
   pdfium = await PDFiumLibrary.init();
-  platform = await startPlatform({ port: 0, dist: 'dist' });
-  const { origin } = platform;
-  vi.stubGlobal('window', { location: { origin, pathname: '/crm/' } });
-  vi.stubGlobal('document', { querySelector: () => null, documentElement: {} });
-  const claims = { tenant_id: 1, user_id: 1, role: 'owner' };
-  const { access_token } = platform.store.get(logins).open('crm', claims, new Request(origin));
-  const { useAuthStore } = await import('../merchant/frame/session');
-  useAuthStore.setState({ token: access_token });
+  platform = await callCrm();
   api = await import('../merchant/api/printTemplates');
 });
 afterAll(async () => {

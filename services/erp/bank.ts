@@ -1,5 +1,6 @@
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
+import { groupBy } from '../crm/groupBy';
 import { type Account, accounts } from './accounts';
 import { addDays, type Day, daysBetween, isoTime, timeOn, today } from './days';
 import { inOrder, type JournalLine, journal, linesWithin } from './journal';
@@ -135,15 +136,8 @@ export function unmatchedBookLines(books: Store, accountId: number): JournalLine
 
 /** Lines of the books by their amount: a statement of thousands is compared with a ledger of thousands. */
 type LinesByAmount = ReadonlyMap<Money, readonly JournalLine[]>;
-export function byAmount(lines: readonly JournalLine[]): Map<Money, JournalLine[]> {
-  const groups = new Map<Money, JournalLine[]>();
-  for (const line of lines) {
-    const group = groups.get(line.amount);
-    if (group) group.push(line);
-    else groups.set(line.amount, [line]);
-  }
-  return groups;
-}
+export const byAmount = (lines: readonly JournalLine[]): Map<Money, JournalLine[]> =>
+  groupBy(lines, ({ amount }) => amount);
 
 /** What a line of the statement could be in the books: the same amount within the days that may lie between. */
 export function candidates(books: Store, line: StatementLine, open: LinesByAmount, tolerance: number) {

@@ -36,7 +36,9 @@ export function InvoiceLines({ invoice: { items, total, currency } }: { invoice:
             <Table.Td>{t('shop.total')}</Table.Td>
             <Table.Td />
             <Table.Td visibleFrom="xs" />
-            <Table.Td ta="end">{formatAmount(total, currency)}</Table.Td>
+            <Table.Td ta="end" style={{ whiteSpace: 'nowrap' }}>
+              {formatAmount(total, currency)}
+            </Table.Td>
           </Table.Tr>
         </Table.Tfoot>
       </Table>

@@ -1,10 +1,12 @@
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 const SEEKER = 'karim@padma.example';
 
 test('a job is posted, found and applied for; documents are seen by those who may', async ({
   page,
+  platform,
   request,
   signIn,
 }) => {
@@ -16,8 +18,14 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   const dialog = page.getByRole('dialog');
   await dialog.getByLabel('Title').fill('Night packer');
   await dialog.getByLabel('Salary min').fill('15000');
+  const jobs = '/api/jobs/companies/sundarban-honey-house/jobs';
+  platform.store.get(faults).add({ path: jobs, method: 'POST', lost: true, times: 2 });
   await dialog.getByRole('button', { name: 'Post a job' }).click();
-  await expect(page.getByText('Night packer')).toBeVisible();
+  await expect(dialog.getByRole('alert')).toHaveText("Couldn't post the job.");
+  platform.store.get(faults).clear();
+  await dialog.getByRole('button', { name: 'Post a job' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(page.getByText('Night packer')).toHaveCount(1);
 
   await signIn(SEEKER);
   await page.goto('/account/jobs');
@@ -46,6 +54,23 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await page.getByRole('tab', { name: 'Doc requests' }).click();
   await page.getByRole('button', { name: 'Approve' }).click();
   await expect(page.getByText('Sundarban Honey House — CV, NID, Docs')).toBeVisible();
+
+  await signIn(OWNER);
+  await page.goto('/account/jobs?tab=companies&company=sundarban-honey-house');
+  await page.getByRole('button', { name: 'Applicants' }).first().click();
+  await dialog.getByRole('link', { name: 'Karim Uddin' }).click();
+  await expect(page.getByText('Stock keeping')).toBeVisible();
+  await page.goBack();
+  await expect(dialog.getByRole('link', { name: 'View CV' })).toBeVisible();
+  expect((await page.request.get(document)).ok()).toBe(true);
+  await dialog.getByRole('combobox', { name: 'Karim Uddin' }).click();
+  await page.getByRole('option', { name: 'accepted' }).click();
+  await expect(dialog.getByRole('combobox', { name: 'Karim Uddin' })).toHaveValue('accepted');
+
+  await signIn(SEEKER);
+  await page.goto('/account/jobs');
+  await page.getByRole('button', { name: 'View: Night packer' }).click();
+  await expect(dialog).toContainText('Applied · accepted');
 });
 
 test('staff resolve reports and verify identities', async ({ page, signIn }) => {

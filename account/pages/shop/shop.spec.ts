@@ -9,7 +9,14 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
   await page.getByRole('button', { name: 'Add to cart' }).first().click();
   await page.getByTestId('cart-button').click();
   const drawer = page.getByRole('dialog');
-  await drawer.getByLabel(/^Quantity/).fill('2');
+  const quantity = drawer.getByLabel(/^Quantity/);
+  await quantity.press('ControlOrMeta+A');
+  // The service has answered for the first digit before the second one is typed.
+  await quantity.pressSequentially('2');
+  await expect(drawer).toContainText('23000.00 BDT');
+  await page.keyboard.press('5');
+  await expect(drawer).toContainText('287500.00 BDT');
+  await page.keyboard.press('Backspace');
   await expect(drawer).toContainText('23000.00 BDT');
 
   platform.store.get(faults).add({ path: '/api/shop/checkout', method: 'POST', lost: true });

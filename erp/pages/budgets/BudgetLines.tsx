@@ -3,7 +3,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { budgetQueries } from '../../api/budgets';
 import { useTranslation } from '../../frame/useTranslation';
-import { MoneyText } from '../../shared/MoneyText';
+import { amountColumn } from '../../shared/figures/amountColumn';
 import { NothingYet } from '../../shared/NothingYet';
 
 export function BudgetLines({ periodId }: { periodId: number }) {
@@ -22,11 +22,7 @@ export function BudgetLines({ periodId }: { periodId: number }) {
                 head: t('common.field.category'),
                 cell: ({ category_name, category_id }) => <bdi>{category_name || category_id}</bdi>,
               },
-              {
-                head: t('common.field.amount'),
-                end: true,
-                cell: ({ amount }) => <MoneyText value={amount} />,
-              },
+              amountColumn(t('common.field.amount'), lines, ({ amount }) => amount),
             ]}
           />
         )

@@ -4,6 +4,8 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { type BudgetVsActualRow, budgetQueries } from '../../api/budgets';
 import { useTranslation } from '../../frame/useTranslation';
+import { amountColumn } from '../../shared/figures/amountColumn';
+import { longestFraction } from '../../shared/figures/decimals';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
 import classes from './BudgetVsActual.module.css';
@@ -18,25 +20,14 @@ export function BudgetVsActual({ periodId }: { periodId: number }) {
           <NothingYet title={t('budgets.empty.title')}>{t('budgets.empty.description')}</NothingYet>
         ) : (
           <DataTable
+            className={classes.table}
             minWidth={760}
             rows={rows.map((row) => ({ ...row, id: row.budget_line_id }))}
             columns={[
               { head: t('common.field.category'), width: '32%', cell: (row) => <Category row={row} /> },
-              {
-                head: t('budgets.vsTable.budgeted'),
-                end: true,
-                cell: ({ budgeted }) => <MoneyText value={budgeted} />,
-              },
-              {
-                head: t('budgets.vsTable.actual'),
-                end: true,
-                cell: ({ actual }) => <MoneyText value={actual} />,
-              },
-              {
-                head: t('budgets.vsTable.committed'),
-                end: true,
-                cell: ({ committed }) => <MoneyText value={committed} />,
-              },
+              amountColumn(t('budgets.vsTable.budgeted'), rows, ({ budgeted }) => budgeted),
+              amountColumn(t('budgets.vsTable.actual'), rows, ({ actual }) => actual),
+              amountColumn(t('budgets.vsTable.committed'), rows, ({ committed }) => committed),
               {
                 head: t('budgets.vsTable.available'),
                 end: true,
@@ -44,6 +35,7 @@ export function BudgetVsActual({ periodId }: { periodId: number }) {
                   <Text span fw={600} size="sm">
                     <MoneyText
                       value={available}
+                      decimals={longestFraction(rows, (row) => row.available)}
                       showSign={Number(available) < 0}
                       tone={Number(available) < 0 ? 'negative' : 'neutral'}
                     />

@@ -81,7 +81,6 @@ export default function ConsolidationPage() {
                     cell: (group) => (
                       <Button
                         size="xs"
-                        variant="subtle"
                         aria-label={`${t('consolidation.actions.viewReports')}: ${group.name}`}
                         onClick={() => reading.open(group)}
                       >

@@ -44,7 +44,6 @@ export function RateTable({ rates, onEdit }: RateTableProps) {
             cell: (rate) => (
               <Button
                 size="xs"
-                variant="subtle"
                 aria-label={`${t('common.actions.edit')}: ${rate.base_code} / ${rate.quote_code} ${rate.rate_date}`}
                 onClick={() => onEdit(rate)}
               >

@@ -66,7 +66,6 @@ export default function IntercompanyPage() {
                     cell: (relation) => (
                       <Button
                         size="xs"
-                        variant="subtle"
                         aria-label={`${t('common.actions.view')} #${relation.id}`}
                         onClick={() => viewing.open(relation)}
                       >

@@ -10,6 +10,7 @@ import { type Lease, type LeaseLine, leaseQueries } from '../../api/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { addAmounts, formatPercent, subtractAmounts } from '../../shared/amounts';
 import { Figure } from '../../shared/Figure';
+import { amountColumn } from '../../shared/figures/amountColumn';
 import { MoneyText } from '../../shared/MoneyText';
 import { StatusBadge } from '../../shared/StatusBadge';
 
@@ -96,11 +97,7 @@ const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
 
 function Schedule({ lines }: { lines: readonly LeaseLine[] }) {
   const { t } = useTranslation();
-  const amount = (head: string, value: (line: LeaseLine) => string) => ({
-    head,
-    end: true,
-    cell: (line: LeaseLine) => <MoneyText value={value(line)} />,
-  });
+  const amount = (head: string, value: (line: LeaseLine) => string) => amountColumn(head, lines, value);
   return (
     <DataTable
       dense

@@ -11,7 +11,7 @@ import { type DataColumn, DataTable } from '../../../common/office/table/DataTab
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type Lease, leaseChanges, leaseQueries } from '../../api/assets';
 import { useTranslation } from '../../frame/useTranslation';
-import { MoneyText } from '../../shared/MoneyText';
+import { amountColumn } from '../../shared/figures/amountColumn';
 import { NothingYet } from '../../shared/NothingYet';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { useManageAllowed } from '../../shared/useManageAllowed';
@@ -48,11 +48,7 @@ export default function LeasesPage() {
         </Text>
       ),
     },
-    {
-      head: t('leases.monthlyPayment'),
-      end: true,
-      cell: ({ monthly_payment }) => <MoneyText value={monthly_payment} />,
-    },
+    amountColumn(t('leases.monthlyPayment'), leases.data ?? [], ({ monthly_payment }) => monthly_payment),
     { head: t('leases.term'), end: true, cell: ({ term_months }) => term_months },
     {
       head: t('common.field.status'),

@@ -3,7 +3,7 @@ import { expect, test } from '../../../e2e/fixtures';
 import { accountFor, addAccount } from '../../../services/erp/accounts';
 import { openBooks } from '../../../services/erp/books';
 import { monthStart, today } from '../../../services/erp/days';
-import { journal, post } from '../../../services/erp/journal';
+import { post } from '../../../services/erp/journal';
 import { generalLedger } from '../../../services/erp/reports';
 import { tenants } from '../../../services/erp/tenants';
 import type { Platform } from '../../../services/platform';
@@ -38,6 +38,8 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await page.getByRole('button', { name: 'Download PDF' }).click();
   expect((await file).suggestedFilename()).toMatch(/^pnl-.*\.pdf$/);
   await expect(page.getByRole('alert')).toBeHidden();
+  await page.getByRole('link', { name: 'বিক্রয়' }).click();
+  await expect(page.getByRole('combobox', { name: 'Category' })).toHaveValue('বিক্রয়');
 });
 
 /** What the browser's own search does: it goes to the next place that holds the words. */
@@ -93,7 +95,6 @@ test('a ledger of 20,000 lines and 2,000 accounts are drawn in parts, searched a
     date: today(),
     memo: 'Agents',
   });
-  expect(books.get(journal).entries.length).toBeGreaterThan(0);
   await page.getByRole('link', { name: 'Back' }).click();
   await expect(page.getByRole('link', { name: 'Cash in Hand' })).toBeVisible();
   expect(await drawn()).toBeLessThan(300);

@@ -37,7 +37,7 @@ export default function RevenueRecognitionPage() {
   const reason =
     (!mayManage.data && t('revenue.tooltips.noManagePermission')) ||
     (periodId === null && t('revenue.tooltips.selectPeriod'));
-  const open = sumOpenScheduleAmounts(schedules.data ?? []);
+  const open = schedules.data && sumOpenScheduleAmounts(schedules.data);
 
   return (
     <Stack className="erp-page">

@@ -70,7 +70,7 @@ export function SettlementRunsTable({ runs, month }: SettlementRunsTableProps) {
                   </Button>
                 )}
                 {run.status === 'posted' && (
-                  <Button size="xs" c="red" onClick={() => reversing.open(run)}>
+                  <Button size="xs" c="var(--bv-danger)" onClick={() => reversing.open(run)}>
                     {t('common.actions.reverse')}
                   </Button>
                 )}

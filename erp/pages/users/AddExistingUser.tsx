@@ -72,7 +72,11 @@ export function AddExistingUser({ onClose }: { onClose(): void }) {
           aria-label={t('session.users.addExistingModal.searchPlaceholder')}
           placeholder={t('session.users.addExistingModal.searchPlaceholder')}
           value={text}
-          onChange={(event) => setText(event.currentTarget.value)}
+          onChange={(event) => {
+            setText(event.currentTarget.value);
+            // Whoever was chosen may be out of sight among the new results.
+            choose(null);
+          }}
         />
         {searched.length < 2 ? (
           <Text size="sm" c="dimmed">

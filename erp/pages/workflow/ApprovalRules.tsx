@@ -26,7 +26,7 @@ export function ApprovalRules() {
             </NothingYet>
           ) : (
             <DataTable
-              minWidth={480}
+              minWidth={520}
               rows={found}
               columns={[
                 { head: t('common.field.type'), cell: ({ doc_type }) => <Code>{doc_type}</Code> },

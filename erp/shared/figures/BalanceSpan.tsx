@@ -1,4 +1,3 @@
-import { Ltr } from '../../../common/office/Ltr';
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../MoneyText';
 
@@ -7,12 +6,18 @@ interface Balances {
   closing_balance: string;
 }
 
+const ARROW = (
+  <span className="erp-arrow" style={{ display: 'inline-block' }}>
+    →
+  </span>
+);
+
 /** From which balance an account came to which. */
 export function BalanceSpan({ opening_balance, closing_balance }: Balances) {
   const { t } = useTranslation();
   return (
     <>
-      {t('common.field.opening')} <Balance value={opening_balance} /> <Ltr>→</Ltr> {t('common.field.closing')}{' '}
+      {t('common.field.opening')} <Balance value={opening_balance} /> {ARROW} {t('common.field.closing')}{' '}
       <Balance value={closing_balance} />
     </>
   );

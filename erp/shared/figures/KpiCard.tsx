@@ -41,7 +41,11 @@ export function KpiCard({ label, value, hint, badge, to, icon, iconColor = 'gray
         {value}
         {badge}
       </span>
-      {hint && <span className={classes.hint}>{hint.split(DAY).map(keepWhole)}</span>}
+      {hint && (
+        <span className={classes.hint}>
+          <bdi dir={/\p{L}/u.test(hint) ? undefined : 'ltr'}>{hint.split(DAY).map(keepWhole)}</bdi>
+        </span>
+      )}
     </>
   );
   return to ? (

@@ -1,4 +1,4 @@
-import { Group, Select } from '@mantine/core';
+import { Group, Select, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -44,45 +44,47 @@ export function ConversionRates() {
   const { product, amount } = form.values;
   return (
     <PageCard title={t('incompleteConversion.rateTitle')}>
-      <FormFrame
-        form={form}
-        isIncomplete={!product || amount === ''}
-        saveText={t('incompleteConversion.addRate')}
-      >
-        <Group align="flex-end">
-          <Select
-            w={190}
-            label={t('incompleteConversion.type')}
-            data={TYPES.map((value) => ({ value, label: t(COMMISSION_TYPE_LABEL_KEYS[value]) }))}
-            value={type}
-            onChange={(value) => setType(value ?? 'incomplete_conversion')}
-          />
-          <ProductSelect w={260} label={t('incompleteConversion.product')} {...form.field('product')} />
-          <Select
-            clearable
-            searchable
-            w={240}
-            label={t('incompleteConversion.employeeOptional')}
-            data={options}
-            {...form.field('employee')}
-          />
-          <AmountInput w={160} label={t('incompleteConversion.rateAmount')} {...form.field('amount')} />
-        </Group>
-      </FormFrame>
-      <Loaded query={rates}>
-        {({ results }) => (
-          <RateTable
-            rates={results}
-            emptyText={t('incompleteConversion.ratesEmpty')}
-            heads={{
-              product: t('incompleteConversion.product'),
-              employee: t('incompleteConversion.employee'),
-              amount: t('incompleteConversion.rateAmount'),
-            }}
-            change={{ ...change, on: t('incompleteConversion.activate'), off: t('common.deactivate') }}
-          />
-        )}
-      </Loaded>
+      <Stack>
+        <FormFrame
+          form={form}
+          isIncomplete={!product || amount === ''}
+          saveText={t('incompleteConversion.addRate')}
+        >
+          <Group align="flex-end">
+            <Select
+              w={190}
+              label={t('incompleteConversion.type')}
+              data={TYPES.map((value) => ({ value, label: t(COMMISSION_TYPE_LABEL_KEYS[value]) }))}
+              value={type}
+              onChange={(value) => setType(value ?? 'incomplete_conversion')}
+            />
+            <ProductSelect w={260} label={t('incompleteConversion.product')} {...form.field('product')} />
+            <Select
+              clearable
+              searchable
+              w={240}
+              label={t('incompleteConversion.employeeOptional')}
+              data={options}
+              {...form.field('employee')}
+            />
+            <AmountInput w={160} label={t('incompleteConversion.rateAmount')} {...form.field('amount')} />
+          </Group>
+        </FormFrame>
+        <Loaded query={rates}>
+          {({ results }) => (
+            <RateTable
+              rates={results}
+              emptyText={t('incompleteConversion.ratesEmpty')}
+              heads={{
+                product: t('incompleteConversion.product'),
+                employee: t('incompleteConversion.employee'),
+                amount: t('incompleteConversion.rateAmount'),
+              }}
+              change={{ ...change, on: t('incompleteConversion.activate'), off: t('common.deactivate') }}
+            />
+          )}
+        </Loaded>
+      </Stack>
     </PageCard>
   );
 }

@@ -2,6 +2,7 @@ import { Group, Skeleton, Text } from '@mantine/core';
 import { Suspense } from 'react';
 import { lazily } from '../../../common/lazily';
 import { ChartLegend } from './ChartLegend';
+import { ChartValues } from './ChartValues';
 import type { ChartRow, ChartSeries } from './chartSeries';
 import './figures.css';
 
@@ -34,6 +35,7 @@ export function ReportChart({ title, height = 300, ...plot }: ReportChartProps) 
       <Suspense fallback={<Skeleton h={height} />}>
         <ReportPlot {...plot} height={height} />
       </Suspense>
+      <ChartValues title={title} {...plot} />
     </>
   );
 }

@@ -15,7 +15,7 @@ let cleanUp = () => {};
  * the file's name for those who save it.
  */
 export async function printPages(root: HTMLElement, title: string): Promise<void> {
-  while (root.ariaBusy === 'true' && root.isConnected) await nextFrame();
+  while (root.getAttribute('aria-busy') === 'true' && root.isConnected) await nextFrame();
   // Whoever wanted to print has left meanwhile.
   if (!root.isConnected) return;
   cleanUp();

@@ -1,6 +1,7 @@
 import { Button, Modal, Stack, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { ExplainedError } from '../../../../common/failureText';
 import { createJobCompany } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
@@ -19,7 +20,7 @@ export function NewCompanyDialog({ opened, onClose, onTried }: NewCompanyDialogP
   const create = async () => {
     const isDone = await run('create', () =>
       createJobCompany(company).catch(() => {
-        throw new Error(t('jobs.companyCreateError'));
+        throw new ExplainedError(t('jobs.companyCreateError'));
       }),
     );
     void onTried();

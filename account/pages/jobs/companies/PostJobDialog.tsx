@@ -1,6 +1,7 @@
 import { Button, Modal, NumberInput, Select, SimpleGrid, Stack, Textarea, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { ExplainedError } from '../../../../common/failureText';
 import { createCompanyJob, listJobCategories, type NewPosting } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
@@ -46,7 +47,7 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
   const post = async () => {
     const isDone = await run('post', () =>
       createCompanyJob({ slug, posting }).catch(() => {
-        throw new Error(t('jobs.postJobError'));
+        throw new ExplainedError(t('jobs.postJobError'));
       }),
     );
     void onTried();

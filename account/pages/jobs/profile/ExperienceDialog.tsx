@@ -1,6 +1,7 @@
 import { Button, Modal, Select, Stack, Switch, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { ExplainedError } from '../../../../common/failureText';
 import { addExperience, type NewExperience } from '../../../api/jobs';
 import { ApiError } from '../../../frame/client';
 import { useTexts } from '../../../frame/i18n';
@@ -23,7 +24,7 @@ export function ExperienceDialog({ opened, onClose, onAdded }: ExperienceDialogP
   const add = () =>
     run('add', async () => {
       await addExperience(experience).catch((error: unknown) => {
-        throw error instanceof ApiError ? new Error(t('jobs.expAddError')) : error;
+        throw error instanceof ApiError ? new ExplainedError(t('jobs.expAddError')) : error;
       });
       onClose();
       setExperience(EMPTY);

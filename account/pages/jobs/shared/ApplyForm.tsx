@@ -1,6 +1,7 @@
 import { Button, Textarea } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { ExplainedError } from '../../../../common/failureText';
 import { applyToJob, getJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
@@ -19,7 +20,7 @@ export function ApplyForm({ jobId, onApplied }: { jobId: number; onApplied(): Pr
           ({ has_applied }) => has_applied,
           () => false,
         );
-        if (!isIn) throw new Error(t('jobs.applyError'));
+        if (!isIn) throw new ExplainedError(t('jobs.applyError'));
       }
       await onApplied();
     });

@@ -1,4 +1,4 @@
-import { Alert, Button, Card, Select, Stack, Text } from '@mantine/core';
+import { Alert, Anchor, Button, Card, Select, Stack } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -12,7 +12,7 @@ import { type DataColumn, DataTable } from '../../../../common/office/table/Data
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { assetChanges, assetQueries, type FixedAsset } from '../../../api/assets';
 import { useTranslation } from '../../../frame/useTranslation';
-import { MoneyText } from '../../../shared/MoneyText';
+import { amountColumn } from '../../../shared/figures/amountColumn';
 import { NothingYet } from '../../../shared/NothingYet';
 import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
 import { StatusBadge } from '../../../shared/StatusBadge';
@@ -39,12 +39,12 @@ export default function FixedAssetsPage() {
     {
       head: t('common.field.name'),
       cell: ({ id, name }) => (
-        <Text component={Link} to={`/assets/${id}`} fw={600} size="sm">
+        <Anchor component={Link} to={`/assets/${id}`} fw={600} size="sm">
           <bdi>{name}</bdi>
-        </Text>
+        </Anchor>
       ),
     },
-    { head: t('common.field.cost'), end: true, cell: ({ cost }) => <MoneyText value={cost} /> },
+    amountColumn(t('common.field.cost'), assets.data ?? [], ({ cost }) => cost),
     {
       head: t('common.field.usefulLife'),
       cell: ({ life_months }) => t('assets.table.months', { count: life_months }),
@@ -132,9 +132,9 @@ function Source({ asset }: { asset: FixedAsset }) {
   const { t } = useTranslation();
   if (asset.vendor_bill_id !== null) {
     return (
-      <Link to={`/ap/bills/${asset.vendor_bill_id}`}>
+      <Anchor component={Link} to={`/ap/bills/${asset.vendor_bill_id}`} size="sm">
         {t('assets.table.bill')} <Ltr>#{asset.vendor_bill_id}</Ltr>
-      </Link>
+      </Anchor>
     );
   }
   if (asset.purchase_entry_id !== null) {

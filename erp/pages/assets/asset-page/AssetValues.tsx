@@ -1,9 +1,10 @@
-import { Divider, Group, Text, Title } from '@mantine/core';
+import { Anchor, Divider, Group, Text, Title } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import type { FixedAsset } from '../../../api/assets';
 import { useTranslation } from '../../../frame/useTranslation';
+import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import classes from './asset.module.css';
@@ -12,6 +13,8 @@ import classes from './asset.module.css';
 export function AssetValues({ asset }: { asset: FixedAsset }) {
   const { t } = useTranslation();
   const worth = asset.nbv ?? '0';
+  const writtenOff = asset.accumulated_depreciation_live ?? asset.accum_depreciation;
+  const decimals = longestFraction([asset.cost, writtenOff, worth], (amount) => amount);
   const share = Number(asset.cost) > 0 ? Math.min(100, (Number(worth) / Number(asset.cost)) * 100) : 0;
   return (
     <PageCard>
@@ -30,16 +33,16 @@ export function AssetValues({ asset }: { asset: FixedAsset }) {
       <Divider my="sm" />
       <div className={classes.row}>
         <Text c="dimmed">{t('common.field.cost')}</Text>
-        <MoneyText value={asset.cost} decimals={2} />
+        <MoneyText value={asset.cost} decimals={decimals} />
       </div>
       <div className={classes.row}>
         <Text c="dimmed">{t('assets.detail.accumulatedDepreciation')}</Text>
-        <MoneyText value={asset.accumulated_depreciation_live ?? asset.accum_depreciation} decimals={2} />
+        <MoneyText value={writtenOff} decimals={decimals} />
       </div>
       <div className={`${classes.row} ${classes.sum}`}>
         <Text fw={600}>{t('assets.detail.netBookValue')}</Text>
         <Text component="div" fz={26} fw={700}>
-          <MoneyText value={worth} decimals={2} />
+          <MoneyText value={worth} decimals={decimals} />
         </Text>
       </div>
       <div className={classes.bar} aria-hidden>
@@ -48,9 +51,9 @@ export function AssetValues({ asset }: { asset: FixedAsset }) {
       {asset.vendor_bill_id !== null && (
         <Text size="sm">
           {t('assets.detail.sourceBill')}:{' '}
-          <Link to={`/ap/bills/${asset.vendor_bill_id}`}>
+          <Anchor component={Link} to={`/ap/bills/${asset.vendor_bill_id}`} size="sm">
             <Ltr>#{asset.vendor_bill_id}</Ltr>
-          </Link>
+          </Anchor>
         </Text>
       )}
       {asset.disposal_je_id !== null && (

@@ -17,7 +17,7 @@ function VoidButton({ id, status }: CashAdvance) {
   return (
     <Button
       size="xs"
-      c="red"
+      c="var(--bv-danger)"
       loading={voiding.isPending}
       aria-label={`Void #${id}`}
       onClick={() => voiding.press(id)}

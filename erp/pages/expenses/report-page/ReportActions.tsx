@@ -83,7 +83,7 @@ export function ReportActions({ report, upload }: ReportActionsProps) {
           </MainActions>
         )}
         {status !== 'void' && (
-          <Button c="red" loading={isBusy} onClick={() => voiding.press({ id })}>
+          <Button c="var(--bv-danger)" loading={isBusy} onClick={() => voiding.press({ id })}>
             Void
           </Button>
         )}

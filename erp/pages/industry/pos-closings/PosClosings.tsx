@@ -9,6 +9,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { industryChanges, industryQueries, type PosClosing } from '../../../api/industry';
 import { useTranslation } from '../../../frame/useTranslation';
+import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MoneyText } from '../../../shared/MoneyText';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';
@@ -50,11 +51,7 @@ export function PosClosings() {
                   head: t('common.field.date'),
                   cell: ({ business_date }) => <Ltr>{business_date.slice(0, 10)}</Ltr>,
                 },
-                {
-                  head: t('common.field.sales'),
-                  end: true,
-                  cell: ({ sales_total }) => <MoneyText value={sales_total} />,
-                },
+                amountColumn(t('common.field.sales'), rows, ({ sales_total }) => sales_total),
                 { head: t('common.field.tender'), cell: (closing) => <Tenders closing={closing} /> },
                 {
                   head: t('common.field.status'),

@@ -1,12 +1,8 @@
 import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
-import { useQuery } from '@tanstack/react-query';
 import type { RecordForm } from '../../../../common/office/form/useRecordForm';
-import { taxRatePercentText } from '../../../api/rates';
-import { taxQueries } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyInput } from '../../../shared/MoneyInput';
-import { IdSelect, type IdSelectProps } from '../../../shared/pickers/IdSelect';
-import { pickerState } from '../../../shared/pickers/pickerState';
+import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 import type { NEW_LINE } from './documentLine';
 
 /** Takes the form of any document that has these fields among others. */
@@ -24,13 +20,4 @@ export function LineFieldset<Values extends typeof NEW_LINE>({ form }: { form: R
       <Textarea label={t('ar.memo')} autosize minRows={2} {...field('memo')} />
     </>
   );
-}
-
-function TaxCodeSelect(select: IdSelectProps) {
-  const codes = useQuery(taxQueries.codes());
-  const choices = (codes.data ?? []).map(({ id, code, rate }) => ({
-    id,
-    label: `${code} (${taxRatePercentText(rate)}%)`,
-  }));
-  return <IdSelect {...select} {...pickerState(codes, select.error)} choices={choices} />;
 }

@@ -1,5 +1,5 @@
 import { Text } from '@mantine/core';
-import { Ltr } from '../../../../common/office/Ltr';
+import { Code } from '../../../shared/Code';
 import { usePartyName } from '../../../shared/parties/usePartyName';
 import classes from './rows.module.css';
 
@@ -11,20 +11,12 @@ export const PartyCell = ({ id }: { id: number }) => (
   </Text>
 );
 
-export const DayCell = ({ day }: { day: string }) => (
-  <Text span ff="monospace" fz={13} style={{ whiteSpace: 'nowrap' }}>
-    <Ltr>{day}</Ltr>
-  </Text>
-);
-
 export const NumberCell = ({ name, day }: { name: string; day: string }) => (
   <>
-    <Text span ff="monospace" fz={13}>
-      <Ltr>{name}</Ltr>
-    </Text>
+    <Code>{name}</Code>
     <span className={classes.onPhone}>
       {' · '}
-      <DayCell day={day} />
+      <Code>{day}</Code>
     </span>
   </>
 );

@@ -91,7 +91,6 @@ function Actions({ party }: { party: RegisteredParty }) {
         component={Link}
         to={`/parties/${party.id}`}
         size="xs"
-        variant="subtle"
         aria-label={`${t('party.table.details')}: ${party.name}`}
       >
         {t('party.table.details')}

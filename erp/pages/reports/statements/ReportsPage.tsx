@@ -1,30 +1,23 @@
 import { Button, Card, Select, Stack } from '@mantine/core';
 import IconDownload from '@tabler/icons-react/icons/IconDownload';
-import { useTransition } from 'react';
-import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { PageHead } from '../../../../common/office/PageHead';
-import { formatLocalDate } from '../../../../common/office/values/dates';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RangeField } from '../../../shared/figures/RangeField';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { ChosenReport } from './ChosenReport';
 import { MonthFields } from './MonthFields';
 import classes from './ReportsPage.module.css';
-import { type ReportChoice, readChoice, SHOWN_KINDS, writeChoice } from './reportChoice';
+import { SHOWN_KINDS } from './reportChoice';
 import { usePdfDownload } from './usePdfDownload';
+import { useReportChoice } from './useReportChoice';
 
 /** The statements of the books, each over the days that one chooses. */
 export default function ReportsPage() {
   const { t } = useTranslation();
-  const [address, setAddress] = useSearchParams();
-  const [, startTransition] = useTransition();
-  const choice = readChoice(address, formatLocalDate());
+  const [choice, choose] = useReportChoice();
   const pdf = usePdfDownload();
   const { kind, range, partyId } = choice;
-
-  const choose = (changes: Partial<ReportChoice>) =>
-    startTransition(() => setAddress(writeChoice({ ...choice, ...changes }), { replace: true }));
 
   return (
     <Stack className="erp-page">

@@ -43,8 +43,8 @@ export function CompanyProfile({ company, canManage }: { company: Company; canMa
             {t('settings.company.profileDesc')}
           </Text>
           <SimpleGrid cols={{ base: 1, xs: 2 }}>
-            <TextInput required label={t('settings.company.name')} {...form.field('name')} />
-            <TextInput label={t('settings.company.legalName')} {...form.field('legal_name')} />
+            <TextInput required dir="auto" label={t('settings.company.name')} {...form.field('name')} />
+            <TextInput dir="auto" label={t('settings.company.legalName')} {...form.field('legal_name')} />
             <TextInput dir="ltr" label={t('settings.company.regNo')} {...form.field('reg_no')} />
             <TextInput dir="ltr" label={t('settings.company.tin')} {...form.field('tin')} />
             <TextInput dir="ltr" label={t('settings.company.binVat')} {...form.field('bin_vat')} />
@@ -83,6 +83,7 @@ export function CompanyProfile({ company, canManage }: { company: Company; canMa
           </SimpleGrid>
           <Textarea
             autosize
+            dir="auto"
             minRows={2}
             mt="md"
             label={t('settings.company.address')}

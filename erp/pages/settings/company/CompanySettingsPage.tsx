@@ -1,7 +1,6 @@
 import { Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { companyQueries } from '../../../api/companies';
 import { useSession } from '../../../frame/session';
@@ -18,18 +17,9 @@ export default function CompanySettingsPage() {
   const [chosen, choose] = useState<number | null>(null);
   const id = chosen ?? openId;
   const company = useQuery({ ...companyQueries.detail(id), retry: false });
-  if (company.isError) {
-    return (
-      <FailureAlert
-        title={t('settings.company.loadFailed')}
-        error={company.error}
-        onRetry={company.refetch}
-      />
-    );
-  }
   return (
     <Stack className="erp-page" maw={880}>
-      <Loaded query={company}>
+      <Loaded query={company} failedTitle={t('settings.company.loadFailed')}>
         {(one) => {
           // An older service does not say who may.
           const canManage = one.can_manage !== false;

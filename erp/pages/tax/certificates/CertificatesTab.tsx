@@ -7,7 +7,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import { taxQueries, type WithholdingCertificate } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
-import { MoneyText } from '../../../shared/MoneyText';
+import { amountColumn } from '../../../shared/figures/amountColumn';
 import { NothingYet } from '../../../shared/NothingYet';
 import { NewCertificate } from './NewCertificate';
 
@@ -29,12 +29,8 @@ export function CertificatesTab() {
     { head: t('tax.wht.table.number'), cell: ({ cert_no }) => <Ltr>{cert_no}</Ltr> },
     { head: t('common.field.date'), cell: ({ cert_date }) => <Ltr>{cert_date}</Ltr> },
     { head: t('common.field.party'), cell: ({ party_id }) => party_id },
-    {
-      head: t('tax.wht.table.base'),
-      end: true,
-      cell: ({ base_amount }) => <MoneyText value={base_amount} />,
-    },
-    { head: t('common.field.tax'), end: true, cell: ({ tax_amount }) => <MoneyText value={tax_amount} /> },
+    amountColumn(t('tax.wht.table.base'), certificates.data ?? [], ({ base_amount }) => base_amount),
+    amountColumn(t('common.field.tax'), certificates.data ?? [], ({ tax_amount }) => tax_amount),
     {
       head: t('common.field.source'),
       cell: ({ source_type, source_id }) => <Ltr>{`${source_type}:${source_id}`}</Ltr>,

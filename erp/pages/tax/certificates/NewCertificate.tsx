@@ -9,7 +9,7 @@ import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
-import { TaxCodeSelect } from '../shared/TaxCodeSelect';
+import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 
 const newCertificate = () => ({
   cert_type: 'vds' as WithholdingCertificate['cert_type'],
@@ -65,6 +65,7 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
         <TextInput type="date" label={t('common.field.date')} {...form.field('cert_date')} />
         <PartySelect label={t('common.field.party')} {...form.field('party_id')} />
         <TaxCodeSelect
+          isDashed
           taxType="withholding"
           label={t('tax.wht.labels.whtTaxCodeOptional')}
           {...form.field('tax_code_id')}

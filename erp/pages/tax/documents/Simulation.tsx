@@ -5,7 +5,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import type { TaxDocumentPreview } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Figure } from '../../../shared/Figure';
-import { MoneyText } from '../../../shared/MoneyText';
+import { amountColumn } from '../../../shared/figures/amountColumn';
 
 /** What the service would make of the document; nothing is kept. */
 export function Simulation({ preview }: { preview: TaxDocumentPreview }) {
@@ -31,21 +31,9 @@ export function Simulation({ preview }: { preview: TaxDocumentPreview }) {
               </>
             ),
           },
-          {
-            head: t('tax.documents.table.net'),
-            end: true,
-            cell: ({ net_amount }) => <MoneyText value={net_amount} />,
-          },
-          {
-            head: t('tax.documents.table.tax'),
-            end: true,
-            cell: ({ tax_amount }) => <MoneyText value={tax_amount} />,
-          },
-          {
-            head: t('tax.documents.table.gross'),
-            end: true,
-            cell: ({ gross_amount }) => <MoneyText value={gross_amount} />,
-          },
+          amountColumn(t('tax.documents.table.net'), preview.lines, ({ net_amount }) => net_amount),
+          amountColumn(t('tax.documents.table.tax'), preview.lines, ({ tax_amount }) => tax_amount),
+          amountColumn(t('tax.documents.table.gross'), preview.lines, ({ gross_amount }) => gross_amount),
         ]}
       />
     </PageCard>

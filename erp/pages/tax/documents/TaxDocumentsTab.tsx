@@ -18,7 +18,7 @@ import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { pickerState } from '../../../shared/pickers/pickerState';
-import { TaxCodeSelect } from '../shared/TaxCodeSelect';
+import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 import { Simulation } from './Simulation';
 import { newTaxDocument, sentTaxDocument, type TaxDocumentForm, taxDocumentFaults } from './taxDocument';
 
@@ -105,7 +105,7 @@ export function TaxDocumentsTab() {
             label={t('common.field.party')}
             value={form.party_id}
             onChange={(party_id) => set({ party_id })}
-            {...(errorOf('party_id') && { error: errorOf('party_id') })}
+            error={errorOf('party_id')}
           />
           <IdSelect
             label={t('tax.documents.labels.fiscalPositionOptional')}
@@ -115,10 +115,11 @@ export function TaxDocumentsTab() {
             {...pickerState(positions)}
           />
           <TaxCodeSelect
+            isDashed
             label={t('common.field.taxCode')}
             value={form.tax_code_id}
             onChange={(tax_code_id) => set({ tax_code_id })}
-            {...(errorOf('tax_code_id') && { error: errorOf('tax_code_id') })}
+            error={errorOf('tax_code_id')}
           />
           <TextInput dir="ltr" inputMode="decimal" label={t('common.field.quantity')} {...text('qty')} />
           <MoneyInput

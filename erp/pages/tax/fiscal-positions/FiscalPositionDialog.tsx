@@ -6,7 +6,7 @@ import { type FiscalPosition, taxChanges } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
-import { TaxCodeSelect } from '../shared/TaxCodeSelect';
+import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 import { RemapRows } from './RemapRows';
 import { accountRemaps, accountRows, taxRemaps, taxRows } from './remaps';
 

@@ -3,7 +3,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import type { VatRegisterRow } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
-import { MoneyText } from '../../../shared/MoneyText';
+import { amountColumn } from '../../../shared/figures/amountColumn';
 
 export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) {
   const { t } = useTranslation();
@@ -50,18 +50,8 @@ export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) 
             </Text>
           ),
         },
-        {
-          head: t('tax.returns.registerTable.taxable'),
-          end: true,
-          cell: ({ taxable_value }) => (
-            <MoneyText value={taxable_value} showSign={Number(taxable_value) < 0} />
-          ),
-        },
-        {
-          head: t('tax.returns.rateBandTable.vat'),
-          end: true,
-          cell: ({ vat_amount }) => <MoneyText value={vat_amount} showSign={Number(vat_amount) < 0} />,
-        },
+        amountColumn(t('tax.returns.registerTable.taxable'), rows, ({ taxable_value }) => taxable_value),
+        amountColumn(t('tax.returns.rateBandTable.vat'), rows, ({ vat_amount }) => vat_amount),
         {
           head: t('common.field.journalEntry'),
           end: true,

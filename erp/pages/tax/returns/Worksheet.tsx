@@ -8,7 +8,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { downloadTaxReturnCsv, exportTaxReturnJson, type VatReturn } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Figure } from '../../../shared/Figure';
-import { MoneyText } from '../../../shared/MoneyText';
+import { amountColumn } from '../../../shared/figures/amountColumn';
 import { NotFilingBanner } from '../shared/NotFilingBanner';
 import classes from './returns.module.css';
 import { VatRegisterTable } from './VatRegisterTable';
@@ -26,6 +26,8 @@ async function saveJson(id: number) {
 export function Worksheet({ vatReturn: { id, validation }, worksheet }: WorksheetProps) {
   const { t } = useTranslation();
   const { boxes, sources, output, registers } = worksheet;
+  const bands =
+    output?.by_rate && Object.entries(output.by_rate).map(([band, sums]) => ({ id: band, ...sums }));
   return (
     <Stack style={{ minWidth: 0 }}>
       <PageCard title={t('tax.tabs.returns')}>
@@ -49,22 +51,18 @@ export function Worksheet({ vatReturn: { id, validation }, worksheet }: Workshee
               </Text>
             </div>
           </SimpleGrid>
-          {output?.by_rate && (
+          {bands && (
             <DataTable
               minWidth={280}
-              rows={Object.entries(output.by_rate).map(([band, sums]) => ({ id: band, ...sums }))}
+              rows={bands}
               columns={[
                 { head: t('tax.returns.rateBandTable.rateBandPercent'), cell: ({ id: band }) => band },
-                {
-                  head: t('tax.returns.rateBandTable.taxable'),
-                  end: true,
-                  cell: ({ taxable_value }) => <SignedMoney value={taxable_value} />,
-                },
-                {
-                  head: t('tax.returns.rateBandTable.vat'),
-                  end: true,
-                  cell: ({ vat }) => <SignedMoney value={vat} />,
-                },
+                amountColumn(
+                  t('tax.returns.rateBandTable.taxable'),
+                  bands,
+                  ({ taxable_value }) => taxable_value,
+                ),
+                amountColumn(t('tax.returns.rateBandTable.vat'), bands, ({ vat }) => vat),
               ]}
             />
           )}
@@ -110,10 +108,6 @@ export function Worksheet({ vatReturn: { id, validation }, worksheet }: Workshee
     </Stack>
   );
 }
-
-const SignedMoney = ({ value }: { value: string | null | undefined }) => (
-  <MoneyText value={value} showSign={Number(value) < 0} />
-);
 
 interface ExportButtonProps {
   disabled: boolean;

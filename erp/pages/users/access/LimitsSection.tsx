@@ -41,11 +41,15 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
   const { t } = useTranslation();
   const allCategories = useQuery(chartQueries.categories());
   const allProjects = useQuery(projectQueries.list());
-  const [categories, setCategories] = useState(() => limitOf(categoryIds));
-  const [projects, setProjects] = useState(() => limitOf(projectIds));
+  // Until somebody touches them the limits follow a newer reading: the first may come from an earlier visit.
+  const [typed, setTyped] = useState<{ categories?: LimitValue; projects?: LimitValue }>({});
+  const { categories = limitOf(categoryIds), projects = limitOf(projectIds) } = typed;
   const [fault, setFault] = useState<string | null>(null);
   const saveProjects = useChange(userChanges.setUserProjectLocks, {
-    onDone: () => showSuccessToast(t('session.accessDrawer.limitSaved')),
+    onDone() {
+      showSuccessToast(t('session.accessDrawer.limitSaved'));
+      setTyped({});
+    },
   });
   const saveCategories = useChange(userChanges.setUserCategoryLocks, {
     onDone: () => saveProjects.press({ user_id: userId, project_ids: sentIds(projects) }),
@@ -75,7 +79,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
             .map((category) => ({ value: String(category.id), label: preferredName(category) }))
         }
         value={categories}
-        onChange={setCategories}
+        onChange={(limit) => setTyped({ ...typed, categories: limit })}
       />
       <Divider />
       <Limit
@@ -88,7 +92,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
           all.map((project) => ({ value: String(project.id), label: projectLabel(project) }))
         }
         value={projects}
-        onChange={setProjects}
+        onChange={(limit) => setTyped({ ...typed, projects: limit })}
       />
       <FailureAlert error={fault ?? saveCategories.error ?? saveProjects.error} />
       <Group justify="end">

@@ -35,36 +35,38 @@ export default function AdSpendPage() {
         </Grid.Col>
         <Grid.Col span={{ base: 12, md: 8 }}>
           <PageCard title={t('adSpend.list')}>
-            <ApplyForm fields={filter} button={t('adSpend.apply')}>
-              <RangeFields typed={filter.typed} set={filter.set} />
-            </ApplyForm>
-            <ReportLoaded query={entries} loadingText={t('adSpend.loading')}>
-              {(rows) => (
-                <DataTable
-                  minWidth={640}
-                  rows={rows}
-                  emptyText={t('adSpend.empty')}
-                  columns={[
-                    { head: t('adSpend.spendDate'), cell: ({ spend_date }) => <Ltr>{spend_date}</Ltr> },
-                    { head: t('adSpend.platform'), cell: ({ platform }) => platform },
-                    {
-                      head: t('adSpend.amount'),
-                      end: true,
-                      cell: ({ amount }) => <Figure strong value={amount} />,
-                    },
-                    {
-                      head: t('adSpend.campaignCode'),
-                      cell: ({ campaign_code }) => <bdi>{campaign_code || '—'}</bdi>,
-                    },
-                    {
-                      head: t('adSpend.productId'),
-                      cell: ({ product_id }) => <Ltr>{product_id ?? '—'}</Ltr>,
-                    },
-                    { head: t('adSpend.note'), cell: ({ note }) => <bdi>{note ?? '—'}</bdi> },
-                  ]}
-                />
-              )}
-            </ReportLoaded>
+            <Stack>
+              <ApplyForm fields={filter} button={t('adSpend.apply')}>
+                <RangeFields typed={filter.typed} set={filter.set} />
+              </ApplyForm>
+              <ReportLoaded query={entries} loadingText={t('adSpend.loading')}>
+                {(rows) => (
+                  <DataTable
+                    minWidth={640}
+                    rows={rows}
+                    emptyText={t('adSpend.empty')}
+                    columns={[
+                      { head: t('adSpend.spendDate'), cell: ({ spend_date }) => <Ltr>{spend_date}</Ltr> },
+                      { head: t('adSpend.platform'), cell: ({ platform }) => platform },
+                      {
+                        head: t('adSpend.amount'),
+                        end: true,
+                        cell: ({ amount }) => <Figure strong value={amount} />,
+                      },
+                      {
+                        head: t('adSpend.campaignCode'),
+                        cell: ({ campaign_code }) => <bdi>{campaign_code || '—'}</bdi>,
+                      },
+                      {
+                        head: t('adSpend.productId'),
+                        cell: ({ product_id }) => <Ltr>{product_id ?? '—'}</Ltr>,
+                      },
+                      { head: t('adSpend.note'), cell: ({ note }) => <bdi>{note ?? '—'}</bdi> },
+                    ]}
+                  />
+                )}
+              </ReportLoaded>
+            </Stack>
           </PageCard>
         </Grid.Col>
       </Grid>

@@ -1,5 +1,6 @@
 import { Button, SimpleGrid, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { useDeferredValue } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
@@ -26,6 +27,8 @@ export default function AnalyticsDashboardPage() {
   const range = useAppliedFields(NO_RANGE);
   const overview = useQuery(analyticsQueries.overview(range.applied));
   const orders = useQuery(analyticsQueries.sourceStatus(range.applied));
+  // On a slow phone the first figures stand before the charts and the map are drawn.
+  const withRest = useDeferredValue(true, false);
   const failed = [overview, orders].filter(({ isError }) => isError);
 
   return (
@@ -51,16 +54,20 @@ export default function AnalyticsDashboardPage() {
       <MyDashboardCards range={range.applied} />
       <OverviewCard overview={overview.data} isLoading={overview.isLoading} />
       <OrdersBySourceStatusCard orders={orders.data} isLoading={orders.isLoading} />
-      <ProductsWidget range={range.applied} />
-      <SimpleGrid cols={{ base: 1, md: 2 }}>
-        <OperationsWidget range={range.applied} />
-        <CustomersTeamWidget range={range.applied} />
-      </SimpleGrid>
-      <ActivityWidget range={range.applied} />
-      <MarketingWidget range={range.applied} />
-      <EstimatedProfitWidget range={range.applied} />
-      <DistrictMapWidget range={range.applied} />
-      <BusinessIntelligenceWidget />
+      {withRest && (
+        <>
+          <ProductsWidget range={range.applied} />
+          <SimpleGrid cols={{ base: 1, md: 2 }}>
+            <OperationsWidget range={range.applied} />
+            <CustomersTeamWidget range={range.applied} />
+          </SimpleGrid>
+          <ActivityWidget range={range.applied} />
+          <MarketingWidget range={range.applied} />
+          <EstimatedProfitWidget range={range.applied} />
+          <DistrictMapWidget range={range.applied} />
+          <BusinessIntelligenceWidget />
+        </>
+      )}
     </Stack>
   );
 }

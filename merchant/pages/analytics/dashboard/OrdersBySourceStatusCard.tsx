@@ -17,13 +17,13 @@ export function OrdersBySourceStatusCard({ orders, isLoading }: OrdersBySourceSt
   return (
     <PageCard title={t('analytics.ana11')}>
       <SteadyHeight isLoading={isLoading}>
-      {isLoading && <ListMessage kind="loading" text={t('analytics.loading')} />}
-      {orders && (
-        <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="xl" style={{ alignItems: 'start' }}>
-          <OrdersBySourceTable {...orders} />
-          <OrdersByStatusTable {...orders} />
-        </SimpleGrid>
-      )}
+        {isLoading && <ListMessage kind="loading" text={t('analytics.loading')} />}
+        {orders && (
+          <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="xl" style={{ alignItems: 'start' }}>
+            <OrdersBySourceTable {...orders} />
+            <OrdersByStatusTable {...orders} />
+          </SimpleGrid>
+        )}
       </SteadyHeight>
     </PageCard>
   );

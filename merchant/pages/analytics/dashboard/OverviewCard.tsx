@@ -24,33 +24,33 @@ export function OverviewCard({ overview, isLoading }: OverviewCardProps) {
   return (
     <PageCard title={t('analytics.ana02')}>
       <SteadyHeight isLoading={isLoading}>
-      {isLoading && <ListMessage kind="loading" text={t('analytics.loading')} />}
-      {kpis && (
-        <>
-          <Alert
-            mb="md"
-            title={t('analytics.formulaTitle')}
-            icon={<IconInfoCircle size={20} stroke={1.6} />}
-            color="blue"
-            role="note"
-          >
-            {t('analytics.formula')}
-          </Alert>
-          <Grid gap="xl">
-            <Grid.Col span={{ base: 12, lg: 6 }}>
-              <KpiTable kpis={kpis} />
-            </Grid.Col>
-            {statuses.length > 0 && (
-              <Grid.Col span={{ base: 12, sm: 6, lg: 3 }}>
-                <CountTable head={t('analytics.status')} counts={statuses} />
+        {isLoading && <ListMessage kind="loading" text={t('analytics.loading')} />}
+        {kpis && (
+          <>
+            <Alert
+              mb="md"
+              title={t('analytics.formulaTitle')}
+              icon={<IconInfoCircle size={20} stroke={1.6} />}
+              color="blue"
+              role="note"
+            >
+              {t('analytics.formula')}
+            </Alert>
+            <Grid gap="xl">
+              <Grid.Col span={{ base: 12, lg: 6 }}>
+                <KpiTable kpis={kpis} />
               </Grid.Col>
-            )}
-            <Grid.Col span={{ base: 12, sm: 6, lg: 3 }}>
-              <OrderFunnelTable funnel={funnel} />
-            </Grid.Col>
-          </Grid>
-        </>
-      )}
+              {statuses.length > 0 && (
+                <Grid.Col span={{ base: 12, sm: 6, lg: 3 }}>
+                  <CountTable head={t('analytics.status')} counts={statuses} />
+                </Grid.Col>
+              )}
+              <Grid.Col span={{ base: 12, sm: 6, lg: 3 }}>
+                <OrderFunnelTable funnel={funnel} />
+              </Grid.Col>
+            </Grid>
+          </>
+        )}
       </SteadyHeight>
     </PageCard>
   );

@@ -80,3 +80,30 @@ test('a report that fails says so in its place and can be asked again', async ({
   await map.getByRole('row', { name: 'Khulna' }).hover();
   await expect(map.getByText(/^Delivery rate: \d+\.\d%$/)).toBeVisible();
 });
+
+test.describe('by finger', () => {
+  test.use({ hasTouch: true, viewport: { width: 390, height: 844 } });
+
+  test('a tapped district tells its figures; a field stays in its place while its report loads', async ({
+    page,
+    platform,
+    enterCrm,
+  }) => {
+    await enterCrm(OWNER, '/analytics');
+    const map = page.getByRole('region', { name: 'District map' });
+    await map.locator('path[id=Dhaka]').tap();
+    await expect(map.getByText(/^Delivery rate: \d+\.\d%$/)).toBeVisible();
+
+    const lookback = page.getByLabel('Lookback (days)');
+    const days = page.getByRole('table').filter({ hasText: 'Upper' }).getByRole('row');
+    await expect(days).toHaveCount(1 + 60 + 14);
+    // At the end of the page everything above the chart would come down with it.
+    await page.getByText('No anomalies detected').or(page.getByText('Deviation')).scrollIntoViewIfNeeded();
+    const place = await lookback.boundingBox();
+    platform.store.get(faults).add({ path: `${API}/business-intelligence/`, delay: 500 });
+    await lookback.fill('30');
+    await expect(days).toHaveCount(0);
+    expect((await lookback.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, 0);
+    await expect(days).toHaveCount(1 + 30 + 14);
+  });
+});

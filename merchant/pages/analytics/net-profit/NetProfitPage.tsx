@@ -54,7 +54,8 @@ export default function NetProfitPage() {
               <Ltr>
                 <code>{formula}</code>
               </Ltr>
-              <div>{t('netProfit.range', { from, to, group, orders })}</div>
+              {/* Marked as one piece, so that the arrow leads to the last day in right-to-left texts, too. */}
+              <div>{t('netProfit.range', { from: `\u2066${from}`, to: `${to}\u2069`, group, orders })}</div>
             </Alert>
             <Grid>
               <Grid.Col span={{ base: 12, md: 4 }}>

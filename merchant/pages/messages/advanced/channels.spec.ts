@@ -9,7 +9,9 @@ test('pages are connected by signing in at Facebook; a number keeps its token', 
   await enterCrm(OWNER, '/messages/advanced');
   await page.getByRole('button', { name: 'Channel connections' }).click();
   await page.getByRole('button', { name: 'Connect another page' }).click();
-  await page.getByRole('link', { name: 'Allow' }).click();
+  const allow = page.getByRole('link', { name: 'Allow' });
+  const wayBack = (await allow.getAttribute('href')) ?? '';
+  await allow.click();
 
   // Back at the address that Facebook knows, which leads on and keeps nothing of the sign-in.
   const dialog = page.getByRole('dialog');
@@ -29,6 +31,12 @@ test('pages are connected by signing in at Facebook; a number keeps its token', 
   await whatsapp.getByRole('button', { name: 'Disconnect' }).click();
   await expect(whatsapp.getByText('Not connected')).toBeVisible();
   await expect(whatsapp.getByRole('button', { name: 'Connect' })).toBeDisabled();
+
+  // The browser's history still knows the way back; a sign-in counts once.
+  await page.goto(wayBack);
+  await expect(dialog.getByRole('alert').first()).toContainText('sign-in has expired');
+  await expect(offered).toHaveCount(0);
+  await expect(page).toHaveURL(/\/messages\/advanced$/);
 });
 
 test('with the switch off, no orders are taken in the inbox', async ({ page, enterCrm }) => {

@@ -99,7 +99,7 @@ function Rows({ list, view, onMore }: { list: InboxListProps['list']; view: Inbo
 
   function focusRow(step: 1 | -1) {
     const links = [...(rows.current?.querySelectorAll('a') ?? [])];
-    const focused = links.findIndex((link) => link === document.activeElement);
+    const focused = links.indexOf(document.activeElement as HTMLAnchorElement);
     links[Math.max(0, focused + step)]?.focus();
   }
 

@@ -1,5 +1,5 @@
 import { keepPreviousData, usePrefetchQuery, useQuery } from '@tanstack/react-query';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { useSearchParams } from 'react-router';
 import { describeCursorPage } from '../../../../common/office/table/cursorPaging';
 import { keepKnownRows } from '../../../../common/office/table/keepKnownRows';
@@ -117,7 +117,9 @@ function useHub() {
   const text = address.toString();
   const [stored, setStored] = useState(() => startHub(text));
   const hub = hubAt(stored, text);
-  if (hub !== stored) setStored(hub);
+  // Not while drawing: the router's new address may be drawn, given up for a press, and drawn again. What was noted in
+  // between would undo the press.
+  useLayoutEffect(() => setStored((now) => hubAt(now, text)), [text]);
 
   const written = buildOrderHubSearchParams(hub.view).toString();
   useEffect(() => {

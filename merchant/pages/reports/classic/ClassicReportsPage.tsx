@@ -88,7 +88,9 @@ export default function ClassicReportsPage() {
           {t('classicReports.exported', { filename: fileName })}
         </Text>
       )}
-      <ReportLoaded query={preview} loadingText={t('classicReports.loading')}>{(report) => <ReportPreview report={report} />}</ReportLoaded>
+      <ReportLoaded query={preview} loadingText={t('classicReports.loading')}>
+        {(report) => <ReportPreview report={report} />}
+      </ReportLoaded>
       <ScheduledReportsPanel />
     </Stack>
   );

@@ -1,4 +1,4 @@
-import { Button, Checkbox, Group, Text } from '@mantine/core';
+import { Button, Checkbox, Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
@@ -19,10 +19,12 @@ export function ScheduledReportsPanel() {
       <Text size="sm" c="dimmed" mb="md">
         {t('analytics.ana10.description')}
       </Text>
-      <ScheduleForm />
-      <Loaded query={reports}>
-        {({ subscriptions }) => subscriptions.length > 0 && <ScheduleTable rows={subscriptions} />}
-      </Loaded>
+      <Stack>
+        <ScheduleForm />
+        <Loaded query={reports}>
+          {({ subscriptions }) => subscriptions.length > 0 && <ScheduleTable rows={subscriptions} />}
+        </Loaded>
+      </Stack>
     </PageCard>
   );
 }

@@ -2,6 +2,9 @@ import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
+/** A picture of one pixel. */
+const DOT =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
 test('a courier is tried and connected; its secret is shown a single time', async ({
   page,
@@ -34,6 +37,9 @@ test('a courier is tried and connected; its secret is shown a single time', asyn
   await page.reload();
   await expect(row).toBeVisible();
   await expect(secret).toBeHidden();
+
+  await page.goto('/crm/orders/20994');
+  await expect(page.getByRole('combobox', { name: 'Courier', exact: true })).toHaveValue(/^Steadfast Main/);
 });
 
 test('a store is connected and renamed; its held order is tried again', async ({ page, enterCrm }) => {
@@ -72,6 +78,15 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   await expect(page.getByRole('region', { name: 'Custom fields' })).toContainText('উপহারের লেখা');
 
   await page.goto('/crm/settings/company-profile');
+  const logo = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload logo' }).click();
+  await (await logo).setFiles({
+    name: 'logo.png',
+    mimeType: 'image/png',
+    buffer: Buffer.from(DOT, 'base64'),
+  });
+  await expect(page.getByRole('button', { name: 'Change logo' })).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Sundarban Honey House' })).toBeVisible();
   await page.getByLabel('TIN').fill('998877');
   platform.store.get(faults).add({ path: '/crm/api/v1/company-profile/', method: 'PATCH', status: 503 });
   await page.getByRole('button', { name: 'Save' }).click();
@@ -89,7 +104,11 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
 });
 
-test('contacts get a stage of the shop’s own, and a way into it', async ({ page, platform, enterCrm }) => {
+test('contacts get a stage of the shop’s own; a way into it is closed', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/settings/contact-sub-statuses');
   await page.getByRole('button', { name: 'Create sub-status' }).click();
   const dialog = page.getByRole('dialog');
@@ -105,9 +124,9 @@ test('contacts get a stage of the shop’s own, and a way into it', async ({ pag
   platform.store.get(faults).add({ path: '/crm/api/v1/contacts/sub-statuses/transitions/', status: 503 });
   await way.press('Space');
   await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
-  await expect(way).not.toBeChecked();
-  await way.press('Space');
   await expect(way).toBeChecked();
+  await way.press('Space');
+  await expect(way).not.toBeChecked();
 
   await row.getByRole('button', { name: 'Edit' }).click();
   await dialog.getByLabel('Label').fill('Festival buyers');

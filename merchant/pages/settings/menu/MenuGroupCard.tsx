@@ -34,6 +34,7 @@ export function MenuGroupCard({ item, controls, isExpanded, onExpand }: MenuGrou
       className={classes.card}
       data-dragging={isDragging || undefined}
       data-layout={controls.canDrag || undefined}
+      tabIndex={controls.itemTab}
       {...handle}
       {...place}
       // Two pixels of border.

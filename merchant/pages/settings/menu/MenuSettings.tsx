@@ -61,6 +61,7 @@ export function MenuSettings({ rows, role, isLayout }: MenuSettingsProps) {
   const controls: MenuTreeControls = {
     scope,
     canDrag: isLayout && !query && !positions.isPending,
+    itemTab: isLayout && !query ? 0 : undefined,
     order: positions.pending?.ordered_keys,
     pendingKeys: visibility.pending?.keys,
     isClearing: global.isPending,

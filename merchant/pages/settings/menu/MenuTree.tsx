@@ -15,6 +15,8 @@ import { countShown, isShown, type MenuScope } from './menuScope';
 export interface MenuTreeControls {
   scope: MenuScope;
   canDrag: boolean;
+  /** Also while a new order is being stored: the keyboard stays on what it has moved. */
+  itemTab: 0 | undefined;
   /** Of the siblings that were just moved, until the service has stored it. */
   order: readonly string[] | undefined;
   /** Of the visibility change that is on its way. */
@@ -55,7 +57,13 @@ function MenuTreeNode({ item, level, controls }: LevelProps & { item: MenuItem }
   const { item: place, handle } = useSortableItem(item.menuKey, { disabled: !controls.canDrag });
   const { submenus = [] } = item;
   return (
-    <div data-layout={controls.canDrag || undefined} className={classes.node} {...handle} {...place}>
+    <div
+      data-layout={controls.canDrag || undefined}
+      className={classes.node}
+      tabIndex={controls.itemTab}
+      {...handle}
+      {...place}
+    >
       <MenuTreeRow item={item} level={level} controls={controls} />
       {submenus.length > 0 && <MenuTreeLevel items={submenus} level={level + 1} controls={controls} />}
     </div>

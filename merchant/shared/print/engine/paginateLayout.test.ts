@@ -16,6 +16,7 @@ const contextWith = (itemCount: number, pageIndex = 0) => ({
       product_id: 1,
       variant_id: null,
       item_name: 'Honey',
+      product_image: '/media/1',
       qty: '1',
       unit_price: '1',
       line_total: '1',
@@ -40,6 +41,12 @@ const table = { kind: 'table', yMm: 66, hMm: 165 } as const;
 test.each([
   ['all its rows fit', table, 36, ['66 0']],
   ['some rows are left', table, 40, ['66 0 36', '0 36']],
+  [
+    'pictures take room',
+    { ...table, columns: [{ binding: 'items.image', label: '' }] },
+    40,
+    ['66 0 22', '0 22'],
+  ],
   ['no header takes a row', { ...table, showHeader: false }, 37, ['66 0']],
   ['it would only begin on the page', { ...table, yMm: 290 }, 2, ['', '0 0']],
   ['it repeats by mistake', { ...table, repeatOnPages: true }, 40, ['66 0 36', '0 36']],

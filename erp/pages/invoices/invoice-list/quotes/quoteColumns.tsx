@@ -4,9 +4,10 @@ import { Ltr } from '../../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../../common/office/table/list';
 import type { Quote } from '../../../../api/receivables';
 import { t, useTranslation } from '../../../../frame/useTranslation';
+import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { StatusBadge } from '../../../../shared/StatusBadge';
-import { DayCell, NumberCell, PartyCell } from '../cells';
+import { NumberCell, PartyCell } from '../cells';
 import { RowButton } from '../RowChange';
 
 export const quoteName = ({ doc_no, id }: Quote) => doc_no || `#${id}`;
@@ -47,7 +48,7 @@ export const QUOTE_COLUMNS: ListColumn<Quote>[] = [
     key: 'quote_date',
     label: () => t('common.field.date'),
     width: 120,
-    cell: ({ quote_date }) => <DayCell day={quote_date} />,
+    cell: ({ quote_date }) => <Code>{quote_date}</Code>,
   },
   {
     key: 'status',

@@ -2,9 +2,10 @@ import { type MantineColor, Text } from '@mantine/core';
 import type { ListColumn } from '../../../../../common/office/table/list';
 import type { ArReceipt } from '../../../../api/receivables';
 import { t } from '../../../../frame/useTranslation';
+import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { StatusBadge } from '../../../../shared/StatusBadge';
-import { DayCell, NumberCell, PartyCell } from '../cells';
+import { NumberCell, PartyCell } from '../cells';
 import { RowButton } from '../RowChange';
 
 export const receiptName = ({ id }: ArReceipt) => `#${id}`;
@@ -30,7 +31,7 @@ export const RECEIPT_COLUMNS: ListColumn<ArReceipt>[] = [
     key: 'receipt_date',
     label: () => t('common.field.date'),
     width: 120,
-    cell: ({ receipt_date }) => <DayCell day={receipt_date} />,
+    cell: ({ receipt_date }) => <Code>{receipt_date}</Code>,
   },
   {
     key: 'party_id',

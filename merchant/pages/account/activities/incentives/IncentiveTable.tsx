@@ -44,10 +44,10 @@ export function IncentiveTable({ rows }: { rows: readonly IncentiveRow[] }) {
         {
           head: t('myActivities.item'),
           cell: ({ item_name, qty }) => (
-            <>
+            <span>
               <bdi>{item_name || '—'}</bdi>
               {qty && ` ×${formatQuantity(qty)}`}
-            </>
+            </span>
           ),
         },
         {

@@ -1,5 +1,5 @@
 import { Button, Select, Text, TextInput } from '@mantine/core';
-import { type FormEvent, useState } from 'react';
+import { type FormEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
@@ -21,6 +21,7 @@ const CUSTOM_SIZES: Readonly<Record<TemplateCategory, CustomSize>> = {
 export function NewTemplateForm({ category }: { category: TemplateCategory }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
+  const nameField = useRef<HTMLInputElement>(null);
   const [name, setName] = useState('');
   const [size, setSize] = useState(() => startOf(category));
   // The papers of invoices are none for stickers.
@@ -29,6 +30,7 @@ export function NewTemplateForm({ category }: { category: TemplateCategory }) {
     onDone() {
       setName('');
       setSize(startOf(category));
+      if (!isPhone) nameField.current?.focus();
     },
   });
   const isCustom = sizeKey === 'custom';
@@ -67,6 +69,7 @@ export function NewTemplateForm({ category }: { category: TemplateCategory }) {
     >
       <form onSubmit={submit} className={classes.create}>
         <TextInput
+          ref={nameField}
           className={classes.name}
           label={t('settings.printTemplatesName')}
           placeholder={t('settings.printTemplatesNamePlaceholder')}

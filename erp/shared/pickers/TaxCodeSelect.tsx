@@ -1,0 +1,22 @@
+import { useQuery } from '@tanstack/react-query';
+import { taxRatePercentText } from '../../api/rates';
+import { type TaxCode, taxQueries } from '../../api/tax';
+import { IdSelect, type IdSelectProps } from './IdSelect';
+import { pickerState } from './pickerState';
+
+interface TaxCodeSelectProps extends IdSelectProps {
+  taxType?: TaxCode['tax_type'];
+  /** Writes a code as "VAT15 — 15%" instead of "VAT15 (15%)". */
+  isDashed?: boolean;
+}
+
+export function TaxCodeSelect({ taxType, isDashed = false, ...select }: TaxCodeSelectProps) {
+  const codes = useQuery(taxQueries.codes());
+  const choices = (codes.data ?? [])
+    .filter(({ tax_type }) => !taxType || tax_type === taxType)
+    .map(({ id, code, rate }) => {
+      const percent = `${taxRatePercentText(rate)}%`;
+      return { id, label: isDashed ? `${code} — ${percent}` : `${code} (${percent})` };
+    });
+  return <IdSelect {...select} {...pickerState(codes, select.error)} choices={choices} />;
+}
