@@ -122,7 +122,8 @@ export default [
     ({
       books,
       user,
-      body: { company_id, post, payment_terms_days, due_date, currency_code: _, ...given },
+      // Notes of a customer's ledger come without it, and stand there at once.
+      body: { company_id, post = true, payment_terms_days, due_date, currency_code: _, ...given },
     }) => {
       const own = books(company_id);
       if (given.origin_invoice_id) {

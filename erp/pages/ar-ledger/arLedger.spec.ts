@@ -21,4 +21,10 @@ test('what is recorded in the ledger moves its balance at once', async ({ page, 
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect.poll(readBalance).toBeCloseTo(before - 100.25, 4);
   await expect(page.getByRole('row').last()).toContainText('100.25');
+
+  await page.getByRole('button', { name: 'Debit note' }).click();
+  await dialog.getByLabel('Amount').fill('40');
+  await dialog.getByLabel('Description').fill('Returned jars');
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect.poll(readBalance).toBeCloseTo(before - 60.25, 4);
 });

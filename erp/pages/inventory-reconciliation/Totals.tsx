@@ -1,6 +1,7 @@
-import { Group, Text } from '@mantine/core';
+import { Group } from '@mantine/core';
 import type { InventoryRecon } from '../../api/reports';
 import { useTranslation } from '../../frame/useTranslation';
+import { Figure } from '../../shared/Figure';
 import { MoneyText } from '../../shared/MoneyText';
 import { StatusBadge } from '../../shared/StatusBadge';
 
@@ -10,30 +11,17 @@ export function Totals({ position }: { position: InventoryRecon }) {
   const { subledger_total, gl_balance, delta, tied } = position;
   return (
     <>
-      <div>
-        <Text c="dimmed">{t('iva.reconciliation.subledgerTotal')}</Text>
-        <Text fz={18} fw={700} w="fit-content">
-          <MoneyText value={subledger_total} suffix="BDT" showSign={Number(subledger_total) < 0} />
-        </Text>
-      </div>
-      <div>
-        <Text c="dimmed">{t('iva.reconciliation.glBalance')}</Text>
-        <Text fz={18} fw={700} w="fit-content">
-          <MoneyText value={gl_balance} suffix="BDT" showSign={Number(gl_balance) < 0} />
-        </Text>
-      </div>
-      <div>
-        <Text c="dimmed">{t('iva.reconciliation.delta')}</Text>
+      <Figure label={t('iva.reconciliation.subledgerTotal')} value={subledger_total} suffix="BDT" />
+      <Figure label={t('iva.reconciliation.glBalance')} value={gl_balance} suffix="BDT" />
+      <Figure label={t('iva.reconciliation.delta')}>
         <Group gap="xs">
-          <Text fz={22} fw={700} lh="27px">
-            <MoneyText value={delta} suffix="BDT" showSign />
-          </Text>
+          <MoneyText value={delta} suffix="BDT" showSign />
           <StatusBadge
             status={tied ? 'active' : 'warning'}
             label={t(tied ? 'iva.reconciliation.tied' : 'iva.reconciliation.untied')}
           />
         </Group>
-      </div>
+      </Figure>
     </>
   );
 }

@@ -41,3 +41,37 @@ test('a cashier comes in, is confined to one category, and leaves', async ({ pag
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
   await expect(row).toHaveCount(0);
 });
+
+test('nobody is added who is out of sight', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example', '/users');
+  await page.getByRole('button', { name: 'Add existing user' }).click();
+  const dialog = page.getByRole('dialog');
+  const search = dialog.getByRole('searchbox');
+  await search.fill('Mitu');
+  await dialog
+    .getByRole('button', { name: /Mitu Saha/ })
+    .first()
+    .click();
+  await expect(dialog.getByRole('combobox', { name: 'Role' })).toBeVisible();
+  await search.fill('Shirin');
+  await expect(dialog.getByRole('button', { name: /Shirin/ }).first()).toBeVisible();
+  await expect(dialog.getByRole('combobox', { name: 'Role' })).toBeHidden();
+  await expect(dialog.getByRole('button', { name: 'Add to company' })).toBeDisabled();
+});
+
+test('limits that somebody else has changed meanwhile are not put back', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/users');
+  const row = page.getByRole('listitem').filter({ hasText: 'Shirin' });
+  const drawer = page.getByRole('dialog', { name: /Access — Shirin/ });
+  await row.getByRole('button', { name: 'Access' }).click();
+  await expect(drawer.getByRole('radio', { name: 'No restrictions' }).first()).toBeChecked();
+  await page.keyboard.press('Escape');
+  const body = { category_ids: [1] };
+  platform.store.get(faults).add({ path: '/erp/api/users/category-locks', method: 'GET', status: 200, body });
+  await row.getByRole('button', { name: 'Access' }).click();
+  await expect(drawer.getByRole('radio', { name: 'Selected only' }).first()).toBeChecked();
+});

@@ -1,6 +1,5 @@
 import { Group, Stack, Text, Title } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import type { ReactNode } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -9,6 +8,7 @@ import type { DateRange } from '../../../api/company';
 import { type Project, projectQueries } from '../../../api/projects';
 import { type ProfitAndLossReport, reportQueries } from '../../../api/reports';
 import { useTranslation } from '../../../frame/useTranslation';
+import { Figure } from '../../../shared/Figure';
 import { RangeField } from '../../../shared/figures/RangeField';
 import { MoneyText } from '../../../shared/MoneyText';
 import { NothingYet } from '../../../shared/NothingYet';
@@ -52,15 +52,15 @@ function ProfitAndLoss({ report, range }: { report: ProfitAndLossReport; range: 
   return (
     <>
       <Group gap="xl">
-        <Sum label={t('projects.detail.income')}>
+        <Figure label={t('projects.detail.income')}>
           <MoneyText value={report.total_income} tone="positive" showSign />
-        </Sum>
-        <Sum label={t('projects.detail.expense')}>
+        </Figure>
+        <Figure label={t('projects.detail.expense')}>
           <MoneyText value={report.total_expense} tone="negative" showSign />
-        </Sum>
-        <Sum label={t('projects.detail.net')}>
+        </Figure>
+        <Figure label={t('projects.detail.net')}>
           <MoneyText value={report.net_income} showSign />
-        </Sum>
+        </Figure>
       </Group>
       <Text size="xs" c="dimmed">
         {t('projects.detail.dateRangeCaption', {
@@ -124,22 +124,22 @@ function Progress({ projectId, range }: { projectId: number; range: DateRange })
       <Loaded query={progress} failedTitle={t('projects.detail.progressLoadingError')}>
         {({ costs_incurred, billed_to_date, percent_complete, wip, remaining_to_bill }) => (
           <Group gap="xl">
-            <Sum label={t('projects.detail.costsIncurred')}>
+            <Figure label={t('projects.detail.costsIncurred')}>
               <MoneyText value={costs_incurred} />
-            </Sum>
-            <Sum label={t('projects.detail.billedToDate')}>
+            </Figure>
+            <Figure label={t('projects.detail.billedToDate')}>
               <MoneyText value={billed_to_date} />
-            </Sum>
-            <Sum label={t('projects.detail.percentComplete')}>
+            </Figure>
+            <Figure label={t('projects.detail.percentComplete')}>
               {percent_complete === null ? '—' : <Ltr>{`${percent_complete}%`}</Ltr>}
-            </Sum>
-            <Sum label={t('projects.detail.wip')}>
+            </Figure>
+            <Figure label={t('projects.detail.wip')}>
               <MoneyText value={wip} showSign />
-            </Sum>
+            </Figure>
             {remaining_to_bill !== null && (
-              <Sum label={t('projects.detail.remainingToBill')}>
+              <Figure label={t('projects.detail.remainingToBill')}>
                 <MoneyText value={remaining_to_bill} showSign={remaining_to_bill.startsWith('-')} />
-              </Sum>
+              </Figure>
             )}
           </Group>
         )}
@@ -147,14 +147,3 @@ function Progress({ projectId, range }: { projectId: number; range: DateRange })
     </>
   );
 }
-
-const Sum = ({ label, children }: { label: string; children: ReactNode }) => (
-  <div style={{ width: 'fit-content' }}>
-    <Text size="sm" c="dimmed">
-      {label}
-    </Text>
-    <Text fz={18} fw={700} component="div">
-      {children}
-    </Text>
-  </div>
-);

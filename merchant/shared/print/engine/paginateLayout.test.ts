@@ -80,6 +80,17 @@ test('headers and footers stand on every page, and each page knows its number', 
   expect(pages.map(({ context }) => `${context.pageIndex}/${context.pageCount}`)).toEqual(['1/2', '2/2']);
 });
 
+test('a long item table keeps clear of what every page repeats above and below it', () => {
+  const tables = paginateLayout(classic, contextWith(60)).flatMap(({ elements }) =>
+    elements.filter(({ kind }) => kind === 'table'),
+  );
+  expect(tables).toHaveLength(2);
+  for (const { yMm, hMm, rowLimit } of tables) {
+    expect(yMm).toBeGreaterThanOrEqual(17);
+    if (rowLimit) expect(yMm + hMm).toBeLessThanOrEqual(259);
+  }
+});
+
 test('a condition on the page number is asked before the pages are known', () => {
   const first = layoutOf({ zone: 'header', showWhen: 'page.number = 1' });
   expect([pagesOf(first), pagesOf(first, 2, 1)]).toEqual([[''], ['10']]);

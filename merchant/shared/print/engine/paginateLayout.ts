@@ -36,7 +36,14 @@ export function paginateLayout(layout: PrintLayout, context: PrintContext): Prin
   const visible = elements
     .filter((element) => isElementVisible(element, context))
     .sort((one, other) => boxOf(one).yMm - boxOf(other).yMm || one.z - other.z);
-  const repeating = visible.filter(isRepeatingElement);
+  const repeating = visible.filter(isRepeatingElement).map((element) => {
+    const { yMm, hMm } = boxOf(element);
+    const top =
+      element.zone === 'footer'
+        ? pinnedFooterTopMm(element, layout)
+        : Math.max(0, Math.min(yMm % height, height - hMm));
+    return { ...element, yMm: top };
+  });
 
   for (const element of visible) {
     if (isRepeatingElement(element)) continue;
@@ -44,7 +51,8 @@ export function paginateLayout(layout: PrintLayout, context: PrintContext): Prin
     const index = Math.min(LAST_PAGE, Math.max(0, Math.floor(yMm / height)));
     const top = yMm - index * height;
     if (element.kind === 'table') {
-      for (const { onPage, ...piece } of splitTable(element, top, height, context)) {
+      const band = bandOf(element, top, height, repeating);
+      for (const { onPage, ...piece } of splitTable(element, top, band, context)) {
         place({ ...element, ...piece }, index + onPage, piece.yMm);
       }
     } else if (top + hMm > height && hMm <= height) place(element, index + 1, page.marginTopMm);
@@ -52,14 +60,27 @@ export function paginateLayout(layout: PrintLayout, context: PrintContext): Prin
   }
 
   for (const element of repeating) {
-    const { yMm, hMm } = boxOf(element);
-    const top =
-      element.zone === 'footer'
-        ? pinnedFooterTopMm(element, layout)
-        : Math.max(0, Math.min(yMm % height, height - hMm));
-    for (const index of pages.keys()) place(element, index, top);
+    for (const index of pages.keys()) place(element, index, element.yMm);
   }
   return pages.map((onPage) => ({ ...layout, elements: onPage }));
+}
+
+interface Band {
+  topMm: number;
+  bottomMm: number;
+}
+
+/**
+ * The part of each page that a table's rows may fill: what is drawn on every page above or below the table stays clear
+ * of them. Without such neighbours that is the whole page, edge to edge.
+ */
+function bandOf(table: PrintElement, top: number, height: number, repeating: readonly PrintElement[]): Band {
+  const { xMm, wMm, hMm } = boxOf(table);
+  const beside = repeating.map(boxOf).filter((box) => box.xMm < xMm + wMm && box.xMm + box.wMm > xMm);
+  return {
+    topMm: Math.max(0, ...beside.map((box) => box.yMm + box.hMm).filter((bottom) => bottom <= top)),
+    bottomMm: Math.min(height, ...beside.map(({ yMm }) => yMm).filter((yMm) => yMm >= top + hMm)),
+  };
 }
 
 interface TablePiece {
@@ -75,28 +96,23 @@ interface TablePiece {
 const TOLERANCE_MM = 1e-6;
 
 /** A table's pieces: each is as high as its page allows, the last keeps the designed height. */
-function splitTable(
-  element: PrintElement,
-  top: number,
-  pageHeight: number,
-  { order }: PrintContext,
-): TablePiece[] {
+function splitTable(element: PrintElement, top: number, band: Band, { order }: PrintContext): TablePiece[] {
   const row = tableRowHeightMm(element);
   const header = element.showHeader === false ? 0 : row;
   const items = order?.items ?? [];
   const pieces: TablePiece[] = [];
   let rowOffset = element.rowOffset ?? 0;
   // A table that not even an empty page can hold is cut off at the edge of its own.
-  if (!(header + row <= pageHeight)) return [{ onPage: 0, yMm: top, rowOffset }];
+  if (!(header + row <= band.bottomMm - band.topMm)) return [{ onPage: 0, yMm: top, rowOffset }];
 
-  for (let onPage = 0, yMm = top; ; onPage += 1, yMm = 0) {
-    const room = pageHeight - yMm + TOLERANCE_MM;
+  for (let onPage = 0, yMm = top; ; onPage += 1, yMm = band.topMm) {
+    const room = band.bottomMm - yMm + TOLERANCE_MM;
     let next = rowOffset;
     let hMm = header;
     for (const item of items.slice(rowOffset)) {
       const height = itemRowHeightMm(element, item);
       // A row that is higher than a page gets one of its own.
-      if (hMm + height > room && (next > rowOffset || yMm > 0)) break;
+      if (hMm + height > room && (next > rowOffset || yMm > band.topMm)) break;
       hMm += height;
       next += 1;
     }

@@ -1,7 +1,7 @@
 import { Alert, Group, Text } from '@mantine/core';
-import type { ReactNode } from 'react';
 import type { PaymentRun } from '../../../../api/payables';
 import { useTranslation } from '../../../../frame/useTranslation';
+import { Figure } from '../../../../shared/Figure';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { grossOfRun, whyNothingWithheld } from './runFacts';
 import { TextLink, Warning } from './VendorWarnings';
@@ -17,19 +17,31 @@ export function RunBreakdown({ run }: { run: PaymentRun }) {
     <>
       <Text fw={600}>{t('ap.paymentBreakdown.title')}</Text>
       <Group gap="12px 32px" align="start">
-        <Sum label={t('ap.paymentBreakdown.gross')} value={grossOfRun(run)}>
-          {Number(on_account_amount) > 0 && (
-            <>
-              {t('ap.paymentBreakdown.inclOnAccount')} <MoneyText value={on_account_amount} suffix="BDT" />
-            </>
-          )}
-        </Sum>
-        <Sum label={t('ap.paymentBreakdown.withholdingTax')} value={withholding_amount}>
-          {t('ap.paymentBreakdown.withholdingHint')}
-        </Sum>
-        <Sum label={t('ap.paymentBreakdown.netCashOut')} value={run.total_amount || '0'} isAnswer>
-          {t('ap.paymentBreakdown.bankWallet')}
-        </Sum>
+        <Figure
+          label={t('ap.paymentBreakdown.gross')}
+          value={grossOfRun(run)}
+          suffix="BDT"
+          note={
+            Number(on_account_amount) > 0 && (
+              <>
+                {t('ap.paymentBreakdown.inclOnAccount')} <MoneyText value={on_account_amount} suffix="BDT" />
+              </>
+            )
+          }
+        />
+        <Figure
+          label={t('ap.paymentBreakdown.withholdingTax')}
+          value={withholding_amount}
+          suffix="BDT"
+          note={t('ap.paymentBreakdown.withholdingHint')}
+        />
+        <Figure
+          isMain
+          label={t('ap.paymentBreakdown.netCashOut')}
+          value={run.total_amount || '0'}
+          suffix="BDT"
+          note={t('ap.paymentBreakdown.bankWallet')}
+        />
       </Group>
       {reason === 'unconfigured' && (
         <Warning title={t('ap.paymentBreakdown.whtNotConfiguredTitle')}>
@@ -64,23 +76,3 @@ export function RunBreakdown({ run }: { run: PaymentRun }) {
     </>
   );
 }
-
-interface SumProps {
-  label: string;
-  value: string;
-  isAnswer?: boolean;
-  /** A word about the amount. */
-  children: ReactNode;
-}
-
-const Sum = ({ label, value, isAnswer = false, children }: SumProps) => (
-  <div>
-    <Text c="dimmed">{label}</Text>
-    <Text fz={isAnswer ? 24 : 18} fw={700} lh={1.4} w="fit-content">
-      <MoneyText value={value} suffix="BDT" />
-    </Text>
-    <Text size="xs" c="dimmed">
-      {children}
-    </Text>
-  </div>
-);

@@ -1,0 +1,31 @@
+import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
+
+test('a scale is bought once, although the answer is lost, and sold again', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/assets');
+  const dialog = page.getByRole('dialog');
+  await page.getByRole('button', { name: 'New Asset' }).click();
+  await dialog.getByLabel('Asset name').fill('Scale');
+  await dialog.getByLabel('Cost').fill('12000');
+  platform.store.get(faults).add({ path: '/erp/api/assets/', method: 'POST', lost: true });
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog.getByRole('alert')).toBeVisible();
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(page.getByRole('row', { name: /Scale/ })).toHaveCount(1);
+
+  await page.getByRole('link', { name: 'Scale' }).click();
+  await page.getByRole('button', { name: 'Dispose' }).click();
+  await dialog.getByLabel('Proceeds', { exact: true }).fill('9000');
+  await dialog.getByRole('button', { name: 'Dispose' }).click();
+  await expect(dialog.getByText('Choose where the money went.').first()).toBeVisible();
+  await dialog.getByRole('combobox', { name: /Proceeds account/ }).click();
+  await page.getByRole('option').first().click();
+  await dialog.getByRole('button', { name: 'Dispose' }).click();
+  await expect(page.getByText(/Disposal JE/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeHidden();
+});

@@ -1,0 +1,26 @@
+import { expect, test } from '../../../e2e/fixtures';
+
+test('a month’s budget comes from a table, without the rows that mean nothing', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/budgets');
+  await page.getByRole('combobox', { name: 'Fiscal period' }).click();
+  await page.getByRole('option', { name: /2026-12-01/ }).click();
+  const courier = page.getByRole('row', { name: /Courier Charges/ });
+  await expect(courier).toBeVisible();
+  await expect(courier.getByText('Over budget')).toBeHidden();
+
+  await page.getByRole('button', { name: 'Import' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.locator('input[type=file]').setInputFiles({
+    name: 'budget.csv',
+    mimeType: 'text/csv',
+    buffer: Buffer.from('category,amount\nCourier Charges,10\nNo such thing,5\n'),
+  });
+  await dialog.getByRole('button', { name: 'Preview' }).click();
+  await expect(dialog.getByText(/Row \d+ \(category\)/)).toBeVisible();
+  await dialog.getByRole('button', { name: 'Commit 1 row' }).click();
+  await dialog.getByRole('button', { name: 'Close', exact: true }).last().click();
+  await expect(courier.getByText('Over budget')).toBeVisible();
+});

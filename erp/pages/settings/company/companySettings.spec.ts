@@ -1,0 +1,17 @@
+import { expect, test } from '../../../../e2e/fixtures';
+import { faults } from '../../../../services/core/faults';
+
+test('what was typed about the company outlives a bad line', async ({ page, platform, enterErp }) => {
+  await enterErp('rahima@honey.example', '/settings/company');
+  await page.getByLabel('Legal name').fill('Sundarban Honey Ltd');
+  platform.store.get(faults).add({ path: '/erp/api/org/companies/', cut: true });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert').first()).toBeVisible();
+  await expect(page.getByLabel('Legal name')).toHaveValue('Sundarban Honey Ltd');
+
+  platform.store.get(faults).clear();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Company saved')).toBeVisible();
+  await page.reload();
+  await expect(page.getByLabel('Legal name')).toHaveValue('Sundarban Honey Ltd');
+});
