@@ -115,7 +115,12 @@ export const partyQueries = {
   bankAccounts: (id: number) =>
     queryOptions({ queryKey: ['party-banks', id], queryFn: () => listPartyBankAccounts(id) }),
   wallet: (id: number) =>
-    queryOptions({ queryKey: ['report', 'party-wallet', id], queryFn: () => getPartyWallet(id) }),
+    queryOptions({
+      queryKey: ['report', 'party-wallet', id],
+      queryFn: () => getPartyWallet(id),
+      // Several places of a row read it, and not all appear at once.
+      staleTime: 5_000,
+    }),
   history: (id: number, filter: HistoryFilter = {}) =>
     queryOptions({
       queryKey: ['report', 'party-history', id, filter],

@@ -29,5 +29,5 @@ test('a login of the ERP’s own comes in with its second factor, after a wrong 
   await fillSignIn(page, 'jahid@honey.example');
   await page.getByLabel('2FA code').fill(SAMPLE_MFA_CODE);
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('heading', { name: 'MY Dashboard' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
 });

@@ -24,6 +24,22 @@ test('a page opens as soon as the rights arrive, and closes when they are withdr
   await expect(page.getByTestId('header-tabs')).toBeHidden();
 });
 
+test('whoever waits for the rights without a line is told why, and can ask again', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER);
+  platform.store.get(faults).add({ path: '/crm/api/v1/me/menu/', cut: true });
+  await page.goto('/crm/contacts');
+  const alert = page.getByRole('alert').filter({ hasText: 'Brimvale cannot be reached.' });
+  await expect(alert).toBeVisible();
+  platform.store.get(faults).clear();
+  await alert.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible();
+  await expect(alert).toBeHidden();
+});
+
 test('refused rights are reported and can be asked for again', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER);
   const refusal = { error: { code: 'forbidden', message: 'Your account is suspended.' } };

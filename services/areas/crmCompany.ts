@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { Refusal } from '../core/refusal';
+import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { type Company, companies } from '../people';
 import { crm } from '../services';
@@ -19,6 +19,10 @@ const profiles = table((company) => ({
   order_from_chat_enabled: true,
   orderless_messaging_enabled: false,
 }));
+
+/** Those that were uploaded, the latest last. */
+const logos = table((): File[] => []);
+const MAX_LOGO_BYTES = 2 * 1024 * 1024;
 
 export const companyProfile = (company: Store) => company.get(profiles);
 
@@ -63,4 +67,23 @@ export default [
       return profileJson(store, company);
     },
   ),
+
+  crm.post(
+    '/api/v1/company-profile/logo/',
+    { right: 'feature.company_profile.manage', form: true, body: { file: z.instanceof(File) } },
+    ({ store, company, body: { file } }) => {
+      if (!['image/png', 'image/jpeg', 'image/webp'].includes(file.type)) {
+        throw new Refusal(400, 'A logo is a PNG, JPEG or WebP picture.', 'invalid_file');
+      }
+      if (file.size > MAX_LOGO_BYTES) throw new Refusal(400, 'The logo is larger than 2 MB.', 'invalid_file');
+      const count = company.get(logos).push(file);
+      ownCompany(store, company).logo_url = `/media/company-logos/${company.tenantId}/${count}`;
+      return profileJson(store, company);
+    },
+  ),
+  crm.open.get('/media/company-logos/:company/:id', {}, ({ store, params, id }) => {
+    const logo = store.company(Number(params.company)).get(logos)[id - 1];
+    if (!logo) throw notFound('Logo');
+    return new Response(logo, { headers: { 'Content-Type': logo.type, 'Cache-Control': 'max-age=3600' } });
+  }),
 ];

@@ -9,6 +9,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { periodQueries } from '../../api/periods';
 import { useTranslation } from '../../frame/useTranslation';
+import { MainActions } from '../../shared/MainActions';
 import { IdSelect } from '../../shared/pickers/IdSelect';
 import { useManageAllowed } from '../../shared/useManageAllowed';
 import { BudgetLineDialog } from './BudgetLineDialog';
@@ -40,14 +41,16 @@ export default function BudgetsPage() {
             >
               {t('budgets.buttons.import')}
             </Button>
-            <Button
-              variant="filled"
-              leftSection={<IconPlus size={16} stroke={1.6} />}
-              disabled={periodId === null}
-              onClick={line.open}
-            >
-              {t('budgets.buttons.addUpdateLine')}
-            </Button>
+            <MainActions>
+              <Button
+                variant="filled"
+                leftSection={<IconPlus size={16} stroke={1.6} />}
+                disabled={periodId === null}
+                onClick={line.open}
+              >
+                {t('budgets.buttons.addUpdateLine')}
+              </Button>
+            </MainActions>
           </>
         )}
       </PageHead>

@@ -12,6 +12,7 @@ import { showSuccessToast } from '../../../common/office/toasts';
 import { type Lease, leaseChanges, leaseQueries } from '../../api/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { amountColumn } from '../../shared/figures/amountColumn';
+import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { useManageAllowed } from '../../shared/useManageAllowed';
@@ -95,9 +96,11 @@ export default function LeasesPage() {
         <Button disabled={!allowed} onClick={amortization.open}>
           {t('leases.buttons.runAmortization')}
         </Button>
-        <Button variant="filled" disabled={!allowed} onClick={create.open}>
-          {t('leases.buttons.create')}
-        </Button>
+        <MainActions>
+          <Button variant="filled" disabled={!allowed} onClick={create.open}>
+            {t('leases.buttons.create')}
+          </Button>
+        </MainActions>
       </PageHead>
       <Card>
         <Select

@@ -8,6 +8,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { type User, userQueries } from '../../api/users';
 import { useTranslation } from '../../frame/useTranslation';
+import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
 import { AddExistingUser } from './AddExistingUser';
 import { AccessDrawer } from './access/AccessDrawer';
@@ -29,31 +30,30 @@ export default function UsersPage() {
   // The newest reading of the person whose roles are being changed.
   const user = isTask ? (users.data?.find(({ id }) => id === open.user.id) ?? open.user) : null;
 
-  const buttons = (
-    <>
-      <Button leftSection={<IconUserSearch size={16} stroke={1.6} />} onClick={() => setOpen('existing')}>
-        {t('session.users.addExistingUser')}
-      </Button>
-      <Button
-        variant="filled"
-        leftSection={<IconPlus size={16} stroke={1.6} />}
-        onClick={() => setOpen('new')}
-      >
-        {t('session.users.inviteUser')}
-      </Button>
-    </>
+  const existing = (
+    <Button leftSection={<IconUserSearch size={16} stroke={1.6} />} onClick={() => setOpen('existing')}>
+      {t('session.users.addExistingUser')}
+    </Button>
+  );
+  const create = (
+    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={() => setOpen('new')}>
+      {t('session.users.inviteUser')}
+    </Button>
   );
 
   return (
     <Stack>
       <PageHead title={t('session.users.title')} note={t('session.users.description')}>
-        {buttons}
+        {existing}
+        <MainActions>{create}</MainActions>
       </PageHead>
       <PageCard title={t('session.users.title')}>
         <Loaded query={users}>
           {(rows) =>
             rows.length === 0 ? (
-              <NothingYet title={t('session.users.noUsers')}>{buttons}</NothingYet>
+              <NothingYet title={t('session.users.noUsers')}>
+                {existing} {create}
+              </NothingYet>
             ) : (
               <UserList users={rows} onOpen={setOpen} />
             )

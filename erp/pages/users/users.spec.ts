@@ -47,14 +47,14 @@ test('nobody is added who is out of sight', async ({ page, enterErp }) => {
   await page.getByRole('button', { name: 'Add existing user' }).click();
   const dialog = page.getByRole('dialog');
   const search = dialog.getByRole('searchbox');
-  await search.fill('Mitu');
+  await search.fill('Arif');
   await dialog
-    .getByRole('button', { name: /Mitu Saha/ })
+    .getByRole('button', { name: /Arif Hossain/ })
     .first()
     .click();
   await expect(dialog.getByRole('combobox', { name: 'Role' })).toBeVisible();
-  await search.fill('Shirin');
-  await expect(dialog.getByRole('button', { name: /Shirin/ }).first()).toBeVisible();
+  await search.fill('Karim');
+  await expect(dialog.getByRole('button', { name: /Karim/ }).first()).toBeVisible();
   await expect(dialog.getByRole('combobox', { name: 'Role' })).toBeHidden();
   await expect(dialog.getByRole('button', { name: 'Add to company' })).toBeDisabled();
 });

@@ -21,13 +21,13 @@ interface MenuSectionsProps {
 /** The menu in its sections. A group opens under the mouse, and stays open once it is clicked. */
 export function MenuSections({ entries, activeKeys, onNavigate }: MenuSectionsProps) {
   const { t } = useTranslation();
-  const [pinned, setPinned] = useState(activeKeys);
+  /** By hand; the groups of the shown page are open without it. */
+  const [chosen, setChosen] = useState<ReadonlyMap<string, boolean>>(new Map());
   const [hovered, setHovered] = useState<string | null>(null);
-  const isOpen = (key: string) => pinned.has(key) || hovered === key;
+  const isOpen = (key: string) => (chosen.get(key) ?? activeKeys.has(key)) || hovered === key;
 
   function toggle(key: string) {
-    const others = [...pinned].filter((one) => one !== key);
-    setPinned(new Set(isOpen(key) ? others : [...others, key]));
+    setChosen(new Map(chosen).set(key, !isOpen(key)));
     setHovered(null);
   }
 

@@ -214,7 +214,7 @@ test('stages are made and changed in the drawer, and their moves on the settings
   const move = page.getByRole('switch', { name: 'ডিলার → Gold' });
   await expect(move).toBeChecked();
   platform.store.get(faults).add({ path: `${PATH}sub-statuses/transitions/toggle/`, status: 503 });
-  await move.uncheck({ force: true });
+  await move.click({ force: true });
   await expect(page.getByRole('alert')).toContainText('Something went wrong at Brimvale');
   await expect(move).toBeChecked();
   await move.click({ force: true });

@@ -13,6 +13,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { assetChanges, assetQueries, type FixedAsset } from '../../../api/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountColumn } from '../../../shared/figures/amountColumn';
+import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
 import { StatusBadge } from '../../../shared/StatusBadge';
@@ -63,9 +64,11 @@ export default function FixedAssetsPage() {
         {manage.allowed && (
           <>
             <Button onClick={depreciation.open}>{t('assets.buttons.runDepreciation')}</Button>
-            <Button variant="filled" onClick={create.open}>
-              {t('assets.buttons.newAsset')}
-            </Button>
+            <MainActions>
+              <Button variant="filled" onClick={create.open}>
+                {t('assets.buttons.newAsset')}
+              </Button>
+            </MainActions>
           </>
         )}
       </PageHead>

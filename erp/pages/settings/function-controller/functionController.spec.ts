@@ -15,5 +15,5 @@ test('platform staff release a function, which the history tells; others are sen
 
 test('nobody else opens the release of functions', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/settings/function-controller');
-  await expect(page.getByRole('heading', { name: 'MY Dashboard' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
 });

@@ -22,7 +22,7 @@ export function IncompleteTabs() {
         label: incompleteSubbucketLabel(subbucket, t),
         count: subbucket.count ?? 0,
       })),
-    { code: '', label: t('orders.allIncomplete'), count: whole?.count ?? 0 },
+    { code: '', label: t('orders.allIncomplete'), count: whole?.count },
   ];
   if (error && !data) return <FailureAlert error={error} onRetry={() => void refetch()} />;
   return (

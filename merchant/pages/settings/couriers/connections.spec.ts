@@ -78,6 +78,13 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   await expect(page.getByRole('region', { name: 'Custom fields' })).toContainText('উপহারের লেখা');
 
   await page.goto('/crm/settings/company-profile');
+  await page.getByLabel('TIN').fill('998877');
+  platform.store.get(faults).add({ path: '/crm/api/v1/company-profile/', method: 'PATCH', status: 503 });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert')).toContainText('Something went wrong at Brimvale');
+  await expect(page.getByLabel('TIN')).toHaveValue('998877');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Saved')).toBeVisible();
   const logo = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Upload logo' }).click();
   await (await logo).setFiles({
@@ -87,13 +94,6 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   });
   await expect(page.getByRole('button', { name: 'Change logo' })).toBeVisible();
   await expect(page.getByRole('img', { name: 'Sundarban Honey House' })).toBeVisible();
-  await page.getByLabel('TIN').fill('998877');
-  platform.store.get(faults).add({ path: '/crm/api/v1/company-profile/', method: 'PATCH', status: 503 });
-  await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByRole('alert')).toContainText('Something went wrong at Brimvale');
-  await expect(page.getByLabel('TIN')).toHaveValue('998877');
-  await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Saved')).toBeVisible();
 
   await page.goto('/crm/settings/advanced');
   await page.getByLabel('Discount review threshold').fill('1.5');
