@@ -1,6 +1,7 @@
 import { Button, Stack, Title } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 
 interface RuntimeBlockProps {
   title: string;
@@ -19,6 +20,7 @@ export function RuntimeBlock(props: RuntimeBlockProps) {
   const { title, submitText, change, isIncomplete = false, onSubmit, children, result } = props;
   return (
     <form
+      onKeyDown={ignoreHeldEnter}
       onSubmit={(event) => {
         event.preventDefault();
         if (!isIncomplete) onSubmit();
