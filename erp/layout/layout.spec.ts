@@ -31,3 +31,9 @@ test('a login of the ERP’s own comes in with its second factor, after a wrong 
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', { name: 'Dashboard' })).toBeVisible();
 });
+
+test('a password that has to be changed is changed before the books open', async ({ page }) => {
+  await page.goto('/erp/auth');
+  await fillSignIn(page, 'reset@honey.example');
+  await expect(page).toHaveURL(/\/account\/settings\/security$/);
+});

@@ -6,7 +6,7 @@ import { useEffect, useState } from 'react';
 import { Link, useLocation } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { toShellHandoffUrl } from '../../../common/handoff';
-import { accountLogin, switchToErp, verifyAccountCode } from '../../api/account';
+import { accountLogin, getLinkSuggestions, switchToErp, verifyAccountCode } from '../../api/account';
 import {
   forgotPassword,
   loginWithPassword,
@@ -63,8 +63,12 @@ export default function LoginPage() {
   const enter = ({ access, refresh }: Tokens) => useSession.getState().completeLogin(access, refresh);
 
   async function enterThroughAccount() {
-    const { redirect_url } = await switchToErp();
-    window.location.assign(toShellHandoffUrl(redirect_url, '/erp/index.html'));
+    // A password that has to be changed first is changed in the account hub.
+    const { must_change_password: mustChange } = await getLinkSuggestions();
+    const target = mustChange
+      ? `${ACCOUNT_BASE}/settings/security`
+      : toShellHandoffUrl((await switchToErp()).redirect_url, '/erp/index.html');
+    window.location.assign(target);
     // The button stays busy until the page has gone.
     await new Promise(() => undefined);
   }
