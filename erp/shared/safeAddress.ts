@@ -5,3 +5,8 @@ const UNSAFE = /^(javascript|vbscript|data|blob|file|about):$/;
 export function safeAddress(address: string): string | undefined {
   return URL.canParse(address) && !UNSAFE.test(new URL(address).protocol) ? address : undefined;
 }
+
+/** The new tab learns nothing of this one. Browsers may refuse it, so it is never the only way. */
+export function openInNewTab(address: string): void {
+  window.open(address, '_blank', 'noopener,noreferrer');
+}

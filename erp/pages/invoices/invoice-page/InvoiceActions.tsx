@@ -17,10 +17,10 @@ import {
   receivableChanges,
 } from '../../../api/receivables';
 import { useTranslation } from '../../../frame/useTranslation';
+import { openInNewTab } from '../../../shared/safeAddress';
 import { type InvoiceAction, invoiceActions, mainAction } from './invoiceActions';
 import { PaymentLinkDialog } from './PaymentLinkDialog';
 import { SendDialog } from './SendDialog';
-import { openInNewTab } from './safeAddress';
 import { VoidDialog } from './VoidDialog';
 
 const onFailure = (error: unknown) => showErrorToast(errorText(error));

@@ -7,7 +7,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
 import { NothingYet } from '../../../shared/NothingYet';
-import { safeAddress } from './safeAddress';
+import { safeAddress } from '../../../shared/safeAddress';
 
 const WALLET_COLORS: Record<string, string> = { bkash: 'pink', nagad: 'red' };
 

@@ -6,7 +6,7 @@ import { showErrorToast, showSuccessToast } from '../../../../common/office/toas
 import { isWhatsAppShare, receivableChanges, type SentInvoice } from '../../../api/receivables';
 import { t, useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
-import { openInNewTab, safeAddress } from './safeAddress';
+import { openInNewTab, safeAddress } from '../../../shared/safeAddress';
 
 const START = { channel: 'email' as 'email' | 'whatsapp', to_email: '', phone: '', attach_pdf: true };
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Invoice } from '../../../api/receivables';
+import { safeAddress } from '../../../shared/safeAddress';
 import { invoiceActions } from './invoiceActions';
-import { safeAddress } from './safeAddress';
 
 test.each([
   ['standard', 'draft', '0.0000', 'post void'],
