@@ -92,7 +92,7 @@ const portal: Program = {
 
 /** In parts of some minutes at most, so that they can be walked side by side. */
 export const PARTS = [crm, erp, hub, portal].flatMap((program) => {
-  const count = Math.ceil(program.paths.length / 26);
+  const count = Math.ceil(program.paths.length / 14);
   return Array.from({ length: count }, (_, index) => ({
     program,
     title: count > 1 ? `${program.name} pages, part ${index + 1} of ${count}` : `${program.name} pages`,

@@ -15,6 +15,8 @@ test('the menu comes out under the mouse, leads to a page and is gone again', as
   await menu.getByRole('link', { name: 'Bundle library' }).click();
 
   await expect(page).toHaveURL(/\/crm\/bundles$/);
+  // The address is there before the page, and the page's coming closes the menu.
+  await expect(page.getByRole('heading', { name: 'Bundles' })).toBeVisible();
   await expect(menu.getByRole('link')).toHaveCount(0);
   await page.mouse.move(600, 300);
   await page.mouse.move(4, 300);
