@@ -11,6 +11,7 @@ import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
 import { i18nReady } from './frame/i18n';
+import { followSignOut } from './frame/session';
 import { registerServiceWorker } from './frame/worker';
 import { AppRoutes } from './routes';
 
@@ -26,6 +27,7 @@ installWebAppManifest({
 void registerServiceWorker();
 keepFocus();
 takeEveryDigit();
+followSignOut();
 
 /** For the pages without a company; each company has a cache of its own. */
 const queryClient = createQueryClient();

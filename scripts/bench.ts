@@ -11,6 +11,13 @@ import { DIST } from './dist.mjs';
  */
 const CHEAP_MACHINE = 4;
 
+/** What a page is waited for has no limit of its own. */
+const PATIENCE = 10 * 60_000;
+setTimeout(() => {
+  console.error('Something never came: given up.');
+  process.exit(1);
+}, PATIENCE).unref();
+
 const platform = await startPlatform({ port: 0, dist: DIST });
 const browser = await chromium.launch({ executablePath: findChromium() ?? '', args: ['--disable-quic'] });
 

@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { get } from './request';
 
 export interface Branding {
@@ -14,3 +15,6 @@ export function brandMarkUrl(logoUrl: string | null | undefined): string {
   if (!logoUrl) return OWN_MARK;
   return `${logoUrl}${logoUrl.includes('?') ? '&' : '?'}variant=mark`;
 }
+
+export const brandingQuery = () =>
+  queryOptions({ queryKey: ['branding'], queryFn: getBranding, staleTime: 300_000 });

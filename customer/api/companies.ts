@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { get, post } from './request';
 
 /** A merchant's company as a consumer sees it. */
@@ -20,3 +21,6 @@ export const reportCompany = (id: number, reason: string, detail: string) =>
   post(`/api/v1/companies/${id}/report/`, { reason, detail });
 
 export const companyKey = (id: number) => ['company', id];
+
+export const companyQuery = (id: number) =>
+  queryOptions({ queryKey: companyKey(id), queryFn: () => getCompany(id) });

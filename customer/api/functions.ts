@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { get, patch } from './request';
 
 /** Which of the platform's functions are released, and to whom. */
@@ -41,4 +42,9 @@ export const functionKeys = {
   all: ['function-controller'],
   list: ['function-controller', 'list'],
   audits: ['function-controller', 'audits'],
+};
+
+export const functionQueries = {
+  list: () => queryOptions({ queryKey: functionKeys.list, queryFn: fetchFunctionCatalog, retry: false }),
+  audits: () => queryOptions({ queryKey: functionKeys.audits, queryFn: fetchFunctionHistory, retry: false }),
 };

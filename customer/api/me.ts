@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { del, get, patch, post } from './request';
 
 /** The signed-in consumer. */
@@ -33,3 +34,6 @@ export const verifyPhone = (phone: string, otp: string) =>
 
 export const ME_KEY = ['me'];
 export const PHONES_KEY = ['phones'];
+
+export const meQuery = () => queryOptions({ queryKey: ME_KEY, queryFn: getMe });
+export const phonesQuery = () => queryOptions({ queryKey: PHONES_KEY, queryFn: listPhones });

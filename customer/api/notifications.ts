@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { get, post } from './request';
 
 export interface PortalNotification {
@@ -30,4 +31,12 @@ export const notificationKeys = {
   all: ['notifications'],
   badge: ['notifications', 'badge'],
   list: (limit: number) => ['notifications', 'list', limit],
+};
+
+export const notificationQueries = {
+  /** The count alone. */
+  badge: () =>
+    queryOptions({ queryKey: notificationKeys.badge, queryFn: () => listNotifications({ limit: 1 }) }),
+  list: (limit: number) =>
+    queryOptions({ queryKey: notificationKeys.list(limit), queryFn: () => listNotifications({ limit }) }),
 };

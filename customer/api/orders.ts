@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { get, getResults } from './request';
 
 /** An order as its buyer sees it; it may be of any company of the platform. */
@@ -54,4 +55,11 @@ export const orderKeys = {
   details: ['order'],
   detail: (id: number) => ['order', id],
   summary: ['order-summary'],
+};
+
+export const orderQueries = {
+  list: (filters: OrderFilters) =>
+    queryOptions({ queryKey: orderKeys.list(filters), queryFn: () => listOrders(filters) }),
+  detail: (id: number) => queryOptions({ queryKey: orderKeys.detail(id), queryFn: () => getOrder(id) }),
+  summary: () => queryOptions({ queryKey: orderKeys.summary, queryFn: getOrderSummary }),
 };

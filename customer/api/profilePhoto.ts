@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { API_BASE, ApiError, apiRequestBlob, failure } from '../frame/client';
 import { useAuthStore, whenSessionEnds } from '../frame/session';
 import { del } from './request';
@@ -51,3 +52,6 @@ export async function uploadProfilePhoto(photo: Blob): Promise<unknown> {
 }
 
 export const deleteProfilePhoto = () => del(PATH);
+
+export const profilePhotoQuery = () =>
+  queryOptions({ queryKey: PHOTO_KEY, queryFn: loadProfilePhotoUrl, staleTime: 60_000, retry: false });

@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { ApiError } from '../frame/client';
 import { get, getResults, post } from './request';
 
@@ -117,4 +118,11 @@ export const threadKeys = {
   list: ['threads'],
   detail: (id: number) => ['thread', id],
   catalog: (id: number) => ['thread-catalog', id],
+};
+
+export const threadQueries = {
+  list: () => queryOptions({ queryKey: threadKeys.list, queryFn: listThreads }),
+  detail: (id: number) => queryOptions({ queryKey: threadKeys.detail(id), queryFn: () => getThread(id) }),
+  catalog: (id: number) =>
+    queryOptions({ queryKey: threadKeys.catalog(id), queryFn: () => getThreadCatalog(id) }),
 };

@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { getBranding } from '../api/branding';
+import { brandingQuery } from '../api/branding';
 
-export const useBranding = () =>
-  useQuery({ queryKey: ['branding'], queryFn: getBranding, staleTime: 300_000 });
+export const useBranding = () => useQuery(brandingQuery());

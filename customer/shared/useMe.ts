@@ -1,4 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { getMe, ME_KEY } from '../api/me';
+import { meQuery } from '../api/me';
 
-export const useMe = () => useQuery({ queryKey: ME_KEY, queryFn: getMe });
+export const useMe = () => useQuery(meQuery());

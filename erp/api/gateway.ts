@@ -136,7 +136,7 @@ export const gatewayChanges = {
   /** `status_url` tells by its token how far the deletion is. */
   deleteMyAccount: defineChange({
     send: (password: string) =>
-      del<{ status_url: string }>('/gateway/me/delete', { password, confirmation: 'DELETE' }),
+      del<{ status_url?: string }>('/gateway/me/delete', { password, confirmation: 'DELETE' }),
     touches: () => [],
     again: 'harmless',
   }),

@@ -1,5 +1,6 @@
 import i18n, { type BackendModule } from 'i18next';
 import { initReactI18next } from 'react-i18next';
+import { keepLatinEnd } from '../../common/office/keepLatinEnd';
 import { localStore } from '../../common/storage';
 import { withBasePath } from './addresses';
 import type { Texts } from './texts';
@@ -135,6 +136,7 @@ if (!localStore.get(LANGUAGE_STORAGE_KEY)) localStore.set(LANGUAGE_STORAGE_KEY, 
 export const i18nReady: Promise<unknown> = i18n
   .use(initReactI18next)
   .use(fileBackend)
+  .use(keepLatinEnd)
   .init({
     lng: localStore.get(LANGUAGE_STORAGE_KEY) ?? 'en',
     fallbackLng: 'en',
@@ -142,6 +144,7 @@ export const i18nReady: Promise<unknown> = i18n
     defaultNS: 'erp',
     nsSeparator: false,
     interpolation: { escapeValue: false },
+    postProcess: keepLatinEnd.name,
     react: { useSuspense: false },
   });
 

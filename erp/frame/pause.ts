@@ -29,8 +29,11 @@ export function onTenantPaused(callback: () => void): () => void {
 }
 
 /**
- * To the page that brings the business back, which ends the session: done here already, the guards would lead to the
- * sign-in page first.
+ * To a page for people who have lost their login. That page ends the session: done here already, the guards would lead to
+ * the sign-in page first.
  */
-export const leaveForReactivation = (navigate: NavigateFunction) =>
-  navigate('/reactivate', { replace: true, state: { endsSession: true } });
+export const leaveForRecovery = (navigate: NavigateFunction, path: string) =>
+  navigate(path, { replace: true, state: { endsSession: true } });
+
+/** To where the business is brought back. */
+export const leaveForReactivation = (navigate: NavigateFunction) => leaveForRecovery(navigate, '/reactivate');

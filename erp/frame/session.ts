@@ -112,6 +112,17 @@ export const useSession = create<Session>()((set, get) => ({
   },
 }));
 
+/** Whoever signs out in one tab leaves no books open in another. */
+export function followSignOut(): void {
+  window.addEventListener('storage', ({ key }) => {
+    // No key: all storage was emptied.
+    if (key !== null && key !== TOKEN_KEYS.erp) return;
+    if (storedAccessToken() || !useSession.getState().token) return;
+    signingOut.begin();
+    useSession.getState().logout();
+  });
+}
+
 /** The company whose books are open, for the calls that work on them. */
 export const openCompany = (): number | null => useSession.getState().companyId;
 

@@ -1,8 +1,10 @@
 import { expect, fillSignIn, test, watchForErrors } from '../../e2e/fixtures';
+import { faults } from '../../services/core/faults';
 import { SAMPLE_MFA_CODE } from '../../services/people';
 
 test('somebody signs in where they were going, opens another company’s books and signs out', async ({
   page,
+  context,
 }) => {
   const errors = watchForErrors(page);
   await page.goto('/erp/entries?type=income');
@@ -15,9 +17,13 @@ test('somebody signs in where they were going, opens another company’s books a
   await expect(page.getByRole('button', { name: /Mouchak Packaging/ })).toBeVisible();
   expect(errors).toEqual([]);
 
+  const otherTab = await context.newPage();
+  await otherTab.goto('/erp/invoices');
+  await otherTab.getByRole('button', { name: 'My Account' }).waitFor();
   await page.getByRole('button', { name: 'My Account' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
   await expect(page).toHaveURL(/\/erp\/auth\?logout=1$/);
+  await expect(otherTab.getByRole('button', { name: 'Log in' })).toBeVisible();
   await page.goto('/erp/entries');
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 });
@@ -36,4 +42,38 @@ test('a password that has to be changed is changed before the books open', async
   await page.goto('/erp/auth');
   await fillSignIn(page, 'reset@honey.example');
   await expect(page).toHaveURL(/\/account\/settings\/security$/);
+});
+
+test('a platform account with a second factor, which does not open the books yet, is led to where it is linked', async ({
+  page,
+}) => {
+  await page.goto('/erp/auth');
+  await fillSignIn(page, 'mitu@honey.example');
+  await page.getByLabel('2FA code').fill(SAMPLE_MFA_CODE);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toContainText('This product is not linked to your account.');
+  await page.getByRole('link', { name: 'My Apps' }).click();
+  await expect(page).toHaveURL(/\/account\/products\/erp$/);
+});
+
+test('nobody’s password is called wrong while the account service is out of order', async ({
+  page,
+  platform,
+}) => {
+  await page.goto('/erp/auth');
+  platform.store.get(faults).add({ path: '/api/auth/login', status: 503 });
+  await fillSignIn(page, 'rahima@honey.example', 'known to the account service alone');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByRole('alert')).not.toContainText('Wrong');
+});
+
+test('the menu shows where a page belongs, also on a record’s own page', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example', '/invoices/3');
+  await page.getByRole('navigation').hover();
+  const menu = page.getByRole('navigation');
+  await expect(menu.getByRole('link', { name: 'Invoicing', exact: true })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
+  await expect(menu.locator('[aria-current=page]')).toHaveCount(1);
 });

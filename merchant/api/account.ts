@@ -54,6 +54,9 @@ export const ME_KEY = ['me'] as const;
 export const LINK_SUGGESTIONS_KEY = ['account-link-suggestions'] as const;
 
 export const getMe = () => get<CrmMe>('/api/v1/auth/me/');
+/** The signed-in person's own record. */
+export const meQuery = () =>
+  queryOptions({ queryKey: ME_KEY, queryFn: getMe, staleTime: Infinity, retry: false });
 
 /** Without `userId` it is the signed-in person's own; whose picture it is, is the answer. */
 export function uploadAvatar(file: File, userId?: number) {
@@ -85,6 +88,8 @@ export const profileChanges = {
 
 export const getLoginHistory = (limit = 50) =>
   get<{ items: LoginHistoryEntry[] }>(`/api/v1/auth/me/login-history/?limit=${limit}`);
+export const loginHistoryQuery = () =>
+  queryOptions({ queryKey: ['auth', 'login-history'], queryFn: () => getLoginHistory() });
 export const exportChange = defineChange({
   send: () => post('/api/v1/auth/me/data-requests/', { request_type: 'export' }),
   touches: () => [],
@@ -176,6 +181,14 @@ export const switchToCrm = () =>
   accountPost<SwitchAnswer>('/switch/crm', { return_via_path: returnsViaPath() });
 
 export const getLinkSuggestions = () => accountApiRequest<LinkSuggestions>('/link/suggestions');
+/** The platform's other products that the person's account opens, or could. */
+export const linkSuggestionsQuery = () =>
+  queryOptions({
+    queryKey: LINK_SUGGESTIONS_KEY,
+    queryFn: getLinkSuggestions,
+    staleTime: 30_000,
+    retry: false,
+  });
 /** A product that is hidden stays out of the sidebar's switcher. */
 export const productVisibility = defineChange({
   send: (choice: { product: string; hidden: boolean }) => accountPost('/link/hidden', choice),

@@ -146,6 +146,18 @@ export const contactQueries = {
     queryOptions({ queryKey: contactKeys.allSubStatuses(), queryFn: listAllContactSubStatuses }),
   subStatusTransitions: () =>
     queryOptions({ queryKey: contactKeys.subStatusTransitions(), queryFn: listSubStatusTransitions }),
+  byPhone: (phone: string) =>
+    queryOptions({
+      queryKey: [...contactKeys.all, 'search-by-phone', phone],
+      queryFn: () => searchContactByPhone(phone),
+    }),
+  portalStatus: (id: number) =>
+    queryOptions({
+      queryKey: contactKeys.portalStatus(id),
+      queryFn: () => getContactPortalStatus(id),
+      staleTime: 60_000,
+      retry: false,
+    }),
 };
 
 const contactPath = (id: number) => `/api/v1/contacts/${id}/`;

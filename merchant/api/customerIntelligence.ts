@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
@@ -56,6 +57,13 @@ export const customerIntelligenceKey = (phone: string) => ['customer-intelligenc
 
 export const getCustomerIntelligence = (phone: string) =>
   get<CustomerIntelligence>(`/api/v1/customer-intelligence/${buildQuery({ phone: always(phone) })}`);
+export const customerIntelligenceQuery = (phone: string) =>
+  queryOptions({
+    queryKey: customerIntelligenceKey(phone),
+    queryFn: () => getCustomerIntelligence(phone),
+    staleTime: 30_000,
+    retry: false,
+  });
 /** Asks the couriers again; the answer takes the place of `courier` alone. */
 export const courierRefresh = defineChange({
   send: (phone: string) => post<CourierIntelligence>('/api/v1/customer-intelligence/refresh/', { phone }),

@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { MENU_CATALOG } from '../frame/menuCatalog';
 import { get, put } from './request';
@@ -8,6 +9,9 @@ export const HELP_LINKS_QUERY_KEY = ['help-links'] as const;
 
 /** Addresses that replace those of the documentation, by the menu key of the help row. */
 export const fetchHelpLinks = () => get<{ overrides?: Record<string, string> }>('/api/v1/help-links/');
+/** Of one sign-in alone: another company has addresses of its own. */
+export const helpLinksQuery = (token: string) =>
+  queryOptions({ queryKey: [...HELP_LINKS_QUERY_KEY, token], queryFn: fetchHelpLinks, staleTime: 60_000 });
 /**
  * One after another: the first that is refused ends it, and those before it are stored. The empty address brings the
  * documentation's back.

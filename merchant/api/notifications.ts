@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { get, post } from './request';
 
@@ -20,6 +21,8 @@ export const STAFF_NOTIFICATIONS_KEY = ['me-notifications'] as const;
 
 export const listStaffNotifications = (limit = 50) =>
   get<StaffNotificationList>(`/api/v1/me/notifications/?limit=${limit}`);
+export const staffNotificationsQuery = () =>
+  queryOptions({ queryKey: STAFF_NOTIFICATIONS_KEY, queryFn: () => listStaffNotifications(), retry: false });
 export const markAllRead = defineChange({
   send: () => post('/api/v1/me/notifications/read/', { all: true }),
   touches: () => [STAFF_NOTIFICATIONS_KEY],

@@ -148,8 +148,6 @@ export const opsQueueKeys = {
   all: ['ops-queue'],
   unassigned: (params: { page_size?: number; cursor?: string | null }) => ['ops-queue', 'unassigned', params],
   duplicates: (orderId: number) => ['ops-queue', 'duplicates', orderId],
-  globalDuplicate: (id: number) => ['ops-queue', 'global-dup', id],
-  phoneSearch: (phone: string) => ['ops-queue', 'phone-search', phone],
 };
 
 const bulk = <Result = BulkActionResult>(body: object) => post<Result>('/api/v1/orders/bulk/', body);
@@ -183,6 +181,11 @@ const QUEUE_SETTINGS = '/api/v1/orders/queue-settings/';
 export const getOrderQueueSettings = () => get<{ assigned_mode: boolean }>(QUEUE_SETTINGS);
 
 export const hubQueries = {
+  unassigned: (params: { page_size?: number } = {}) =>
+    queryOptions({ queryKey: opsQueueKeys.unassigned(params), queryFn: () => listUnassignedOrders(params) }),
+  /** Other orders and form fills of the same contact or phone. */
+  duplicates: (orderId: number) =>
+    queryOptions({ queryKey: opsQueueKeys.duplicates(orderId), queryFn: () => getOrderDuplicates(orderId) }),
   bulkActions: () => queryOptions({ queryKey: orderKeys.bulkActionsConfig(), queryFn: getBulkActionsConfig }),
   queueSettings: () =>
     queryOptions({ queryKey: [...orderKeys.all, 'queue-settings'], queryFn: getOrderQueueSettings }),

@@ -268,6 +268,12 @@ export const getOrderTrackingLink = (id: number) =>
   get<{ tracking_url: string }>(`${orderPath(id)}tracking-link/`);
 
 export const orderQueries = {
+  /** How many orders match, with the id of the first. */
+  total: (filter: OrderFilter) =>
+    queryOptions({
+      queryKey: [...orderKeys.lists(), 'filtered-total', filter],
+      queryFn: () => listOrderIds({ ...filter, limit: 1 }),
+    }),
   list: (params: OrderListParams) =>
     queryOptions({ queryKey: orderKeys.list(params), queryFn: () => listOrders(params) }),
   detail: (id: number) => queryOptions({ queryKey: orderKeys.detail(id), queryFn: () => getOrder(id) }),

@@ -84,6 +84,8 @@ export const quickProduct = defineChange({
 });
 
 export const productQueries = {
+  /** The whole catalogue, as order entry reads it. */
+  forOrders: () => queryOptions({ queryKey: orderKeys.products(), queryFn: () => listProducts() }),
   list: (filters: ProductFilters = {}) =>
     queryOptions({ queryKey: productKeys.list(filters), queryFn: () => listProducts(filters) }),
   detail: (id: number) => queryOptions({ queryKey: productKeys.detail(id), queryFn: () => getProduct(id) }),

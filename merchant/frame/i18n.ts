@@ -1,5 +1,6 @@
 import i18n, { type BackendModule } from 'i18next';
 import { initReactI18next } from 'react-i18next';
+import { keepLatinEnd } from '../../common/office/keepLatinEnd';
 import { LANGUAGE_KEY } from '../../common/sharedKeys';
 import { localStore } from '../../common/storage';
 import en from '../locales/en';
@@ -47,6 +48,7 @@ const languageModuleBackend: BackendModule = {
 void i18n
   .use(initReactI18next)
   .use(languageModuleBackend)
+  .use(keepLatinEnd)
   .init({
     resources: { en: { translation: en } },
     partialBundledLanguages: true,
@@ -55,6 +57,7 @@ void i18n
     load: 'languageOnly',
     nsSeparator: false,
     interpolation: { escapeValue: false },
+    postProcess: keepLatinEnd.name,
     // English shows until another language's texts have come; on a bad line that takes long.
     react: { useSuspense: false },
   });

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { fetchHelpLinks, HELP_LINKS_QUERY_KEY } from '../api/helpLinks';
+import { helpLinksQuery } from '../api/helpLinks';
 import { useAuthStore } from '../frame/session';
 
 const NONE: Readonly<Record<string, string>> = {};
@@ -7,11 +7,6 @@ const NONE: Readonly<Record<string, string>> = {};
 /** The addresses that the company put in the place of the documentation's, by help row. */
 export function useHelpLinkOverrides(): Readonly<Record<string, string>> {
   const token = useAuthStore((state) => state.token) ?? '';
-  const { data } = useQuery({
-    queryKey: [...HELP_LINKS_QUERY_KEY, token],
-    queryFn: fetchHelpLinks,
-    staleTime: 60_000,
-    refetchOnWindowFocus: true,
-  });
+  const { data } = useQuery({ ...helpLinksQuery(token), refetchOnWindowFocus: true });
   return data?.overrides ?? NONE;
 }

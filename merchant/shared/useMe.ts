@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { getMe, ME_KEY } from '../api/account';
+import { meQuery } from '../api/account';
 import { useAuthStore } from '../frame/session';
 
 /** The signed-in person's own record, read once for all who show it. */
 export function useMe() {
   const signedIn = useAuthStore((state) => state.claims !== null);
-  return useQuery({ queryKey: ME_KEY, queryFn: getMe, enabled: signedIn, staleTime: Infinity, retry: false });
+  return useQuery({ ...meQuery(), enabled: signedIn });
 }

@@ -1,6 +1,6 @@
 import { Loader, Switch, type SwitchProps } from '@mantine/core';
 
-interface StoredSwitchProps extends Omit<SwitchProps, 'onChange' | 'disabled'> {
+interface StoredSwitchProps extends Omit<SwitchProps, 'onChange'> {
   /** What the service has stored. */
   checked: boolean;
   onPress(checked: boolean): void;

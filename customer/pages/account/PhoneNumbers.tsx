@@ -1,13 +1,13 @@
 import { Badge, Card, Group, Loader, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { listPhones, PHONES_KEY } from '../../api/me';
+import { phonesQuery } from '../../api/me';
 import { useMe } from '../../shared/useMe';
 
 /** All numbers whose orders the consumer sees. */
 export function PhoneNumbers() {
   const me = useMe();
-  const phones = useQuery({ queryKey: PHONES_KEY, queryFn: listPhones });
+  const phones = useQuery(phonesQuery());
   return (
     <>
       <Missing query={me} />

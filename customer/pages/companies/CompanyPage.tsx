@@ -1,6 +1,6 @@
 import { Badge, Card, Group, Rating, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { companyKey, getCompany } from '../../api/companies';
+import { companyQuery } from '../../api/companies';
 import { CompanyAvatar } from '../../shared/CompanyAvatar';
 import { GoBackLink } from '../../shared/GoBackLink';
 import { NotLoaded } from '../../shared/NotLoaded';
@@ -10,7 +10,7 @@ import { ReportCompany } from './ReportCompany';
 
 export default function CompanyPage() {
   const id = useAddressId('tenantId');
-  const query = useQuery({ queryKey: companyKey(id), queryFn: () => getCompany(id) });
+  const query = useQuery(companyQuery(id));
   const company = query.data;
   if (!company) {
     return <NotLoaded query={query} missing={{ text: 'Company not found.', backTo: '/orders' }} />;

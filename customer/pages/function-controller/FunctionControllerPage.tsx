@@ -2,7 +2,7 @@ import { Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Navigate } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { fetchFunctionCatalog, functionKeys } from '../../api/functions';
+import { functionQueries } from '../../api/functions';
 import { useMe } from '../../shared/useMe';
 import { FunctionCatalog } from './FunctionCatalog';
 import classes from './FunctionControllerPage.module.css';
@@ -12,12 +12,7 @@ import { StatusHistory } from './StatusHistory';
 export default function FunctionControllerPage() {
   const me = useMe();
   const isStaff = me.data?.is_platform_staff === true;
-  const catalog = useQuery({
-    queryKey: functionKeys.list,
-    queryFn: fetchFunctionCatalog,
-    enabled: isStaff,
-    retry: false,
-  });
+  const catalog = useQuery({ ...functionQueries.list(), enabled: isStaff });
   if (me.data && !isStaff) return <Navigate to="/" replace />;
   const failed = me.error ? me : catalog;
   return (

@@ -1,18 +1,13 @@
 import { Badge, Card, Group, Table, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { fetchFunctionHistory, functionKeys } from '../../api/functions';
+import { functionQueries } from '../../api/functions';
 import { formatRelativeTime } from '../../shared/dateTexts';
 import { FeatureKey, FunctionTable } from './FunctionTable';
 import { functionStatusColor, functionStatusLabel } from './functionStatus';
 
 /** Who changed what; waits until it is known that the reader may see it. */
 export function StatusHistory({ enabled }: { enabled: boolean }) {
-  const { data, isLoading } = useQuery({
-    queryKey: functionKeys.audits,
-    queryFn: fetchFunctionHistory,
-    enabled,
-    retry: false,
-  });
+  const { data, isLoading } = useQuery({ ...functionQueries.audits(), enabled });
   const changes = data?.items ?? [];
   return (
     <Card>

@@ -4,11 +4,10 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import {
-  listNotifications,
   markAllNotificationsRead,
   markNotificationRead,
-  type NotificationList,
   notificationKeys,
+  notificationQueries,
 } from '../../api/notifications';
 import { EmptyNote } from '../../shared/EmptyNote';
 import { useSend } from '../../shared/useSend';
@@ -21,17 +20,14 @@ export default function NotificationsPage() {
   const [limit, setLimit] = useState(PAGE);
   const list = useRef<HTMLDivElement>(null);
   const [height, setHeight] = useState(0);
-  const { data, error, refetch } = useQuery({
-    queryKey: notificationKeys.list(limit),
-    queryFn: () => listNotifications({ limit }),
-  });
+  const { data, error, refetch } = useQuery(notificationQueries.list(limit));
   const onSettled = () => queryClient.invalidateQueries({ queryKey: notificationKeys.all });
   // Several may be opened in a row; where one leads to is what counts.
   const markRead = useMutation({ mutationFn: markNotificationRead, onSettled });
   const markAllRead = useSend({ mutationFn: markAllNotificationsRead, onSettled });
 
   // The header's count stands in while there is no list.
-  const { meta } = data ?? queryClient.getQueryData<NotificationList>(notificationKeys.badge) ?? {};
+  const { meta } = data ?? queryClient.getQueryData(notificationQueries.badge().queryKey) ?? {};
 
   function showOlder() {
     setHeight(list.current?.offsetHeight ?? 0);

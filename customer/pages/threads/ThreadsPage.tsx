@@ -1,7 +1,7 @@
 import { Stack, Title } from '@mantine/core';
 import IconMessageCircle from '@tabler/icons-react/icons/IconMessageCircle';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { listThreads, threadKeys } from '../../api/threads';
+import { threadKeys, threadQueries } from '../../api/threads';
 import { EmptyNote } from '../../shared/EmptyNote';
 import { NotLoaded } from '../../shared/NotLoaded';
 import { useRealtimeMessages } from '../../shared/useRealtimeMessages';
@@ -9,7 +9,7 @@ import { ThreadRow } from './ThreadRow';
 
 export default function ThreadsPage() {
   const queryClient = useQueryClient();
-  const query = useQuery({ queryKey: threadKeys.list, queryFn: listThreads });
+  const query = useQuery(threadQueries.list());
   useRealtimeMessages(() => void queryClient.invalidateQueries({ queryKey: threadKeys.list }));
   const threads = query.data;
   if (!threads) return <NotLoaded query={query} />;

@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import { signingOut } from '../../../common/signingOut';
 import { gatewayChanges } from '../../api/gateway';
+import { leaveForRecovery } from '../../frame/pause';
 import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 
@@ -19,9 +20,11 @@ export function DeleteAccountSection() {
   const [word, setWord] = useState('');
   const remove = useChange(gatewayChanges.deleteMyAccount, {
     onDone({ status_url }) {
-      // First, or the guard of this page would lead elsewhere.
+      const token = new URLSearchParams(status_url?.split('?')[1]).get('token');
+      if (token) {
+        return leaveForRecovery(navigate, `/account/deletion-status?token=${encodeURIComponent(token)}`);
+      }
       signingOut.begin();
-      navigate(deletionPage(status_url), { replace: true });
       useSession.getState().logout();
     },
   });
@@ -33,7 +36,7 @@ export function DeleteAccountSection() {
   }
 
   return (
-    <Alert color="red" title={t('settings.delete.title')}>
+    <Alert color="red" title={t('settings.delete.title')} data-keep={isOpen || undefined}>
       <Stack align="flex-start">
         {t('settings.delete.description')}
         <Button variant="filled" color="red" onClick={dialog.open}>
@@ -84,10 +87,4 @@ export function DeleteAccountSection() {
       </Modal>
     </Alert>
   );
-}
-
-/** Where one can follow the deletion, by the token that the service's address carries. */
-function deletionPage(statusUrl: string): string {
-  const token = new URLSearchParams(statusUrl.split('?')[1]).get('token');
-  return token ? `/account/deletion-status?token=${encodeURIComponent(token)}` : '/auth?logout=1';
 }

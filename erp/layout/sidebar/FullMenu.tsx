@@ -6,14 +6,14 @@ import IconLayoutDashboard from '@tabler/icons-react/icons/IconLayoutDashboard';
 import IconLayoutSidebarLeftCollapse from '@tabler/icons-react/icons/IconLayoutSidebarLeftCollapse';
 import { useQuery } from '@tanstack/react-query';
 import { type MouseEvent, type ReactNode, useId, useState } from 'react';
-import { NavLink } from 'react-router';
+import { Link, useLocation } from 'react-router';
 import { cashQueries } from '../../api/cash';
 import { gatewayQueries } from '../../api/gateway';
 import { userQueries } from '../../api/users';
 import { useTranslation } from '../../frame/useTranslation';
 import { CompanySwitcher } from '../companies/CompanySwitcher';
 import { useFunctionGates } from '../useFunctionGates';
-import { type MenuSection, menuFor, type ShownMenuItem } from './menu';
+import { type MenuSection, menuFor, placeInMenu, type ShownMenuItem } from './menu';
 import { ProductSwitcher } from './ProductSwitcher';
 import classes from './Sidebar.module.css';
 
@@ -22,15 +22,19 @@ interface FullMenuProps {
   onClose(event: MouseEvent): void;
   /** A link then takes the place of the open drawer in the history. */
   isDrawer?: boolean;
+  /** The section that was asked for; else that of the page is open. */
+  section?: string | undefined;
 }
 
-export function FullMenu({ closeLabel, onClose, isDrawer = false }: FullMenuProps) {
+export function FullMenu({ closeLabel, onClose, isDrawer = false, section: wanted }: FullMenuProps) {
   const { t } = useTranslation();
+  const { pathname } = useLocation();
+  const place = placeInMenu(pathname);
   const gates = useFunctionGates();
   const me = useQuery({ ...gatewayQueries.me(), retry: false }).data;
   const mayManageUsers = useQuery({ ...userQueries.list(), retry: false }).isSuccess;
   const notices = useQuery({ ...cashQueries.notices(), retry: false }).data;
-  const [opened, setOpened] = useState<string | null>(null);
+  const [opened, setOpened] = useState<string | null>(wanted ?? place?.section ?? null);
   const outside = useClickOutside(() => setOpened(null));
   const sections = menuFor(gates, { staff: me?.is_platform_staff === true, userAdmin: mayManageUsers });
 
@@ -44,7 +48,7 @@ export function FullMenu({ closeLabel, onClose, isDrawer = false }: FullMenuProp
         </ActionIcon>
       </div>
       <div className={classes.entries} ref={outside}>
-        <Entry to="/" icon={IconLayoutDashboard} isDrawer={isDrawer}>
+        <Entry to="/" icon={IconLayoutDashboard} isCurrent={pathname === '/'} isDrawer={isDrawer}>
           {t('nav.dashboard')}
         </Entry>
         {sections.map((section) => (
@@ -53,6 +57,7 @@ export function FullMenu({ closeLabel, onClose, isDrawer = false }: FullMenuProp
             section={section}
             isOpened={opened === section.id}
             onToggle={() => setOpened(opened === section.id ? null : section.id)}
+            current={place?.to}
             isDrawer={isDrawer}
             unreadNotices={notices?.length ?? 0}
           />
@@ -66,12 +71,14 @@ interface SectionProps {
   section: MenuSection<ShownMenuItem>;
   isOpened: boolean;
   onToggle(): void;
+  /** The entry of the page that is open. */
+  current: string | undefined;
   isDrawer: boolean;
   unreadNotices: number;
 }
 
 /** Opens under the pointer, and stays open after a press. */
-function Section({ section, isOpened, onToggle, isDrawer, unreadNotices }: SectionProps) {
+function Section({ section, isOpened, onToggle, current, isDrawer, unreadNotices }: SectionProps) {
   const { t } = useTranslation();
   const [isPointedAt, setPointedAt] = useState(false);
   const entriesId = useId();
@@ -95,7 +102,7 @@ function Section({ section, isOpened, onToggle, isDrawer, unreadNotices }: Secti
       <Collapse expanded={isExpanded} transitionDuration={200} id={entriesId}>
         <div className={classes.group}>
           {section.items.map(({ to, label, icon, isFoundersOnly }) => (
-            <Entry key={to} to={to} icon={icon} isDrawer={isDrawer}>
+            <Entry key={to} to={to} icon={icon} isCurrent={to === current} isDrawer={isDrawer}>
               {t(label)}
               {isFoundersOnly && (
                 <Badge size="sm" color="violet">
@@ -118,13 +125,14 @@ function Section({ section, isOpened, onToggle, isDrawer, unreadNotices }: Secti
 interface EntryProps {
   to: string;
   icon: TablerIcon;
+  isCurrent: boolean;
   isDrawer: boolean;
   children: ReactNode;
 }
 
-const Entry = ({ to, icon: Icon, isDrawer, children }: EntryProps) => (
-  <NavLink to={to} end replace={isDrawer} className={classes.entry}>
+const Entry = ({ to, icon: Icon, isCurrent, isDrawer, children }: EntryProps) => (
+  <Link to={to} replace={isDrawer} className={classes.entry} aria-current={isCurrent ? 'page' : undefined}>
     <Icon size={18} stroke={1.6} />
     <span className={classes.label}>{children}</span>
-  </NavLink>
+  </Link>
 );

@@ -8,11 +8,11 @@ import { useTranslation } from '../../frame/useTranslation';
 import { CompanyAvatar } from '../../shared/companies/CompanyAvatar';
 import { useOpenCompany } from '../../shared/companies/useOpenCompany';
 import { useSignOut } from '../../shared/useSignOut';
-import { MENU } from './menu';
+import { MENU, placeInMenu } from './menu';
 import classes from './Sidebar.module.css';
 
 /** The column of icons; what stands behind one shows in the whole menu. */
-export function MiniMenu({ onOpen }: { onOpen(event: MouseEvent): void }) {
+export function MiniMenu({ onOpen }: { onOpen(event: MouseEvent, section: string): void }) {
   const { t } = useTranslation();
   const { pathname } = useLocation();
   const company = useOpenCompany();
@@ -33,7 +33,13 @@ export function MiniMenu({ onOpen }: { onOpen(event: MouseEvent): void }) {
         </ActionIcon>
       </Tooltip>
       {MENU.map(({ id, label, icon }) => (
-        <IconButton key={id} label={t(label)} icon={icon} onClick={onOpen} />
+        <IconButton
+          key={id}
+          label={t(label)}
+          icon={icon}
+          isCurrent={placeInMenu(pathname)?.section === id}
+          onClick={(event) => onOpen(event, id)}
+        />
       ))}
       <span className={classes.space} />
       <IconButton label={t('common.logout')} icon={IconLogout} loading={leaving} onClick={signOut} />
@@ -44,13 +50,19 @@ export function MiniMenu({ onOpen }: { onOpen(event: MouseEvent): void }) {
 interface IconButtonProps {
   label: string;
   icon: TablerIcon;
+  isCurrent?: boolean;
   loading?: boolean;
   onClick(event: MouseEvent): void;
 }
 
-const IconButton = ({ label, icon: Icon, ...button }: IconButtonProps) => (
+const IconButton = ({ label, icon: Icon, isCurrent = false, ...button }: IconButtonProps) => (
   <Tooltip label={label} position="right">
-    <ActionIcon aria-label={label} className={classes.icon} {...button}>
+    <ActionIcon
+      aria-label={label}
+      className={isCurrent ? undefined : classes.icon}
+      {...(isCurrent && { variant: 'light', color: 'brand' })}
+      {...button}
+    >
       <Icon size={20} stroke={1.6} />
     </ActionIcon>
   </Tooltip>

@@ -1,5 +1,6 @@
 import { Drawer } from '@mantine/core';
 import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
+import { useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import { useTranslation } from '../../frame/useTranslation';
@@ -19,8 +20,13 @@ export const Sidebar = (props: SidebarProps) =>
 
 function SidebarColumn({ state, setState }: SidebarProps) {
   const { t } = useTranslation();
-  const send = (event: SidebarEvent) => setState(nextSidebar(state, event));
   const { mode } = state;
+  /** Whose icon was pressed. */
+  const [section, setSection] = useState<string>();
+  const send = (event: SidebarEvent) => {
+    setSection(undefined);
+    setState(nextSidebar(state, event));
+  };
   return (
     <>
       {mode === 'hidden' && <div className={classes.edge} onPointerEnter={() => send('show')} />}
@@ -45,6 +51,7 @@ function SidebarColumn({ state, setState }: SidebarProps) {
       >
         {mode === 'full' ? (
           <FullMenu
+            section={section}
             closeLabel={t('common.appLayout.hideSidebar')}
             onClose={(event) => {
               event.stopPropagation();
@@ -53,8 +60,9 @@ function SidebarColumn({ state, setState }: SidebarProps) {
           />
         ) : (
           <MiniMenu
-            onOpen={(event) => {
+            onOpen={(event, wanted) => {
               event.stopPropagation();
+              setSection(wanted);
               setState({ mode: 'full', isPinned: true });
             }}
           />

@@ -143,6 +143,14 @@ export function isHeldBack(path: string, gates: Gates): boolean {
   return code !== undefined && gates[code]?.allowed === false;
 }
 
+const PLACES = MENU.flatMap(({ id, items }) => items.map(({ to }) => ({ to, section: id })));
+
+/** The entry that a page belongs to: an invoice's page to the invoices, a new entry to its own. */
+export const placeInMenu = (path: string) =>
+  PLACES.filter(({ to }) => `${path}/`.startsWith(`${to}/`)).sort(
+    (one, other) => other.to.length - one.to.length,
+  )[0];
+
 /** The menu as one person sees it; sections without an entry are left out. */
 export function menuFor(gates: Gates, is: Record<'staff' | 'userAdmin', boolean>) {
   return MENU.map((section): MenuSection<ShownMenuItem> => {

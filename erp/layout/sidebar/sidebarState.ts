@@ -5,7 +5,7 @@ export interface SidebarState {
   isPinned: boolean;
 }
 
-export type SidebarEvent = 'enter' | 'leave' | 'press' | 'open' | 'hide' | 'show';
+export type SidebarEvent = 'enter' | 'leave' | 'press' | 'hide' | 'show';
 
 /** What the menu of a wide screen does when something happens to it. */
 export function nextSidebar(state: SidebarState, event: SidebarEvent): SidebarState {

@@ -67,7 +67,7 @@ test('a purchase above the cash in hand asks who lends, then whether it is an as
   await expect(page.getByLabel('Amount (BDT)')).toBeFocused();
   await page.keyboard.type('900000');
   await page.keyboard.press('Tab');
-  await pick(page, 'সরঞ্জাম', 'সরঞ্জাম');
+  await pick(page, 'equip', 'সরঞ্জাম');
   await page.getByLabel('Description').fill('Filling machine');
   await page.getByRole('button', { name: 'Post Entry' }).click();
 
@@ -75,7 +75,8 @@ test('a purchase above the cash in hand asks who lends, then whether it is an as
   await expect(lending.getByRole('button', { name: 'Post with Loan' })).toBeDisabled();
   await lending.getByRole('combobox', { name: 'Lender Party' }).click();
   await pick(page, 'jamal', 'Jamal Uddin');
-  await lending.getByRole('button', { name: 'Post with Loan' }).click();
+  await expect(lending.getByRole('button', { name: 'Post with Loan' })).toBeEnabled();
+  await page.keyboard.press('Enter');
 
   const registering = page.getByRole('dialog', { name: 'Register as asset?' });
   await expect(registering.getByLabel('Asset name')).toHaveValue('Filling machine');
@@ -121,14 +122,14 @@ test('a category that is missing is added on the way', async ({ page, enterErp }
 });
 
 test('an edited transfer stays one, and its history tells what it was', async ({ page, enterErp }) => {
-  await enterErp(OWNER, '/entries');
+  await enterErp(OWNER, '/entries?amount_min=80000');
   const transfer = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
   await expect(transfer).toContainText('+80000');
   await transfer.getByRole('link', { name: 'Edit' }).click();
   await page.getByLabel('Description').fill('Wallet to the bank');
   await page.getByLabel('Reason for edit').fill('Clearer words');
   await page.getByRole('button', { name: 'Save (reversal + repost)' }).click();
-  await expect(page).toHaveURL(/\/erp\/entries$/);
+  await expect(page).toHaveURL(/\/erp\/entries\?amount_min=80000$/);
 
   const edited = page.getByRole('row').filter({ hasText: 'Wallet to the bank' });
   await expect(edited).toContainText('+80000');

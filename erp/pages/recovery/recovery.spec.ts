@@ -47,3 +47,25 @@ test('the owner pauses the business, and brings it back with the file', async ({
   await page.getByRole('button', { name: 'Reactivate' }).click();
   await expect(page.getByText('Account reactivated. You can now log in again.')).toBeVisible();
 });
+
+test('whoever deletes their account follows it on the page that holds the passwords of the backups', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example');
+  await page.getByRole('button', { name: 'My Account' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'My Account' }).click();
+  await page.getByRole('button', { name: 'Security' }).click();
+  await page.getByRole('tab', { name: 'Delete Account' }).click();
+  await page.getByRole('button', { name: 'Delete my account' }).click();
+  await page.getByRole('textbox', { name: 'Current password' }).fill(SAMPLE_PASSWORD);
+  await page.getByLabel('Type DELETE to confirm').fill('DELETE');
+  await page.getByRole('button', { name: 'Permanently delete' }).click();
+  await expect(page.getByRole('heading', { name: 'Account deletion status' })).toBeVisible();
+  await expect(page.getByRole('status')).toContainText(/Queued|Backing up/);
+
+  await page.getByRole('button', { name: 'Show my recovery password' }).click({ timeout: 20_000 });
+  await expect(page.getByRole('button', { name: 'Copy' })).toBeVisible();
+  await page.goto('/erp/');
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+});

@@ -6,6 +6,7 @@ import { useEffect, useState } from 'react';
 import { Link, useLocation } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { toShellHandoffUrl } from '../../../common/handoff';
+import { ApiError } from '../../../common/office/calls/ApiError';
 import { accountLogin, getLinkSuggestions, switchToErp, verifyAccountCode } from '../../api/account';
 import {
   forgotPassword,
@@ -34,6 +35,9 @@ type Step =
   /** The second factor, of the platform account or of the ERP's own login. */
   | { name: 'code'; verify(code: string): Promise<void> };
 
+/** Whether the account service has judged the password, rather than being out of order. */
+const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500 && error.status !== 429;
+
 /** Whoever has a platform account comes in through it; the others have a login of the ERP's own. */
 export default function LoginPage() {
   const { t } = useTranslation();
@@ -41,6 +45,8 @@ export default function LoginPage() {
   const [step, setStep] = useState<Step>({ name: 'login' });
   const [busy, setBusy] = useState(false);
   const [failure, setFailure] = useState<unknown>(null);
+  /** Signed in to the platform account, which does not open the books yet. */
+  const [isInAccount, setInAccount] = useState(false);
   const isPaused = isTenantPausedError(failure);
 
   useEffect(() => {
@@ -54,6 +60,7 @@ export default function LoginPage() {
 
   async function attempt(work: () => Promise<void>) {
     setFailure(null);
+    setInAccount(false);
     setBusy(true);
     await work().catch(setFailure);
     setBusy(false);
@@ -63,6 +70,7 @@ export default function LoginPage() {
   const enter = ({ access, refresh }: Tokens) => useSession.getState().completeLogin(access, refresh);
 
   async function enterThroughAccount() {
+    setInAccount(true);
     // A password that has to be changed first is changed in the account hub.
     const { must_change_password: mustChange } = await getLinkSuggestions();
     const target = mustChange
@@ -75,7 +83,11 @@ export default function LoginPage() {
 
   const signIn = (email: string, password: string) =>
     attempt(async () => {
-      const account = await accountLogin(email, password).catch(() => null);
+      let outage: unknown = null;
+      const account = await accountLogin(email, password).catch((error) => {
+        if (!isRefusal(error)) outage = error;
+        return null;
+      });
       const preToken = account?.mfa_required && account.pre_token;
       if (preToken) {
         return go({
@@ -87,7 +99,10 @@ export default function LoginPage() {
         });
       }
       if (account) return enterThroughAccount();
-      const answer = await loginWithPassword({ email, password });
+      const answer = await loginWithPassword({ email, password }).catch((error) => {
+        // Nobody has found the password wrong who could not ask the account service.
+        throw outage && isRefusal(error) && !isTenantPausedError(error) ? outage : error;
+      });
       if (!('requires_2fa' in answer)) return enter(answer);
       const { pending_token } = answer;
       go({ name: 'code', verify: async (code) => enter(await verifyTwoFactor({ pending_token, code })) });
@@ -118,6 +133,11 @@ export default function LoginPage() {
           </Text>
           {!isPaused && (
             <FailureAlert error={failure} title={t('auth.errorTitle')} onClose={() => setFailure(null)} />
+          )}
+          {failure !== null && isInAccount && !isPaused && (
+            <Button component="a" href={`${ACCOUNT_BASE}/products/erp`} fullWidth mt="sm">
+              {t('office.myApps')}
+            </Button>
           )}
           {isPaused && (
             <Alert color="orange" title={t('auth.paused.title')} icon={<IconPlayerPause stroke={1.6} />}>

@@ -44,7 +44,7 @@ function Sheet({ title, period, children }: PaperProps) {
       <header>
         <CompanyAvatar company={company} size={44} />
         <div>
-          <b>{company?.legal_name || company?.name}</b>
+          <b dir="auto">{company?.legal_name || company?.name}</b>
           {company?.address && <div>{company.address}</div>}
           {contacts.length > 0 && <div>{contacts.join(' · ')}</div>}
         </div>
@@ -78,9 +78,10 @@ interface PaperTableProps<Row> {
 export function PaperTable<Row extends object>({ columns, rows, totals }: PaperTableProps<Row>) {
   const { t } = useTranslation();
   const printed = columns.filter(({ isOnPaper = true }) => isOnPaper);
+  const own = printed.map(({ amount }) => (amount ? longestFraction(rows, amount) : 0));
   const places = Math.max(
     2,
-    ...printed.map(({ amount }) => (amount ? longestFraction(rows, amount) : 0)),
+    ...own.filter((_, place) => !printed[place]?.isQuantity),
     totals ? longestFraction(Object.values(totals), (total) => total) : 0,
   );
   const amounts = printed.filter(({ amount }) => amount).length;
@@ -107,8 +108,10 @@ export function PaperTable<Row extends object>({ columns, rows, totals }: PaperT
             {rows.map((row, place) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a report's rows have no ids of their own
               <div key={place} className={classes.line}>
-                {line((column) =>
-                  column.amount ? paperAmount(shownAmount(column, row), places) : column.text?.(row),
+                {line((column, index) =>
+                  column.amount
+                    ? paperAmount(shownAmount(column, row), column.isQuantity ? own[index] : places)
+                    : column.text?.(row),
                 )}
               </div>
             ))}

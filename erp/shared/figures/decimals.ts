@@ -16,5 +16,6 @@ export function longestFraction<Row>(rows: readonly Row[], amount: (row: Row) =>
 export function paperAmount(value: string, decimals = 2): string {
   const [whole = '', fraction = ''] = value.replace('-', '').split('.');
   const grouped = whole.replace(/\B(?=(\d{2})*\d{3}$)/g, ',');
-  return `${value.startsWith('-') ? '−' : ''}${grouped}.${fraction.padEnd(decimals, '0').slice(0, decimals)}`;
+  const places = fraction.padEnd(decimals, '0').slice(0, decimals);
+  return `${value.startsWith('-') ? '−' : ''}${grouped}${places && `.${places}`}`;
 }

@@ -11,6 +11,8 @@ export interface FigureColumn<Row> {
   amount?(row: Row): string;
   /** Amounts below zero carry their minus; without it only their size is shown. */
   isSigned?: boolean;
+  /** Pieces and kilograms: on paper they do not carry the two places of money. */
+  isQuantity?: boolean;
   /** Where the screen shows more than the text or the amount. */
   cell?(row: Row): ReactNode;
   /** Its line on the phone, where a row has two, and on which side; else it is left out there. */

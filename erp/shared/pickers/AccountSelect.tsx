@@ -25,6 +25,7 @@ export function AccountSelect({ money = false, types, isEnglish = false, ...sele
     .map((account) => ({
       id: account.id,
       label: isEnglish ? `${account.code} — ${account.name}` : accountLabel(account),
+      otherName: (isEnglish && account.name_bn) || account.name,
     }));
   return <IdSelect {...select} {...pickerState(accounts, select.error)} choices={choices} />;
 }

@@ -12,7 +12,11 @@ export function CategorySelect({ kind, ...select }: IdSelectProps & { kind?: Cat
     .map((category) => {
       const parent = category.parent === null ? undefined : all.get(category.parent);
       const name = preferredName(category);
-      return { id: category.id, label: parent ? `${preferredName(parent)} › ${name}` : name };
+      return {
+        id: category.id,
+        label: parent ? `${preferredName(parent)} › ${name}` : name,
+        otherName: category.name,
+      };
     });
   return <IdSelect {...select} {...pickerState(categories, select.error)} choices={choices} />;
 }

@@ -1,4 +1,4 @@
-import { Select, type SelectProps } from '@mantine/core';
+import { type OptionsFilter, Select, type SelectProps } from '@mantine/core';
 import type { KeyboardEvent } from 'react';
 
 export interface IdSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onChange'> {
@@ -10,6 +10,8 @@ export interface IdSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onC
 interface Choice {
   id: number;
   label: string;
+  /** Its name in the other language: found by typing, too. */
+  otherName?: string;
 }
 
 /** How many choices are drawn at once: some books have thousands, and typing finds the rest. */
@@ -24,6 +26,7 @@ export function IdSelect({
   ...select
 }: IdSelectProps & { choices: Choice[] }) {
   const chosen = choices.find(({ id }) => id === value)?.label;
+  const otherNames = new Map(choices.map(({ id, otherName }) => [String(id), otherName]));
   return (
     <Select
       searchable
@@ -32,6 +35,9 @@ export function IdSelect({
       limit={DRAWN}
       openOnFocus={false}
       selectFirstOptionOnChange
+      filter={(typed) => findByAnyName(typed, otherNames)}
+      // What is typed after a click replaces the name, as it does after Tab.
+      onClick={({ currentTarget }) => currentTarget.value === chosen && currentTarget.select()}
       onKeyDown={(event) => event.currentTarget.value !== chosen && takeFound(event)}
       {...select}
       // Nobody knows yet.
@@ -41,6 +47,21 @@ export function IdSelect({
       onChange={(id) => onChange(id === null ? null : Number(id))}
     />
   );
+}
+
+/** Books are kept in two languages, and few people change the keyboard for each name. */
+function findByAnyName(
+  { options, search, limit }: Parameters<OptionsFilter>[0],
+  otherNames: ReadonlyMap<string, string | undefined>,
+) {
+  const wanted = search.trim().toLowerCase();
+  return options
+    .filter(
+      (option) =>
+        'value' in option &&
+        `${option.label}\n${otherNames.get(String(option.value)) ?? ''}`.toLowerCase().includes(wanted),
+    )
+    .slice(0, limit);
 }
 
 /** Whoever types a name and goes on means that name, also when the list has come only now. */

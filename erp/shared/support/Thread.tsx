@@ -69,7 +69,7 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
         {(all) => <Messages messages={all} isOwn={(one) => one.is_from_user === (reader !== 'staff')} />}
       </Loaded>
       {ticket.status !== 'closed' && (
-        <form onSubmit={submit}>
+        <form onSubmit={submit} className={classes.composer}>
           <Group gap="xs" wrap="nowrap">
             <TextInput
               flex={1}

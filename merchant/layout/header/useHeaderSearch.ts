@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { isBdMobile } from '../../../common/office/values/phones';
-import { contactKeys, searchContactByPhone } from '../../api/contacts';
-import { listOrders, orderKeys } from '../../api/orders';
+import { contactQueries } from '../../api/contacts';
+import { orderQueries } from '../../api/orders';
 
 export const MIN_QUERY = 2;
 const FRESH = 30_000;
@@ -11,14 +11,12 @@ export function useHeaderSearch(query: string, open: boolean) {
   const enabled = open && query.length >= MIN_QUERY;
   const byPhone = isBdMobile(query);
   const orders = useQuery({
-    queryKey: [...orderKeys.all, 'header-search', query],
-    queryFn: () => listOrders({ q: query, page_size: 10, ordering: '-placed_at' }),
+    ...orderQueries.list({ q: query, page_size: 10, ordering: '-placed_at' }),
     enabled: enabled && !byPhone,
     staleTime: FRESH,
   });
   const customer = useQuery({
-    queryKey: [...contactKeys.all, 'search-by-phone', query],
-    queryFn: () => searchContactByPhone(query),
+    ...contactQueries.byPhone(query),
     enabled: enabled && byPhone,
     staleTime: FRESH,
   });

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { analyticsQueries } from '../../api/analytics';
 import { confirmationQueries } from '../../api/confirmations';
 import { followUpQueries } from '../../api/followUps';
-import { listUnassignedOrders, opsQueueKeys } from '../../api/orderHub';
+import { hubQueries } from '../../api/orderHub';
 import { useOpenEntries } from './useOpenEntries';
 
 /** More than this shows as "500+". */
@@ -11,7 +11,6 @@ export const UNASSIGNED_COUNT_LIMIT = 500;
 /** The figures of the day. Nothing is asked that the person may not see. */
 export function useHomeQueries(today: string) {
   const { isOpen, gatesLoaded } = useOpenEntries();
-  const unassignedPage = { page_size: UNASSIGNED_COUNT_LIMIT };
   return {
     overview: useQuery(analyticsQueries.overview({ from: today, to: today })),
     confirmations: useQuery({
@@ -19,8 +18,7 @@ export function useHomeQueries(today: string) {
       enabled: gatesLoaded && isOpen('confirm'),
     }),
     unassigned: useQuery({
-      queryKey: opsQueueKeys.unassigned(unassignedPage),
-      queryFn: () => listUnassignedOrders(unassignedPage),
+      ...hubQueries.unassigned({ page_size: UNASSIGNED_COUNT_LIMIT }),
       enabled: gatesLoaded && isOpen('orders'),
     }),
     followUps: useQuery({

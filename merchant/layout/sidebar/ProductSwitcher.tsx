@@ -7,18 +7,13 @@ import { isNativePlatform } from '../../../common/bridge';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../common/office/toasts';
-import { getLinkSuggestions, LINK_SUGGESTIONS_KEY, productSwitch } from '../../api/account';
+import { linkSuggestionsQuery, productSwitch } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import classes from './SidebarNav.module.css';
 
 /** The platform's other products that the person's account opens, or could. */
 export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
-  const { data, isError } = useQuery({
-    queryKey: LINK_SUGGESTIONS_KEY,
-    queryFn: getLinkSuggestions,
-    staleTime: 30_000,
-    retry: false,
-  });
+  const { data, isError } = useQuery(linkSuggestionsQuery());
   const leave = useChange(productSwitch, {
     onDone: ({ redirect_url }, { product }) =>
       window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product])),

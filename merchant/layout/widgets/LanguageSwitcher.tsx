@@ -17,7 +17,7 @@ export function LanguageSwitcher() {
     <Select
       w={140}
       aria-label={t('language.selectLanguage')}
-      data={SUPPORTED_LANGUAGES.map((value) => ({ value, label: t(`language.${value}` as 'language.en') }))}
+      data={SUPPORTED_LANGUAGES.map((value) => ({ value, label: t(`language.${value as 'en'}`) }))}
       value={i18n.language}
       onChange={choose}
       allowDeselect={false}

@@ -6,16 +6,11 @@ import { toLocaleDateTimeText } from '../../../common/localTime';
 import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../common/office/toasts';
-import { listStaffNotifications, markAllRead, STAFF_NOTIFICATIONS_KEY } from '../../api/notifications';
+import { markAllRead, staffNotificationsQuery } from '../../api/notifications';
 
 export function StaffNotificationsBell({ compact = false }: { compact?: boolean }) {
   const { t } = useTranslation();
-  const { data, isError } = useQuery({
-    queryKey: STAFF_NOTIFICATIONS_KEY,
-    queryFn: () => listStaffNotifications(),
-    refetchInterval: 30_000,
-    retry: false,
-  });
+  const { data, isError } = useQuery({ ...staffNotificationsQuery(), refetchInterval: 30_000 });
   const markRead = useChange(markAllRead, { onFailure: (error) => showErrorToast(errorText(error)) });
   const unread = data?.unread_count ?? 0;
 

@@ -73,4 +73,5 @@ export default {
   websites: 'Websites',
   help: 'Help',
   companyProfile: 'Company Profile',
+  productSwitch: 'Product switch',
 };

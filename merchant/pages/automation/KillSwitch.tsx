@@ -6,11 +6,13 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../common/office/form/StoredSwitch';
 import { automationChanges, automationQueries } from '../../api/automation';
+import { useAuthStore } from '../../frame/session';
 
 export function KillSwitch() {
   const { t } = useTranslation();
   const state = useQuery(automationQueries.killSwitch());
   const change = useChange(automationChanges.switchKill);
+  const mayChange = useAuthStore(({ permissions }) => permissions.has('feature.order_workflow_columns'));
   return (
     <Card
       component="section"
@@ -30,6 +32,7 @@ export function KillSwitch() {
                 color="red"
                 checked={isOn}
                 label={t(isOn ? 'automation.killSwitchOn' : 'automation.killSwitchOff')}
+                disabled={!mayChange}
                 isPending={change.isPending}
                 onPress={change.press}
               />

@@ -8,6 +8,7 @@ import { type PressableChange, useChange } from '../../../common/office/calls/us
 import { StoredSwitch } from '../../../common/office/form/StoredSwitch';
 import { PageCard } from '../../../common/office/PageCard';
 import { type AutomationRecipe, automationChanges, automationQueries } from '../../api/automation';
+import { ShowIfPermitted } from '../../frame/Gates';
 
 const CHASE = 'incomplete_chase';
 
@@ -21,9 +22,11 @@ export function Recipes() {
     <PageCard
       title={t('automation.recipes')}
       end={
-        <Button loading={tick.isPending} onClick={() => tick.press()}>
-          {t('automation.tick')}
-        </Button>
+        <ShowIfPermitted code="feature.order_workflow_columns">
+          <Button loading={tick.isPending} onClick={() => tick.press()}>
+            {t('automation.tick')}
+          </Button>
+        </ShowIfPermitted>
       }
     >
       <Stack gap="xs">
@@ -78,14 +81,16 @@ function Recipe({ recipe: { code, name_bn, active, trigger_patterns }, change }:
             </Text>
           )}
         </div>
-        <StoredSwitch
-          checked={active}
-          label={press}
-          aria-label={`${press}: ${code}`}
-          isPending={change.pending?.code === code}
-          isBlocked={change.isPending}
-          onPress={(isActive) => change.press({ code, active: isActive })}
-        />
+        <ShowIfPermitted code="feature.order_workflow_columns">
+          <StoredSwitch
+            checked={active}
+            label={press}
+            aria-label={`${press}: ${code}`}
+            isPending={change.pending?.code === code}
+            isBlocked={change.isPending}
+            onPress={(isActive) => change.press({ code, active: isActive })}
+          />
+        </ShowIfPermitted>
       </Group>
     </Box>
   );

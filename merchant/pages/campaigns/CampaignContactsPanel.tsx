@@ -10,6 +10,7 @@ import { openConfirmDialog } from '../../../common/office/openConfirmDialog';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatFixed2 } from '../../../common/office/values/amounts';
 import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/automation';
+import { ShowIfPermitted } from '../../frame/Gates';
 import { LongTable } from '../../shared/table/LongTable';
 
 /** To whom a campaign goes. What was typed stays when another campaign is opened. */
@@ -48,33 +49,35 @@ export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
       <Title order={3} size="h4">
         {t('campaigns.contacts')}
       </Title>
-      <Textarea
-        autosize
-        minRows={4}
-        maxRows={14}
-        dir="ltr"
-        label={t('campaigns.contactsCsv')}
-        description={t('campaigns.contactsCsvHint')}
-        styles={{ input: { fontFamily: 'monospace' } }}
-        value={csv}
-        onChange={(event) => setCsv(event.currentTarget.value)}
-      />
-      <Group gap="xs">
-        <Button
-          loading={importContacts.isPending}
-          onClick={() => importContacts.press({ id: campaignId, csv })}
-        >
-          {t('campaigns.importContacts')}
-        </Button>
-        <Button
-          variant="light"
-          color="teal"
-          loading={estimate.isPending || send.isPending}
-          onClick={() => estimate.press(campaignId)}
-        >
-          {t('campaigns.sendToContacts')}
-        </Button>
-      </Group>
+      <ShowIfPermitted code="feature.integration_manage">
+        <Textarea
+          autosize
+          minRows={4}
+          maxRows={14}
+          dir="ltr"
+          label={t('campaigns.contactsCsv')}
+          description={t('campaigns.contactsCsvHint')}
+          styles={{ input: { fontFamily: 'monospace' } }}
+          value={csv}
+          onChange={(event) => setCsv(event.currentTarget.value)}
+        />
+        <Group gap="xs">
+          <Button
+            loading={importContacts.isPending}
+            onClick={() => importContacts.press({ id: campaignId, csv })}
+          >
+            {t('campaigns.importContacts')}
+          </Button>
+          <Button
+            variant="light"
+            color="teal"
+            loading={estimate.isPending || send.isPending}
+            onClick={() => estimate.press(campaignId)}
+          >
+            {t('campaigns.sendToContacts')}
+          </Button>
+        </Group>
+      </ShowIfPermitted>
       <FailureAlert error={error} />
       <Loaded query={contacts}>
         {({ items }) => (

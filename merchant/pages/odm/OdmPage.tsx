@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PageHead } from '../../../common/office/PageHead';
 import { outboundChanges, outboundQueries } from '../../api/calling';
+import { useAuthStore } from '../../frame/session';
 import { BlockedNumbers } from './BlockedNumbers';
 import { ImportForm } from './ImportForm';
 import { ListMembers } from './ListMembers';
@@ -12,14 +13,17 @@ import { OutboundLists } from './OutboundLists';
 export default function OdmPage() {
   const { t } = useTranslation();
   const [openList, setOpenList] = useState<number | null>(null);
+  const mayImport = useAuthStore(({ permissions }) => permissions.has('action.tellysales.upload_raw_leads'));
   return (
     <Stack className="crm-page">
       <PageHead title={t('odm.title')} note={t('odm.subtitle')} />
       <Grid>
-        <Grid.Col span={{ base: 12, md: 4 }}>
-          <ImportForm onImported={setOpenList} />
-        </Grid.Col>
-        <Grid.Col span={{ base: 12, md: 8 }}>
+        {mayImport && (
+          <Grid.Col span={{ base: 12, md: 4 }}>
+            <ImportForm onImported={setOpenList} />
+          </Grid.Col>
+        )}
+        <Grid.Col span={{ base: 12, md: mayImport ? 8 : 12 }}>
           <OutboundLists openId={openList} onOpen={setOpenList} />
         </Grid.Col>
         {openList !== null && (

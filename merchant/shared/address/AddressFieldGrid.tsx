@@ -18,7 +18,7 @@ import {
   listUpazilasByDistrict,
   toAreaOptions,
 } from '../../api/geo/lookups';
-import { ADDRESS_DROPDOWN_PROPS, type AddressLabels } from './addressFields';
+import { ADDRESS_DROPDOWN_PROPS, type AddressLabels, ROOM_FOR_LIST } from './addressFields';
 
 interface AddressFieldGridProps {
   value: AddressValue;
@@ -53,6 +53,7 @@ export function AddressFieldGrid({ value, onChange, labels, disabled = false }: 
       searchable
       clearable
       comboboxProps={ADDRESS_DROPDOWN_PROPS}
+      styles={ROOM_FOR_LIST}
     />
   );
 

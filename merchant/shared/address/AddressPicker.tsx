@@ -18,7 +18,7 @@ import { getAddressSearchIndex, searchAddressOptions } from '../../api/geo/addre
 import { repairAddress } from '../../api/geo/cascade';
 import { AddressBackHeader } from './AddressBackHeader';
 import { AddressFieldGrid } from './AddressFieldGrid';
-import { ADDRESS_DROPDOWN_PROPS, type AddressLabels } from './addressFields';
+import { ADDRESS_DROPDOWN_PROPS, type AddressLabels, ROOM_FOR_LIST } from './addressFields';
 import { type BrowsePath, type ChoiceGroup, listChoices, oneLevelUp, pathTrail } from './browseAddress';
 
 interface AddressPickerProps {
@@ -42,7 +42,7 @@ export function AddressPicker({ value, onChange, labels, disabled = false }: Add
   }, [division, district, cityCorporation, thana, union]);
 
   return (
-    <Stack gap="sm">
+    <Stack gap="sm" onClick={({ target }) => target instanceof HTMLInputElement && showWithList(target)}>
       <Group align="flex-end" gap="xs" wrap="nowrap">
         <AddressSearch value={value} onChange={onChange} labels={labels} disabled={disabled} />
         <Tooltip label={toggleLabel}>
@@ -67,6 +67,9 @@ export function AddressPicker({ value, onChange, labels, disabled = false }: Add
     </Stack>
   );
 }
+
+/** After the press: a field that moves under the mouse would lose it. */
+const showWithList = (field: HTMLInputElement) => field.scrollIntoView({ block: 'nearest' });
 
 function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps) {
   const isRtl = useDirection().dir === 'rtl';
@@ -122,6 +125,8 @@ function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps
       <Combobox.Target withExpandedAttribute>
         <TextInput
           flex={1}
+          styles={ROOM_FOR_LIST}
+          leftSectionPointerEvents="none"
           leftSection={<IconMapPin size={16} stroke={1.6} />}
           label={labels.search}
           placeholder={labels.search}
@@ -147,7 +152,7 @@ function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps
             onBack={() => setPath(oneLevelUp(path))}
           />
         )}
-        <Combobox.Options mah={300} style={{ overflowY: 'auto' }} aria-label={labels.search}>
+        <Combobox.Options mah={260} style={{ overflowY: 'auto' }} aria-label={labels.search}>
           {groups.map(({ title, choices }) => (
             <Combobox.Group key={title ?? 'all'} label={title && labels[title]}>
               {choices.map((choice) => (

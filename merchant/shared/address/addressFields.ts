@@ -26,6 +26,9 @@ export const orderAddressLabels = (t: TFunction): AddressLabels => ({
   union: t('orders.shipUnion'),
 });
 
+/** So far a field stays from the window's edges when it is brought into view: its list opens below. */
+export const ROOM_FOR_LIST = { input: { scrollMarginBlock: '72px min(330px, 43vh)' } };
+
 /** The lists stay below their field: one that jumps above it hides what was just typed. */
 export const ADDRESS_DROPDOWN_PROPS: ComboboxProps = {
   position: 'bottom-start',

@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { Ltr } from '../../../common/office/Ltr';
 import { formatAmountTrimmed, formatDueTrimmed } from '../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../common/office/values/dates';
-import { listOrderEvents, type Order, orderKeys } from '../../api/orders';
+import { type Order, orderQueries } from '../../api/orders';
 import { CellBadge } from './CellBadge';
 import type { OrderCellRequest } from './OrderCellModal';
 import { OrderItemLine } from './OrderItemLine';
@@ -113,8 +113,7 @@ function PriceBreakdown({ order }: { order: Order }) {
 
 function StatusHistory({ orderId }: { orderId: number }) {
   const { data, error, isFetching, refetch } = useQuery({
-    queryKey: orderKeys.events(orderId),
-    queryFn: () => listOrderEvents(orderId),
+    ...orderQueries.events(orderId),
     refetchOnMount: 'always',
   });
   if (isFetching) return <Loader size="sm" />;

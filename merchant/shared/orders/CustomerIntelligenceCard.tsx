@@ -8,7 +8,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { PageCard } from '../../../common/office/PageCard';
 import { isBdMobile } from '../../../common/office/values/phones';
-import { customerIntelligenceKey, getCustomerIntelligence } from '../../api/customerIntelligence';
+import { customerIntelligenceQuery } from '../../api/customerIntelligence';
 import { CustomerIntelligenceDetails } from './intelligence/CustomerIntelligenceDetails';
 import { RefreshCouriersButton } from './intelligence/RefreshCouriersButton';
 import { readIntelligence } from './intelligence/readIntelligence';
@@ -26,13 +26,7 @@ export function CustomerIntelligenceCard({ phone: typedPhone, footer }: Customer
   const [expanded, { toggle }] = useDisclosure(true);
   const phone = typedPhone.trim();
   const isMobile = isBdMobile(phone);
-  const { data, error, refetch } = useQuery({
-    queryKey: customerIntelligenceKey(phone),
-    queryFn: () => getCustomerIntelligence(phone),
-    enabled: isMobile,
-    staleTime: 30_000,
-    retry: false,
-  });
+  const { data, error, refetch } = useQuery({ ...customerIntelligenceQuery(phone), enabled: isMobile });
   if (!isMobile) return null;
 
   const Chevron = expanded ? IconChevronUp : IconChevronDown;

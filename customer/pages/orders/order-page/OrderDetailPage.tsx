@@ -1,7 +1,7 @@
 import { Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { getOrder, orderKeys } from '../../../api/orders';
+import { orderQueries } from '../../../api/orders';
 import { GoBackLink } from '../../../shared/GoBackLink';
 import { NotLoaded } from '../../../shared/NotLoaded';
 import { OrderStatusBadge } from '../../../shared/OrderStatusBadge';
@@ -16,7 +16,7 @@ import { OrderTotals } from './OrderTotals';
 
 export default function OrderDetailPage() {
   const id = useAddressId();
-  const query = useQuery({ queryKey: orderKeys.detail(id), queryFn: () => getOrder(id) });
+  const query = useQuery(orderQueries.detail(id));
   const order = query.data;
   useEffect(() => {
     if (order) markOrderSeen(order);

@@ -1,10 +1,10 @@
 import { Badge, Group } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { getOrderSummary, orderKeys } from '../../../api/orders';
+import { orderQueries } from '../../../api/orders';
 
 /** The consumer's totals over all orders; without them the page has everything else. */
 export function OrderTotals() {
-  const { data: totals } = useQuery({ queryKey: orderKeys.summary, queryFn: getOrderSummary });
+  const { data: totals } = useQuery(orderQueries.summary());
   if (!totals || totals.total === 0) return null;
   return (
     <Group gap={6} mb="md" data-testid="order-summary">

@@ -2,7 +2,7 @@ import { Button, Group, Stack, Textarea, TextInput, Title } from '@mantine/core'
 import { useQuery } from '@tanstack/react-query';
 import { type ChangeEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { type ChatOrder, getThreadCatalog, threadKeys } from '../../../api/threads';
+import { type ChatOrder, threadQueries } from '../../../api/threads';
 import { useMe } from '../../../shared/useMe';
 import { OrderLineFields } from './OrderLineFields';
 import { emptyLine, type OrderLine, orderItems } from './orderLines';
@@ -20,10 +20,7 @@ interface ChatOrderFormProps {
 export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }: ChatOrderFormProps) {
   const [lines, setLines] = useState<OrderLine[]>(() => [emptyLine()]);
   const { data: me } = useMe();
-  const catalog = useQuery({
-    queryKey: threadKeys.catalog(threadId),
-    queryFn: () => getThreadCatalog(threadId),
-  });
+  const catalog = useQuery(threadQueries.catalog(threadId));
   const products = (catalog.data ?? []).map(({ id, name_en, name_bn, sell_price }) => ({
     value: String(id),
     label: `${name_en || name_bn} — ৳${sell_price}`,

@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { getThread, threadKeys } from '../../../api/threads';
+import { threadKeys, threadQueries } from '../../../api/threads';
 import { LINE_RESTORED } from '../../../shared/liveChannel';
 import { NotLoaded } from '../../../shared/NotLoaded';
 import { useAddressId } from '../../../shared/useAddressId';
@@ -12,7 +12,7 @@ import classes from './ThreadPage.module.css';
 export default function ThreadPage() {
   const id = useAddressId();
   const queryClient = useQueryClient();
-  const query = useQuery({ queryKey: threadKeys.detail(id), queryFn: () => getThread(id) });
+  const query = useQuery(threadQueries.detail(id));
   useRealtimeMessages(({ event, thread_id }) => {
     if (thread_id !== id && event !== LINE_RESTORED) return;
     void queryClient.invalidateQueries({ queryKey: threadKeys.detail(id) });

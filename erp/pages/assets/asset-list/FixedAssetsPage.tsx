@@ -16,8 +16,8 @@ import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
-import { StatusBadge } from '../../../shared/StatusBadge';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
+import { AssetSource, AssetStatus } from './assetCells';
 import { NewAsset } from './NewAsset';
 
 /** What the company keeps for years, and what it is still worth. */
@@ -55,7 +55,7 @@ export default function FixedAssetsPage() {
       head: t('common.field.status'),
       cell: (asset) => <AssetStatus status={asset.status} />,
     },
-    { head: t('common.field.source'), cell: (asset) => <Source asset={asset} /> },
+    { head: t('common.field.source'), cell: (asset) => <AssetSource asset={asset} /> },
   ];
 
   return (
@@ -120,37 +120,5 @@ export default function FixedAssetsPage() {
         onRun={run.press}
       />
     </Stack>
-  );
-}
-
-function AssetStatus({ status }: { status: string }) {
-  const { t } = useTranslation();
-  return (
-    <StatusBadge status={status} label={t(`common.option.${status as 'active'}`, { defaultValue: status })} />
-  );
-}
-
-/** What it was bought with. */
-function Source({ asset }: { asset: FixedAsset }) {
-  const { t } = useTranslation();
-  if (asset.vendor_bill_id !== null) {
-    return (
-      <Anchor component={Link} to={`/ap/bills/${asset.vendor_bill_id}`} size="sm">
-        {t('assets.table.bill')} <Ltr>#{asset.vendor_bill_id}</Ltr>
-      </Anchor>
-    );
-  }
-  if (asset.purchase_entry_id !== null) {
-    return (
-      <>
-        {t('assets.table.entry')} <Ltr>#{asset.purchase_entry_id}</Ltr>
-      </>
-    );
-  }
-  if (asset.journal_entry_id === null) return '—';
-  return (
-    <>
-      {t('assets.table.manual')} <Ltr>#{asset.journal_entry_id}</Ltr>
-    </>
   );
 }

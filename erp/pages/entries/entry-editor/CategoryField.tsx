@@ -1,4 +1,4 @@
-import { Button, Group, Text } from '@mantine/core';
+import { Box, Button, Group, Text } from '@mantine/core';
 import IconSparkles from '@tabler/icons-react/icons/IconSparkles';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -21,22 +21,24 @@ export function CategoryField({ form, kind }: CategoryFieldProps) {
   const { values, set, entry } = form;
   return (
     <div>
-      <Group align="end" gap="xs" wrap="nowrap">
-        <CategorySelect
-          required
-          flex={1}
-          label={t('common.field.category')}
-          placeholder={t('entries.create.categorySearch')}
-          nothingFoundMessage={t('entries.create.nothingFoundCategories')}
-          kind={kind}
-          value={values.category_id}
-          onChange={(category_id) => set({ category_id })}
-          onFocus={() => form.setIsFindingCategory(true)}
-          onBlur={() => form.setIsFindingCategory(false)}
-          error={form.errorOf('category_id')}
-        />
-        {!entry && <Button onClick={() => setIsAdding(true)}>{t('entries.create.addCategory')}</Button>}
-      </Group>
+      <CategorySelect
+        required
+        inputContainer={(input) => (
+          <Group gap="xs" wrap="nowrap">
+            <Box flex={1}>{input}</Box>
+            {!entry && <Button onClick={() => setIsAdding(true)}>{t('entries.create.addCategory')}</Button>}
+          </Group>
+        )}
+        label={t('common.field.category')}
+        placeholder={t('entries.create.categorySearch')}
+        nothingFoundMessage={t('entries.create.nothingFoundCategories')}
+        kind={kind}
+        value={values.category_id}
+        onChange={(category_id) => set({ category_id })}
+        onFocus={() => form.setIsFindingCategory(true)}
+        onBlur={() => form.setIsFindingCategory(false)}
+        error={form.errorOf('category_id')}
+      />
       {!entry && (
         <>
           <Suggestion partyId={values.party_id} kind={kind} onApply={(category_id) => set({ category_id })} />

@@ -9,6 +9,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import type { Entry } from '../../../api/entries';
 import { saveLastAccount, saveLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
+import { useListPath } from '../shared/listPath';
 import { BalancePreview } from './BalancePreview';
 import { DetailsCard } from './DetailsCard';
 import classes from './EntryForm.module.css';
@@ -32,6 +33,7 @@ function keepForList(event: KeyboardEvent) {
 export function EntryForm({ entry }: { entry: Entry | null }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  const listPath = useListPath();
   const element = useRef<HTMLFormElement>(null);
   const amount = useRef<HTMLInputElement>(null);
   /** Whether the next entry follows on this page. */
@@ -43,7 +45,7 @@ export function EntryForm({ entry }: { entry: Entry | null }) {
       if (body.category_id) saveLastCategory(body.etype, body.category_id);
       if (form.values.account_id) saveLastAccount(form.values.account_id);
       notifications.show(postedNotice(answer));
-      if (!again) return navigate('/entries');
+      if (!again) return navigate(listPath);
       form.startNext();
       amount.current?.focus();
     },
@@ -53,7 +55,7 @@ export function EntryForm({ entry }: { entry: Entry | null }) {
         title: t('entries.create.notification.successTitle'),
         message: t('entries.create.notification.updatedMessage'),
       });
-      navigate('/entries');
+      navigate(listPath);
     },
   });
   const form = useEntryForm(entry, posting);
@@ -90,7 +92,7 @@ export function EntryForm({ entry }: { entry: Entry | null }) {
         title={t(entry ? 'entries.create.editTitle' : 'entries.create.newTitle')}
         note={entry && t('entries.create.editDescription')}
       >
-        <Button component={Link} to="/entries">
+        <Button component={Link} to={listPath}>
           {t('common.actions.cancel')}
         </Button>
       </PageHead>
@@ -114,7 +116,7 @@ export function EntryForm({ entry }: { entry: Entry | null }) {
         </div>
         <div className={classes.foot}>
           <div className="erp-page">
-            <Button component={Link} to="/entries" variant="subtle" color="gray">
+            <Button component={Link} to={listPath} variant="subtle" color="gray">
               {t('common.actions.cancel')}
             </Button>
             {!entry && (

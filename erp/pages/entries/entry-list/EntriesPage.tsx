@@ -9,6 +9,7 @@ import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { useTranslation } from '../../../frame/useTranslation';
 import { longestFraction } from '../../../shared/figures/decimals';
+import { useFromList } from '../shared/listPath';
 import { EntriesHead } from './EntriesHead';
 import classes from './EntriesPage.module.css';
 import { EntryFilters } from './EntryFilters';
@@ -34,6 +35,7 @@ const START: EntryView = {
 export default function EntriesPage() {
   const { t, i18n } = useTranslation();
   const navigate = useNavigate();
+  const state = useFromList();
   const address = useListAddress(START, PAGE_SIZES);
   const columns = useColumns('entries', ENTRY_COLUMNS);
   const filter = filterOf(address.view, i18n.language);
@@ -56,7 +58,7 @@ export default function EntriesPage() {
             list={list}
             columns={columns}
             rowName={({ id }) => `#${id}`}
-            onOpen={({ id }) => void navigate(`/entries/${id}`)}
+            onOpen={({ id }) => void navigate(`/entries/${id}`, { state })}
             texts={{
               many: t('entries.list.title'),
               empty: `${t('entries.list.emptyTitle')}. ${t('entries.list.emptyDescription')}`,

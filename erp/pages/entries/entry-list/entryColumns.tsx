@@ -14,6 +14,7 @@ import { PartyAvatar } from '../../../shared/parties/PartyAvatar';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { isEditable } from '../shared/isEditable';
+import { useFromList } from '../shared/listPath';
 import classes from './entryColumns.module.css';
 
 /** What the rows need from their page. */
@@ -35,6 +36,7 @@ const TYPE_ICONS = {
 /** When and what kind; on the phone also who and what for, since the other columns have no room there. */
 function First({ entry }: { entry: EntryRow }) {
   const { id, etype, entry_date, party_name, category_name, description } = entry;
+  const state = useFromList();
   const Icon = TYPE_ICONS[etype] ?? IconArrowsLeftRight;
   const type = t(`entries.entryType.${etype}`);
   return (
@@ -48,7 +50,7 @@ function First({ entry }: { entry: EntryRow }) {
         <small>{type}</small>
       </div>
       <div className={classes.phone}>
-        <Link to={`/entries/${id}`} dir="auto">
+        <Link to={`/entries/${id}`} state={state} dir="auto">
           {party_name || category_name || type}
         </Link>
         <small dir="auto">
@@ -99,12 +101,14 @@ function Amount({ entry }: { entry: EntryRow }) {
 }
 
 function Actions({ entry }: { entry: EntryRow }) {
+  const state = useFromList();
   return (
     <Group gap={4} justify="flex-end" wrap="nowrap">
       {isEditable(entry) && (
         <ActionIcon
           component={Link}
           to={`/entries/${entry.id}/edit`}
+          state={state}
           size={30}
           aria-label={t('common.actions.edit')}
           title={t('common.actions.edit')}
@@ -115,6 +119,7 @@ function Actions({ entry }: { entry: EntryRow }) {
       <ActionIcon
         component={Link}
         to={`/entries/${entry.id}`}
+        state={state}
         size={30}
         aria-label={t('common.actions.view')}
         title={t('common.actions.view')}

@@ -1,7 +1,7 @@
 import { Alert, Badge, Button, Group, SimpleGrid, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
-import { Link, useParams } from 'react-router';
+import { Link, useLocation, useParams } from 'react-router';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -12,6 +12,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { isEditable } from '../shared/isEditable';
+import { useListPath } from '../shared/listPath';
 import classes from './EntryDetailPage.module.css';
 import { Facts } from './Facts';
 import { Splits } from './Splits';
@@ -60,6 +61,8 @@ function BackToList() {
 
 function EntryPage({ entry }: { entry: Entry }) {
   const { t } = useTranslation();
+  const listPath = useListPath();
+  const { state } = useLocation();
   const isSpent = entry.etype === 'expense';
   return (
     <Stack className="erp-page">
@@ -67,11 +70,11 @@ function EntryPage({ entry }: { entry: Entry }) {
         title={t('entries.detail.title')}
         note={t('entries.detail.transactionNumber', { id: entry.id })}
       >
-        <Button component={Link} to="/entries">
+        <Button component={Link} to={listPath}>
           {t('common.actions.back')}
         </Button>
         {isEditable(entry) && (
-          <Button component={Link} to={`/entries/${entry.id}/edit`} variant="filled">
+          <Button component={Link} to={`/entries/${entry.id}/edit`} state={state} variant="filled">
             {t('common.actions.edit')}
           </Button>
         )}

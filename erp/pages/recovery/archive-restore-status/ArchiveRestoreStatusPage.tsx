@@ -4,7 +4,9 @@ import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { tenantQueries } from '../../../api/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
+import { MissingToken } from '../shared/MissingToken';
 import { RecoveryCard } from '../shared/RecoveryCard';
+import { ToSignIn } from '../shared/ToSignIn';
 
 const COLORS = { pending: 'blue', completed: 'green', failed: 'red' };
 
@@ -12,7 +14,7 @@ const COLORS = { pending: 'blue', completed: 'green', failed: 'red' };
 export default function ArchiveRestoreStatusPage() {
   const { t } = useTranslation();
   const token = useSearchParams()[0].get('token');
-  if (!token) return <Alert color="red">{t('auth.archiveRestoreStatus.errors.noToken')}</Alert>;
+  if (!token) return <MissingToken>{t('auth.archiveRestoreStatus.errors.noToken')}</MissingToken>;
   return (
     <RecoveryCard
       title={t('auth.archiveRestoreStatus.title')}
@@ -44,6 +46,7 @@ function Progress({ token }: { token: string }) {
           )}
         </Alert>
       )}
+      {data?.status === 'completed' && <ToSignIn />}
     </>
   );
 }

@@ -8,7 +8,9 @@ import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { type DeletionStatus, tenantQueries } from '../../../api/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
+import { MissingToken } from '../shared/MissingToken';
 import { RecoveryCard } from '../shared/RecoveryCard';
+import { ToSignIn } from '../shared/ToSignIn';
 import { BackupPasswords } from './BackupPasswords';
 
 const LOOKS: Record<DeletionStatus, { color: string; icon: React.ReactNode }> = {
@@ -23,7 +25,7 @@ const LOOKS: Record<DeletionStatus, { color: string; icon: React.ReactNode }> = 
 export default function DeletionStatusPage() {
   const { t } = useTranslation();
   const token = useSearchParams()[0].get('token');
-  if (!token) return <Alert color="red">{t('auth.deletionStatus.errors.noToken')}</Alert>;
+  if (!token) return <MissingToken>{t('auth.deletionStatus.errors.noToken')}</MissingToken>;
   return (
     <RecoveryCard title={t('auth.deletionStatus.title')} description={t('auth.deletionStatus.description')}>
       <Progress token={token} />
@@ -60,6 +62,7 @@ function Progress({ token }: { token: string }) {
           {t('auth.deletionStatus.pollingNote')}
         </Text>
       )}
+      {data?.status === 'failed' && <ToSignIn />}
       {data?.status === 'completed' && (
         <BackupPasswords token={token} wereShown={data.recovery_password_shown === true} />
       )}

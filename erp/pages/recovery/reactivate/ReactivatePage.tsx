@@ -1,22 +1,18 @@
 import { Alert, Anchor, Button, FileInput, PasswordInput, Stack, Text, TextInput } from '@mantine/core';
 import IconFileCheck from '@tabler/icons-react/icons/IconFileCheck';
-import { type FormEvent, useEffect, useState } from 'react';
-import { Link, useLocation } from 'react-router';
+import { type FormEvent, useState } from 'react';
+import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { tenantChanges } from '../../../api/tenant';
-import { useSession } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RecoveryCard } from '../shared/RecoveryCard';
+import { ToSignIn } from '../shared/ToSignIn';
 import { recoveryFault } from './recoveryFault';
 
 /** Brings a paused business back with the file that its owner got, also on a new device. */
 export default function ReactivatePage() {
   const { t } = useTranslation();
-  const { endsSession = false } = (useLocation().state ?? {}) as { endsSession?: boolean };
-  useEffect(() => {
-    if (endsSession) useSession.getState().logout();
-  }, [endsSession]);
   const [file, setFile] = useState<File | null>(null);
   const [password, setPassword] = useState('');
   const [tenant, setTenant] = useState('');
@@ -41,9 +37,7 @@ export default function ReactivatePage() {
       {isBack && (
         <Alert color="green" role="status">
           {t('auth.reactivate.success')}
-          <Button component={Link} to="/auth" fullWidth mt="sm">
-            {t('auth.reactivate.goToLogin')}
-          </Button>
+          <ToSignIn />
         </Alert>
       )}
       {fault && (

@@ -1,5 +1,7 @@
 import { Card, Stack, Text, Title } from '@mantine/core';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
+import { useLocation } from 'react-router';
+import { useSession } from '../../../frame/session';
 import classes from './RecoveryCard.module.css';
 
 interface RecoveryCardProps {
@@ -9,19 +11,25 @@ interface RecoveryCardProps {
 }
 
 /** A page for people who cannot be signed in: their business is paused, or gone. */
-export const RecoveryCard = ({ title, description, children }: RecoveryCardProps) => (
-  <main className={classes.page}>
-    <Card className={classes.card}>
-      <Stack>
-        <img src="/erp/logo.png" alt="" width={44} height={44} />
-        <div>
-          <Title order={1}>{title}</Title>
-          <Text size="sm" c="dimmed">
-            {description}
-          </Text>
-        </div>
-        {children}
-      </Stack>
-    </Card>
-  </main>
-);
+export function RecoveryCard({ title, description, children }: RecoveryCardProps) {
+  const { endsSession = false } = (useLocation().state ?? {}) as { endsSession?: boolean };
+  useEffect(() => {
+    if (endsSession) useSession.getState().logout();
+  }, [endsSession]);
+  return (
+    <main className={classes.page}>
+      <Card className={classes.card}>
+        <Stack>
+          <img src="/erp/logo.png" alt="" width={44} height={44} />
+          <div>
+            <Title order={1}>{title}</Title>
+            <Text size="sm" c="dimmed">
+              {description}
+            </Text>
+          </div>
+          {children}
+        </Stack>
+      </Card>
+    </main>
+  );
+}

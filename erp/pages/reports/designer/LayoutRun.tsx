@@ -1,4 +1,4 @@
-import { Modal } from '@mantine/core';
+import { Anchor, Modal } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Link } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -17,8 +17,12 @@ export function LayoutRun({ layout, onClose }: { layout: ReportLayout; onClose()
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const run = useQuery({ ...reportQueries.layoutRun(layout.id), refetchOnMount: 'always' });
-  const accountOf = ({ seq, row_type }: Row) =>
-    row_type === 'account' ? layout.rows.find((row) => row.seq === seq)?.ref_id : undefined;
+  /** Where the entries behind a figure are. */
+  function pathOf({ seq, row_type }: Row) {
+    const id = layout.rows.find((row) => row.seq === seq)?.ref_id;
+    if (!id) return;
+    return row_type === 'account' ? reportPaths.ledger(id, {}) : reportPaths.entries(id, {});
+  }
   return (
     <Modal
       opened
@@ -37,11 +41,13 @@ export function LayoutRun({ layout, onClose }: { layout: ReportLayout; onClose()
               {
                 head: t('common.field.name'),
                 cell: (row) => {
-                  const account = accountOf(row);
+                  const path = pathOf(row);
                   return (
                     <span className={classes.caption} data-type={row.row_type} dir="auto">
-                      {account ? (
-                        <Link to={reportPaths.ledger(account, {})}>{row.caption}</Link>
+                      {path ? (
+                        <Anchor component={Link} to={path} inherit>
+                          {row.caption}
+                        </Anchor>
                       ) : (
                         row.caption
                       )}

@@ -4,7 +4,6 @@ import { memo, useMemo } from 'react';
 import { Link } from 'react-router';
 import type { DateRange } from '../../../api/company';
 import type { AccountLinesReport } from '../../../api/reports';
-import type { TextKey } from '../../../frame/textKey';
 import { useTranslation } from '../../../frame/useTranslation';
 import { BalanceSpan } from '../../../shared/figures/BalanceSpan';
 import { FigureTable } from '../../../shared/figures/FigureTable';
@@ -35,7 +34,7 @@ export const AccountLinesView = memo(function AccountLinesView({
   const { t } = useTranslation();
   const columns = useLineColumns();
   const nameOf = ({ account_code, account_name, account_kind }: Account) =>
-    `${account_code} — ${account_name} (${t(`common.accountKind.${account_kind}` as TextKey, { defaultValue: account_kind })})`;
+    `${account_code} — ${account_name} (${t(`common.accountKind.${account_kind}`, { defaultValue: account_kind })})`;
   return (
     <>
       {report.accounts.map((account) => (

@@ -33,7 +33,7 @@ export const ItemsReportView = memo(function ItemsReportView({
       head: string,
       amount: (row: Row) => string,
       phone: FigureColumn<Row>['phone'] = [2, 'start'],
-    ) => ({ key, head, amount, phone, width: '130px', isSigned: true });
+    ) => ({ key, head, amount, phone, width: '130px', isSigned: true, isQuantity: key !== 'value' });
     return [
       {
         key: 'item',

@@ -1,6 +1,5 @@
 import { memo, useMemo } from 'react';
 import type { ProfitAndLossReport } from '../../../api/reports';
-import type { TextKey } from '../../../frame/textKey';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';
@@ -23,7 +22,7 @@ export const ProfitAndLossView = memo(function ProfitAndLossView({
   const { date_from, date_to, rows, total_income, total_expense, net_income } = report;
   const columns = useMemo((): FigureColumn<Row>[] => {
     const kindName = ({ kind }: Row) =>
-      String(t(`common.accountKind.${kind}` as TextKey, { defaultValue: humanizeCode(kind) }));
+      t(`common.accountKind.${kind as 'income'}`, { defaultValue: humanizeCode(kind) });
     return [
       {
         key: 'category',

@@ -1,26 +1,22 @@
-import { Anchor, Button, Group, Select, Stack, Tooltip } from '@mantine/core';
+import { Button, Group, Select, Stack, Tooltip } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useMemo, useState } from 'react';
-import { Link } from 'react-router';
+import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
-import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import { partyQueries } from '../../../api/parties';
-import { type TreasuryLoan, treasuryQueries } from '../../../api/treasury';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { treasuryQueries } from '../../../api/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
-import { formatRateAsPercent } from '../../../shared/amounts';
 import { MainActions } from '../../../shared/MainActions';
-import { MoneyText } from '../../../shared/MoneyText';
 import { NothingYet } from '../../../shared/NothingYet';
 import { ReasonButton } from '../../../shared/ReasonButton';
 import { ScopeNote } from '../../../shared/ScopeNote';
-import { StatusBadge } from '../../../shared/StatusBadge';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
 import { AccrualDialog } from '../shared/AccrualDialog';
 import { NewLoanDialog } from './NewLoanDialog';
+import { useLoanColumns } from './useLoanColumns';
 
 /** Money borrowed and lent, with its interest by the month. */
 export default function TreasuryLoansPage() {
@@ -99,53 +95,4 @@ export default function TreasuryLoansPage() {
       <AccrualDialog opened={isAccruing} onClose={accruing.close} manage={manage} />
     </Stack>
   );
-}
-
-function useLoanColumns(): DataColumn<TreasuryLoan>[] {
-  const { t } = useTranslation();
-  const parties = useQuery(partyQueries.list()).data?.results;
-  const names = useMemo(() => new Map(parties?.map(({ id, name }) => [id, name])), [parties]);
-  const outstanding = (content: React.ReactNode) => (
-    <Tooltip label={t('treasury.outstandingCaveat')}>
-      <span>{content}</span>
-    </Tooltip>
-  );
-  return [
-    {
-      head: t('common.field.name'),
-      cell: ({ id, name }) => (
-        <Anchor component={Link} to={`/treasury/${id}`} fw={600} size="sm">
-          {name}
-        </Anchor>
-      ),
-    },
-    { head: t('common.field.direction'), cell: (loan) => t(`treasury.direction.${loan.direction}`) },
-    {
-      head: t('treasury.table.counterparty'),
-      cell: ({ counterparty_party_id: id }) => (
-        <Anchor component={Link} to={`/parties/${id}`} size="sm">
-          {names.get(id) ?? `#${id}`}
-        </Anchor>
-      ),
-    },
-    {
-      head: t('common.field.principal'),
-      cell: ({ principal }) => <MoneyText value={principal} decimals={2} />,
-      end: true,
-    },
-    {
-      head: t('treasury.table.annualRate'),
-      cell: (loan) => <bdi dir="ltr">{formatRateAsPercent(loan.annual_interest_rate)}</bdi>,
-      end: true,
-    },
-    {
-      head: t('treasury.table.outstanding'),
-      cell: (loan) => outstanding(<MoneyText value={loan.outstanding_principal} decimals={2} />),
-      end: true,
-    },
-    {
-      head: t('common.field.status'),
-      cell: ({ status }) => <StatusBadge status={status} label={t(`common.option.${status}`)} />,
-    },
-  ];
 }

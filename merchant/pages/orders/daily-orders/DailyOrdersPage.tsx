@@ -7,7 +7,7 @@ import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { orderSourceName } from '../../../api/orderLabels';
-import { listOrders, type OrderListParams, orderKeys } from '../../../api/orders';
+import { type OrderListParams, orderQueries } from '../../../api/orders';
 import { useAuthStore } from '../../../frame/session';
 import { DailyOrderCard } from './DailyOrderCard';
 import { DAILY_PRESETS, dailyOrdersRange } from './dailyOrdersRange';
@@ -35,10 +35,7 @@ export default function DailyOrdersPage() {
     }),
     [preset, source, userId],
   );
-  const { data, error, isLoading, isFetching, refetch } = useQuery({
-    queryKey: orderKeys.list(params),
-    queryFn: () => listOrders(params),
-  });
+  const { data, error, isLoading, isFetching, refetch } = useQuery(orderQueries.list(params));
 
   return (
     <Stack className="crm-page">

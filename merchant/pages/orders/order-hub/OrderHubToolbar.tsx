@@ -5,7 +5,7 @@ import IconUserOff from '@tabler/icons-react/icons/IconUserOff';
 import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { listOrders, orderKeys } from '../../../api/orders';
+import { orderQueries } from '../../../api/orders';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { FunctionStatusBadge, ShowIfReleased } from '../../../frame/Gates';
 import { BoardSearch } from '../../../shared/table/BoardSearch';
@@ -92,8 +92,7 @@ function HubSearch(filters: Omit<OrderHubToolbarProps, 'children'>) {
 function useHasRecycledOrders(enabled: boolean): boolean {
   const params = { workflow_code: 'raw', recycled: true, page_size: 25 };
   const { data } = useQuery({
-    queryKey: orderKeys.list(params),
-    queryFn: () => listOrders(params),
+    ...orderQueries.list(params),
     enabled,
     staleTime: 30_000,
   });

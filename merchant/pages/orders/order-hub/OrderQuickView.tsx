@@ -12,7 +12,7 @@ import {
 } from '../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../common/office/values/dates';
 import { orderSourceColor, orderSourceText, statusOrColumnLabel } from '../../../api/orderLabels';
-import { getOrder, type Order, orderKeys } from '../../../api/orders';
+import { type Order, orderQueries } from '../../../api/orders';
 import { workflowQueries } from '../../../api/orderWorkflows';
 
 interface OrderQuickViewProps {
@@ -24,11 +24,7 @@ interface OrderQuickViewProps {
 /** What matters of one order, without leaving the board. */
 export default function OrderQuickView({ opened, onClose, orderId }: OrderQuickViewProps) {
   const { t } = useTranslation();
-  const order = useQuery({
-    queryKey: orderKeys.detail(orderId),
-    queryFn: () => getOrder(orderId),
-    enabled: opened,
-  });
+  const order = useQuery({ ...orderQueries.detail(orderId), enabled: opened });
   return (
     <Modal
       opened={opened}

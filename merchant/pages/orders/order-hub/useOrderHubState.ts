@@ -5,8 +5,8 @@ import { describeCursorPage } from '../../../../common/office/table/cursorPaging
 import { keepKnownRows } from '../../../../common/office/table/keepKnownRows';
 import { useCursorPagination } from '../../../../common/office/table/useCursorPagination';
 import { HUB_PAGE_SIZES } from '../../../api/orderHub';
-import { listOrderIds, listOrders, type OrderListPage, orderKeys } from '../../../api/orders';
-import { listWorkflowColumns } from '../../../api/orderWorkflows';
+import { orderQueries } from '../../../api/orders';
+import { workflowQueries } from '../../../api/orderWorkflows';
 import { type Hub, hubActions, hubAt, startHub } from './hub';
 import { buildOrderHubSearchParams, effectiveColumn, hasFilters, hubFilterParams } from './hubView';
 
@@ -23,29 +23,23 @@ export function useOrderHubState() {
 
   const filter = { ...hubFilterParams(view), ids: keepOneRestIds ?? undefined };
   const params = { ...filter, page_size: queryPageSize, cursor: paging.cursor };
-  const listQuery = {
-    queryKey: orderKeys.list(params),
-    queryFn: () => listOrders(params),
-    structuralSharing: keepKnownRows,
-  };
+  const listQuery = { ...orderQueries.list(params), structuralSharing: keepKnownRows };
   // Sets out before the page around the list has been drawn.
   usePrefetchQuery(listQuery);
-  const orders = useQuery<OrderListPage>({ ...listQuery, placeholderData: keepPreviousData });
+  const orders = useQuery({ ...listQuery, placeholderData: keepPreviousData });
   // Whoever has moved all orders of the last page away goes on with those before.
   if (paging.canPrev && !orders.isFetching && !orders.isPlaceholderData && orders.data?.results.length === 0)
     paging.goPrev();
 
   const columns = useQuery({
-    queryKey: orderKeys.workflowColumns(workflow, recycled),
-    queryFn: () => listWorkflowColumns(workflow, { recycled }),
+    ...workflowQueries.columns(workflow, recycled),
     // Opening the recycle bin changes the counts, not the columns: the tabs stay where they are.
     placeholderData: (last, query) => (query?.queryKey[2] === workflow ? last : undefined),
   });
 
   const isFiltered = hasFilters(view) || restCount > 0;
   const filteredTotal = useQuery({
-    queryKey: [...orderKeys.lists(), 'filtered-total', filter],
-    queryFn: () => listOrderIds({ ...filter, limit: 1 }),
+    ...orderQueries.total(filter),
     enabled: isFiltered,
   });
 

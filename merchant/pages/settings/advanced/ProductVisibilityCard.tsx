@@ -2,20 +2,14 @@ import { useQuery } from '@tanstack/react-query';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ProductVisibilityCard as Card } from '../../../../common/office/ProductVisibilityCard';
 import {
-  getLinkSuggestions,
-  LINK_SUGGESTIONS_KEY,
   LINKABLE_PRODUCTS,
   type LinkSuggestions,
+  linkSuggestionsQuery,
   productVisibility,
 } from '../../../api/account';
 
 export function ProductVisibilityCard() {
-  const { data, isPending } = useQuery({
-    queryKey: LINK_SUGGESTIONS_KEY,
-    queryFn: getLinkSuggestions,
-    staleTime: 30_000,
-    retry: false,
-  });
+  const { data, isPending } = useQuery(linkSuggestionsQuery());
   const change = useChange(productVisibility);
   return <Card isPending={isPending} products={data && offeredProducts(data)} change={change} />;
 }

@@ -9,12 +9,11 @@ import {
   sortMenuByPosition,
 } from '../../../frame/menuTree';
 import type { MenuVisibilityRow } from '../../../frame/session';
-import type { TextKey } from '../../../frame/textKey';
 
-/** Stands for the sidebar's buttons that open the other products. No dictionary has its label, so it shows as it is. */
+/** Stands for the sidebar's buttons that open the other products. */
 export const PRODUCT_SWITCH_ENTRY: MenuItem = {
   menuKey: 'PRODUCT_SWITCH',
-  labelKey: 'Product switch' as TextKey,
+  labelKey: 'nav.productSwitch',
   permissionCode: 'feature.product_switch',
   enabled: true,
   icon: 'apps',

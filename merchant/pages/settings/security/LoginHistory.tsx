@@ -2,15 +2,12 @@ import { Card, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { getLoginHistory } from '../../../api/account';
+import { loginHistoryQuery } from '../../../api/account';
 import { SettingsRow } from './SettingsRow';
 
 export function LoginHistory() {
   const { t } = useTranslation();
-  const { data, error, refetch } = useQuery({
-    queryKey: ['auth', 'login-history'],
-    queryFn: () => getLoginHistory(),
-  });
+  const { data, error, refetch } = useQuery(loginHistoryQuery());
 
   return (
     <Card>

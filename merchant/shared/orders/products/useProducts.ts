@@ -1,10 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
-import { orderKeys } from '../../../api/orders';
-import { listProducts, toProductOptions } from '../../../api/products';
+import { productQueries, toProductOptions } from '../../../api/products';
 import { makeProductOptionRenderer } from '../makeProductOptionRenderer';
 
-export const useProducts = () => useQuery({ queryKey: orderKeys.products(), queryFn: () => listProducts() });
+export const useProducts = () => useQuery(productQueries.forOrders());
 
 /** Products as the lines of an order offer them; the same object until a product changes. */
 export function useCatalogue() {

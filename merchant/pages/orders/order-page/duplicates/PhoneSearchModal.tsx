@@ -4,8 +4,7 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { type PhoneSearchResult, searchContactByPhone } from '../../../../api/contacts';
-import { opsQueueKeys } from '../../../../api/orderHub';
+import { contactQueries, type PhoneSearchResult } from '../../../../api/contacts';
 import { PriorOrdersTable } from '../../../../shared/orders/PriorOrdersTable';
 
 interface PhoneSearchModalProps {
@@ -30,8 +29,7 @@ function PhoneSearch({ initialPhone }: { initialPhone: string }) {
   const [phone, setPhone] = useState(initialPhone);
   const [searched, setSearched] = useState('');
   const { data, error, isFetching, refetch } = useQuery({
-    queryKey: opsQueueKeys.phoneSearch(searched),
-    queryFn: () => searchContactByPhone(searched),
+    ...contactQueries.byPhone(searched),
     enabled: searched !== '',
   });
 

@@ -113,7 +113,7 @@ function RuleEffect({ effect }: Pick<FiredRule, 'effect'>) {
   const { t } = useTranslation();
   return effect ? (
     <Badge size="sm" h="auto" color={fraudEffectColor(effect)} styles={{ label: { whiteSpace: 'normal' } }}>
-      {t(`confirmations.effects.${effect}` as 'common.error', { defaultValue: effect })}
+      {t(`confirmations.effects.${effect as 'approved'}`, { defaultValue: effect })}
     </Badge>
   ) : (
     <Text span inherit c="dimmed">

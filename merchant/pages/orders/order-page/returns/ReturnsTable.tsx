@@ -1,4 +1,4 @@
-import { Badge, Button, Group } from '@mantine/core';
+import { Badge, Button, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
@@ -18,12 +18,20 @@ export function ReturnsTable({ returns, currentId, rejecting, onSelect, onReject
   return (
     <DataTable
       dense
-      minWidth={440}
+      minWidth={360}
       rows={returns}
       emptyText={t('returns.empty')}
       columns={[
         { head: 'ID', cell: ({ id }) => id },
-        { head: t('returns.reasonCode'), cell: ({ reason_code }) => reason_code },
+        {
+          head: t('returns.reasonCode'),
+          cell: ({ reason_code }) => (
+            <Text inherit style={{ overflowWrap: 'anywhere' }}>
+              {/* A code breaks after its underscores first. */}
+              {reason_code.replaceAll('_', '_\u200B')}
+            </Text>
+          ),
+        },
         {
           head: t('returns.courierCharge'),
           end: true,
@@ -42,7 +50,7 @@ export function ReturnsTable({ returns, currentId, rejecting, onSelect, onReject
           head: t('common.actions'),
           pinned: true,
           cell: ({ id, status }) => (
-            <Group gap={4}>
+            <Stack gap={4}>
               <Button
                 size="compact-xs"
                 color="teal"
@@ -64,7 +72,7 @@ export function ReturnsTable({ returns, currentId, rejecting, onSelect, onReject
                   </Button>
                 </ShowIfPermitted>
               )}
-            </Group>
+            </Stack>
           ),
         },
       ]}

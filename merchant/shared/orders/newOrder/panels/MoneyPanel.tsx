@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AmountInput } from '../../../../../common/office/AmountInput';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { ADVANCED_SETTINGS_KEY, getAdvancedSettings } from '../../../../api/orderSettings';
+import { advancedSettingsQuery } from '../../../../api/orderSettings';
 import { OrderTotalsBox } from '../../OrderTotalsBox';
 import { useDraftField, useOrderDraftStore } from '../draft/useOrderDraft';
 import { usePrice } from './usePrice';
@@ -49,7 +49,7 @@ function ShippingNoteField() {
 /** The company's own note stands in an empty field when the settings arrive. */
 function useDefaultShippingNote() {
   const store = useOrderDraftStore();
-  const { data: settings } = useQuery({ queryKey: ADVANCED_SETTINGS_KEY, queryFn: getAdvancedSettings });
+  const { data: settings } = useQuery(advancedSettingsQuery());
   useEffect(() => {
     const usual = settings?.toggles.default_shipping_note;
     if (usual) store.setState(({ shippingNote }) => ({ shippingNote: shippingNote || usual }));

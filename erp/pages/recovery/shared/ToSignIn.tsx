@@ -1,0 +1,13 @@
+import { Button } from '@mantine/core';
+import { Link } from 'react-router';
+import { useTranslation } from '../../../frame/useTranslation';
+
+/** For those who can get in again. */
+export function ToSignIn() {
+  const { t } = useTranslation();
+  return (
+    <Button component={Link} to="/auth" fullWidth mt="sm">
+      {t('auth.reactivate.goToLogin')}
+    </Button>
+  );
+}

@@ -1,0 +1,52 @@
+import { NativeSelect } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { offered } from '../../../../common/office/form/offered';
+import { statusDefinitionLabel } from '../../../api/statusDefinitions';
+import { tellysalesQueries } from '../../../api/telesales';
+import { CAMPAIGN_TAB } from './tellysalesView';
+import type { TellysalesBoard } from './useTellysalesBoard';
+
+/** Leads have a source and a state of their own. */
+export function LeadFilters({ view, set }: Pick<TellysalesBoard['address'], 'view' | 'set'>) {
+  const { t } = useTranslation();
+  const statuses = offered(useQuery(tellysalesQueries.leadStatuses()));
+  const isCampaign = view.bucket === CAMPAIGN_TAB;
+  return (
+    <>
+      <NativeSelect
+        label={t('tellysales.sourceLabel')}
+        value={isCampaign ? 'campaign' : view.lead_source}
+        // Another source is no longer the campaigns' tab.
+        onChange={(event) => set({ lead_source: event.currentTarget.value, bucket: 'raw_data' })}
+        data={[
+          { value: 'all', label: t('tellysales.sourceAll') },
+          { value: 'campaign', label: t('tellysales.sourceCampaign') },
+          { value: 'bulk_upload', label: t('tellysales.sourceBulkUpload') },
+        ]}
+      />
+      <NativeSelect
+        label={t('tellysales.subStatusLabel')}
+        {...statuses.field}
+        value={view.sub_status}
+        onChange={(event) => set({ sub_status: event.currentTarget.value })}
+        data={[
+          { value: 'all', label: t('tellysales.subStatusAll') },
+          ...statuses.all.map((status) => ({
+            value: status.code,
+            label: statusDefinitionLabel(status, t, 'tellysales'),
+          })),
+        ]}
+      />
+      <NativeSelect
+        label={t('tellysales.sortBy')}
+        value={view.sort}
+        onChange={(event) => set({ sort: event.currentTarget.value })}
+        data={[
+          { value: 'recent', label: t('tellysales.sortRecent') },
+          { value: 'sub_status', label: t('tellysales.sortSubStatus') },
+        ]}
+      />
+    </>
+  );
+}

@@ -1,0 +1,96 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { ListTable } from '../../../../common/office/table/ListTable';
+import type { Columns } from '../../../../common/office/table/useColumns';
+import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import {
+  type TellysalesRow,
+  type TellysalesTarget,
+  tellysalesChanges,
+  tellysalesQueries,
+} from '../../../api/telesales';
+import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
+import { FirstPlace } from '../../../shared/salesBoards/FirstPlace';
+import { useOpenedRow } from '../../../shared/salesBoards/useOpenedRow';
+import { SelectionActions } from './SelectionActions';
+import { SmsDialog } from './SmsDialog';
+import { TellysalesRowActions } from './TellysalesRowActions';
+import { TellysalesRowDetail } from './TellysalesRowDetail';
+import type { TellysalesBoard } from './useTellysalesBoard';
+
+interface TellysalesTableProps {
+  board: TellysalesBoard;
+  columns: Columns<TellysalesRow>;
+  canAssign: boolean;
+}
+
+/** One bucket, with what is done to its rows. */
+export function TellysalesTable({ board, columns, canAssign }: TellysalesTableProps) {
+  const { t } = useTranslation();
+  const { bucket, shown: list } = board;
+  const opened = useOpenedRow(bucket);
+  const [smsTarget, setSmsTarget] = useState<TellysalesTarget | null>(null);
+  const actions = useRowActions(setSmsTarget);
+  return (
+    <FirstPlace value={list.page * list.address.view.page_size}>
+      <TellysalesRowActions value={actions}>
+        <OrderCellModalProvider>
+          <ListTable
+            list={list}
+            columns={columns}
+            rowName={(row) => row.full_name || row.primary_phone || `#${row.id}`}
+            texts={{
+              empty: t(list.rowsOnPage ? 'upsellStatus.noneAssignedHere' : 'tellysales.empty'),
+              many: 'orders',
+            }}
+            {...(canAssign && {
+              bulk: (selection) => (
+                <SelectionActions selection={selection} bucket={bucket} rows={list.rows} />
+              ),
+            })}
+            onOpen={opened.toggle}
+            opened={{
+              id: opened.id,
+              content: showDetail,
+              unfold: { label: t('upsellStatus.expand'), onToggle: opened.toggle },
+            }}
+          />
+        </OrderCellModalProvider>
+      </TellysalesRowActions>
+      <SmsDialog target={smsTarget} onClose={() => setSmsTarget(null)} />
+    </FirstPlace>
+  );
+}
+
+const showDetail = (row: TellysalesRow) => <TellysalesRowDetail row={row} />;
+
+function useRowActions(onSms: (target: TellysalesTarget) => void) {
+  const { t } = useTranslation();
+  const { data: leadStatuses = NO_STATUSES } = useQuery(tellysalesQueries.leadStatuses());
+  const tell = (done: string) => ({
+    onDone: () => showSuccessToast(done),
+    onFailure: (error: unknown) => showErrorToast(errorText(error)),
+  });
+  const call = useChange(tellysalesChanges.call, tell(t('tellysales.callStarted')));
+  const lead = useChange(tellysalesChanges.leadStatus, tell(t('tellysales.statusUpdated')));
+  const { isPending: isCalling } = call;
+  const { pending: leadChange } = lead;
+  // The presses are new functions at every drawing, but always do the same.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rows' cells are to be left alone
+  return useMemo(
+    () => ({
+      onSms,
+      onCall: call.press,
+      isCalling,
+      leadStatuses,
+      onLeadStatus: lead.press,
+      leadChange,
+    }),
+    [isCalling, leadStatuses, leadChange],
+  );
+}
+
+const NO_STATUSES: never[] = [];

@@ -1,0 +1,74 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { errorText } from '../../../../common/office/calls/errorText';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { ListTable } from '../../../../common/office/table/ListTable';
+import type { useColumns } from '../../../../common/office/table/useColumns';
+import { showErrorToast } from '../../../../common/office/toasts';
+import { orderChanges } from '../../../api/orders';
+import type { UpsellRow } from '../../../api/upsellStatus';
+import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
+import { FirstPlace } from '../../../shared/salesBoards/FirstPlace';
+import { useOpenedRow } from '../../../shared/salesBoards/useOpenedRow';
+import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { SelectionActions } from './SelectionActions';
+import { UpsellRowActions } from './UpsellRowActions';
+import { UpsellRowDetail } from './UpsellRowDetail';
+import { useApproval } from './useApproval';
+import type { useUpsellBoard } from './useUpsellBoard';
+
+interface UpsellTableProps {
+  bucket: string;
+  list: ReturnType<typeof useUpsellBoard>['shown'];
+  columns: ReturnType<typeof useColumns<UpsellRow>>;
+  queues: Parameters<typeof SelectionActions>[0]['queues'];
+}
+
+/** One bucket, with what is done to its rows. */
+export function UpsellTable({ bucket, list, columns, queues }: UpsellTableProps) {
+  const { t } = useTranslation();
+  const { canAssign } = useBoardRights('upselling');
+  const opened = useOpenedRow(bucket);
+  const { press: onMove, isPending: isMoving } = useChange(orderChanges.moveInWorkflow, {
+    onFailure: (error) => showErrorToast(errorText(error)),
+  });
+  const { press: onApprove } = useApproval(() => undefined);
+  // The presses are new functions at every drawing, but always do the same.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rows' cells are to be left alone
+  const actions = useMemo(() => ({ bucket, isMoving, onMove, onApprove }), [bucket, isMoving]);
+
+  return (
+    <FirstPlace value={list.page * list.address.view.page_size}>
+      <UpsellRowActions value={actions}>
+        <OrderCellModalProvider>
+          <ListTable
+            list={list}
+            columns={columns}
+            rowName={(row) => row.full_name || row.order.invoice_no}
+            texts={{
+              empty: t(list.rowsOnPage ? 'upsellStatus.noneAssignedHere' : 'upsellStatus.empty'),
+              many: 'orders',
+            }}
+            {...(canAssign && {
+              bulk: (selection) => (
+                <SelectionActions selection={selection} bucket={bucket} rows={list.rows} queues={queues} />
+              ),
+            })}
+            opened={{
+              id: opened.id,
+              content: showDetail,
+              unfold: { label: t('upsellStatus.expand'), onToggle: opened.toggle },
+            }}
+            tint={approvedTint}
+          />
+        </OrderCellModalProvider>
+      </UpsellRowActions>
+    </FirstPlace>
+  );
+}
+
+const showDetail = (row: UpsellRow) => <UpsellRowDetail row={row} />;
+
+/** What has been approved needs no more work. */
+const approvedTint = (row: UpsellRow) =>
+  row.is_approved ? 'color-mix(in srgb, rgb(0 200 83) 12%, var(--crm-surface))' : undefined;
