@@ -595,6 +595,59 @@ test('tax, budgets and cost centers', async () => {
   await booksAgree();
 });
 
+test('the return of a time with mixed rates adds up to its invoices and bills', async () => {
+  const { taxChanges: tax, listTaxCodes } = await import('../erp/api/tax');
+  const { receivableChanges: sales } = await import('../erp/api/receivables');
+  const { payableChanges: purchases } = await import('../erp/api/payables');
+  const { listParties } = await import('../erp/api/parties');
+  const parties = (await listParties()).results;
+  const partyOf = (role: string) => parties.find(({ roles }) => roles.includes(role))?.id as number;
+  const codes = await listTaxCodes();
+  const taxed = (code: string) => ({
+    ...line('500.0000'),
+    tax_code_id: codes.find((one) => one.code === code)?.id as number,
+  });
+  const readReturn = async () => {
+    const { worksheet } = await press(tax.computeTaxReturn, {
+      period_start: monthStart(now),
+      period_end: monthEnd(now),
+      treasury_challan_no: null,
+      treasury_amount: null,
+      treasury_deposit_date: null,
+      treasury_bank_or_code: null,
+    });
+    const { output_vat, input_vat, net_payable } = worksheet?.boxes ?? {};
+    const { invoices, vendor_bills } = worksheet?.sources ?? {};
+    return [output_vat, input_vat, net_payable, invoices, vendor_bills].map(Number);
+  };
+  const before = await readReturn();
+
+  await press(sales.createInvoice, {
+    party_id: partyOf('customer'),
+    invoice_date: now,
+    due_date: null,
+    doc_type: 'standard',
+    memo: '',
+    lines: [taxed('VAT15'), taxed('VAT5'), taxed('VAT0')],
+    post: true,
+  });
+  const { id } = await press(purchases.createVendorBill, {
+    party_id: partyOf('vendor'),
+    bill_date: now,
+    vendor_invoice_no: 'V-15',
+    doc_type: 'standard',
+    origin_bill_id: null,
+    payment_terms_days: 0,
+    fiscal_position_id: null,
+    lines: [taxed('VAT15')],
+  });
+  await press(purchases.postVendorBill, { id });
+
+  const after = await readReturn();
+  expect(after.map((figure, place) => figure - (before[place] ?? 0))).toEqual([200, 150, 50, 1, 1]);
+  await booksAgree();
+});
+
 test('administration: keys, rules, tills, and pausing the business', async () => {
   const { integrationChanges: keys, listApiKeys } = await import('../erp/api/integrations');
   const { approvalChanges } = await import('../erp/api/approvals');
