@@ -601,7 +601,8 @@ test('the return of a time with mixed rates adds up to its invoices and bills', 
   const { payableChanges: purchases } = await import('../erp/api/payables');
   const { listParties } = await import('../erp/api/parties');
   const parties = (await listParties()).results;
-  const partyOf = (role: string) => parties.find(({ roles }) => roles.includes(role))?.id as number;
+  const partyOf = (role: 'customer' | 'vendor') =>
+    parties.find(({ roles }) => roles.includes(role))?.id as number;
   const codes = await listTaxCodes();
   const taxed = (code: string) => ({
     ...line('500.0000'),

@@ -8,7 +8,7 @@ import { Link } from 'react-router';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { type Conversation, conversationQueries } from '../../../../api/conversations';
+import { type Conversation, conversationQueries, isRestarting } from '../../../../api/conversations';
 import { findPairedThread } from '../../../../api/inboxTools';
 import talk from '../../shared/talk.module.css';
 import { type InboxView, isOutsideView } from '../inboxView';
@@ -52,7 +52,9 @@ export function ConversationView(props: ConversationViewProps) {
   useReadMark(conversation);
 
   if (!conversation) {
-    return <NotThere error={query.error} onRetry={query.refetch} />;
+    // A service that restarts is asked for a while; meanwhile this says why nothing is there.
+    const restarting = isRestarting(query.failureReason) ? query.failureReason : null;
+    return <NotThere error={query.error ?? restarting} onRetry={query.refetch} />;
   }
 
   const answersInMessenger = conversation.channel === 'fb_comment' && partner?.channel === 'fb_messenger';
