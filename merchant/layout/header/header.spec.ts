@@ -65,10 +65,13 @@ test('signing out leaves nothing behind, also without the service', async ({ pag
 test('signing out inside the phone app signs out there too', async ({ page, platform }) => {
   await page.goto(`${platform.phoneOrigin}/merchant/index.html?code=${crmCode(platform, OWNER)}`);
   await page.getByRole('button', { name: 'My Account' }).click();
+  const logOut = page.getByRole('button', { name: 'Log out' });
+  await page.waitForLoadState('networkidle');
+  await logOut.hover();
   // A login that has ended meanwhile must not lead back in.
   platform.store.get(logins).end(() => true);
   const startPage = page.waitForRequest(/\/index\.html\?/);
-  await page.getByRole('button', { name: 'Log out' }).click();
+  await logOut.click();
   expect((await startPage).url()).toBe(`${platform.phoneOrigin}/index.html?logout=1`);
   await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeVisible();
 });
