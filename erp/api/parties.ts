@@ -114,6 +114,20 @@ export const partyQueries = {
   detail: (id: number) => queryOptions({ queryKey: ['party', id], queryFn: () => getParty(id) }),
   bankAccounts: (id: number) =>
     queryOptions({ queryKey: ['party-banks', id], queryFn: () => listPartyBankAccounts(id) }),
+  /** The first of the vendors whom no bank transfer can reach. They are asked for one after another. */
+  missingBankAccount: (vendorIds: readonly number[]) =>
+    queryOptions({
+      queryKey: ['party-banks', 'check', vendorIds.join()],
+      queryFn: async ({ client }): Promise<{ missing?: number }> => {
+        for (const id of vendorIds) {
+          // Own changes to them are seen at once.
+          const accounts = await client.fetchQuery({ ...partyQueries.bankAccounts(id), staleTime: 60_000 });
+          if (!accounts.some(({ active }) => active)) return { missing: id };
+        }
+        return {};
+      },
+      enabled: vendorIds.length > 0,
+    }),
   wallet: (id: number) =>
     queryOptions({
       queryKey: ['report', 'party-wallet', id],

@@ -2,6 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { latinDigits } from '../../common/latinDigits';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { fewAtOnce } from '../../common/office/calls/fewAtOnce';
 import { always, buildQuery, searched, whenSet } from '../../common/office/calls/query';
 import { isSince, type Order, orderKeys } from './orders';
 import { del, get, patch, post } from './request';
@@ -130,10 +131,19 @@ export const listContacts = (params: ContactListParams = {}) =>
     })}`,
   );
 
+const inTurn = fewAtOnce(4);
+
 export const contactQueries = {
   list: (params: ContactListParams) =>
     queryOptions({ queryKey: contactKeys.list(params), queryFn: () => listContacts(params) }),
   detail: (id: number) => queryOptions({ queryKey: contactKeys.detail(id), queryFn: () => getContact(id) }),
+  /** For lists that name their people by id alone: each is asked for, but never all at the same time. */
+  detailInTurn: (id: number) =>
+    queryOptions({
+      queryKey: contactKeys.detail(id),
+      queryFn: ({ signal }) => inTurn(signal, () => getContact(id)),
+      staleTime: 60_000,
+    }),
   /** Those in use. */
   subStatuses: () =>
     queryOptions({

@@ -6,11 +6,11 @@ import { PageLoader } from '../../common/office/PageLoader';
 import { usePagePlace } from '../../common/office/usePagePlace';
 import { PageBoundary } from '../../common/PageBoundary';
 import { LAST_ROUTE_KEY, useAuthStore } from '../frame/session';
-import { useGatesLoader } from '../frame/useGatesLoader';
 import classes from './AppLayout.module.css';
 import { GateStatus } from './GateStatus';
 import { HeaderBar } from './header/HeaderBar';
 import { Sidebar } from './sidebar/Sidebar';
+import { useGatesLoader } from './useGatesLoader';
 import { AnnouncementBanner } from './widgets/AnnouncementBanner';
 
 /** What surrounds every signed-in page. */

@@ -1,39 +1,16 @@
 import { Button, Card, Group, Loader, Stack, Text, Title } from '@mantine/core';
-import { useQueries, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueries, useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { getPartyWallet, type Party, partyQueries } from '../../api/parties';
+import { openBalancesQuery } from '../../api/openBalances';
+import { type Party, partyQueries } from '../../api/parties';
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../../shared/MoneyText';
 import { PartyAvatar } from '../../shared/parties/PartyAvatar';
-import { findOpenBalances, type OpenBalance } from './findOpenBalances';
 import classes from './settlements.module.css';
 
-interface Answer {
-  found: OpenBalance[];
-  failure: unknown;
-}
-
-/**
- * The service knows each wallet by itself alone, so the first look takes a while where there are thousands. Later only
- * those are read again that had an open balance: no button has to wait for all.
- */
+/** Once found, only those are read again that had an open balance: no button has to wait for all. */
 function useOpenBalances(parties: readonly Party[] | undefined) {
-  const queryClient = useQueryClient();
-  const queryKey = ['owner-balances', parties?.map(({ id }) => id).join()];
-  const search = useQuery({
-    queryKey,
-    enabled: parties !== undefined,
-    queryFn: ({ signal }): Promise<Answer> => {
-      const isFirst = queryClient.getQueryData(queryKey) === undefined;
-      return findOpenBalances(parties ?? [], getPartyWallet, {
-        signal,
-        onFound(found) {
-          if (isFirst) queryClient.setQueryData<Answer>(queryKey, { found, failure: null });
-        },
-      });
-    },
-    retry: false,
-  });
+  const search = useQuery(openBalancesQuery(parties));
   const found = search.data?.found ?? [];
   const wallets = useQueries({ queries: found.map(({ id }) => partyQueries.wallet(id)) });
   const open = found

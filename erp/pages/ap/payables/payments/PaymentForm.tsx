@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { accountLabel, chartQueries, isMoneyAccount } from '../../../../api/chart';
+import { partyQueries } from '../../../../api/parties';
 import {
   changedBillsOf,
   PAYMENT_METHODS,
@@ -21,7 +22,6 @@ import { paymentMethodLabel } from '../../shared/billLabels';
 import { ChangedBills } from './ChangedBills';
 import classes from './PaymentsTab.module.css';
 import { isWrongAmount, NOTHING, paymentsOf, type Ticks, vendorsToPay } from './selection';
-import { useMissingBankAccount } from './useMissingBankAccount';
 import { VendorWarnings } from './VendorWarnings';
 
 /** From where vendors are paid unless somebody says otherwise. */
@@ -58,7 +58,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
 
   const { applications, seen, total } = paymentsOf(ticks);
   const isByBank = form.payment_method === 'beftn' || form.payment_method === 'rtgs';
-  const bank = useMissingBankAccount(isByBank ? vendorsToPay(ticks, listed ?? []) : []);
+  const bank = useQuery(partyQueries.missingBankAccount(isByBank ? vendorsToPay(ticks, listed ?? []) : []));
   const hidden = listed
     ? [...ticks.keys()].filter((id) => !listed.some(({ bill_id }) => bill_id === id)).length
     : 0;
@@ -147,7 +147,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
           ticks={ticks}
           method={form.payment_method}
           needsWhtCode={form.apply_withholding}
-          withoutBank={bank.missing}
+          withoutBank={bank.data?.missing}
         />
         {ticks.size > 0 && (
           <Text fw={600} aria-live="polite">
@@ -171,8 +171,8 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
             ticks.size === 0 ||
             cash_account_id === null ||
             !form.run_date ||
-            bank.isChecking ||
-            bank.missing !== undefined
+            bank.isLoading ||
+            bank.data?.missing !== undefined
           }
           onClick={pay}
         >

@@ -1,15 +1,15 @@
 import type { i18n } from 'i18next';
 import type { ActivityEvent } from '../../../../api/analytics';
 import { activityMessageKey } from '../../../../api/analyticsDisplay';
-import type { TextKey } from '../../../../frame/textKey';
+import { isTextKey } from '../../../../frame/textKey';
 
 /** What happened, in a sentence; an event that has none shows its code. */
 export function activityMessage(
-  { t, exists }: Pick<i18n, 't' | 'exists'>,
+  language: Pick<i18n, 't' | 'exists'>,
   { event_type, aggregate_id, payload, actor_name }: ActivityEvent,
 ): string {
   const key = activityMessageKey(event_type);
-  if (!exists(key)) return `${event_type} #${aggregate_id}`;
+  if (!isTextKey(key, language)) return `${event_type} #${aggregate_id}`;
   // As `replace`, a payload's own "count" or "lng" cannot steer the look-up.
-  return t(key as TextKey, { replace: { ...payload, aggregate_id, actor: actor_name } });
+  return language.t(key, { replace: { ...payload, aggregate_id, actor: actor_name } });
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { findOpenBalances } from './findOpenBalances';
+import { findOpenBalances } from './openBalances';
 
 const party = (id: number, role: 'customer' | 'owner' = 'customer') => ({
   id,

@@ -1,9 +1,15 @@
-import type { Party, PartyWallet } from '../../api/parties';
+import { queryOptions } from '@tanstack/react-query';
+import { getPartyWallet, type Party, type PartyWallet } from './parties';
 
 export interface OpenBalance {
   id: number;
   name: string;
   owner_personal: string;
+}
+
+interface Answer {
+  found: OpenBalance[];
+  failure: unknown;
 }
 
 /** So many wallets are asked for at once: the page's other calls need room on the line as well. */
@@ -21,7 +27,7 @@ export async function findOpenBalances(
   parties: readonly Asked[],
   readWallet: (id: number) => Promise<Pick<PartyWallet, 'owner_personal'>>,
   { signal, onFound }: { signal: AbortSignal; onFound(found: OpenBalance[]): void },
-): Promise<{ found: OpenBalance[]; failure: unknown }> {
+): Promise<Answer> {
   const waiting = parties.toSorted((one, other) => Number(isOwner(other)) - Number(isOwner(one)));
   const open = new Map<number, OpenBalance>();
   const failures: unknown[] = [];
@@ -47,3 +53,25 @@ export async function findOpenBalances(
 }
 
 const isOwner = ({ roles }: Asked) => roles.includes('owner');
+
+/**
+ * The service knows each wallet by itself alone, so the first look takes a while where there are thousands, and shows
+ * what it has found so far.
+ */
+export function openBalancesQuery(parties: readonly Party[] | undefined) {
+  const queryKey = ['owner-balances', parties?.map(({ id }) => id).join()];
+  return queryOptions({
+    queryKey,
+    enabled: parties !== undefined,
+    queryFn: ({ client, signal }): Promise<Answer> => {
+      const isFirst = client.getQueryData(queryKey) === undefined;
+      return findOpenBalances(parties ?? [], getPartyWallet, {
+        signal,
+        onFound(found) {
+          if (isFirst) client.setQueryData<Answer>(queryKey, { found, failure: null });
+        },
+      });
+    },
+    retry: false,
+  });
+}
