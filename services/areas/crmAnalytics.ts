@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { int, text } from '../core/fields';
+import { groupBy } from '../core/groupBy';
 import { byStatus } from '../crm/counts';
 import { ordersWithin, rangeQuery } from '../crm/figures';
-import { groupBy } from '../crm/groupBy';
 import {
   campaigns,
   dailyProfit,

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { flag, int, text } from '../core/fields';
+import { groupBy } from '../core/groupBy';
 import {
   addRate,
   approval,
@@ -20,7 +21,6 @@ import {
   commissionRates,
 } from '../crm/commissions';
 import { amount, id as oneId } from '../crm/fields';
-import { groupBy } from '../crm/groupBy';
 import { dayText } from '../crm/times';
 import { crm } from '../services';
 

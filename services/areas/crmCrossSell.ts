@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { flag, int, text } from '../core/fields';
+import { groupBy } from '../core/groupBy';
 import { page } from '../core/paging';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
@@ -27,7 +28,6 @@ import {
 } from '../crm/commissions';
 import { isoTime } from '../crm/days';
 import { amount, id as oneId } from '../crm/fields';
-import { groupBy } from '../crm/groupBy';
 import { orderJson } from '../crm/orderRecord';
 import { findOrders, orderFilters } from '../crm/orderSearch';
 import { type Line, type Order, orders, subtotal } from '../crm/orders';

@@ -1,9 +1,9 @@
 import { text } from '../core/fields';
+import { groupBy } from '../core/groupBy';
 import type { Store } from '../core/store';
 import { commissionJson, sum } from '../crm/commissionRecords';
 import { allCommissions, type Commission, net } from '../crm/commissions';
 import { isoTime } from '../crm/days';
-import { groupBy } from '../crm/groupBy';
 import { orderJson } from '../crm/orderRecord';
 import { crm } from '../services';
 

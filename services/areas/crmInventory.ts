@@ -1,9 +1,9 @@
 import { day, decimal, flag, int, text } from '../core/fields';
+import { groupBy } from '../core/groupBy';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { decimalText, exact } from '../crm/amounts';
 import { isoTime, moment } from '../crm/days';
-import { groupBy } from '../crm/groupBy';
 import { SEE_STOCK } from '../crm/rights';
 import { type StockRow, stockRows, totals } from '../crm/stock';
 import type { Move, StockBook } from '../crm/stockBook';

@@ -1,11 +1,11 @@
 import { z } from 'zod';
+import { groupBy } from '../core/groupBy';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { byId } from '../crm/byId';
 import { count, money, worth } from '../crm/counts';
 import { couriers } from '../crm/couriers';
 import { cameBack, daysOf, isSale, ordersWithin, type Range, rangeQuery } from '../crm/figures';
-import { groupBy } from '../crm/groupBy';
 import { workbook } from '../crm/importFiles';
 import { paymentJson, paymentsOf } from '../crm/payments';
 import { GROUPS, profitReport } from '../crm/profitReports';

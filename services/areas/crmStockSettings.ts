@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import { int } from '../core/fields';
+import { groupBy } from '../core/groupBy';
 import { Refusal } from '../core/refusal';
 import { decimalText } from '../crm/amounts';
 import { amount, id } from '../crm/fields';
-import { groupBy } from '../crm/groupBy';
 import { SEE_STOCK } from '../crm/rights';
 import { stockRows, totals } from '../crm/stock';
 import { itemOf, keptItemOf, trackLots } from '../crm/stockChanges';

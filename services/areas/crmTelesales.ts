@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { day, int, off, text } from '../core/fields';
+import { groupBy } from '../core/groupBy';
 import { outbox } from '../core/outbox';
 import { page } from '../core/paging';
 import { notFound } from '../core/refusal';
@@ -9,7 +10,6 @@ import { byId } from '../crm/byId';
 import { contacts } from '../crm/contacts';
 import { isoTime, moment } from '../crm/days';
 import { ids, id as oneId, required } from '../crm/fields';
-import { groupBy } from '../crm/groupBy';
 import { LEAD_STATUSES, type Lead, leads, readLeads } from '../crm/leads';
 import { orders } from '../crm/orders';
 import { bucketsOf, contactAssignees } from '../crm/salesBuckets';

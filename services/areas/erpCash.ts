@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { day } from '../core/fields';
-import { groupBy } from '../crm/groupBy';
+import { groupBy } from '../core/groupBy';
 import { openBooks } from '../erp/books';
 import { countCash, noticeOf, notices } from '../erp/cash';
 import { companies } from '../erp/companies';

@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import { day, int, text } from '../core/fields';
+import { groupBy } from '../core/groupBy';
 import { page } from '../core/paging';
 import { notFound, Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
-import { groupBy } from '../crm/groupBy';
 import { registrationFields } from '../erp/assets';
 import { categories, preferredName } from '../erp/categories';
 import { isoTime, within } from '../erp/days';

@@ -1,7 +1,7 @@
+import { groupBy } from '../core/groupBy';
 import type { Store } from '../core/store';
 import type { Member } from '../people';
 import { type Column, columns, standsIn, type Workflow } from './columns';
-import { groupBy } from './groupBy';
 import { orderSummary } from './orderRecord';
 import { countPhones, duplicatePool, isRestricted, visibleOrders } from './orderSearch';
 import { type Order, orders } from './orders';

@@ -1,5 +1,5 @@
+import { groupBy } from '../core/groupBy';
 import { cameBack } from './figures';
-import { groupBy } from './groupBy';
 import { grandTotal, type Order } from './orders';
 
 /** Small sums that the reports are made of. */

@@ -1,3 +1,4 @@
+import { groupBy } from '../core/groupBy';
 import type { Store } from '../core/store';
 import { count, deliveredShare, money, percent } from './counts';
 import {
@@ -16,7 +17,6 @@ import {
   termsOf,
   termsWithin,
 } from './figures';
-import { groupBy } from './groupBy';
 import type { Order } from './orders';
 import { itemNames } from './stockItems';
 import { dayFromNow, dayText } from './times';

@@ -1,3 +1,4 @@
+import { groupBy } from '../core/groupBy';
 import type { Store } from '../core/store';
 import { decimalText } from './amounts';
 import { historyOf } from './changes';
@@ -5,7 +6,6 @@ import { contacts } from './contacts';
 import { byStatus, count, deliveredShare, money, percent, worth } from './counts';
 import { daysAgo, isoTime } from './days';
 import { cameBack, isSale, netProfit, ordersWithin, type Range, termsWithin } from './figures';
-import { groupBy } from './groupBy';
 import { grandTotal, type Order, orders } from './orders';
 import { products } from './products';
 import { colleague } from './staff';

@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import { flag, int, text } from '../core/fields';
+import { groupBy } from '../core/groupBy';
 import type { Store } from '../core/store';
 import type { Member } from '../people';
 import { contacts } from './contacts';
 import { daysAgo, isoTime, moment } from './days';
 import { followUpJson, followUps } from './followUps';
-import { groupBy } from './groupBy';
 import { orderJson, orderSummary } from './orderRecord';
 import { findOrders, orderFilters } from './orderSearch';
 import { type Order, orders } from './orders';

@@ -1,5 +1,5 @@
+import { groupBy } from '../core/groupBy';
 import type { Store } from '../core/store';
-import { groupBy } from './groupBy';
 import type { Shelf } from './stockBook';
 import { itemKey, kits, type StockItem, stockItems } from './stockItems';
 import { stockBook } from './stockOrders';

@@ -1,9 +1,9 @@
+import { groupBy } from '../core/groupBy';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { decimalText } from './amounts';
 import { allCommissions, net } from './commissions';
 import { isoTime } from './days';
-import { groupBy } from './groupBy';
 import { colleague } from './staff';
 import { payroll } from './staffRecords';
 import { dayText, minutesAgo } from './times';

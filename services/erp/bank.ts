@@ -1,6 +1,6 @@
+import { groupBy } from '../core/groupBy';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { groupBy } from '../crm/groupBy';
 import { type Account, accounts } from './accounts';
 import { addDays, type Day, daysBetween, isoTime, timeOn, today } from './days';
 import { inOrder, type JournalLine, journal, linesWithin } from './journal';

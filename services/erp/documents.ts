@@ -1,6 +1,6 @@
 import { z } from 'zod';
+import { groupBy } from '../core/groupBy';
 import type { Store } from '../core/store';
-import { groupBy } from '../crm/groupBy';
 import { addDays, type Day, daysBetween } from './days';
 import { id } from './fields';
 import {
