@@ -74,11 +74,11 @@ import type { CustomerIntelligence } from '../merchant/api/customerIntelligence'
 import type { DashboardLayout, DashboardWidget, MyDashboardCard } from '../merchant/api/dashboards';
 import type { DataQueue, DataQueueAssignment } from '../merchant/api/dataQueues';
 import type {
+  BookingRateReport,
   FollowUp,
-  FollowUpBookingRate,
   FollowUpDashboard,
   WfaEvaluation,
-  WfaFiring,
+  WfaFireResult,
   WfaRule,
 } from '../merchant/api/followUps';
 import type { Funnel } from '../merchant/api/funnels';
@@ -336,10 +336,10 @@ test('conversations and campaigns', () => {
   answer(channels, 'GET /api/v1/whatsapp-channel/') satisfies WhatsappChannelStatus;
   answer(followUps, 'GET /api/v1/follow-ups/') satisfies FollowUp[];
   answer(followUps, 'GET /api/v1/follow-ups/dashboard/') satisfies FollowUpDashboard;
-  answer(followUps, 'GET /api/v1/reports/follow-up-booking-rate/') satisfies FollowUpBookingRate;
+  answer(followUps, 'GET /api/v1/reports/follow-up-booking-rate/') satisfies BookingRateReport;
   answer(workRules, 'GET /api/v1/wfa/rules/') satisfies WfaRule[];
   answer(workRules, 'POST /api/v1/wfa/evaluate/') satisfies WfaEvaluation;
-  answer(workRules, 'POST /api/v1/wfa/rules/:code/fire/') satisfies WfaFiring;
+  answer(workRules, 'POST /api/v1/wfa/rules/:code/fire/') satisfies WfaFireResult;
   answer(calling, 'GET /api/v1/dialer/campaigns/') satisfies DialerCampaign[];
   answer(calling, 'GET /api/v1/dialer/dispositions/') satisfies CallDisposition[];
   answer(calling, 'GET /api/v1/dialer/calls/:id/') satisfies DialerCall;

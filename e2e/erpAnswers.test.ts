@@ -17,7 +17,7 @@ import type { CashCountResult, IntegrityNotification, LenderLoan, LenderLoanSumm
 import type { Account, Category } from '../erp/api/chart';
 import type { Branch, Company } from '../erp/api/companies';
 import type { Currency, ExchangeRate } from '../erp/api/currencies';
-import type { EinvoiceDocument } from '../erp/api/einvoices';
+import type { EInvoiceDocument } from '../erp/api/einvoices';
 import type { CategorySuggestion, Entry, EntryRow, SavedFilter } from '../erp/api/entries';
 import type { CashAdvance, DuplicateReceiptWarning, ExpenseLine, ExpenseReport } from '../erp/api/expenses';
 import type {
@@ -41,12 +41,12 @@ import type { ApiKey, WebhookDelivery, WebhookEndpoint } from '../erp/api/integr
 import type { Item } from '../erp/api/items';
 import type { Party, PartyBankAccount, PartyHistoryLine, PartyWallet } from '../erp/api/parties';
 import type {
+  BillDuplicateWarning,
   BudgetCheck,
-  DuplicateWarning,
   PaymentRun,
-  ProposedPayment,
-  PurchaseOrder,
+  ProposalBill,
   VendorBill,
+  VendorPurchaseOrder,
 } from '../erp/api/payables';
 import type { CloseChecklist, CloseTemplateTask, FiscalPeriod, FiscalYear } from '../erp/api/periods';
 import type { AllocationRule, Project, ProjectProgress } from '../erp/api/projects';
@@ -178,15 +178,15 @@ test('sales and purchases on account', () => {
   answer(receivables, 'GET /ar/statements') satisfies ArStatement;
   answer(receivables, 'GET /ar/dunning') satisfies { items: DunningItem[]; count: number };
   answer(receivables, 'GET /ar/reminders/rules') satisfies ReminderRule[];
-  answer(receivables, 'GET /ein/documents') satisfies EinvoiceDocument[];
+  answer(receivables, 'GET /ein/documents') satisfies EInvoiceDocument[];
   answer(receivables, 'GET /rev/schedules/') satisfies RevenueScheduleLine[];
   answer(receivables, 'GET /settlements/') satisfies SettlementRun[];
   answer(bills, 'GET /ap/bills') satisfies VendorBill[];
-  answer(bills, 'POST /ap/bills') satisfies VendorBill & { duplicate_warnings: DuplicateWarning[] };
-  answer(bills, 'GET /ap/purchase-orders') satisfies PurchaseOrder[];
+  answer(bills, 'POST /ap/bills') satisfies VendorBill & { duplicate_warnings: BillDuplicateWarning[] };
+  answer(bills, 'GET /ap/purchase-orders') satisfies VendorPurchaseOrder[];
   answer(bills, 'POST /ap/purchase-orders') satisfies { budget_check: BudgetCheck | null };
   answer(bills, 'GET /ap/aging') satisfies Aging & { ap_control_balance: string | null };
-  answer(payments, 'GET /pay/proposals') satisfies { bills: ProposedPayment[]; total_due: string };
+  answer(payments, 'GET /pay/proposals') satisfies { bills: ProposalBill[]; total_due: string };
   answer(payments, 'GET /pay/runs') satisfies PaymentRun[];
   answer(expenses, 'GET /exp/reports') satisfies ExpenseReport[];
   answer(expenses, 'GET /exp/reports/:id') satisfies ExpenseReport & { lines: ExpenseLine[] };

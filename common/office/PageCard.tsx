@@ -6,22 +6,25 @@ interface PageCardProps {
   title?: ReactNode;
   /** Stands at the end of the title's line: buttons, a badge. */
   end?: ReactNode;
+  /** Red, for what can do harm. */
+  isDanger?: boolean;
   children: ReactNode;
 }
 
 /** A card of a page that is made of them; with a title it can be found by it. */
-export function PageCard({ title, end, children }: PageCardProps) {
+export function PageCard({ title, end, isDanger = false, children }: PageCardProps) {
   const titleId = useId();
   return (
     <Card
       component="section"
       aria-labelledby={title ? titleId : undefined}
       className={classes.card}
+      style={isDanger ? { borderColor: 'var(--mantine-color-error)' } : undefined}
       padding="var(--card-space)"
     >
       {title && (
         <Group justify="space-between" gap="xs" mih={30} mb={children ? 'sm' : 0}>
-          <Title order={2} size="h3" id={titleId}>
+          <Title order={2} size="h3" id={titleId} c={isDanger ? 'var(--mantine-color-error)' : undefined}>
             {title}
           </Title>
           {end && <Group gap="xs">{end}</Group>}

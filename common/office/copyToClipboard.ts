@@ -1,15 +1,15 @@
 import { notifications } from '@mantine/notifications';
 import { say } from './words';
 
-/** Resolves to whether the text was copied; tells the person when it was not. */
-export async function copyToClipboard(text: string): Promise<boolean> {
+/** Resolves to whether the text was copied; tells the person when it was not, if need be in the page's own words. */
+export async function copyToClipboard(text: string, failed = say('copyFailed')): Promise<boolean> {
   if (!text) return false;
   const copied = await navigator.clipboard?.writeText(text).then(
     () => true,
     () => false,
   );
   if (copied || copyWithTextarea(text)) return true;
-  notifications.show({ color: 'red', title: say('copy'), message: say('copyFailed') });
+  notifications.show({ color: 'red', title: say('copy'), message: failed });
   return false;
 }
 

@@ -3,11 +3,18 @@ import { modals } from '@mantine/modals';
 import type { ReactNode } from 'react';
 import { say } from './words';
 
+interface ConfirmWords {
+  title?: ReactNode;
+  /** What the button says that does it. */
+  confirm?: string;
+  danger?: boolean;
+}
+
 /** Asks before something is done. Can be called from anywhere; whether the action works out is its own affair. */
 export function openConfirmDialog(
   message: ReactNode,
   onConfirm: () => void,
-  { title, danger = true }: { title?: ReactNode; danger?: boolean } = {},
+  { title, confirm = say('confirm'), danger = true }: ConfirmWords = {},
 ): void {
   let confirmed = false;
   modals.openConfirmModal({
@@ -15,7 +22,7 @@ export function openConfirmDialog(
     size: 420,
     closeButtonProps: { 'aria-label': say('close') },
     children: <Text size="sm">{message}</Text>,
-    labels: { confirm: say('confirm'), cancel: say('cancel') },
+    labels: { confirm, cancel: say('cancel') },
     // A hasty return key must not delete anything.
     cancelProps: { 'data-autofocus': danger || undefined },
     confirmProps: {

@@ -4,7 +4,7 @@ import { getList, inCompany } from './company';
 import { post } from './request';
 
 /** Invoices in the form of the tax authority. */
-export interface EinvoiceDocument {
+export interface EInvoiceDocument {
   id: number;
   invoice_id: number;
   status: 'draft' | 'generated' | 'cleared' | 'rejected' | 'failed';
@@ -22,7 +22,7 @@ export const EINVOICE_STATUS_OPTIONS = [
   { value: 'rejected', label: 'Rejected' },
   { value: 'failed', label: 'Failed' },
 ] as const;
-export const listEinvoiceDocuments = () => getList<EinvoiceDocument>(`/ein/documents${inCompany()}`);
+export const listEinvoiceDocuments = () => getList<EInvoiceDocument>(`/ein/documents${inCompany()}`);
 
 export const einvoiceQueries = {
   all: () => queryOptions({ queryKey: ['ein-documents'], queryFn: listEinvoiceDocuments }),
@@ -30,7 +30,7 @@ export const einvoiceQueries = {
 
 export const einvoiceChanges = {
   generateEinvoice: defineChange({
-    send: (invoiceId: number) => post<EinvoiceDocument>(`/ein/invoices/${invoiceId}/generate`),
+    send: (invoiceId: number) => post<EInvoiceDocument>(`/ein/invoices/${invoiceId}/generate`),
     touches: () => [['ein-documents']],
     again: async (invoiceId) =>
       (await listEinvoiceDocuments()).find(

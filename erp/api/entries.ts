@@ -240,7 +240,7 @@ export const entryChanges = {
   allocateToProjects: defineChange({
     send: (allocation: ProjectAllocation) =>
       post<{ journal_entry_id: number }>('/projects/allocate', forCompany(allocation)),
-    touches: () => [['project-progress'], ...BOOKS],
+    touches: () => BOOKS,
     // The service refuses to spread an entry's cost for a second time.
     again: 'harmless',
   }),

@@ -60,9 +60,10 @@ export const industryChanges = {
       ),
   }),
   postPosClosing: defineChange({
-    send: (id: number) => post<PosClosing>(`/industry/pos-closings/${id}/post`, forCompany()),
+    send: (id: number) =>
+      post<PosClosing & { message?: string }>(`/industry/pos-closings/${id}/post`, forCompany()),
     touches: () => [['pos-closings'], ...BOOKS],
-    again: async (id) =>
+    again: async (id): Promise<(PosClosing & { message?: string }) | undefined> =>
       (await listPosClosings()).find((closing) => closing.id === id && closing.status === 'posted'),
   }),
 };

@@ -1,4 +1,4 @@
-import type { PaymentRun, ProposedPayment } from './payables';
+import type { PaymentRun, ProposalBill } from './payables';
 
 /** A bill that must not be paid as somebody meant to. */
 export interface ChangedBill {
@@ -9,7 +9,7 @@ export interface ChangedBill {
   run_id: number | null;
 }
 
-type Due = Pick<ProposedPayment, 'bill_id' | 'amount_due'>;
+type Due = Pick<ProposalBill, 'bill_id' | 'amount_due'>;
 type Run = Pick<PaymentRun, 'id' | 'status' | 'applications'>;
 
 const dueById = (bills: readonly Due[]) => new Map(bills.map((bill) => [bill.bill_id, bill.amount_due]));

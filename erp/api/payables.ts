@@ -41,9 +41,9 @@ export interface VendorBill {
 }
 /** Other documents that look like the same. */
 interface WithWarnings {
-  duplicate_warnings?: DuplicateWarning[];
+  duplicate_warnings?: BillDuplicateWarning[];
 }
-export interface DuplicateWarning {
+export interface BillDuplicateWarning {
   bill_id: number;
   doc_no: string | null;
   reason: string;
@@ -53,7 +53,7 @@ export interface DuplicateWarning {
 }
 export const duplicateWarningsOf = ({ duplicate_warnings = [] }: WithWarnings) => duplicate_warnings;
 
-export interface PurchaseOrder {
+export interface VendorPurchaseOrder {
   id: number;
   doc_no: string;
   party_id: number;
@@ -73,7 +73,7 @@ export interface BudgetCheck {
   committed: string;
 }
 
-export interface ProposedPayment {
+export interface ProposalBill {
   bill_id: number;
   doc_no: string;
   party_id: number;
@@ -134,11 +134,11 @@ interface ProposalFilter {
 
 export const listVendorBills = () => get<VendorBill[]>(`/ap/bills${inCompany()}`);
 export const getVendorBill = (id: number) => get<VendorBill>(`/ap/bills/${id}${inCompany()}`);
-export const listPurchaseOrders = () => get<PurchaseOrder[]>(`/ap/purchase-orders${inCompany()}`);
+export const listPurchaseOrders = () => get<VendorPurchaseOrder[]>(`/ap/purchase-orders${inCompany()}`);
 export const getApAging = (asOf?: string) =>
   get<Aging & { ap_control_balance: string | null }>(`/ap/aging${inCompany({ as_of: whenSet(asOf) })}`);
 export const listPaymentProposals = ({ due_before, party_id, include_held }: ProposalFilter = {}) =>
-  get<{ bills: ProposedPayment[]; total_due: string; count: number }>(
+  get<{ bills: ProposalBill[]; total_due: string; count: number }>(
     `/pay/proposals${inCompany({
       due_before: whenSet(due_before),
       party_id: whenNotNull(party_id),
@@ -188,7 +188,7 @@ export interface NewPaymentRun {
   applications: { bill_id: number; amount: string }[];
 }
 /** `seen` is what was due when the bills were ticked; it stays here. */
-type PaymentOrder = NewPaymentRun & { seen?: Pick<ProposedPayment, 'bill_id' | 'amount_due'>[] };
+type PaymentOrder = NewPaymentRun & { seen?: Pick<ProposalBill, 'bill_id' | 'amount_due'>[] };
 
 const touchedByBill = () => [
   ['vendor-bill'],
@@ -322,7 +322,10 @@ export const payableChanges = {
   }),
   createPurchaseOrder: defineChange({
     send: (order: NewPurchaseOrder) =>
-      post<PurchaseOrder & { budget_check?: BudgetCheck | null }>('/ap/purchase-orders', forCompany(order)),
+      post<VendorPurchaseOrder & { budget_check?: BudgetCheck | null }>(
+        '/ap/purchase-orders',
+        forCompany(order),
+      ),
     touches: touchedByOrder,
     again: async ({ party_id, po_date, lines }) =>
       (await listPurchaseOrders())

@@ -9,7 +9,7 @@ import { post } from './request';
 
 export type DeletionStatus = 'pending' | 'backing_up' | 'deleting' | 'completed' | 'failed';
 export type RestoreStatus = 'pending' | 'completed' | 'failed';
-export interface DeletionBackup {
+export interface RecoveryBackup {
   schema_name: string;
   recovery_password: string;
 }
@@ -91,7 +91,7 @@ export const tenantChanges = {
   /** Shown once. */
   revealDeletionBackups: defineChange({
     send: (token: string) =>
-      publicApiRequest<{ backups: DeletionBackup[] }>(`/account/deletion-status/reveal${ofToken(token)}`, {
+      publicApiRequest<{ backups: RecoveryBackup[] }>(`/account/deletion-status/reveal${ofToken(token)}`, {
         method: 'POST',
       }),
     touches: none,

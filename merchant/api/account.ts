@@ -87,7 +87,7 @@ export const profileChanges = {
 };
 
 export const getLoginHistory = (limit = 50) =>
-  get<{ items: LoginHistoryEntry[] }>(`/api/v1/auth/me/login-history/?limit=${limit}`);
+  get<{ items?: LoginHistoryEntry[] }>(`/api/v1/auth/me/login-history/?limit=${limit}`);
 export const loginHistoryQuery = () =>
   queryOptions({ queryKey: ['auth', 'login-history'], queryFn: () => getLoginHistory() });
 export const exportChange = defineChange({
@@ -99,7 +99,7 @@ const SESSIONS_KEY = ['auth', 'sessions'];
 export const sessionsQuery = () =>
   queryOptions({
     queryKey: SESSIONS_KEY,
-    queryFn: () => get<{ items: SessionEntry[] }>('/api/v1/auth/sessions/'),
+    queryFn: () => get<{ items?: SessionEntry[] }>('/api/v1/auth/sessions/'),
   });
 export const sessionChanges = {
   revoke: defineChange({
@@ -117,7 +117,7 @@ export const logout = () => post('/api/v1/auth/logout/', {});
 
 const IPS_KEY = ['security', 'ips'];
 export const ipActivityQuery = () =>
-  queryOptions({ queryKey: IPS_KEY, queryFn: () => get<{ ips: IpActivity[] }>('/api/v1/security/ips/') });
+  queryOptions({ queryKey: IPS_KEY, queryFn: () => get<{ ips?: IpActivity[] }>('/api/v1/security/ips/') });
 export const ipChanges = {
   block: defineChange({
     send: (entry: { ip: string; reason?: string | undefined }) => post('/api/v1/security/ips/block/', entry),

@@ -330,10 +330,18 @@ const classicPath = (code: string) => `/api/v1/reports/classic/${encodeURICompon
 
 export const getClassicReport = (code: string, range?: AnalyticsRange) =>
   get<ClassicReport>(classicPath(code) + analyticsRangeQuery(range));
-export const downloadClassicReportExport = (code: string, format: ReportFormat, range?: AnalyticsRange) =>
+const downloadClassicReportExport = (code: string, format: ReportFormat, range?: AnalyticsRange) =>
   authorizedDownload(`${classicPath(code)}export.${format}${analyticsRangeQuery(range)}`, {
     fallbackName: `${code}_export.${format}`,
+    isNameQuoted: true,
   });
+/** Answers with the name under which the file was saved. */
+export const reportDownload = defineChange({
+  send: ({ code, format, range }: { code: string; format: ReportFormat; range: AnalyticsRange }) =>
+    downloadClassicReportExport(code, format, range),
+  touches: () => [],
+  again: 'harmless',
+});
 
 interface ReportSubscription {
   report: string;

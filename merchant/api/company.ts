@@ -59,6 +59,13 @@ export const companyChanges = {
   uploadLogo: defineChange({ send: uploadCompanyLogo, touches: touchedByProfile, again: 'harmless' }),
 };
 
+/** Stands where there is no logo: the first letters of the first and the last word. */
+export function companyInitials(name: string): string {
+  const words = name.split(/\s+/).filter(Boolean);
+  const ends = words.length > 1 ? [words[0], words.at(-1)] : words;
+  return ends.map((word) => word?.[0]?.toUpperCase()).join('') || 'C';
+}
+
 export const COMPANY_TIMEZONES = [
   'Asia/Dhaka',
   'Asia/Kolkata',

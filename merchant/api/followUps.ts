@@ -37,7 +37,7 @@ export interface FollowUpDashboard {
 }
 
 /** How many calls ended in an order. */
-export interface FollowUpBookingRate {
+export interface BookingRateReport {
   report: string;
   completed_total: number;
   order_created: number;
@@ -65,7 +65,7 @@ export interface WfaEvaluation {
   fired: object[];
 }
 
-export interface WfaFiring {
+export interface WfaFireResult {
   queue_item_id: number;
   status: string;
   source: string | null;
@@ -88,7 +88,7 @@ export const listFollowUps = (filters: FollowUpFilters = {}) =>
   );
 export const getFollowUpDashboard = () => get<FollowUpDashboard>(`${FOLLOW_UPS}dashboard/`);
 export const getFollowUpBookingRate = ({ from, to }: { from?: string; to?: string } = {}) =>
-  get<FollowUpBookingRate>(
+  get<BookingRateReport>(
     `/api/v1/reports/follow-up-booking-rate/${buildQuery({ from: whenSet(from), to: whenSet(to) })}`,
   );
 
@@ -151,7 +151,7 @@ export const wfaChanges = {
   }),
   fire: defineChange({
     send: ({ code, ...target }: { code: string; order_id: number; force_active?: true }) =>
-      post<WfaFiring>(`${rulePath(code)}fire/`, target),
+      post<WfaFireResult>(`${rulePath(code)}fire/`, target),
     touches: () => [],
     again: 'harmless',
   }),

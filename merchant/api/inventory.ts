@@ -153,7 +153,7 @@ export interface StockValuation {
 
 export const INVENTORY = '/api/v1/inventory/';
 
-export const listStockMoves = (filters: StockMoveFilters, { limit = 50, offset = 0 } = {}) =>
+export const listInventoryMoves = (filters: StockMoveFilters, { limit = 50, offset = 0 } = {}) =>
   get<{ count: number; results: StockMove[] }>(
     `${INVENTORY}moves/${buildQuery({
       product_id: whenSet(filters.product_id),
@@ -214,7 +214,7 @@ export const stockQueries = {
   moves: (filters: StockMoveFilters, offset: number) =>
     queryOptions({
       queryKey: [ROOT, 'moves', filters, offset],
-      queryFn: () => listStockMoves(filters, { offset }),
+      queryFn: () => listInventoryMoves(filters, { offset }),
     }),
   lots: () =>
     queryOptions({
@@ -296,7 +296,7 @@ export function bookedOnce<Input, Answer>(
     async again(input: Input, since: Date): Promise<Answer | undefined> {
       const booking = bookingOf(input);
       if (!booking) return undefined;
-      const { results } = await listStockMoves({ move_type: booking.move_type }, { limit: 200 });
+      const { results } = await listInventoryMoves({ move_type: booking.move_type }, { limit: 200 });
       return isBooked(booking, results, since) ? answerOf(input) : undefined;
     },
   };

@@ -66,7 +66,12 @@ export const chatQueries = {
       refetchInterval: CHAT_POLL_MS,
     }),
   unread: () =>
-    queryOptions({ queryKey: chatKeys.unread(), queryFn: getChatUnread, refetchInterval: 60_000 }),
+    queryOptions({
+      queryKey: chatKeys.unread(),
+      queryFn: getChatUnread,
+      refetchInterval: 60_000,
+      staleTime: 30_000,
+    }),
   directory: () =>
     queryOptions({ queryKey: ['chat', 'directory'], queryFn: listChatDirectory, staleTime: 60_000 }),
 };

@@ -1,5 +1,6 @@
 import i18n, { type BackendModule } from 'i18next';
 import { initReactI18next } from 'react-i18next';
+import { loadModule } from '../../common/lazily';
 import { keepLatinEnd } from '../../common/office/keepLatinEnd';
 import { LANGUAGE_KEY } from '../../common/sharedKeys';
 import { localStore } from '../../common/storage';
@@ -38,12 +39,30 @@ const languageModuleBackend: BackendModule = {
   read(language, _bundle, done) {
     const load = LANGUAGE_LOADERS[language];
     if (!load) return done(new Error(`Language ${language} not available`), false);
-    load().then(
+    loadModule(load).then(
       (module) => done(null, module.default),
       (error: Error) => done(error, false),
     );
   },
 };
+
+/** Languages whose texts did not come when they were asked for. */
+const failed = new Set<string>();
+i18n.on('failedLoading', (language) => failed.add(language));
+
+/** Whether English texts show in the place of the language's own, because those did not come. */
+export const lacksTexts = (language: string) =>
+  failed.has(language) && !i18n.hasResourceBundle(language, 'translation');
+
+let wanted: string;
+
+/** By itself the library asks for a language's texts only once; whoever chooses it again wants another try. */
+export async function chooseLanguage(language: string): Promise<void> {
+  wanted = language;
+  applyTextDirection(language);
+  if (lacksTexts(language)) await i18n.reloadResources([language]);
+  if (wanted === language) await i18n.changeLanguage(language);
+}
 
 void i18n
   .use(initReactI18next)

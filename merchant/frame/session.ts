@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { ExplainedError } from '../../common/failureText';
 import { decodeJwtPayload } from '../../common/jwt';
 import { forgetPerson } from '../../common/personalKeys';
 import { REFRESH_KEYS, TOKEN_KEYS } from '../../common/sharedKeys';
@@ -131,7 +132,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
 
   setSession(token) {
     const claims = decodeSessionClaims(token);
-    if (!claims) throw new Error('invalid_token');
+    if (!claims) throw new ExplainedError('invalid_token');
     signingOut.end();
     nativeStorage.set(ACCESS_TOKEN_KEY, token);
     // A renewed token of the same person keeps what the menu already knows.

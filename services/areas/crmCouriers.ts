@@ -29,11 +29,14 @@ export default [
     }),
   ),
 
-  crm.get('/api/v1/couriers/', { query: { include_inactive: flag.optional() } }, ({ company, query }) =>
-    company
-      .get(couriers)
-      .filter(({ active }) => active || query.include_inactive)
-      .map(courierJson),
+  crm.get(
+    '/api/v1/couriers/',
+    { query: { include_inactive: flag.optional() } },
+    ({ company, query, request }) =>
+      company
+        .get(couriers)
+        .filter(({ active }) => active || query.include_inactive)
+        .map((courier) => courierJson(courier, request)),
   ),
 
   crm.post(
@@ -42,11 +45,11 @@ export default [
       right: 'feature.courier_management',
       body: { adapter_code: z.string(), display_name: z.string(), credentials, is_preferred: z.boolean() },
     },
-    ({ company, body: { credentials: given, ...fields } }) => {
+    ({ company, request, body: { credentials: given, ...fields } }) => {
       fields.display_name = required(fields.display_name, 'A name');
       const courier = connect(company, fields, given);
       const { webhook_hmac_secret } = courier;
-      return { ...courierJson(courier), webhook_hmac_secret };
+      return { ...courierJson(courier, request), webhook_hmac_secret };
     },
   ),
 
@@ -62,14 +65,14 @@ export default [
         rotate_webhook_secret: z.literal(true).optional(),
       },
     },
-    ({ company, id, body }) => {
+    ({ company, request, id, body }) => {
       const courier = courierOf(company, id);
       if (body.display_name !== undefined) courier.display_name = required(body.display_name, 'A name');
       if (body.active !== undefined) courier.active = body.active;
       if (body.is_preferred) prefer(company, courier);
-      if (!body.rotate_webhook_secret) return courierJson(courier);
+      if (!body.rotate_webhook_secret) return courierJson(courier, request);
       courier.webhook_hmac_secret = randomUUID().replaceAll('-', '');
-      return { ...courierJson(courier), webhook_hmac_secret: courier.webhook_hmac_secret };
+      return { ...courierJson(courier, request), webhook_hmac_secret: courier.webhook_hmac_secret };
     },
   ),
 

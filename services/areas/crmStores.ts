@@ -37,9 +37,9 @@ function connection(id: number, display_name: string, store_url: string, active:
   };
 }
 
-const connectionJson = (one: ReturnType<typeof connection>) => ({
+const connectionJson = (one: ReturnType<typeof connection>, request: Request) => ({
   ...one,
-  webhook_url: `/merchant/api/v1/webhooks/woocommerce/${one.id}/`,
+  webhook_url: new URL(`/merchant/api/v1/webhooks/woocommerce/${one.id}/`, request.url).href,
 });
 const storeOf = (company: Store, id: number) => byId(company.get(connections), id, 'Store');
 
@@ -95,11 +95,11 @@ export default [
   crm.get(
     '/api/v1/store-connections/',
     { right: [MANAGER, 'feature.product'], query: { include_inactive: flag.optional() } },
-    ({ company, query }) =>
+    ({ company, query, request }) =>
       company
         .get(connections)
         .filter(({ active }) => active || query.include_inactive)
-        .map(connectionJson),
+        .map((store) => connectionJson(store, request)),
   ),
 
   crm.post(
@@ -113,7 +113,7 @@ export default [
         register_webhook: z.boolean(),
       },
     },
-    ({ company, body }) => {
+    ({ company, body, request }) => {
       checkKeys(body.credentials);
       const all = company.get(connections);
       const created = connection(
@@ -123,7 +123,7 @@ export default [
         true,
       );
       all.push(created);
-      return { ...connectionJson(created), webhook_secret: secret() };
+      return { ...connectionJson(created, request), webhook_secret: secret() };
     },
   ),
 
@@ -147,9 +147,14 @@ export default [
         rotate_webhook_secret: z.literal(true).optional(),
       },
     },
-    ({ company, id, body: { rotate_webhook_secret, ...changes } }) => {
-      const changed = connectionJson(Object.assign(storeOf(company, id), changes));
-      return { ...changed, webhook_sync: 'ok', ...(rotate_webhook_secret && { webhook_secret: secret() }) };
+    ({ company, id, request, body: { rotate_webhook_secret, ...changes } }) => {
+      const store = Object.assign(storeOf(company, id), changes);
+      return {
+        ...connectionJson(store, request),
+        // A shop that is closed doesn't take the new secret.
+        webhook_sync: rotate_webhook_secret && !store.active ? 'the store does not answer' : 'ok',
+        ...(rotate_webhook_secret && { webhook_secret: secret() }),
+      };
     },
   ),
 

@@ -52,17 +52,24 @@ export const commissionRates = table((company): Rate[] =>
     : [],
 );
 
+interface Decision {
+  status: CommissionStatus;
+  /** Taken when the order was back already; an earlier one is void by its return. */
+  isAfterReturn: boolean;
+}
+
 /** What managers have decided, by kind and id; older commissions of delivered orders count as paid. */
-const decisions = table(() => new Map<string, CommissionStatus>());
+const decisions = table(() => new Map<string, Decision>());
 
 const CAME_BACK = new Set(['returned', 'partial_return', 'rto', 'lost']);
 const CAME_TO_NOTHING = new Set(['cancelled', 'incomplete']);
 const PAID_AFTER = 30 * 86_400_000;
 
 function statusOf(company: Store, kind: CommissionKind, id: number, order: Order): CommissionStatus {
-  if (CAME_BACK.has(order.status_code)) return 'adjusted_for_return';
   const decided = company.get(decisions).get(`${kind}:${id}`);
-  if (decided) return decided;
+  if (CAME_BACK.has(order.status_code))
+    return decided?.isAfterReturn ? decided.status : 'adjusted_for_return';
+  if (decided) return decided.status;
   if (order.status_code !== 'delivered') return 'provisional';
   return Date.now() - order.status_updated_at > PAID_AFTER ? 'paid' : 'approved';
 }
@@ -83,7 +90,7 @@ function earned(company: Store, kind: CommissionKind, id: number, order: Order, 
   const qty = kind === 'cross_sell' ? line.cross_sell_qty : line.qty;
   const gross = qty * (rate.amount ?? (line.unit_price * (rate.pct ?? 0)) / 100);
   const status = statusOf(company, kind, id, order);
-  const deduction = status === 'adjusted_for_return' ? gross : 0;
+  const deduction = CAME_BACK.has(order.status_code) ? gross : 0;
   return { id, kind, order, line, employee, rate, gross, deduction, status } satisfies Commission;
 }
 
@@ -126,10 +133,13 @@ const NEXT: Partial<Record<CommissionStatus, CommissionStatus>> = {
   approved: 'paid',
 };
 
-/** Only the next step may follow: approved, then paid. */
+/** Only the next step may follow: approved, then paid. A conversion is approved again after its return. */
 export function decide(company: Store, commission: Commission, status: CommissionStatus): boolean {
-  if (NEXT[commission.status] !== status) return false;
-  company.get(decisions).set(`${commission.kind}:${commission.id}`, status);
+  const { kind, id, order } = commission;
+  const isReturned = kind !== 'cross_sell' && commission.status === 'adjusted_for_return';
+  if ((isReturned ? 'approved' : NEXT[commission.status]) !== status) return false;
+  const isAfterReturn = CAME_BACK.has(order.status_code);
+  company.get(decisions).set(`${kind}:${id}`, { status, isAfterReturn });
   return true;
 }
 

@@ -80,8 +80,14 @@ function connection(id: number, { adapter_code, display_name, prefix, temper }: 
 
 export const courierOf = (company: Store, id: number): Courier => byId(company.get(couriers), id, 'Courier');
 
-export function courierJson({ webhook_hmac_secret: _, prefix: __, temper: ___, ...courier }: Courier) {
-  return { ...courier, webhook_url: `/merchant/api/v1/couriers/webhook/${courier.id}/` };
+export function courierJson(
+  { webhook_hmac_secret: _, prefix: __, temper: ___, ...courier }: Courier,
+  request: Request,
+) {
+  return {
+    ...courier,
+    webhook_url: new URL(`/merchant/api/v1/couriers/webhook/${courier.id}/`, request.url).href,
+  };
 }
 
 export function checkCredentials(adapterCode: string, credentials: Record<string, string>): Adapter {

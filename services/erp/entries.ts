@@ -531,9 +531,10 @@ function amountAfter(
       throw badFields({ qty: 'Part of this purchase has been used already.' });
     }
   }
-  return item && usesStockOnly(item, input)
-    ? costOfUse(item, without(item.id), input.qty ?? 0)
-    : input.amount;
+  if (!item || !usesStockOnly(item, input)) return input.amount;
+  // Who corrects the words does not use the goods again at today's cost.
+  const isSameUse = movement?.item_id === item.id && movement.qty === -(input.qty ?? 0);
+  return isSameUse ? -movement.value : costOfUse(item, without(item.id), input.qty ?? 0);
 }
 
 /** Spreads a posted expense over projects without changing the company's result. */

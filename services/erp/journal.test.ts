@@ -194,7 +194,8 @@ test('an edit takes the entry back and posts it anew; what the stock no longer a
   const { entry } = createEntry(books, buy(10_000, 500), by);
   const use = (qty: number) =>
     createEntry(books, spend(given, 1, { ...goods, qty, stock_direction: 'out', splits: [] }), by).entry;
-  expect(moneyText(use(4000).amount)).toBe('200.0000');
+  const used = use(4000);
+  expect(moneyText(used.amount)).toBe('200.0000');
 
   const change = (one: Entry, qty: number, amount: number) =>
     updateEntry(books, one, { ...buy(qty, amount), project_id: null, reason: 'Typing error' }, by);
@@ -210,6 +211,9 @@ test('an edit takes the entry back and posts it anew; what the stock no longer a
   expect(books.get(journal).balance(account('1100'))).toBe(taka(5000 - 660));
   expect(entry).toMatchObject({ current_version: 2, versions: [{ version_no: 1, reason: 'Typing error' }] });
   expect(entry.splits.map(({ active }) => active)).toEqual([false, true]);
+  const words = { ...goods, qty: 4000, splits: [], description: 'Gifts', project_id: null, reason: '' };
+  updateEntry(books, used, { ...spend(given, 1), ...words }, by);
+  expect(used).toMatchObject({ amount: taka(200), description: 'Gifts' });
   // The last unit takes what is left, so that no value stays behind without goods.
   use(8000);
   expect(books.get(stock).position(item.id)).toEqual({ qty: 0, value: 0 });

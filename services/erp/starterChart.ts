@@ -92,6 +92,8 @@ const CATEGORIES: Record<Category['kind'], [...top: Leaf, below?: Leaf[]][]> = {
     ['Delivery Charge Income', '', '4100', {}],
     ['Interest Income', 'সুদ আয়', '4800', {}],
     ['Other Income', 'অন্যান্য আয়', '4900', {}],
+    // What owners put in is no profit, and what they take out below is no cost.
+    ['Owner’s Capital', 'মালিকের মূলধন', '3000', {}],
   ],
   expense: [
     ['Cost of Goods Sold', 'বিক্রীত পণ্যের ব্যয়', '5000', {}],
@@ -127,6 +129,7 @@ const CATEGORIES: Record<Category['kind'], [...top: Leaf, below?: Leaf[]][]> = {
     ['Stock Differences', 'মজুদের পার্থক্য', '5850', {}],
     ['Bad Debts', 'অনাদায়ী পাওনা', '5860', {}],
     ['Other Expenses', 'অন্যান্য ব্যয়', '5900', {}],
+    ['Owner’s Drawings', 'মালিকের উত্তোলন', '3200', {}],
   ],
 };
 

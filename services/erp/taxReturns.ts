@@ -1,10 +1,12 @@
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
+import { accountFor, accounts } from './accounts';
 import { bills } from './bills';
 import { companyOf } from './companies';
 import { type Day, within } from './days';
 import type { DocumentLine } from './documents';
 import { invoices } from './invoices';
+import { docNo, journal, journalEntryOf, linesWithin } from './journal';
 import { type Money, moneyText, quantityText, sum } from './money';
 import { parties } from './parties';
 import { cellsAsText } from './pdf';
@@ -57,10 +59,40 @@ function sourcesOf(books: Store, from: Day, to: Day): Source[] {
       challan: one.mushak_challan_no,
     }),
   );
-  // What was taken back stays: its credit note stands beside it. Drafts were never posted.
-  return [...sales, ...bought, ...others].filter(
-    ({ journal_entry_id, date }) => journal_entry_id !== null && within(date, from, to),
+  // Drafts were never posted. What was taken back stays, with its credit note or its reversal beside it.
+  return [...sales, ...bought, ...others]
+    .flatMap((source) => [source, ...reversalOf(books, source)])
+    .filter(({ journal_entry_id, date }) => journal_entry_id !== null && within(date, from, to));
+}
+
+function reversalOf(books: Store, source: Source): Source[] {
+  const { journal_entry_id: id, sign } = source;
+  const reversedBy = id === null ? null : journalEntryOf(books, id).reversed_by;
+  if (reversedBy === null) return [];
+  const { date } = journalEntryOf(books, reversedBy);
+  return [{ ...source, date, sign: sign === 1 ? -1 : 1, journal_entry_id: reversedBy }];
+}
+
+/** Tax in the books that no document explains: the return would not add up to the ledger. */
+function unexplained(books: Store, sources: readonly Source[], from: Day, to: Day): string[] {
+  if (books.get(accounts).size === 0) return [];
+  const known = new Set(sources.map(({ journal_entry_id }) => journal_entry_id));
+  // What lowers the tax that is owed is a payment to the treasury.
+  const charged = (
+    [
+      ['output_tax', -1],
+      ['input_tax', 1],
+    ] as const
+  ).flatMap(([purpose, sign]) =>
+    linesWithin(books.get(journal).ofAccount(accountFor(books, purpose).id), from, to).filter(
+      ({ amount }) => sign * amount > 0,
+    ),
   );
+  return charged.flatMap(({ entry, amount, account_id }) => {
+    const account = books.get(accounts).get(account_id);
+    if (known.has(entry.id)) return [];
+    return `${docNo(entry)} of ${entry.date} put ${moneyText(Math.abs(amount))} on ${account?.code} ${account?.name} without an invoice, a bill or a tax document.`;
+  });
 }
 
 function registerRows(books: Store, { lines, sign, ...source }: Source) {
@@ -109,18 +141,20 @@ export function computeReturn(books: Store, request: ReturnRequest) {
   for (const { lines, sign } of on('sale')) {
     for (const { tax_code_id, net, tax } of lines) {
       const code = books.get(taxCodes).find(({ id }) => id === tax_code_id);
-      const band = `${(code?.rate ?? 0) / 10_000}%`;
+      const band = String((code?.rate ?? 0) / 10_000);
       const known = byRate.get(band) ?? { net: 0, tax: 0 };
       byRate.set(band, { net: known.net + sign * net, tax: known.tax + sign * tax });
     }
   }
-  const count = (type: Source['type']) => sources.filter((source) => source.type === type).length;
+  const count = (type: Source['type']) =>
+    new Set(sources.flatMap((source) => (source.type === type ? source.id : []))).size;
   const company = companyOf(books.platform as Store, books.tenantId);
   const paid = request.treasury_amount ?? 0;
   const errors = [
     ...(company.bin_vat ? [] : ['The company has no BIN. Enter it in the company settings.']),
     ...(sources.length > 0 ? [] : ['Nothing was sold or bought in this period.']),
     ...(paid > 0 && !request.treasury_challan_no ? ['The treasury deposit has no challan number.'] : []),
+    ...unexplained(books, sources, request.period_start, request.period_end),
   ];
   return {
     id: books.next('tax-return'),

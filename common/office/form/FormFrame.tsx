@@ -10,6 +10,8 @@ interface FormFrameProps {
   /** Where "Cancel" leads, or what it does; without it there is no such button. */
   cancel?: string | (() => void);
   saveText?: ReactNode;
+  /** Heads the reason why saving failed, where the page has a name for it. */
+  failedTitle?: string;
   /** Where several forms share a page, none of them is its main action. */
   isQuiet?: boolean;
   /** With many fields, where Enter alone would save too soon. */
@@ -26,6 +28,7 @@ export function FormFrame({
   form,
   cancel,
   saveText,
+  failedTitle,
   isQuiet = false,
   isLong = false,
   isIncomplete = false,
@@ -59,7 +62,7 @@ export function FormFrame({
     <form ref={element} noValidate onSubmit={submit} onKeyDown={onKeyDown}>
       <Stack gap="md">
         {children}
-        <FailureAlert error={form.error} />
+        <FailureAlert title={failedTitle} error={form.error} />
         <Group gap="sm" className={footClassName}>
           <Button
             type="submit"

@@ -12,7 +12,7 @@ export interface FormRules<Values extends object, Input, Answer> {
   input(changed: Partial<Values>, values: Values): Input;
   /** What is wrong, by field; texts of the service for its own fields come by themselves. */
   check?(values: Values): { [Name in keyof Values]?: string | null | undefined };
-  onSaved?(answer: Answer): void;
+  onSaved?(answer: Answer, sent: Input): void;
   /** For a page that also tells it elsewhere. */
   onFailure?(error: unknown): void;
 }
@@ -54,11 +54,11 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const values: Values = { ...record, ...typed };
   const changed = differing(typed, record);
   const save = useChange(change, {
-    onDone(answer) {
+    onDone(answer, sent) {
       setIsTried(false);
       // What was typed while it was being saved is still to be saved.
       setTyped((now) => differing(now, changed));
-      onSaved?.(answer);
+      onSaved?.(answer, sent);
     },
     onFailure: (error) => rules.onFailure?.(error),
   });

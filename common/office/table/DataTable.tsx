@@ -17,6 +17,8 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
   rows: readonly Row[];
   /** In pixels; where there is less room the table scrolls sideways. */
   minWidth: number;
+  /** On the phone each row is read as a block of its own; wide tables always are. */
+  stacked?: boolean;
   /** For the narrow cards beside others. */
   dense?: boolean;
   /** Stands in the table's place while there are no rows. */
@@ -28,7 +30,6 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
 const cellClass = (pinned?: boolean, end?: boolean) =>
   [pinned && classes.pinned, end && classes.end].filter(Boolean).join(' ');
 
-/** Wider tables are read in blocks there, one for each row. */
 const FITS_ON_PHONE = 480;
 
 /** A few records, one in each row. Long lists that can be sorted and selected are a `ListTable`. */
@@ -36,6 +37,7 @@ export function DataTable<Row extends object>({
   columns,
   rows,
   minWidth,
+  stacked = minWidth > FITS_ON_PHONE,
   dense = false,
   emptyText,
   rowProps,
@@ -53,7 +55,7 @@ export function DataTable<Row extends object>({
       minWidth={minWidth}
       type="native"
       tabIndex={0}
-      className={minWidth > FITS_ON_PHONE ? `${classes.scroll} ${classes.stacked}` : classes.scroll}
+      className={stacked ? `${classes.scroll} ${classes.stacked}` : classes.scroll}
       style={{ '--spacing': dense ? '6px' : 'var(--mantine-spacing-sm)' } as CSSProperties}
     >
       <Table striped fz={dense ? 'xs' : 'sm'} horizontalSpacing={dense ? 6 : 'sm'} {...table}>

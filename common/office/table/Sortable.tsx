@@ -17,7 +17,7 @@ import {
   sortableKeyboardCoordinates,
   useSortable,
 } from '@dnd-kit/sortable';
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties, KeyboardEvent, ReactNode } from 'react';
 import { moveItem } from './moveItem';
 
 interface SortableProps {
@@ -77,9 +77,14 @@ export function useSortableItem(id: string, { disabled = false } = {}) {
     transition,
     ...(isDragging && { position: 'relative', zIndex: 1, opacity: 0.92 }),
   };
+  const { onKeyDown, ...pointers } = listeners ?? {};
+  const keyboard = {
+    // Not for a switch or a link inside the item: there the blank is theirs.
+    onKeyDown: (event: KeyboardEvent) => event.target === event.currentTarget && onKeyDown?.(event),
+  };
   return {
     item: { ref: setNodeRef, style },
-    handle: disabled ? {} : { ref: setActivatorNodeRef, ...attributes, ...listeners },
+    handle: disabled ? {} : { ref: setActivatorNodeRef, ...attributes, ...pointers, ...keyboard },
     isDragging,
   };
 }

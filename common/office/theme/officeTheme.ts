@@ -63,14 +63,12 @@ export function officeTheme(fonts: string): MantineThemeOverride {
       }),
       Input: Input.extend({
         vars: (_, { size, multiline }) => ({
-          wrapper:
-            isUsualSize(size) && !multiline
-              ? {
-                  '--input-height': CONTROL,
-                  '--input-size': CONTROL,
-                  '--input-fz': 'var(--office-field-text)',
-                }
-              : {},
+          wrapper: isUsualSize(size)
+            ? {
+                '--input-fz': 'var(--office-field-text)',
+                ...(!multiline && { '--input-height': CONTROL, '--input-size': CONTROL }),
+              }
+            : {},
         }),
       }),
       Alert: Alert.extend({

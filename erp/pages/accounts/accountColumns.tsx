@@ -1,9 +1,11 @@
-import { Badge, Text } from '@mantine/core';
+import { Anchor, Badge, Text } from '@mantine/core';
 import { createContext, type ReactNode, use } from 'react';
+import { Link } from 'react-router';
 import type { ListColumn } from '../../../common/office/table/list';
 import type { Account } from '../../api/chart';
 import { t } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';
+import { reportPaths } from '../../shared/figures/reportPaths';
 import { MoneyText } from '../../shared/MoneyText';
 import { RowMark } from '../../shared/RowMark';
 import { StatusBadge } from '../../shared/StatusBadge';
@@ -31,10 +33,13 @@ const typeLabel = ({ acct_type }: Account) =>
   t(`coa.accounts.accountType.${acct_type}`, { defaultValue: acct_type });
 const kindLabel = ({ kind }: Account) => t(`coa.accounts.accountKind.${kind}`, { defaultValue: kind });
 
-function Name({ account: { name, name_bn }, children }: { account: Account; children?: ReactNode }) {
+/** Leads to all that was posted there. */
+function Name({ account: { id, name, name_bn }, children }: { account: Account; children?: ReactNode }) {
   return (
     <Text component="div" fw={600} className={classes.name}>
-      <bdi>{name}</bdi>
+      <Anchor component={Link} to={reportPaths.ledger(id, {})} inherit>
+        <bdi>{name}</bdi>
+      </Anchor>
       {name_bn?.trim() && name_bn !== name && (
         <small>
           <bdi>{name_bn}</bdi>

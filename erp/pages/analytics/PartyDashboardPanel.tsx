@@ -15,6 +15,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { Balance } from '../../shared/figures/BalanceSpan';
 import { humanizeCode } from '../../shared/figures/humanizeCode';
 import { KpiCard, KpiRow } from '../../shared/figures/KpiCard';
+import { reportPaths } from '../../shared/figures/reportPaths';
 import { MoneyText } from '../../shared/MoneyText';
 import { StatusBadge } from '../../shared/StatusBadge';
 
@@ -33,15 +34,16 @@ export function PartyDashboardPanel({ partyId }: { partyId: number }) {
           onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
         />
       ) : (
-        <Loaded query={dashboard}>{(data) => <Figures dashboard={data} />}</Loaded>
+        <Loaded query={dashboard}>{(data) => <Figures dashboard={data} partyId={partyId} />}</Loaded>
       )}
     </PageCard>
   );
 }
 
-function Figures({ dashboard }: { dashboard: PartyDashboard }) {
+function Figures({ dashboard, partyId }: { dashboard: PartyDashboard; partyId: number }) {
   const { t } = useTranslation();
   const { date_from, date_to, summary, balances, accounts } = dashboard;
+  const statement = reportPaths.statement(partyId, dashboard);
   const opening = {
     head: t('common.field.opening'),
     end: true,
@@ -67,12 +69,14 @@ function Figures({ dashboard }: { dashboard: PartyDashboard }) {
         <KpiCard
           label={t('common.field.debit')}
           value={<MoneyText value={summary.debit_total} />}
+          to={statement}
           icon={<IconPlus size={18} stroke={1.6} />}
           iconColor="green"
         />
         <KpiCard
           label={t('common.field.credit')}
           value={<MoneyText value={summary.credit_total} />}
+          to={statement}
           icon={<IconMinus size={18} stroke={1.6} />}
           iconColor="red"
         />
@@ -85,12 +89,14 @@ function Figures({ dashboard }: { dashboard: PartyDashboard }) {
               tone={Number(summary.net) < 0 ? 'negative' : 'positive'}
             />
           }
+          to={statement}
           icon={<IconScale size={18} stroke={1.6} />}
           iconColor="blue"
         />
         <KpiCard
           label={t('analytics.party.linesLabel')}
           value={summary.line_count}
+          to={statement}
           icon={<IconList size={18} stroke={1.6} />}
         />
       </KpiRow>

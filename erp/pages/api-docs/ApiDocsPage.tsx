@@ -45,7 +45,7 @@ export default function ApiDocsPage() {
                 <Text size="sm" fw={600} mt="xs">
                   {t('apiDocs.params')}
                 </Text>
-                <Code block dir="ltr">
+                <Code block dir="ltr" style={{ whiteSpace: 'pre-wrap' }}>
                   {parameters.join(', ')}
                 </Code>
               </Accordion.Panel>

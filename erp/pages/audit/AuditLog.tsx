@@ -40,7 +40,7 @@ export function AuditLog() {
         />
         <DayRange range={range} onChange={setRange} />
       </Group>
-      <Loaded query={events}>
+      <Loaded query={events} failedTitle={t('audit.log.errorTitle')}>
         {(rows) =>
           rows.length === 0 ? (
             <NothingYet title={t('audit.log.emptyTitle')}>{t('audit.log.emptyDescription')}</NothingYet>

@@ -19,7 +19,7 @@ export function VoidedAndReversed() {
       <Group mb="md" align="flex-end">
         <DayRange range={range} onChange={setRange} />
       </Group>
-      <Loaded query={documents}>
+      <Loaded query={documents} failedTitle={t('audit.voided.errorTitle')}>
         {({ rows }) =>
           rows.length === 0 ? (
             <NothingYet title={t('audit.voided.emptyTitle')}>{t('audit.voided.emptyDescription')}</NothingYet>

@@ -10,6 +10,7 @@ import { formatLocalDate } from '../../../common/office/values/dates';
 import { type CashCountResult, cashChanges } from '../../api/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
+import { reportPaths } from '../../shared/figures/reportPaths';
 import mainActions from '../../shared/MainActions.module.css';
 import { MoneyInput } from '../../shared/MoneyInput';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
@@ -28,7 +29,9 @@ const newCount = () => ({
 export function CashCountCard() {
   const { t } = useTranslation();
   const [last, setLast] = useState(newCount);
-  const [result, setResult] = useState<{ turn: number; answer: CashCountResult } | null>(null);
+  const [result, setResult] = useState<{ turn: number; answer: CashCountResult; ledger: string } | null>(
+    null,
+  );
   const form = useRecordForm({
     record: last,
     change: cashChanges.createCashCount,
@@ -46,8 +49,10 @@ export function CashCountCard() {
         ...(note && { note }),
       };
     },
-    onSaved(answer) {
-      setResult((before) => ({ turn: (before?.turn ?? 0) + 1, answer }));
+    onSaved(answer, { account_id, count_date = formatLocalDate() }) {
+      const month = { date_from: `${count_date.slice(0, 8)}01`, date_to: count_date };
+      const ledger = reportPaths.ledger(account_id, month);
+      setResult((before) => ({ turn: (before?.turn ?? 0) + 1, answer, ledger }));
       if (Number(answer.difference) === 0) {
         showSuccessToast(t('cash.notifications.cashCountReconciled'));
       } else {
@@ -96,7 +101,7 @@ export function CashCountCard() {
               {...form.field('note')}
             />
           </div>
-          {result && <CountResult key={result.turn} result={result.answer} />}
+          {result && <CountResult key={result.turn} result={result.answer} ledger={result.ledger} />}
         </FormFrame>
       </Stack>
     </PageCard>

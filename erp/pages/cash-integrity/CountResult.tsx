@@ -1,7 +1,8 @@
-import { Alert, Divider, Group, Text } from '@mantine/core';
+import { Alert, Anchor, Divider, Group, Text } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import IconCircleCheck from '@tabler/icons-react/icons/IconCircleCheck';
 import type { ReactNode } from 'react';
+import { Link } from 'react-router';
 import type { CashCountResult } from '../../api/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { cashAlertLabel } from '../../shared/cashAlertLabel';
@@ -11,8 +12,14 @@ import { MoneyText } from '../../shared/MoneyText';
 /** In the middle, since a notice about it appears above the page and moves it down. */
 const reveal = (result: HTMLElement | null) => result?.scrollIntoView({ block: 'center' });
 
+interface CountResultProps {
+  result: CashCountResult;
+  /** Where the entries stand that the money is looked for in. */
+  ledger: string;
+}
+
 /** Whether the money that is there is what the books say. */
-export function CountResult({ result: { difference, cash_count, alert } }: { result: CashCountResult }) {
+export function CountResult({ result: { difference, cash_count, alert }, ledger }: CountResultProps) {
   const { t } = useTranslation();
   const { book_amount, counted_amount } = cash_count;
 
@@ -44,7 +51,9 @@ export function CountResult({ result: { difference, cash_count, alert } }: { res
         <MoneyText value={counted_amount} decimals={decimals} />
       </Line>
       <Line label={t('cash.result.book')}>
-        <Signed value={book_amount} decimals={decimals} />
+        <Anchor component={Link} to={ledger} inherit>
+          <Signed value={book_amount} decimals={decimals} />
+        </Anchor>
       </Line>
       <Divider my={6} color="var(--bv-text-primary)" />
       <Line label={<b>{t('cash.result.difference')}</b>}>

@@ -1,36 +1,22 @@
-import { Stack, Tabs } from '@mantine/core';
+import { Stack } from '@mantine/core';
+import { useState } from 'react';
 import { PageHead } from '../../../common/office/PageHead';
 import { useTranslation } from '../../frame/useTranslation';
+import { PageTabs } from '../../shared/PageTabs';
 import { CloseChecklistTab } from './checklist/CloseChecklistTab';
 import { VoidedReversedTab } from './register/VoidedReversedTab';
 import { CloseTemplateTab } from './template/CloseTemplateTab';
 
-const TABS = [
-  ['checklist', CloseChecklistTab],
-  ['audit', VoidedReversedTab],
-  ['template', CloseTemplateTab],
-] as const;
+const TABS = { checklist: CloseChecklistTab, audit: VoidedReversedTab, template: CloseTemplateTab };
 
 /** The end of a month: what has to be looked at, closing the books, and opening them again. */
 export default function PeriodClosePage() {
   const { t } = useTranslation();
+  const [tab, setTab] = useState<keyof typeof TABS>('checklist');
   return (
     <Stack>
       <PageHead title={t('close.page.title')} note={t('close.page.description')} />
-      <Tabs defaultValue="checklist" keepMounted={false}>
-        <Tabs.List>
-          {TABS.map(([name]) => (
-            <Tabs.Tab key={name} value={name}>
-              {t(`close.tabs.${name}`)}
-            </Tabs.Tab>
-          ))}
-        </Tabs.List>
-        {TABS.map(([name, Tab]) => (
-          <Tabs.Panel key={name} value={name} pt="md">
-            <Tab />
-          </Tabs.Panel>
-        ))}
-      </Tabs>
+      <PageTabs tabs={TABS} value={tab} onChange={setTab} label={(name) => t(`close.tabs.${name}`)} />
     </Stack>
   );
 }

@@ -2,12 +2,12 @@ import { Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type EinvoiceDocument, einvoiceChanges } from '../../api/einvoices';
+import { type EInvoiceDocument, einvoiceChanges } from '../../api/einvoices';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 
 interface ClearDialogProps {
-  document: EinvoiceDocument | null;
+  document: EInvoiceDocument | null;
   onCancel(): void;
   onCleared(): void;
 }

@@ -1,10 +1,10 @@
 import { Alert, Modal, Stack, Text } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
-import type { EinvoiceDocument } from '../../api/einvoices';
+import type { EInvoiceDocument } from '../../api/einvoices';
 import { useTranslation } from '../../frame/useTranslation';
 
 interface DetailDialogProps {
-  document: EinvoiceDocument | null;
+  document: EInvoiceDocument | null;
   onClose(): void;
 }
 

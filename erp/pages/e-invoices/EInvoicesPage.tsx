@@ -7,7 +7,7 @@ import { SearchField } from '../../../common/office/table/SearchField';
 import { useColumns } from '../../../common/office/table/useColumns';
 import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
-import { EINVOICE_STATUS_OPTIONS, type EinvoiceDocument, einvoiceQueries } from '../../api/einvoices';
+import { EINVOICE_STATUS_OPTIONS, type EInvoiceDocument, einvoiceQueries } from '../../api/einvoices';
 import { useTranslation } from '../../frame/useTranslation';
 import { ClearDialog } from './ClearDialog';
 import { DetailDialog } from './DetailDialog';
@@ -22,10 +22,10 @@ export default function EInvoicesPage() {
   const address = useListAddress(START);
   const columns = useColumns('e-invoices', EINVOICE_COLUMNS);
   const list = useWholeList(address, einvoiceQueries.all(), documentsOnShow);
-  const [selected, setSelected] = useState<EinvoiceDocument | null>(null);
+  const [selected, setSelected] = useState<EInvoiceDocument | null>(null);
   const [isClearing, setClearing] = useState(false);
 
-  function open(document: EinvoiceDocument, isToClear: boolean) {
+  function open(document: EInvoiceDocument, isToClear: boolean) {
     setSelected(document);
     setClearing(isToClear);
   }

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import type { EinvoiceDocument } from '../../api/einvoices';
+import type { EInvoiceDocument } from '../../api/einvoices';
 import { documentsOnShow } from './documentsOnShow';
 
 const DOCUMENTS = [
   { id: 1, invoice_id: 112, status: 'cleared', external_ref: null },
   { id: 2, invoice_id: 7, status: 'failed', external_ref: 'EIN-12a' },
   { id: 3, invoice_id: null, status: 'failed', external_ref: null },
-] as EinvoiceDocument[];
+] as EInvoiceDocument[];
 
 test.each([
   ['', '', [1, 2, 3]],

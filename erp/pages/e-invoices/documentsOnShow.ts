@@ -1,10 +1,10 @@
-import type { EinvoiceDocument } from '../../api/einvoices';
+import type { EInvoiceDocument } from '../../api/einvoices';
 
 /** By status, and by a part of the reference or of the invoice's number. */
 export function documentsOnShow(
-  documents: readonly EinvoiceDocument[],
+  documents: readonly EInvoiceDocument[],
   { status, q }: { status: string; q: string },
-): EinvoiceDocument[] {
+): EInvoiceDocument[] {
   const wanted = q.trim().toLowerCase();
   return documents.filter(
     (document) =>
@@ -16,5 +16,5 @@ export function documentsOnShow(
 }
 
 /** What the tax authority has not decided on. */
-export const isClearable = ({ status }: Pick<EinvoiceDocument, 'status'>): boolean =>
+export const isClearable = ({ status }: Pick<EInvoiceDocument, 'status'>): boolean =>
   status !== 'cleared' && status !== 'rejected';

@@ -2,16 +2,16 @@ import { Button, Group, Text } from '@mantine/core';
 import { createContext, use } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
 import type { ListColumn } from '../../../common/office/table/list';
-import type { EinvoiceDocument } from '../../api/einvoices';
+import type { EInvoiceDocument } from '../../api/einvoices';
 import { t, useTranslation } from '../../frame/useTranslation';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { isClearable } from './documentsOnShow';
 
-export const OpenDocument = createContext<(document: EinvoiceDocument, isToClear: boolean) => void>(
+export const OpenDocument = createContext<(document: EInvoiceDocument, isToClear: boolean) => void>(
   () => undefined,
 );
 
-function Actions({ document }: { document: EinvoiceDocument }) {
+function Actions({ document }: { document: EInvoiceDocument }) {
   const { t } = useTranslation();
   const open = use(OpenDocument);
   const name = `#${document.id}`;
@@ -35,7 +35,7 @@ function Actions({ document }: { document: EinvoiceDocument }) {
   );
 }
 
-export const EINVOICE_COLUMNS: ListColumn<EinvoiceDocument>[] = [
+export const EINVOICE_COLUMNS: ListColumn<EInvoiceDocument>[] = [
   {
     key: 'id',
     label: () => t('common.field.id'),

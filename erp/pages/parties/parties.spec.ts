@@ -32,7 +32,13 @@ test('a namesake is added knowingly, once, and whoever may not add anybody is to
   await expect(create).toBeDisabled();
   expect(called('rahim  packaging')).toHaveLength(0);
 
-  await dialog.getByRole('checkbox', { name: /I understand/ }).check();
+  const agree = dialog.getByRole('checkbox', { name: /I understand/ });
+  await agree.check();
+  // Whoever comes back to the form is asked again.
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'New Party' }).click();
+  await expect(create).toBeDisabled();
+  await agree.check();
   await dialog.getByLabel('Credit limit').fill('.');
   await create.click();
   await expect(dialog.getByLabel('Credit limit')).toBeFocused();

@@ -52,6 +52,8 @@ test('whoever deletes their account follows it on the page that holds the passwo
   page,
   enterErp,
 }) => {
+  // The menu's entries stand still under the mouse.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   await enterErp('rahima@honey.example');
   await page.getByRole('button', { name: 'My Account' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'My Account' }).click();

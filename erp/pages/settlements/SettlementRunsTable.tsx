@@ -1,4 +1,7 @@
 import { Button, Text } from '@mantine/core';
+import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
+import IconCheck from '@tabler/icons-react/icons/IconCheck';
+import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import type { CSSProperties } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
@@ -11,7 +14,11 @@ import { PostSettlement } from './PostSettlement';
 import { ReverseSettlement } from './ReverseSettlement';
 import classes from './settlements.module.css';
 
-const MARKS = { draft: 'blue', posted: 'teal', storno: 'red' };
+const MARKS = {
+  draft: { color: 'blue', Icon: IconPencil },
+  posted: { color: 'teal', Icon: IconCheck },
+  storno: { color: 'red', Icon: IconArrowBackUp },
+};
 
 interface SettlementRunsTableProps {
   runs: readonly SettlementRun[];
@@ -36,20 +43,7 @@ export function SettlementRunsTable({ runs, month }: SettlementRunsTableProps) {
         columns={[
           {
             head: t('common.field.month'),
-            cell: (run) => (
-              <div
-                className={classes.month}
-                data-chosen={run.month_of === month || undefined}
-                style={{ '--mark': `var(--mantine-color-${MARKS[run.status]}-6)` } as CSSProperties}
-              >
-                <Ltr>{run.month_of.slice(0, 7)}</Ltr>
-                {run.journal_entry && (
-                  <Text size="xs" c="dimmed" ff="monospace">
-                    <Ltr>{run.journal_entry}</Ltr>
-                  </Text>
-                )}
-              </div>
-            ),
+            cell: (run) => <Month run={run} isChosen={run.month_of === month} />,
           },
           { head: t('settlement.table.business'), ...amount('business_amt') },
           { head: t('settlement.table.owner'), ...amount('self_amt') },
@@ -94,6 +88,26 @@ export function SettlementRunsTable({ runs, month }: SettlementRunsTableProps) {
           opened={reversing.opened}
           onClose={reversing.onClose}
         />
+      )}
+    </div>
+  );
+}
+
+function Month({ run, isChosen }: { run: SettlementRun; isChosen: boolean }) {
+  const { color, Icon } = MARKS[run.status];
+  const mark = `var(--mantine-color-${color}-6)`;
+  return (
+    <div
+      className={classes.month}
+      data-chosen={isChosen || undefined}
+      style={{ '--mark': mark } as CSSProperties}
+    >
+      <Icon size={16} stroke={1.6} color={mark} aria-hidden style={{ verticalAlign: -3 }} />{' '}
+      <Ltr>{run.month_of.slice(0, 7)}</Ltr>
+      {run.journal_entry && (
+        <Text size="xs" c="dimmed" ff="monospace">
+          <Ltr>{run.journal_entry}</Ltr>
+        </Text>
       )}
     </div>
   );

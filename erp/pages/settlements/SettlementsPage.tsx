@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
+import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
@@ -81,13 +82,13 @@ function Runs({ partyId, month }: { partyId: number; month: string }) {
   const { t } = useTranslation();
   const runs = useQuery(settlementQueries.list(partyId));
   return (
-    <Loaded query={runs}>
+    <Loaded query={runs} failedTitle={t('settlement.errorTitle')}>
       {(all) => (
         <Stack>
           {all.length > 0 && !all.some(({ month_of }) => month_of === `${month}-01`) && (
             <Alert color="orange">{t('settlement.noRunForMonth', { month })}</Alert>
           )}
-          <Card padding={0}>
+          <PageCard>
             {all.length === 0 ? (
               <NothingYet title={t('settlement.empty.noRunsTitle')}>
                 {t('settlement.empty.noRunsDescription')}
@@ -95,7 +96,7 @@ function Runs({ partyId, month }: { partyId: number; month: string }) {
             ) : (
               <SettlementRunsTable runs={all} month={`${month}-01`} />
             )}
-          </Card>
+          </PageCard>
         </Stack>
       )}
     </Loaded>

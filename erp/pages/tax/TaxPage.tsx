@@ -1,42 +1,37 @@
-import { Stack, Tabs } from '@mantine/core';
+import { Stack } from '@mantine/core';
 import { PageHead } from '../../../common/office/PageHead';
 import { useTranslation } from '../../frame/useTranslation';
+import { PageTabs } from '../../shared/PageTabs';
 import { CertificatesTab } from './certificates/CertificatesTab';
 import { TaxCodesTab } from './codes/TaxCodesTab';
 import { TaxDocumentsTab } from './documents/TaxDocumentsTab';
 import { FiscalPositionsTab } from './fiscal-positions/FiscalPositionsTab';
 import { VatReturnsTab } from './returns/VatReturnsTab';
 import { NotFilingBanner } from './shared/NotFilingBanner';
+import { useTaxPlace } from './shared/useTaxPlace';
 
-const TABS = [
-  ['codes', TaxCodesTab],
-  ['fiscal', FiscalPositionsTab],
-  ['documents', TaxDocumentsTab],
-  ['returns', VatReturnsTab],
-  ['wht', CertificatesTab],
-] as const;
+const TABS = {
+  codes: TaxCodesTab,
+  fiscal: FiscalPositionsTab,
+  documents: TaxDocumentsTab,
+  returns: VatReturnsTab,
+  wht: CertificatesTab,
+};
 
 /** VAT and what is withheld: rates, documents, the month's worksheet and certificates. */
 export default function TaxPage() {
   const { t } = useTranslation();
+  const { place, go } = useTaxPlace();
   return (
     <Stack>
       <PageHead title={t('tax.page.title')} note={t('tax.page.description')} />
       <NotFilingBanner />
-      <Tabs defaultValue="codes" keepMounted={false}>
-        <Tabs.List>
-          {TABS.map(([name]) => (
-            <Tabs.Tab key={name} value={name}>
-              {t(`tax.tabs.${name}`)}
-            </Tabs.Tab>
-          ))}
-        </Tabs.List>
-        {TABS.map(([name, Tab]) => (
-          <Tabs.Panel key={name} value={name} pt="md">
-            <Tab />
-          </Tabs.Panel>
-        ))}
-      </Tabs>
+      <PageTabs
+        tabs={TABS}
+        value={place.tab}
+        onChange={(tab) => go({ tab })}
+        label={(name) => t(`tax.tabs.${name}`)}
+      />
     </Stack>
   );
 }

@@ -1,9 +1,10 @@
-import { Button, Stack, Tabs } from '@mantine/core';
+import { Button, Stack } from '@mantine/core';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { PageHead } from '../../../common/office/PageHead';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
+import { PageTabs } from '../../shared/PageTabs';
 import { useDialogFor } from '../../shared/useDialogFor';
 import { ApprovalRules } from './ApprovalRules';
 import { Decisions } from './Decisions';
@@ -18,7 +19,6 @@ export default function ApprovalWorkflowPage() {
   const navigate = useNavigate();
   const [tab, setTab] = useState<TabName>('rules');
   const adding = useDialogFor<null>();
-  const Panel = TABS[tab];
 
   function choose(name: TabName) {
     setTab(name);
@@ -35,15 +35,7 @@ export default function ApprovalWorkflowPage() {
           </Button>
         </MainActions>
       </PageHead>
-      <Tabs value={tab} onChange={(name) => choose(name as TabName)}>
-        <Tabs.List>
-          <Tabs.Tab value="rules">{t('workflow.tabs.rules')}</Tabs.Tab>
-          <Tabs.Tab value="decisions">{t('workflow.tabs.decisions')}</Tabs.Tab>
-        </Tabs.List>
-        <Tabs.Panel value={tab} pt="md">
-          <Panel key={tab} />
-        </Tabs.Panel>
-      </Tabs>
+      <PageTabs tabs={TABS} value={tab} onChange={choose} label={(name) => t(`workflow.tabs.${name}`)} />
       <NewRule key={adding.key} opened={adding.opened} onClose={adding.onClose} />
     </Stack>
   );

@@ -11,6 +11,9 @@ export const reportPaths = {
     `/general-ledger/${accountId}${query({ date_from, date_to })}`,
   entries: (categoryId: number, { date_from, date_to }: DateRange) =>
     `/entries${query({ quick: 'custom', date_from, date_to, category_id: String(categoryId) })}`,
+  /** Also over all days, which an address without them does not mean. */
+  statement: (partyId: number, { date_from = '', date_to = '' }: DateRange) =>
+    `/reports?${new URLSearchParams({ kind: 'party_statement', date_from, date_to, party_id: String(partyId) })}`,
   report: (kind: string, { date_from, date_to }: DateRange) =>
     `/reports${query({ kind, date_from, date_to })}`,
 };

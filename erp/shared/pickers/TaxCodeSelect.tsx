@@ -6,14 +6,23 @@ import { pickerState } from './pickerState';
 
 interface TaxCodeSelectProps extends IdSelectProps {
   taxType?: TaxCode['tax_type'];
+  /** Leaves out what is kept back from payments. */
+  isForBills?: boolean;
   /** Writes a code as "VAT15 — 15%" instead of "VAT15 (15%)". */
   isDashed?: boolean;
 }
 
-export function TaxCodeSelect({ taxType, isDashed = false, ...select }: TaxCodeSelectProps) {
+export function TaxCodeSelect({
+  taxType,
+  isForBills = false,
+  isDashed = false,
+  ...select
+}: TaxCodeSelectProps) {
   const codes = useQuery(taxQueries.codes());
   const choices = (codes.data ?? [])
-    .filter(({ tax_type }) => !taxType || tax_type === taxType)
+    .filter(
+      ({ tax_type }) => (!taxType || tax_type === taxType) && !(isForBills && tax_type === 'withholding'),
+    )
     .map(({ id, code, rate }) => {
       const percent = `${taxRatePercentText(rate)}%`;
       return { id, label: isDashed ? `${code} — ${percent}` : `${code} (${percent})` };

@@ -2,6 +2,7 @@ import { Alert, Badge, Group, Stack, Text, ThemeIcon, Title } from '@mantine/cor
 import IconLayoutDashboard from '@tabler/icons-react/icons/IconLayoutDashboard';
 import { useTranslation } from 'react-i18next';
 import { ApiError } from '../../../common/office/calls/ApiError';
+import { errorText } from '../../../common/office/calls/errorText';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { HomeAttention } from './HomeAttention';
 import { HomeFigures } from './HomeFigures';
@@ -40,7 +41,7 @@ export default function HomeDashboardPage() {
       </Group>
       {refusal && (
         <Alert color="red" title={t('common.error')}>
-          {refusal.message}
+          {errorText(refusal)}
         </Alert>
       )}
       <HomeFigures overview={overview} />

@@ -5,6 +5,7 @@ import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import { useQuery } from '@tanstack/react-query';
 import { isNativePlatform } from '../../../common/bridge';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
+import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../common/office/toasts';
 import { linkSuggestionsQuery, productSwitch } from '../../api/account';
@@ -17,7 +18,7 @@ export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
   const leave = useChange(productSwitch, {
     onDone: ({ redirect_url }, { product }) =>
       window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product])),
-    onFailure: (error) => showErrorToast(error instanceof Error ? error.message : String(error)),
+    onFailure: (error) => showErrorToast(errorText(error)),
   });
 
   const isOffered = (product: 'erp' | 'customer') => {

@@ -31,8 +31,8 @@ export const saveLocalCompanies = (tenantId: number, list: readonly Company[]) =
   localStore.set(COMPANIES_KEY, JSON.stringify({ ...readAll(), [tenantId]: list }));
 
 /** The icon of a web store, for companies without a logo. */
-function faviconUrl(storeUrl: string): string | undefined {
-  if (!storeUrl.trim()) return undefined;
+function faviconUrl(storeUrl: string | null | undefined): string | undefined {
+  if (!storeUrl?.trim()) return undefined;
   const query = new URLSearchParams({
     client: 'SOCIAL',
     type: 'FAVICON',

@@ -166,3 +166,18 @@ test('a language turns the page, and only those of the start page are kept', asy
   await page.reload();
   await expect(html).toHaveAttribute('lang', 'bn');
 });
+
+test('texts of a language that did not come are asked for again', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER);
+  await openAccount(page);
+  const bengali = /\/merchant\/assets\/bn-/;
+  await page.context().route(bengali, (route) => route.abort());
+  await page.getByTestId('language-switcher').click();
+  await page.getByRole('option', { name: 'বাংলা' }).click();
+  const failure = page.getByRole('alert').filter({ hasText: 'This could not be loaded.' });
+  await expect(failure).toBeVisible();
+  await page.context().unroute(bengali);
+  await failure.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('button', { name: 'লগ-আউট' })).toBeVisible();
+  await expect(failure).toBeHidden();
+});

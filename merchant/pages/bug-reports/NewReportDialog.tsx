@@ -34,6 +34,7 @@ export function NewReportDialog({ opened, onClose }: { opened: boolean; onClose:
         form={form}
         isIncomplete={!title.trim() || !description.trim()}
         saveText={t('bugReports.submit')}
+        failedTitle={t('bugReports.submitFailed')}
       >
         <TextInput
           data-autofocus

@@ -26,7 +26,12 @@ export function UpdateReportDialog({ report, onClose }: { report: BugReport; onC
   });
   return (
     <Modal opened onClose={onClose} title={`${t('bugReports.update')} #${report.id}`}>
-      <FormFrame isLong form={form} saveText={t('bugReports.save')}>
+      <FormFrame
+        isLong
+        form={form}
+        saveText={t('bugReports.save')}
+        failedTitle={t('bugReports.updateFailed')}
+      >
         <Text dir="auto">{report.title}</Text>
         <Select
           allowDeselect={false}

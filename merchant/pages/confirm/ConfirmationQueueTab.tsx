@@ -53,7 +53,9 @@ export function ConfirmationQueueTab() {
             </Button>
           </ShowIfPermitted>
           <FailureAlert error={claim.error} />
-          {isNoneWaiting && <Alert color="blue">{t('confirmations.queueEmptyClaim')}</Alert>}
+          {isNoneWaiting && !claim.isPending && !claim.error && (
+            <Alert color="blue">{t('confirmations.queueEmptyClaim')}</Alert>
+          )}
         </>
       }
       columns={[

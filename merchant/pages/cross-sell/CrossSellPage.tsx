@@ -7,9 +7,9 @@ import { CrossSellOrders } from './orders/CrossSellOrders';
 import { RatesPanel } from './rates/RatesPanel';
 
 const TABS = {
-  orders: { textKey: 'crossSell.tabOrders', Panel: CrossSellOrders },
-  'net-commission': { textKey: 'crossSell.tabNetCommission', Panel: NetCommissionPanel },
-  rates: { textKey: 'crossSell.tabRates', Panel: RatesPanel },
+  orders: 'crossSell.tabOrders',
+  'net-commission': 'crossSell.tabNetCommission',
+  rates: 'crossSell.tabRates',
 } as const;
 type Tab = keyof typeof TABS;
 
@@ -17,7 +17,8 @@ type Tab = keyof typeof TABS;
 export default function CrossSellPage() {
   const { t } = useTranslation();
   const [tab, setTab] = useState<Tab>('orders');
-  const { Panel } = TABS[tab];
+  // Here, so that they are still open when somebody comes back from another tab.
+  const [filtersShown, setFiltersShown] = useState(false);
   return (
     <>
       <VisuallyHidden component="h1">{t('crossSell.title')}</VisuallyHidden>
@@ -30,11 +31,13 @@ export default function CrossSellPage() {
             aria-current={name === tab || undefined}
             onClick={() => setTab(name)}
           >
-            {t(TABS[name].textKey)}
+            {t(TABS[name])}
           </button>
         ))}
       </nav>
-      <Panel />
+      {tab === 'orders' && <CrossSellOrders filtersShown={filtersShown} onShowFilters={setFiltersShown} />}
+      {tab === 'net-commission' && <NetCommissionPanel />}
+      {tab === 'rates' && <RatesPanel />}
     </>
   );
 }

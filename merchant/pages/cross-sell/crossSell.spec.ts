@@ -45,3 +45,15 @@ test('rates are added for everybody or for one, and switched off', async ({ page
     2,
   );
 });
+
+test('a commission that a return has taken back is approved anew', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/incomplete-conversion-commission');
+  const rows = page.getByRole('region', { name: 'Commission rows' });
+  await rows.getByRole('combobox', { name: 'Status' }).click();
+  await page.getByRole('option', { name: 'Adjusted (return)' }).click();
+  const first = rows.getByRole('row').filter({ hasText: 'Adjusted (return)' }).first();
+  const order = await first.getByRole('cell').first().innerText();
+  await first.getByRole('button', { name: 'Approve' }).click();
+  await expect(rows.getByText(order, { exact: true })).toBeHidden();
+  await expect(rows.getByRole('alert')).toBeHidden();
+});

@@ -4,7 +4,7 @@ import IconChartBar from '@tabler/icons-react/icons/IconChartBar';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Link } from 'react-router';
+import { Link, useSearchParams } from 'react-router';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
@@ -21,7 +21,8 @@ import { RescheduleDialog } from './RescheduleDialog';
 /** Whom staff have to call back, and when. */
 export default function FollowUpsPage() {
   const { t } = useTranslation();
-  const [due, setDue] = useState<string>('all');
+  const [address, setAddress] = useSearchParams();
+  const due = address.get('due') ?? 'all';
   const [completed, setCompleted] = useState<FollowUp | null>(null);
   const [moved, setMoved] = useState<FollowUp | null>(null);
   const dashboard = useQuery(followUpQueries.dashboard());
@@ -49,7 +50,7 @@ export default function FollowUpsPage() {
           label={t('followups.filterDue')}
           data={FOLLOW_UP_DUE_FILTERS.map((value) => ({ value, label: t(`followups.due.${value}`) }))}
           value={due}
-          onChange={(value) => setDue(value ?? 'all')}
+          onChange={(value) => setAddress(value && value !== 'all' ? { due: value } : {}, { replace: true })}
         />
         <Loaded query={followUps}>
           {(rows) => <FollowUpTable rows={rows} onComplete={setCompleted} onReschedule={setMoved} />}

@@ -10,6 +10,17 @@ test('one customer is called later, another has ordered; the report counts it on
 }) => {
   await enterCrm(OWNER, '/follow-ups');
   await expect(page.getByText('Open 6 · due today 2 · overdue 2')).toBeVisible();
+  // Whoever looks at a customer comes back to the same filter.
+  const filter = page.getByRole('combobox', { name: 'Due filter' });
+  await filter.click();
+  await page.getByRole('option', { name: 'Overdue' }).click();
+  await page.getByRole('link', { name: '#40' }).click();
+  await expect(page).toHaveURL(/\/contacts\/40$/);
+  await page.goBack();
+  await expect(filter).toHaveValue('Overdue');
+  await filter.click();
+  await page.getByRole('option', { name: 'All open' }).click();
+
   const first = page.getByRole('row').nth(1);
   const later = (await first.getByRole('link', { name: '#40' }).textContent()) ?? '';
   await first.getByRole('button', { name: 'Reschedule' }).click();

@@ -27,7 +27,7 @@ export function CommissionReport(props: CommissionReportProps) {
   const { nameOf, options } = useEmployees();
   const employee: DataColumn<CommissionReportRow> = {
     head: t('incompleteConversion.employee'),
-    cell: ({ employee_user_id: id }) => (id == null ? t('common.default') : <bdi>{nameOf(id)}</bdi>),
+    cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id, t('common.default'))}</bdi>,
   };
   const date: DataColumn<CommissionReportRow> = {
     head: t('incompleteConversion.date'),

@@ -87,7 +87,7 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
               { head: t('incompleteConversion.order'), cell: ({ order_id }) => <Ltr>#{order_id}</Ltr> },
               {
                 head: t('incompleteConversion.employee'),
-                cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id)}</bdi>,
+                cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id, t('common.default'))}</bdi>,
               },
               {
                 head: t('incompleteConversion.type'),

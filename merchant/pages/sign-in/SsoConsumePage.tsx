@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useNavigate, useSearchParams } from 'react-router';
 import { useRedemption } from '../../../common/HandoffRoutes';
 import { ownPath } from '../../../common/links';
+import { errorText } from '../../../common/office/calls/errorText';
 import { consumeSsoCode } from '../../api/account';
 import type { AuthTokens } from '../../frame/client';
 import { storeRefreshToken, takeReturnPath, useAuthStore } from '../../frame/session';
@@ -27,7 +28,7 @@ export default function SsoConsumePage() {
           <Title order={1}>{t('auth.ssoSigningInTitle')}</Title>
           {failed ? (
             <>
-              <Alert color="red">{failure instanceof Error ? failure.message : t('auth.error')}</Alert>
+              <Alert color="red">{code ? errorText(failure) : t('auth.error')}</Alert>
               <Button onClick={() => navigate('/login')}>{t('auth.backToLogin')}</Button>
             </>
           ) : (

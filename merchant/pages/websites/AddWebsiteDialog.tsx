@@ -17,7 +17,12 @@ export function AddWebsiteDialog({ opened, onClose }: { opened: boolean; onClose
   const { name, url } = form.values;
   return (
     <Modal opened={opened} onClose={onClose} title={t('websites.add')}>
-      <FormFrame form={form} isIncomplete={!name.trim() || !url.trim()} saveText={t('websites.save')}>
+      <FormFrame
+        form={form}
+        isIncomplete={!name.trim() || !url.trim()}
+        saveText={t('websites.save')}
+        failedTitle={t('websites.addFailed')}
+      >
         <TextInput
           data-autofocus
           withAsterisk

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
-import { type WfaFiring, wfaChanges } from '../../api/followUps';
+import { type WfaFireResult, wfaChanges } from '../../api/followUps';
 import { RawResult } from './RawResult';
 
 const EMPTY = { rule: '', order: '', force: 'no' };
@@ -11,7 +11,7 @@ const EMPTY = { rule: '', order: '', force: 'no' };
 /** Tries one rule on one order. */
 export function FireForm() {
   const { t } = useTranslation();
-  const [last, setLast] = useState<WfaFiring | null>(null);
+  const [last, setLast] = useState<WfaFireResult | null>(null);
   const form = useRecordForm({
     record: EMPTY,
     change: wfaChanges.fire,

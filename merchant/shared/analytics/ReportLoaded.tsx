@@ -9,17 +9,21 @@ interface ReportLoadedProps<Report> {
   query: UseQueryResult<Report>;
   /** In place of "Loading analytics…". */
   loadingText?: string;
+  /** Where nothing else says which report is waited for, or has failed. */
+  title?: string;
   children: (report: Report) => ReactNode;
 }
 
 /** A report once it has come; until then a line that says so, or a red one with Retry. */
-export function ReportLoaded<Report>({ query, loadingText, children }: ReportLoadedProps<Report>) {
+export function ReportLoaded<Report>({ query, loadingText, title, children }: ReportLoadedProps<Report>) {
   const { t } = useTranslation();
+  const waiting = loadingText ?? t('analytics.loading');
   return (
     <SteadyHeight isLoading={query.isLoading}>
       <Loaded
         query={query}
-        skeleton={<ListMessage kind="loading" text={loadingText ?? t('analytics.loading')} />}
+        failedTitle={title}
+        skeleton={<ListMessage kind="loading" text={title ? `${title} · ${waiting}` : waiting} />}
       >
         {(report) => children(report as Report)}
       </Loaded>

@@ -1,4 +1,5 @@
 import { Loader, Menu } from '@mantine/core';
+import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCrown from '@tabler/icons-react/icons/IconCrown';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
@@ -17,13 +18,20 @@ export function OrderSubStatusMenu({ order, t }: { order: Order; t: TFunction })
   const contactId = order.customer_contact_id;
   return contactId ? (
     <ShowIfPermitted code="action.contact.change_sub_status">
-      <ChangeMenu contactId={contactId} isVip={order.customer_type === 'vip'} t={t} />
+      <ChangeMenu
+        contactId={contactId}
+        stage={order.customer_sub_status?.code}
+        isVip={order.customer_type === 'vip'}
+        t={t}
+      />
     </ShowIfPermitted>
   ) : null;
 }
 
 interface CustomerProps {
   contactId: number;
+  /** Only some stages have a badge in the row; the menu marks each. */
+  stage: string | undefined;
   isVip: boolean;
   t: TFunction;
 }
@@ -41,7 +49,7 @@ function ChangeMenu(customer: CustomerProps) {
   );
 }
 
-function Entries({ contactId, isVip, t }: CustomerProps) {
+function Entries({ contactId, stage, isVip, t }: CustomerProps) {
   const { data, error, isPending } = useQuery(contactQueries.subStatuses());
   const effects = { onFailure: (failure: unknown) => showErrorToast(errorText(failure)) };
   const move = useChange(stageChanges.move, effects);
@@ -52,7 +60,12 @@ function Entries({ contactId, isVip, t }: CustomerProps) {
       {isPending && <Loader size="xs" m="xs" />}
       {error && <Menu.Label c="red">{errorText(error)}</Menu.Label>}
       {stagesToMoveTo(data ?? []).map((status) => (
-        <Menu.Item key={status.id} onClick={() => move.press({ id: contactId, statusId: status.id })}>
+        <Menu.Item
+          key={status.id}
+          aria-current={status.code === stage || undefined}
+          rightSection={status.code === stage && <IconCheck size={16} stroke={1.6} />}
+          onClick={() => move.press({ id: contactId, statusId: status.id })}
+        >
           {status.label_bn}
         </Menu.Item>
       ))}

@@ -27,6 +27,7 @@ export function RateTable({ rates, heads, emptyText, change }: RateTableProps) {
       <DataTable
         minWidth={640}
         rows={rates}
+        rowProps={({ active }) => ({ opacity: active ? undefined : 0.6 })}
         {...(emptyText && { emptyText })}
         columns={[
           {
@@ -35,7 +36,7 @@ export function RateTable({ rates, heads, emptyText, change }: RateTableProps) {
           },
           {
             head: heads.employee,
-            cell: ({ employee_user_id: id }) => (id === null ? t('common.default') : <bdi>{nameOf(id)}</bdi>),
+            cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id, t('common.default'))}</bdi>,
           },
           {
             head: heads.amount,

@@ -5,7 +5,7 @@ import { userDirectoryQuery } from '../../api/orderHub';
 export function useEmployees() {
   const { data } = useQuery(userDirectoryQuery());
   const all = data?.items ?? [];
-  const nameOf = (id: number | null | undefined) =>
-    id == null ? '—' : all.find((user) => user.id === id)?.full_name || `#${id}`;
+  const nameOf = (id: number | null | undefined, nobody = '—') =>
+    id == null ? nobody : all.find((user) => user.id === id)?.full_name || `#${id}`;
   return { all, nameOf, options: all.map(({ id }) => ({ value: String(id), label: nameOf(id) })) };
 }

@@ -1,6 +1,6 @@
 import { Select, Stack, Text } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
-import { showSuccessToast } from '../../../common/office/toasts';
 import { downloadBucket } from '../../api/smartImport';
 import { DownloadButton } from './DownloadButton';
 import type { Bucket } from './UploadStep';
@@ -37,7 +37,13 @@ export function BucketExport({ buckets, bucket, onBucket }: BucketExportProps) {
         variant="filled"
         disabled={!bucket}
         download={() => downloadBucket(bucket)}
-        onDone={() => showSuccessToast(t('upsellStatus.downloadDoneMessage'))}
+        onDone={() =>
+          notifications.show({
+            color: 'green',
+            title: t('upsellStatus.downloadDone'),
+            message: t('upsellStatus.downloadDoneMessage'),
+          })
+        }
         failureTitle={t('upsellStatus.downloadFailed')}
       >
         {t('upsellStatus.downloadXlsx')}

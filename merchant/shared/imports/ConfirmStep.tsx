@@ -1,9 +1,9 @@
 import { Alert, Button, Card, Group, SimpleGrid, TextInput } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { type PressableChange, useChange } from '../../../common/office/calls/useChange';
-import { showSuccessToast } from '../../../common/office/toasts';
 import { countValue } from '../../api/importDisplay';
 import { importChanges, isFinalImport, type SmartImportJob } from '../../api/smartImport';
 import { ImportTile } from './ImportTile';
@@ -86,7 +86,8 @@ function SaveProfile({ job }: { job: SmartImportJob }) {
   const { t } = useTranslation();
   const [name, setName] = useState('');
   const save = useChange(importChanges.saveProfile, {
-    onDone: () => showSuccessToast(t('smartImport.profileSaved')),
+    onDone: (_, profile) =>
+      notifications.show({ color: 'teal', title: t('smartImport.profileSaved'), message: profile.name }),
   });
   return (
     <Card padding="md">

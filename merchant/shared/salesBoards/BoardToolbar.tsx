@@ -46,6 +46,7 @@ export function BoardToolbar<Row>(props: BoardToolbarProps<Row>) {
         onChange={(q) => set({ q })}
         count={count}
         filtersShown={filtersShown}
+        filtersLabel={t('orders.filters')}
         onToggleFilters={onToggleFilters}
       />
       <div className={classes.toggles}>

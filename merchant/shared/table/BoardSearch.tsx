@@ -12,14 +12,18 @@ interface BoardSearchProps {
   /** How many records the filters let through, or a sign that they are still being counted. */
   count?: number | string | undefined;
   filtersShown: boolean;
+  /** What the button for the filters is called. */
+  filtersLabel?: string;
   onToggleFilters: () => void;
 }
 
 const SEARCH_DELAY = 400;
 
 /** Searches the list below it, counts what was found, and opens the other filters. */
-export function BoardSearch({ label, count, filtersShown, onToggleFilters, ...search }: BoardSearchProps) {
+export function BoardSearch(props: BoardSearchProps) {
   const { t } = useTranslation();
+  const { label, count, filtersShown, onToggleFilters, ...rest } = props;
+  const { filtersLabel = t('orders.toggleFilters'), ...search } = rest;
   return (
     <SearchField
       className={classes.search}
@@ -38,8 +42,8 @@ export function BoardSearch({ label, count, filtersShown, onToggleFilters, ...se
           <ActionIcon
             size="input-xs"
             className={classes.toggle}
-            title={t('orders.toggleFilters')}
-            aria-label={t('orders.toggleFilters')}
+            title={filtersLabel}
+            aria-label={filtersLabel}
             aria-pressed={filtersShown}
             onClick={onToggleFilters}
           >

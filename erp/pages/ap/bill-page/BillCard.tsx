@@ -55,7 +55,7 @@ export function BillCard({ bill }: { bill: VendorBill }) {
             <Text fz={26} fw={700} lh={1.3}>
               <MoneyText value={bill.grand_total} suffix="BDT" />
             </Text>
-            <Text ta="end">
+            <Text ta={{ sm: 'end' }}>
               {t('ap.table.due')}: <MoneyText value={bill.amount_due} suffix="BDT" />
             </Text>
           </div>

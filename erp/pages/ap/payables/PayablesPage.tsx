@@ -1,8 +1,9 @@
-import { Stack, Tabs } from '@mantine/core';
-import { type ComponentType, useState } from 'react';
+import { Stack } from '@mantine/core';
+import { useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
+import { PageTabs } from '../../../shared/PageTabs';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { ApAgingTab } from './ApAgingTab';
 import { BillsTab } from './bills/BillsTab';
@@ -14,7 +15,7 @@ const TABS = {
   pos: OrdersTab,
   payments: PaymentsTab,
   aging: ApAgingTab,
-} satisfies Record<string, ComponentType>;
+};
 type TabName = keyof typeof TABS;
 
 const tabIn = (search: string): TabName => {
@@ -31,8 +32,6 @@ export default function PayablesPage() {
   const isListMove = state !== null && typeof state === 'object' && 'list' in state;
   const [shown, setShown] = useState({ at: key, tab: tabIn(search) });
   if (shown.at !== key) setShown({ at: key, tab: isListMove ? shown.tab : tabIn(search) });
-  const { tab } = shown;
-  const Panel = TABS[tab];
 
   function choose(name: TabName) {
     setShown({ at: key, tab: name });
@@ -44,18 +43,7 @@ export default function PayablesPage() {
     <Stack>
       <PageHead title={t('ap.page.title')} note={t('ap.page.description')} />
       <ScopeNote title={t('ap.banner.title')}>{t('ap.banner.description')}</ScopeNote>
-      <Tabs value={tab} onChange={(name) => choose(name as TabName)}>
-        <Tabs.List>
-          {(Object.keys(TABS) as TabName[]).map((name) => (
-            <Tabs.Tab key={name} value={name}>
-              {t(`ap.tabs.${name}`)}
-            </Tabs.Tab>
-          ))}
-        </Tabs.List>
-        <Tabs.Panel value={tab} pt="md">
-          <Panel key={tab} />
-        </Tabs.Panel>
-      </Tabs>
+      <PageTabs tabs={TABS} value={shown.tab} onChange={choose} label={(name) => t(`ap.tabs.${name}`)} />
     </Stack>
   );
 }

@@ -2,6 +2,7 @@ import { Alert, Button, Stack } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -11,6 +12,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { isMissing, periodChanges, periodQueries } from '../../../api/periods';
 import { useTranslation } from '../../../frame/useTranslation';
+import { NothingYet } from '../../../shared/NothingYet';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { ChecklistCard } from './ChecklistCard';
 import classes from './close.module.css';
@@ -54,6 +56,13 @@ export function CloseChecklistTab() {
             value={periodId}
             onChange={setPeriodId}
           />
+          {periods.data?.length === 0 && (
+            <NothingYet title={t('fiscal.empty.title')}>
+              <Button component={Link} to="/fiscal-periods">
+                {t('fiscal.page.title')}
+              </Button>
+            </NothingYet>
+          )}
           {periods.error && (
             <FailureAlert
               title={t('close.checklist.periodErrorTitle')}
@@ -82,7 +91,12 @@ export function CloseChecklistTab() {
           <Loaded query={checklist}>
             {(loaded) => (
               <div className={classes.month}>
-                {loaded.warnings && loaded.warnings.length > 0 && <VarianceCard warnings={loaded.warnings} />}
+                {loaded.warnings && loaded.warnings.length > 0 && (
+                  <VarianceCard
+                    warnings={loaded.warnings}
+                    month={{ date_from: period?.starts_on, date_to: period?.ends_on }}
+                  />
+                )}
                 <ChecklistCard
                   key={periodId}
                   periodId={periodId}

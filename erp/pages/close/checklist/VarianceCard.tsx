@@ -1,15 +1,24 @@
-import { Badge, Group, Table, Text } from '@mantine/core';
+import { Anchor, Badge, Group, Table, Text } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
+import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
+import type { DateRange } from '../../../api/company';
 import type { CloseVarianceWarning } from '../../../api/periods';
 import { useTranslation } from '../../../frame/useTranslation';
+import { reportPaths } from '../../../shared/figures/reportPaths';
 import { MoneyText } from '../../../shared/MoneyText';
 import { changePercent } from './closeRules';
 import classes from './VarianceCard.module.css';
 
+interface VarianceCardProps {
+  warnings: readonly CloseVarianceWarning[];
+  /** Whose entries an account leads to. */
+  month: DateRange;
+}
+
 /** Accounts that moved much against the month before: worth a look, and never in the way. */
-export function VarianceCard({ warnings }: { warnings: readonly CloseVarianceWarning[] }) {
+export function VarianceCard({ warnings, month }: VarianceCardProps) {
   const { t } = useTranslation();
   return (
     <PageCard
@@ -37,7 +46,9 @@ export function VarianceCard({ warnings }: { warnings: readonly CloseVarianceWar
           {warnings.map(({ account_id, account_code, account_name, ...change }) => (
             <Table.Tr key={account_id}>
               <Table.Td>
-                <bdi>{[account_code ?? '—', account_name].filter(Boolean).join(' — ')}</bdi>
+                <Anchor component={Link} to={reportPaths.ledger(account_id, month)} inherit dir="auto">
+                  {[account_code ?? '—', account_name].filter(Boolean).join(' — ')}
+                </Anchor>
               </Table.Td>
               <Table.Td>
                 <MoneyText showSign value={change.current_net} />

@@ -18,7 +18,11 @@ export default function EntryEditorPage() {
 function ChangedEntry({ id }: { id: number }) {
   const { t } = useTranslation();
   return (
-    <Loaded query={useQuery(entryQueries.detail(id))} skeleton={<PageLoader />}>
+    <Loaded
+      query={useQuery(entryQueries.detail(id))}
+      failedTitle={t('entries.detail.failedToLoad')}
+      skeleton={<PageLoader />}
+    >
       {(entry) =>
         isEditable(entry) ? (
           <EntryForm entry={entry} />

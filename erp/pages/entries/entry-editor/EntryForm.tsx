@@ -9,7 +9,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import type { Entry } from '../../../api/entries';
 import { saveLastAccount, saveLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
-import { useListPath } from '../shared/listPath';
+import { listPathOf, useListPath } from '../shared/listPath';
 import { BalancePreview } from './BalancePreview';
 import { DetailsCard } from './DetailsCard';
 import classes from './EntryForm.module.css';
@@ -45,7 +45,7 @@ export function EntryForm({ entry }: { entry: Entry | null }) {
       if (body.category_id) saveLastCategory(body.etype, body.category_id);
       if (form.values.account_id) saveLastAccount(form.values.account_id);
       notifications.show(postedNotice(answer));
-      if (!again) return navigate(listPath);
+      if (!again) return navigate(listPathOf(body.entry_date));
       form.startNext();
       amount.current?.focus();
     },

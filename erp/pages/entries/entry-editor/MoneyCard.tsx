@@ -1,4 +1,5 @@
-import { Alert, Group, Loader, SegmentedControl, SimpleGrid, Stack, Text } from '@mantine/core';
+import { Alert, Button, Group, Loader, SegmentedControl, SimpleGrid, Stack, Text } from '@mantine/core';
+import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { PageCard } from '../../../../common/office/PageCard';
 import { accountLabel } from '../../../api/chart';
@@ -47,7 +48,12 @@ function Accounts({ form }: { form: EntryForm }) {
   if (moneyAccounts.length === 0) {
     return (
       <>
-        <Alert color="yellow">{t('entries.create.noCashBankAccounts')}</Alert>
+        <Alert color="yellow">
+          {t('entries.create.noCashBankAccounts')}
+          <Button component={Link} to="/categories" display="block" w="fit-content" mt="sm">
+            {t('coa.categories.title')}
+          </Button>
+        </Alert>
         <Mistake text={errorOf('account_id')} />
       </>
     );

@@ -61,6 +61,7 @@ export default function EntriesPage() {
             onOpen={({ id }) => void navigate(`/entries/${id}`, { state })}
             texts={{
               many: t('entries.list.title'),
+              failed: t('entries.list.errorTitle'),
               empty: `${t('entries.list.emptyTitle')}. ${t('entries.list.emptyDescription')}`,
             }}
             emptyAction={

@@ -35,7 +35,7 @@ export function VersionHistory({ entryId, onClose }: VersionHistoryProps) {
 function History({ id }: { id: number }) {
   const { t } = useTranslation();
   return (
-    <Loaded query={useQuery(entryQueries.detail(id))}>
+    <Loaded query={useQuery(entryQueries.detail(id))} failedTitle={t('entries.list.historyErrorTitle')}>
       {(entry) => (
         <Stack gap="sm">
           <Current entry={entry} />

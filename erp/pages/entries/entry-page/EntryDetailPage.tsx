@@ -44,7 +44,7 @@ function EntryById({ id }: { id: number }) {
     );
   }
   return (
-    <Loaded query={entry} skeleton={<PageLoader />}>
+    <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
       {(found) => <EntryPage entry={found} />}
     </Loaded>
   );

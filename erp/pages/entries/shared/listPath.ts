@@ -1,4 +1,5 @@
 import { useLocation } from 'react-router';
+import { formatLocalDate } from '../../../../common/office/values/dates';
 
 /** Told to the pages that the list opens: who corrects a day's entries comes back to that day. */
 export function useFromList(): { entryList: string } {
@@ -10,4 +11,14 @@ export function useFromList(): { entryList: string } {
 export function useListPath(): string {
   const { state } = useLocation();
   return (state as Partial<ReturnType<typeof useFromList>> | null)?.entryList ?? '/entries';
+}
+
+/**
+ * The list shows this month so far. Who enters the receipts of another one is led there, and does not take what was
+ * posted for lost.
+ */
+export function listPathOf(day: string, today = formatLocalDate()): string {
+  const monthOf = (one: string) => `${one.slice(0, 8)}01`;
+  if (monthOf(today) <= day && day <= today) return '/entries';
+  return `/entries?quick=custom&date_from=${monthOf(day)}&date_to=${day}`;
 }

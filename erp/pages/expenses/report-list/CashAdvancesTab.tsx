@@ -1,9 +1,10 @@
 import { Button } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
 import { createContext, use, useState } from 'react';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { type PressableChange, useChange } from '../../../../common/office/calls/useChange';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showErrorToast } from '../../../../common/office/toasts';
 import { type CashAdvance, expenseChanges, expenseQueries } from '../../../api/expenses';
 import { ExpenseList } from './ExpenseList';
 import { IssueAdvance } from './IssueAdvance';
@@ -53,7 +54,7 @@ const COLUMNS: ListColumn<CashAdvance>[] = [
 export function CashAdvancesTab() {
   const [isAdding, setAdding] = useState(false);
   const voiding = useChange(expenseChanges.voidCashAdvance, {
-    onDone: () => showSuccessToast('Cash advance voided'),
+    onDone: () => notifications.show({ color: 'blue', message: 'Cash advance voided' }),
     onFailure: (error) => showErrorToast(errorText(error)),
   });
   return (

@@ -17,7 +17,7 @@ export function ExpenseLineAttachments({ lineIds }: { lineIds: readonly number[]
   return (
     <PageCard title={t('common.attachment.titleExpense')}>
       {hasLines ? (
-        <Loaded query={papers}>
+        <Loaded query={papers} failedTitle={t('common.attachment.failedToLoad')}>
           {(all) => <AttachmentList rows={all.filter(belongs).map(toAttachmentRow)} />}
         </Loaded>
       ) : (

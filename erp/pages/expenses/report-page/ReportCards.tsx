@@ -20,6 +20,7 @@ const STATUS_COLORS: Record<string, string> = {
   draft: 'gray',
   void: 'red',
 };
+const expenseReportStatusColor = (status: string) => STATUS_COLORS[status] ?? 'gray';
 
 export function ReportCards({ report }: { report: ExpenseReport & { lines: ExpenseLine[] } }) {
   const employee = useEmployeeName(report.party_id);
@@ -31,7 +32,7 @@ export function ReportCards({ report }: { report: ExpenseReport & { lines: Expen
         title={
           <>
             {report.doc_no ?? `রিপোর্ট #${report.id}`}{' '}
-            <Badge color={STATUS_COLORS[report.status] ?? 'gray'} style={{ verticalAlign: 3 }}>
+            <Badge color={expenseReportStatusColor(report.status)} style={{ verticalAlign: 3 }}>
               {report.status}
             </Badge>
           </>

@@ -21,7 +21,7 @@ export function Packs() {
   });
 
   return (
-    <Loaded query={[packs, company]}>
+    <Loaded query={[packs, company]} failedTitle={t('industry.packs.loadErrorTitle')}>
       {([all, { settings }]) => {
         const current = typeof settings.industry_pack === 'string' ? settings.industry_pack : null;
         return (

@@ -21,10 +21,8 @@ export function PosClosings() {
   const closings = useQuery({ ...industryQueries.closings(), retry: false });
   const [isOpen, dialog] = useDisclosure();
   const post = useChange(industryChanges.postPosClosing, {
-    onDone: (closing) =>
-      showSuccessToast(
-        t('industry.notifications.posPosted', { journalEntryId: closing.journal_entry_id ?? '—' }),
-      ),
+    onDone: ({ message, journal_entry_id: id }) =>
+      showSuccessToast(message ?? t('industry.notifications.posPosted', { journalEntryId: id ?? '—' })),
   });
 
   return (
@@ -41,7 +39,10 @@ export function PosClosings() {
       <Loaded query={closings}>
         {(rows) =>
           rows.length === 0 ? (
-            <NothingYet title={t('industry.pos.emptyTitle')}>{t('industry.pos.emptyDescription')}</NothingYet>
+            <NothingYet title={t('industry.pos.emptyTitle')}>
+              <p>{t('industry.pos.emptyDescription')}</p>
+              <Button onClick={dialog.open}>{t('industry.pos.newClosingButton')}</Button>
+            </NothingYet>
           ) : (
             <DataTable
               minWidth={640}

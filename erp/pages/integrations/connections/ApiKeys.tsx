@@ -1,11 +1,12 @@
 import { Button, Text } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showErrorToast } from '../../../../common/office/toasts';
 import { formatBnMoment } from '../../../../common/office/values/dates';
 import { integrationChanges, integrationQueries } from '../../../api/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -22,7 +23,8 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
   const { t } = useTranslation();
   const keys = useQuery({ ...integrationQueries.apiKeys(), enabled: probe.data === true });
   const revoke = useChange(integrationChanges.revokeApiKey, {
-    onDone: () => showSuccessToast(t('integrations.notifications.apiKeyRevoked')),
+    onDone: () =>
+      notifications.show({ color: 'orange', message: t('integrations.notifications.apiKeyRevoked') }),
     // Nobody may take a leaked key for dead that still opens the books.
     onFailure: (error) => showErrorToast(errorText(error)),
   });
@@ -35,7 +37,7 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
         text: t('integrations.sections.apiKeys.noPermissionDescription'),
       }}
     >
-      <Loaded query={keys}>
+      <Loaded query={keys} failedTitle={t('integrations.sections.apiKeys.loadErrorTitle')}>
         {(rows) =>
           rows.length === 0 ? (
             <NothingYet title={t('integrations.empty.apiKeysTitle')}>

@@ -19,7 +19,8 @@ export function SecretBox({ secret, onClose }: { secret: Secret; onClose(): void
   const { t } = useTranslation();
   const isKey = secret.kind === 'api_key';
   async function copy() {
-    if (await copyToClipboard(secret.plaintext)) showSuccessToast(t('integrations.oneTime.copied'));
+    const isCopied = await copyToClipboard(secret.plaintext, t('integrations.oneTime.copyFailed'));
+    if (isCopied) showSuccessToast(t('integrations.oneTime.copied'));
   }
   return (
     <Alert

@@ -1,11 +1,12 @@
 import { Button, Text } from '@mantine/core';
+import { notifications } from '@mantine/notifications';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showErrorToast } from '../../../../common/office/toasts';
 import { formatBnMoment } from '../../../../common/office/values/dates';
 import { integrationChanges, integrationQueries } from '../../../api/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -23,7 +24,8 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
   const { t } = useTranslation();
   const webhooks = useQuery({ ...integrationQueries.webhooks(), enabled: probe.data === true });
   const disable = useChange(integrationChanges.disableWebhookEndpoint, {
-    onDone: () => showSuccessToast(t('integrations.notifications.webhookDisabled')),
+    onDone: () =>
+      notifications.show({ color: 'orange', message: t('integrations.notifications.webhookDisabled') }),
     onFailure: (error) => showErrorToast(errorText(error)),
   });
   return (
@@ -40,7 +42,7 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
         </ScopeNote>
       }
     >
-      <Loaded query={webhooks}>
+      <Loaded query={webhooks} failedTitle={t('integrations.sections.webhooks.loadErrorTitle')}>
         {(rows) =>
           rows.length === 0 ? (
             <NothingYet title={t('integrations.empty.webhooksTitle')}>
@@ -62,7 +64,6 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
                   ),
                 },
                 { head: t('common.field.event'), cell: ({ events }) => <Ltr>{events.join(', ')}</Ltr> },
-                { head: t('common.field.created'), cell: ({ created_at }) => formatBnMoment(created_at) },
                 {
                   head: t('common.option.active'),
                   cell: ({ active }) => (
@@ -72,6 +73,7 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
                     />
                   ),
                 },
+                { head: t('common.field.created'), cell: ({ created_at }) => formatBnMoment(created_at) },
                 {
                   head: t('common.field.actions'),
                   end: true,

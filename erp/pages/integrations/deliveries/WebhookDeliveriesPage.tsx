@@ -68,7 +68,7 @@ export default function WebhookDeliveriesPage() {
             onChange={(one) => setStatus(one ?? '')}
           />
         </Group>
-        <Loaded query={deliveries}>
+        <Loaded query={deliveries} failedTitle={t('webhookDeliveries.errorTitle')}>
           {(rows) =>
             rows.length === 0 ? (
               <NothingYet title={t('webhookDeliveries.emptyTitle')}>

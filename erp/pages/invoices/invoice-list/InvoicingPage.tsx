@@ -1,8 +1,9 @@
-import { Stack, Tabs } from '@mantine/core';
-import { type ComponentType, useState } from 'react';
+import { Stack } from '@mantine/core';
+import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
+import { PageTabs } from '../../../shared/PageTabs';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { ArAgingTab } from './collecting/ArAgingTab';
 import { ArSettingsTab } from './collecting/ArSettingsTab';
@@ -20,7 +21,7 @@ const TABS = {
   statement: CustomerStatementTab,
   dunning: DunningTab,
   settings: ArSettingsTab,
-} satisfies Record<string, ComponentType>;
+};
 type TabName = keyof typeof TABS;
 
 /** Sales on account, from the quote to the money. Every visit begins with the invoices. */
@@ -28,7 +29,6 @@ export default function InvoicingPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const [tab, setTab] = useState<TabName>('invoices');
-  const Panel = TABS[tab];
 
   function choose(name: TabName) {
     setTab(name);
@@ -40,18 +40,7 @@ export default function InvoicingPage() {
     <Stack>
       <PageHead title={t('ar.page.title')} note={t('ar.page.description')} />
       <ScopeNote title={t('ar.s5LiteBanner.title')}>{t('ar.s5LiteBanner.description')}</ScopeNote>
-      <Tabs value={tab} onChange={(name) => choose(name as TabName)}>
-        <Tabs.List>
-          {(Object.keys(TABS) as TabName[]).map((name) => (
-            <Tabs.Tab key={name} value={name}>
-              {t(`ar.tabs.${name}`)}
-            </Tabs.Tab>
-          ))}
-        </Tabs.List>
-        <Tabs.Panel value={tab} pt="md">
-          <Panel key={tab} />
-        </Tabs.Panel>
-      </Tabs>
+      <PageTabs tabs={TABS} value={tab} onChange={choose} label={(name) => t(`ar.tabs.${name}`)} />
     </Stack>
   );
 }

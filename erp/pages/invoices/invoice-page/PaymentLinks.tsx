@@ -10,6 +10,7 @@ import { NothingYet } from '../../../shared/NothingYet';
 import { safeAddress } from '../../../shared/safeAddress';
 
 const WALLET_COLORS: Record<string, string> = { bkash: 'pink', nagad: 'red' };
+const walletColor = (wallet: string) => WALLET_COLORS[wallet] ?? 'gray';
 
 /** Ways for the customer to pay by a wallet. */
 export function PaymentLinks({ invoice }: { invoice: Invoice }) {
@@ -29,7 +30,7 @@ export function PaymentLinks({ invoice }: { invoice: Invoice }) {
   const columns: DataColumn<InvoicePaymentLink>[] = [
     {
       head: t('ar.invoiceDetail.paymentLinks.table.wallet'),
-      cell: ({ wallet }) => <Badge color={WALLET_COLORS[wallet] ?? 'gray'}>{wallet}</Badge>,
+      cell: ({ wallet }) => <Badge color={walletColor(wallet)}>{wallet}</Badge>,
     },
     {
       head: t('ar.invoiceDetail.paymentLinks.table.number'),

@@ -9,6 +9,7 @@ import type { Invoice } from '../../../api/receivables';
 import { type RevenueScheduleLine, revenueQueries } from '../../../api/revenue';
 import { useTranslation } from '../../../frame/useTranslation';
 import { sumOpenScheduleAmounts } from '../../../shared/amounts';
+import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
@@ -51,6 +52,7 @@ function Schedule({ lines }: { lines: readonly RevenueScheduleLine[] }) {
     if (!period) return t('ar.invoiceDetail.revenueRecognition.periodFallback', { id });
     return `${period.starts_on} → ${period.ends_on} (#${period.period_no})`;
   };
+  const decimals = longestFraction(lines, ({ amount }) => amount);
   const columns: DataColumn<RevenueScheduleLine>[] = [
     {
       head: t('ar.invoiceDetail.revenueRecognition.table.period'),
@@ -59,7 +61,7 @@ function Schedule({ lines }: { lines: readonly RevenueScheduleLine[] }) {
     {
       head: t('common.field.amount'),
       end: true,
-      cell: ({ amount }) => <MoneyText value={amount} suffix="BDT" decimals={2} />,
+      cell: ({ amount }) => <MoneyText value={amount} suffix="BDT" decimals={decimals} />,
     },
     { head: t('common.field.status'), cell: ({ status }) => <StatusBadge status={status} /> },
     {

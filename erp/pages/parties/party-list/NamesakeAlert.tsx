@@ -3,6 +3,7 @@ import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { Link } from 'react-router';
 import type { Party } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
+import { partyRoleLabel } from '../shared/partyRoles';
 
 /** How many are named; more of them say nothing new. */
 const NAMED = 5;
@@ -30,7 +31,7 @@ export function NamesakeAlert({ parties, isAgreed, onAgree }: NamesakeAlertProps
                 <bdi>{name}</bdi>
               </Anchor>
               {` · #${id}`}
-              {roles.length > 0 && ` · ${roles.map((role) => t(`party.role.${role}`)).join(', ')}`}
+              {roles.length > 0 && ` · ${roles.map(partyRoleLabel).join(', ')}`}
             </div>
           ))}
         </div>

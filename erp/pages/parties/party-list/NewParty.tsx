@@ -43,20 +43,26 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
       return partyChanges.createParty.run(party);
     },
   };
+
+  /** Who opens the form again agrees anew; what was typed stays. */
+  function close() {
+    setAgreedTo(null);
+    onClose();
+  }
+
   const form = useRecordForm({
     record: NEW_PARTY,
     change: create,
     input: (_, values) => partyFields(values),
     check: checkParty,
     onSaved() {
-      setAgreedTo(null);
-      onClose();
+      close();
       showSuccessToast(t('party.notification.created'));
     },
     onFailure(error) {
       onFailure(error);
       if (!(error instanceof ApiError && error.status === 403)) return;
-      onClose();
+      close();
       showErrorToast(errorText(error));
     },
   });
@@ -70,7 +76,7 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
     <FormDialog
       title={t('party.form.createTitle')}
       opened={opened}
-      onClose={onClose}
+      onClose={close}
       form={form}
       saveText={t('common.actions.create')}
       isIncomplete={same.length > 0 && !isAgreed}

@@ -93,6 +93,7 @@ export default function PartiesPage() {
                 texts={{
                   many: t('party.title'),
                   empty: t(isArchive ? 'party.emptyState.archiveTitle' : 'party.emptyState.activeTitle'),
+                  failed: t(isArchive ? 'party.error.loadArchived' : 'party.error.loadActive'),
                 }}
                 emptyAction={
                   <>

@@ -5,12 +5,13 @@ import { Link } from 'react-router';
 import type { PressableChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { PARTY_ROLES, type PartyRole, partyQueries, type RegisteredParty } from '../../../api/parties';
+import { type PartyRole, partyQueries, type RegisteredParty } from '../../../api/parties';
 import { t, useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { PartyAvatar } from '../../../shared/parties/PartyAvatar';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
+import { partyRoleLabel } from '../shared/partyRoles';
 
 /** The way to bring archived parties back; null for those who may not. */
 export const Restoring = createContext<PressableChange<number> | null>(null);
@@ -54,7 +55,7 @@ function Roles({ roles }: RegisteredParty) {
     <Group gap={4}>
       {roles.map((role) => (
         <Badge key={role} color={ROLE_COLORS[role] ?? 'gray'}>
-          {PARTY_ROLES.includes(role) ? t(`party.role.${role}`) : role}
+          {partyRoleLabel(role)}
         </Badge>
       ))}
     </Group>

@@ -39,7 +39,7 @@ export function BankAccounts({ party }: { party: Party }) {
       <Text c="dimmed" mb="sm">
         {t('party.detail.bankAccountsDescription')}
       </Text>
-      <Loaded query={accounts}>
+      <Loaded query={accounts} failedTitle={t('party.detail.bankLoadError')}>
         {(all) =>
           all.length === 0 ? (
             <Alert color="orange" icon={<IconAlertTriangle size={20} stroke={1.6} />}>
@@ -53,10 +53,10 @@ export function BankAccounts({ party }: { party: Party }) {
                 {
                   head: t('common.field.beneficiary'),
                   cell: ({ beneficiary_name, is_default }) => (
-                    <>
+                    <span>
                       <bdi>{beneficiary_name}</bdi>{' '}
                       {is_default && <Badge color="blue">{t('common.option.default')}</Badge>}
-                    </>
+                    </span>
                   ),
                 },
                 {

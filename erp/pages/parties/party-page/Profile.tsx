@@ -7,13 +7,13 @@ import { type Party, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';
+import { partyRoleLabel } from '../shared/partyRoles';
 import classes from './party.module.css';
 
 export function Profile({ party }: { party: Party }) {
   const { t } = useTranslation();
   const wallet = useQuery(partyQueries.wallet(party.id));
   const { phone, email, tax_id, credit_limit, payment_terms_days, roles } = party;
-  const customer = t('party.role.customer');
   return (
     <PageCard
       title={t('party.detail.profileTitle')}
@@ -69,12 +69,12 @@ export function Profile({ party }: { party: Party }) {
               status="warning"
               h="auto"
               style={{ whiteSpace: 'normal' }}
-              label={t('party.detail.noRolesHint', { role: customer })}
+              label={t('party.detail.noRolesHint', { role: partyRoleLabel('customer') })}
             />
           ) : (
             <Group gap={4}>
               {roles.map((role) => (
-                <StatusBadge key={role} status="info" label={t(`party.role.${role}`)} />
+                <StatusBadge key={role} status="info" label={partyRoleLabel(role)} />
               ))}
             </Group>
           )}

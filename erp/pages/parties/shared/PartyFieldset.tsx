@@ -1,10 +1,11 @@
 import { Checkbox, MultiSelect, NumberInput, SimpleGrid, TextInput } from '@mantine/core';
 import type { ReactNode } from 'react';
 import type { RecordForm } from '../../../../common/office/form/useRecordForm';
-import { PARTY_ROLES, type PartyRole } from '../../../api/parties';
+import type { PartyRole } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import type { PartyValues } from './partyForm';
+import { partyRoleLabel, partyRoleOptions } from './partyRoles';
 
 interface PartyFieldsetProps {
   form: RecordForm<PartyValues>;
@@ -45,8 +46,8 @@ export function PartyFieldset({ form, isNew = false, children }: PartyFieldsetPr
       </SimpleGrid>
       <MultiSelect
         label={t(isNew ? 'party.form.roles' : 'party.form.editRoles')}
-        description={isNew ? undefined : t('party.form.rolesHint', { role: t('party.role.customer') })}
-        data={PARTY_ROLES.map((role) => ({ value: role, label: t(`party.role.${role}`) }))}
+        description={isNew ? undefined : t('party.form.rolesHint', { role: partyRoleLabel('customer') })}
+        data={partyRoleOptions()}
         openOnFocus={false}
         {...roles}
         onChange={(chosen) => roles.onChange(chosen as PartyRole[])}

@@ -2,20 +2,24 @@ import { Alert, Button, Code, CopyButton, Group, Text } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type DeletionBackup, tenantChanges } from '../../../api/tenant';
+import { type RecoveryBackup, tenantChanges } from '../../../api/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 
 interface BackupPasswordsProps {
   token: string;
   wereShown: boolean;
+  onRevealed(): unknown;
 }
 
 /** The service gives them once; they live on this page alone. */
-export function BackupPasswords({ token, wereShown }: BackupPasswordsProps) {
+export function BackupPasswords({ token, wereShown, onRevealed }: BackupPasswordsProps) {
   const { t } = useTranslation();
-  const [backups, setBackups] = useState<DeletionBackup[] | null>(null);
+  const [backups, setBackups] = useState<RecoveryBackup[] | null>(null);
   const reveal = useChange(tenantChanges.revealDeletionBackups, {
-    onDone: (answer) => setBackups(answer.backups),
+    onDone(answer) {
+      setBackups(answer.backups);
+      onRevealed();
+    },
   });
 
   if (!backups && !wereShown) {
@@ -46,7 +50,7 @@ export function BackupPasswords({ token, wereShown }: BackupPasswordsProps) {
   );
 }
 
-function Backup({ backup }: { backup: DeletionBackup }) {
+function Backup({ backup }: { backup: RecoveryBackup }) {
   const { t } = useTranslation();
   return (
     <div>

@@ -64,7 +64,11 @@ function Progress({ token }: { token: string }) {
       )}
       {data?.status === 'failed' && <ToSignIn />}
       {data?.status === 'completed' && (
-        <BackupPasswords token={token} wereShown={data.recovery_password_shown === true} />
+        <BackupPasswords
+          token={token}
+          wereShown={data.recovery_password_shown === true}
+          onRevealed={refetch}
+        />
       )}
     </>
   );

@@ -8,7 +8,7 @@ import { tenantChanges } from '../../../api/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RecoveryCard } from '../shared/RecoveryCard';
 import { ToSignIn } from '../shared/ToSignIn';
-import { recoveryFault } from './recoveryFault';
+import { classifyRecoveryError } from './classifyRecoveryError';
 
 /** Brings a paused business back with the file that its owner got, also on a new device. */
 export default function ReactivatePage() {
@@ -23,7 +23,7 @@ export default function ReactivatePage() {
     onFailure: () => setIsBack(false),
   });
   const isNumber = /^\d*$/.test(tenant);
-  const fault = unpause.error === null ? null : recoveryFault(unpause.error);
+  const fault = unpause.error === null ? null : classifyRecoveryError(unpause.error);
 
   function submit(event: FormEvent) {
     event.preventDefault();

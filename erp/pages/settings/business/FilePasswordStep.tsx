@@ -1,17 +1,15 @@
 import { Button, PasswordInput, Progress, Stack, Text } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from '../../../frame/useTranslation';
-import { passwordStrengthScore, passwordWarnings, strengthColor } from './passwordStrength';
+import { checkPasswordStrength, strengthColor } from './passwordStrength';
 
 export function FilePasswordStep({ onDone }: { onDone(password: string): void }) {
   const { t } = useTranslation();
   const [password, setPassword] = useState('');
   const [again, setAgain] = useState('');
   const [isTried, setIsTried] = useState(false);
-  const score = passwordStrengthScore(password);
-  const warnings = passwordWarnings(password)
-    .map((warning) => t(warning))
-    .join(' · ');
+  const { score, ...strength } = checkPasswordStrength(password);
+  const warnings = strength.warnings.map((warning) => t(warning)).join(' · ');
   const fault = warnings || (score < 2 ? t('settings.business.filePasswordTooWeak') : null);
 
   function submit(event: FormEvent) {

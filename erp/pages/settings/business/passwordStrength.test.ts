@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { passwordStrengthScore, passwordWarnings } from './passwordStrength';
+import { checkPasswordStrength } from './passwordStrength';
 
 test.each([
   ['', 0, 1],
@@ -12,6 +12,6 @@ test.each([
   ['Abcdefghijk1!', 4, 0],
   ['মধু-ঘর-২০২৬', 1, 0],
 ])('%s scores %i with %i warnings', (password, score, warnings) => {
-  expect(passwordStrengthScore(password)).toBe(score);
-  expect(passwordWarnings(password)).toHaveLength(warnings);
+  const strength = checkPasswordStrength(password);
+  expect([strength.score, strength.warnings.length]).toEqual([score, warnings]);
 });

@@ -99,6 +99,7 @@ export function CompanyProfile({ company, canManage }: { company: Company; canMa
         <FormFrame
           form={form}
           saveText={t('settings.company.save')}
+          failedTitle={t('settings.company.saveFailed')}
           isIncomplete={!form.values.name.trim()}
           isLong
         >

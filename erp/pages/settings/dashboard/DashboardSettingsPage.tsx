@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { PageCard } from '../../../../common/office/PageCard';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ChoiceForm } from './ChoiceForm';
-import { REPORT_CARDS, STATUS_CARDS } from './cards';
+import { DASHBOARD_STATUS_CARDS, dashboardReportCards } from './cards';
 import { DashboardList } from './DashboardList';
 import { MAX_DASHBOARDS, useStoredChoices } from './storedChoices';
 
@@ -52,7 +52,7 @@ export default function DashboardSettingsPage() {
           <ChoiceForm
             key="create"
             title={t('settings.dashboard.selectReports')}
-            cards={REPORT_CARDS.map((id) => ({ id, label: t(`nav.${id}`) }))}
+            cards={dashboardReportCards()}
             onCancel={back}
             onSave={(name, ids) => {
               dashboards.add(name, ids);
@@ -64,7 +64,7 @@ export default function DashboardSettingsPage() {
           <ChoiceForm
             key="createStatus"
             title={t('settings.dashboard.selectStatus')}
-            cards={STATUS_CARDS}
+            cards={DASHBOARD_STATUS_CARDS}
             onCancel={back}
             onSave={(name, ids) => {
               statuses.add(name, ids);

@@ -1,5 +1,7 @@
+import { t } from '../../../frame/useTranslation';
+
 /** Named as their texts in the menu. */
-export const REPORT_CARDS = [
+const REPORT_CARDS = [
   'reports',
   'reportDesigner',
   'audit',
@@ -19,8 +21,9 @@ export const REPORT_CARDS = [
   'costCenters',
   'chartOfAccounts',
 ] as const;
+export const dashboardReportCards = () => REPORT_CARDS.map((id) => ({ id, label: t(`nav.${id}`) }));
 
-export const STATUS_CARDS = [
+export const DASHBOARD_STATUS_CARDS = [
   { id: 'totalSales', label: 'Total Sales' },
   { id: 'totalRevenue', label: 'Total Revenue' },
   { id: 'outstandingInvoices', label: 'Outstanding Invoices' },

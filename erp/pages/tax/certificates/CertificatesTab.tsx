@@ -9,6 +9,7 @@ import { taxQueries, type WithholdingCertificate } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { NothingYet } from '../../../shared/NothingYet';
+import { DocumentLink } from '../shared/DocumentLink';
 import { NewCertificate } from './NewCertificate';
 
 /** What was kept back from suppliers for the tax office. */
@@ -33,7 +34,11 @@ export function CertificatesTab() {
     amountColumn(t('common.field.tax'), certificates.data ?? [], ({ tax_amount }) => tax_amount),
     {
       head: t('common.field.source'),
-      cell: ({ source_type, source_id }) => <Ltr>{`${source_type}:${source_id}`}</Ltr>,
+      cell: ({ source_type, source_id }) => (
+        <DocumentLink type={source_type} id={source_id}>
+          <Ltr>{`${source_type}:${source_id}`}</Ltr>
+        </DocumentLink>
+      ),
     },
   ];
 

@@ -1,63 +1,79 @@
 import { Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { useShownInSteps } from '../../../../common/office/useShownInSteps';
 import type { VatRegisterRow } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountColumn } from '../../../shared/figures/amountColumn';
+import { DocumentLink } from '../shared/DocumentLink';
+
+const NAMES = { invoice: 'invoice', vendor_bill: 'bill' } as const;
 
 export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) {
   const { t } = useTranslation();
+  const { shown, end } = useShownInSteps(rows.length);
+  const nameOf = (type: string) => t(`common.field.${NAMES[type as keyof typeof NAMES] ?? 'document'}`);
   return (
-    <DataTable
-      minWidth={860}
-      emptyText={t('tax.returns.registerTable.noRows')}
-      rows={rows.map((row, place) => ({
-        ...row,
-        id: `${row.source_type}-${row.source_id}-${row.line_no}-${place}`,
-      }))}
-      columns={[
-        { head: t('common.field.date'), width: 104, cell: ({ date }) => <Ltr>{date}</Ltr> },
-        {
-          head: t('common.field.party'),
-          cell: ({ party_name, party_bin, party_address }) => (
-            <>
-              <Text fw={600} size="sm">
-                <bdi>{party_name}</bdi>
-              </Text>
+    <>
+      <DataTable
+        minWidth={860}
+        emptyText={t('tax.returns.registerTable.noRows')}
+        rows={rows.slice(0, shown).map((row, place) => ({
+          ...row,
+          id: `${row.source_type}-${row.source_id}-${row.line_no}-${place}`,
+        }))}
+        columns={[
+          { head: t('common.field.date'), width: 104, cell: ({ date }) => <Ltr>{date}</Ltr> },
+          {
+            head: t('common.field.party'),
+            cell: ({ party_name, party_bin, party_address }) => (
+              <>
+                <Text fw={600} size="sm">
+                  <bdi>{party_name}</bdi>
+                </Text>
+                <Text size="xs" c="dimmed">
+                  {[party_bin && `BIN: ${party_bin}`, party_address].filter(Boolean).join(' · ') || '—'}
+                </Text>
+              </>
+            ),
+          },
+          {
+            head: t('tax.returns.registerTable.challan'),
+            cell: ({ mushak_challan_no }) => <Ltr>{mushak_challan_no ?? '—'}</Ltr>,
+          },
+          {
+            head: t('common.field.description'),
+            cell: ({ description, source_type, source_id }) => (
+              <>
+                <Text size="sm" lineClamp={2} dir="auto">
+                  {description}
+                </Text>
+                <Text size="xs" c="dimmed">
+                  <DocumentLink type={source_type} id={source_id}>
+                    {nameOf(source_type)} #{source_id}
+                  </DocumentLink>
+                </Text>
+              </>
+            ),
+          },
+          {
+            head: t('common.field.item'),
+            cell: ({ hs_code, qty, unit, rate_pct }) => (
               <Text size="xs" c="dimmed">
-                {[party_bin && `BIN: ${party_bin}`, party_address].filter(Boolean).join(' · ') || '—'}
+                <Ltr>{`HS: ${hs_code ?? '—'} · ${qty} ${unit} @ ${rate_pct}`}</Ltr>
               </Text>
-            </>
-          ),
-        },
-        {
-          head: t('tax.returns.registerTable.challan'),
-          cell: ({ mushak_challan_no }) => <Ltr>{mushak_challan_no ?? '—'}</Ltr>,
-        },
-        {
-          head: t('common.field.description'),
-          cell: ({ description }) => (
-            <Text size="sm" lineClamp={2}>
-              {description}
-            </Text>
-          ),
-        },
-        {
-          head: t('common.field.item'),
-          cell: ({ hs_code, qty, unit, rate_pct }) => (
-            <Text size="xs" c="dimmed">
-              <Ltr>{`HS: ${hs_code ?? '—'} · ${qty} ${unit} @ ${rate_pct}`}</Ltr>
-            </Text>
-          ),
-        },
-        amountColumn(t('tax.returns.registerTable.taxable'), rows, ({ taxable_value }) => taxable_value),
-        amountColumn(t('tax.returns.rateBandTable.vat'), rows, ({ vat_amount }) => vat_amount),
-        {
-          head: t('common.field.journalEntry'),
-          end: true,
-          cell: ({ journal_entry_id }) => journal_entry_id ?? '—',
-        },
-      ]}
-    />
+            ),
+          },
+          amountColumn(t('tax.returns.registerTable.taxable'), rows, ({ taxable_value }) => taxable_value),
+          amountColumn(t('tax.returns.rateBandTable.vat'), rows, ({ vat_amount }) => vat_amount),
+          {
+            head: t('common.field.journalEntry'),
+            end: true,
+            cell: ({ journal_entry_id }) => journal_entry_id ?? '—',
+          },
+        ]}
+      />
+      {end && <div ref={end} />}
+    </>
   );
 }

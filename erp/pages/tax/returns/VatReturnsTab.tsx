@@ -4,31 +4,27 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { formatLocalDate } from '../../../../common/office/values/dates';
-import { taxChanges, type VatReturn } from '../../../api/tax';
+import { taxChanges } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { MoneyInput } from '../../../shared/MoneyInput';
+import { newReturn } from '../shared/returnForm';
+import { useTaxPlace } from '../shared/useTaxPlace';
 import classes from './returns.module.css';
 import { Worksheet } from './Worksheet';
-
-function thisMonth() {
-  const now = new Date();
-  return {
-    start: formatLocalDate(new Date(now.getFullYear(), now.getMonth(), 1)),
-    end: formatLocalDate(new Date(now.getFullYear(), now.getMonth() + 1, 0)),
-  };
-}
-const newReturn = () => ({ ...thisMonth(), label: '', challan: '', amount: '', depositDate: '', bank: '' });
 
 /** The month's VAT, worked out from invoices, bills and tax documents. */
 export function VatReturnsTab() {
   const { t } = useTranslation();
-  const [form, setForm] = useState(newReturn);
-  const [shown, setShown] = useState<VatReturn>();
+  const {
+    place: { worksheet: shown },
+    go,
+  } = useTaxPlace();
+  const show = (worksheet: typeof shown) => go({ tab: 'returns', ...(worksheet && { worksheet }) });
+  const [form, setForm] = useState(() => shown?.form ?? newReturn());
   const compute = useChange(taxChanges.computeTaxReturn, {
     onDone(answer) {
-      setShown(answer);
+      show({ register: 'purchase', ...shown, form, vatReturn: answer });
       if (answer.validation.ok) showSuccessToast(t('tax.returns.computed'));
       else {
         showErrorToast(t('tax.returns.validationMessage', { errors: answer.validation.errors.join('; ') }));
@@ -98,7 +94,14 @@ export function VatReturnsTab() {
           </Stack>
         </PageCard>
       </form>
-      {shown?.worksheet && <Worksheet key={shown.id} vatReturn={shown} worksheet={shown.worksheet} />}
+      {shown?.vatReturn.worksheet && (
+        <Worksheet
+          key={shown.vatReturn.id}
+          place={shown}
+          worksheet={shown.vatReturn.worksheet}
+          onTurn={(changes) => show({ ...shown, ...changes })}
+        />
+      )}
     </div>
   );
 }

@@ -1,5 +1,5 @@
-import { Alert, Badge, Button, Group, List, SimpleGrid, Stack, Tabs, Text } from '@mantine/core';
-import { useState } from 'react';
+import { Alert, Anchor, Badge, Button, Group, List, SimpleGrid, Stack, Text } from '@mantine/core';
+import { useRef, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -10,12 +10,16 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { Figure } from '../../../shared/Figure';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { NotFilingBanner } from '../shared/NotFilingBanner';
-import classes from './returns.module.css';
-import { VatRegisterTable } from './VatRegisterTable';
+import type { WorksheetPlace } from '../shared/useTaxPlace';
+import { Registers } from './Registers';
+
+type Turn = Partial<Pick<WorksheetPlace, 'register' | 'band'>>;
 
 interface WorksheetProps {
-  vatReturn: VatReturn;
+  place: WorksheetPlace;
   worksheet: NonNullable<VatReturn['worksheet']>;
+  /** Shows another register, or the sales of one rate. */
+  onTurn(changes: Turn): void;
 }
 
 async function saveJson(id: number) {
@@ -23,9 +27,24 @@ async function saveJson(id: number) {
   saveBlob(new Blob([text], { type: 'application/json' }), `mushak_${id}.json`);
 }
 
-export function Worksheet({ vatReturn: { id, validation }, worksheet }: WorksheetProps) {
+/** The figures of a return. Each one leads to the lines of the registers that it is the sum of. */
+export function Worksheet({ place, worksheet, onTurn }: WorksheetProps) {
   const { t } = useTranslation();
+  const { id, validation } = place.vatReturn;
   const { boxes, sources, output, registers } = worksheet;
+  const lines = useRef<HTMLDivElement>(null);
+  const leadTo = (register: WorksheetPlace['register'], text: string, band?: string) => (
+    <Anchor
+      component="button"
+      inherit
+      onClick={() => {
+        onTurn({ register, band });
+        lines.current?.scrollIntoView({ block: 'nearest' });
+      }}
+    >
+      {text}
+    </Anchor>
+  );
   const bands =
     output?.by_rate && Object.entries(output.by_rate).map(([band, sums]) => ({ id: band, ...sums }));
   return (
@@ -33,9 +52,22 @@ export function Worksheet({ vatReturn: { id, validation }, worksheet }: Workshee
       <PageCard title={t('tax.tabs.returns')}>
         <SimpleGrid cols={{ base: 1, md: 2 }}>
           <SimpleGrid cols={2}>
-            <Figure label={t('tax.returns.summary.outputVat')} value={boxes?.output_vat ?? 0} />
-            <Figure label={t('tax.returns.summary.inputVat')} value={boxes?.input_vat ?? 0} />
-            <Figure label={t('tax.returns.summary.netPayable')} value={boxes?.net_payable ?? 0} isMain />
+            <Figure
+              label={t('tax.returns.summary.outputVat')}
+              value={boxes?.output_vat ?? 0}
+              note={leadTo('sales', t('tax.returns.tabs.sales'))}
+            />
+            <Figure
+              label={t('tax.returns.summary.inputVat')}
+              value={boxes?.input_vat ?? 0}
+              note={leadTo('purchase', t('tax.returns.tabs.purchase'))}
+            />
+            <Figure
+              label={t('tax.returns.summary.netPayable')}
+              value={boxes?.net_payable ?? 0}
+              isMain
+              note={`${t('tax.returns.summary.outputVat')} − ${t('tax.returns.summary.inputVat')}`}
+            />
             <div>
               <Text size="sm" c="dimmed">
                 {t('tax.returns.summary.sources')}
@@ -56,7 +88,10 @@ export function Worksheet({ vatReturn: { id, validation }, worksheet }: Workshee
               minWidth={280}
               rows={bands}
               columns={[
-                { head: t('tax.returns.rateBandTable.rateBandPercent'), cell: ({ id: band }) => band },
+                {
+                  head: t('tax.returns.rateBandTable.rateBandPercent'),
+                  cell: ({ id: band }) => leadTo('sales', band, band),
+                },
                 amountColumn(
                   t('tax.returns.rateBandTable.taxable'),
                   bands,
@@ -69,20 +104,9 @@ export function Worksheet({ vatReturn: { id, validation }, worksheet }: Workshee
         </SimpleGrid>
       </PageCard>
 
-      <PageCard>
-        <Tabs defaultValue="purchase">
-          <Tabs.List>
-            <Tabs.Tab value="purchase">{t('tax.returns.tabs.purchase')}</Tabs.Tab>
-            <Tabs.Tab value="sales">{t('tax.returns.tabs.sales')}</Tabs.Tab>
-          </Tabs.List>
-          <Tabs.Panel value="purchase" className={classes.register}>
-            <VatRegisterTable rows={registers?.purchase_6_1 ?? []} />
-          </Tabs.Panel>
-          <Tabs.Panel value="sales" className={classes.register}>
-            <VatRegisterTable rows={registers?.sales_6_2 ?? []} />
-          </Tabs.Panel>
-        </Tabs>
-      </PageCard>
+      <div ref={lines}>
+        <Registers registers={registers} register={place.register} band={place.band} onTurn={onTurn} />
+      </div>
 
       <NotFilingBanner />
       {!validation.ok && (

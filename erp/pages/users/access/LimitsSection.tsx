@@ -75,7 +75,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
         query={allCategories}
         choicesOf={(all) =>
           all
-            .filter(({ active }) => active)
+            .filter(({ id, active }) => active || categoryIds.includes(id))
             .map((category) => ({ value: String(category.id), label: preferredName(category) }))
         }
         value={categories}

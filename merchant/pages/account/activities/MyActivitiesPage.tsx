@@ -15,7 +15,7 @@ export default function MyActivitiesPage() {
   const [tab, setTab] = useState<Tab>('incentive');
   const Panel = PANELS[tab];
   return (
-    <Stack className="crm-page">
+    <Stack className="crm-page" data-testid="activities-page">
       <PageHead title={t('myActivities.title')}>
         <SegmentedControl
           aria-label={t('myActivities.title')}

@@ -26,7 +26,7 @@ export function BuilderWidgetBody({ item, widget, kpis, range }: BuilderWidgetBo
     return <FigureTile isPlain label={titleOf(widget)} value={kpiWidgetValue(widget, kpis)} />;
   }
   const Table = WIDGET_TABLES[widget.widget_id];
-  if (Table) return <Table range={range} />;
+  if (Table) return <Table title={titleOf(widget)} range={range} />;
   return (
     <Placeholder>
       <Text size="sm" fw={600} c="var(--crm-text)">

@@ -14,36 +14,37 @@ import { OrdersBySourceTable, OrdersByStatusTable } from '../shared/orderCounts'
 import { TopProductsTable } from '../shared/TopProductsTable';
 
 interface WidgetTableProps {
+  title: string;
   range: AnalyticsPeriod;
 }
 
 /** The widgets that show a report, by their id. Cards of the same report share its request. */
 export const WIDGET_TABLES: Readonly<Record<string, ComponentType<WidgetTableProps>>> = {
   table_ana02_overview: OverviewKpiTable,
-  funnel_ana02: ({ range }) => (
-    <ReportLoaded query={useQuery(analyticsQueries.overview(range))}>
+  funnel_ana02: ({ title, range }) => (
+    <ReportLoaded title={title} query={useQuery(analyticsQueries.overview(range))}>
       {({ funnel }) => <OrderFunnelTable funnel={funnel} />}
     </ReportLoaded>
   ),
   table_ana11_source: OrderSources,
   table_ana11_status: OrderStatuses,
-  table_ana04_products: ({ range }) => (
-    <ReportLoaded query={useQuery(analyticsQueries.products(range))}>
+  table_ana04_products: ({ title, range }) => (
+    <ReportLoaded title={title} query={useQuery(analyticsQueries.products(range))}>
       {({ top_selling }) => <TopProductsTable top_selling={top_selling} />}
     </ReportLoaded>
   ),
-  table_ana03_bottleneck: ({ range }) => (
-    <ReportLoaded query={useQuery(analyticsQueries.operations(range))}>
+  table_ana03_bottleneck: ({ title, range }) => (
+    <ReportLoaded title={title} query={useQuery(analyticsQueries.operations(range))}>
       {(report) => <BottleneckTable {...report} />}
     </ReportLoaded>
   ),
   table_ana06_agents: AgentPerformanceTable,
 };
 
-function OverviewKpiTable({ range }: WidgetTableProps) {
+function OverviewKpiTable({ title, range }: WidgetTableProps) {
   const { t } = useTranslation();
   return (
-    <ReportLoaded query={useQuery(analyticsQueries.overview(range))}>
+    <ReportLoaded title={title} query={useQuery(analyticsQueries.overview(range))}>
       {({ kpis, orders_by_status = {} }) => {
         const statuses = Object.entries(orders_by_status);
         return (
@@ -77,10 +78,10 @@ function OverviewKpiTable({ range }: WidgetTableProps) {
   );
 }
 
-function OrderSources({ range }: WidgetTableProps) {
+function OrderSources({ title, range }: WidgetTableProps) {
   const { t } = useTranslation();
   return (
-    <ReportLoaded query={useQuery(analyticsQueries.sourceStatus(range))}>
+    <ReportLoaded title={title} query={useQuery(analyticsQueries.sourceStatus(range))}>
       {(orders) => (
         <ReportBlock title={t('analytics.source')}>
           <OrdersBySourceTable {...orders} />
@@ -90,10 +91,10 @@ function OrderSources({ range }: WidgetTableProps) {
   );
 }
 
-function OrderStatuses({ range }: WidgetTableProps) {
+function OrderStatuses({ title, range }: WidgetTableProps) {
   const { t } = useTranslation();
   return (
-    <ReportLoaded query={useQuery(analyticsQueries.sourceStatus(range))}>
+    <ReportLoaded title={title} query={useQuery(analyticsQueries.sourceStatus(range))}>
       {(orders) => (
         <ReportBlock title={t('analytics.status')}>
           <OrdersByStatusTable {...orders} />
@@ -103,10 +104,10 @@ function OrderStatuses({ range }: WidgetTableProps) {
   );
 }
 
-function AgentPerformanceTable({ range }: WidgetTableProps) {
+function AgentPerformanceTable({ title, range }: WidgetTableProps) {
   const { t } = useTranslation();
   return (
-    <ReportLoaded query={useQuery(analyticsQueries.customersTeam('agent_performance', range))}>
+    <ReportLoaded title={title} query={useQuery(analyticsQueries.customersTeam('agent_performance', range))}>
       {({ rows }) => (
         <ReportBlock title={t('analytics.ana06.agentPerformanceTitle')}>
           <ReportTable

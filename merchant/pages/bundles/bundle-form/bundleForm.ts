@@ -27,6 +27,6 @@ export const bundleOf = ({ name_bn, bundle_price, items }: BundleValues): Bundle
   name_bn,
   bundle_price,
   items: items.flatMap(({ product_id, variant_id, qty }) =>
-    product_id && variant_id ? [{ product_id, variant_id, qty: qty || '1' }] : [],
+    product_id && variant_id ? [{ product_id, variant_id, qty: Number(qty) ? qty : '1' }] : [],
   ),
 });

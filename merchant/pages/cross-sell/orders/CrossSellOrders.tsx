@@ -20,12 +20,16 @@ import { countFilters, listFilters, START } from './crossSellView';
 import { CrossSellDetailDrawer } from './detail/CrossSellDetailDrawer';
 import { EmployeePills } from './EmployeePills';
 
-export function CrossSellOrders() {
+interface CrossSellOrdersProps {
+  filtersShown: boolean;
+  onShowFilters(shown: boolean): void;
+}
+
+export function CrossSellOrders({ filtersShown, onShowFilters }: CrossSellOrdersProps) {
   const { t } = useTranslation();
   const address = useListAddress(START);
   const { view, filter, set } = address;
   const columns = useColumns('cross-sell', CROSS_SELL_COLUMNS);
-  const [filtersShown, setFiltersShown] = useState(false);
   const [opened, setOpened] = useState<number | null>(null);
   const { data: counts } = useQuery({
     ...crossSellQueries.employeeCounts(countFilters(filter)),
@@ -47,7 +51,7 @@ export function CrossSellOrders() {
           onChange={(q) => set({ q })}
           count={counted ?? list.rows.length}
           filtersShown={filtersShown}
-          onToggleFilters={() => setFiltersShown(!filtersShown)}
+          onToggleFilters={() => onShowFilters(!filtersShown)}
         />
         <div className={toolbar.settings}>
           <ColumnSettingsPopover

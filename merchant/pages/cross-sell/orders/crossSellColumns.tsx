@@ -38,5 +38,5 @@ export const FlaggedBadge = () => (
 function EmployeesCell({ order }: { order: CrossSellOrder }) {
   const { nameOf } = useEmployees();
   const ids = new Set(order.cross_sell_items.flatMap(({ created_by }) => created_by ?? []));
-  return <span dir="auto">{[...ids].map(nameOf).join(', ') || '—'}</span>;
+  return <span dir="auto">{[...ids].map((id) => nameOf(id)).join(', ') || '—'}</span>;
 }

@@ -35,7 +35,10 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
   const { checkout, common } = say();
   const { typed, unanswered } = visit;
   const [deviceId] = useState(getCheckoutDeviceId);
-  const [error, setError] = useState('');
+  // A new one for each attempt: the same message comes into sight again.
+  const [failure, setFailure] = useState({ text: '' });
+  const error = failure.text;
+  const tell = (text: string) => setFailure({ text });
   const [isSending, setIsSending] = useState(false);
   // Asked in the press itself: the page may draw the busy button a moment later.
   const isBusy = useRef(false);
@@ -53,10 +56,10 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
 
   // The message comes into sight, and the first empty field is where the typing goes on.
   useEffect(() => {
-    if (!error) return;
+    if (!failure.text) return;
     form.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus({ preventScroll: true });
     alert.current?.scrollIntoView({ block: 'start' });
-  }, [error]);
+  }, [failure]);
 
   const field = (of: Exclude<keyof CheckoutFields, 'qty'>) => ({
     name: of,
@@ -68,9 +71,9 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
   async function submit(event: FormEvent) {
     event.preventDefault();
     if (isBusy.current) return;
-    setError('');
-    if (REQUIRED.some((one) => !typed[one].trim())) return setError(checkout.requiredFields);
-    if (!funnel.product_id) return setError(checkout.missingProduct);
+    tell('');
+    if (REQUIRED.some((one) => !typed[one].trim())) return tell(checkout.requiredFields);
+    if (!funnel.product_id) return tell(checkout.missingProduct);
     isBusy.current = true;
     setIsSending(true);
     const district = typed.district.trim();
@@ -90,8 +93,8 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
         (key) => checkoutFunnel(slug, order, key),
       );
       onChange({ order: answer.order });
-    } catch (failure) {
-      setError(errorText(failure));
+    } catch (reason) {
+      tell(errorText(reason));
     }
     isBusy.current = false;
     setIsSending(false);

@@ -16,7 +16,7 @@ import classes from './history.module.css';
 import { MoveTable } from './MoveTable';
 import { historyFile, moveTypeName, readHistory } from './stockHistory';
 
-const PAGE_SIZE = 50;
+const STOCK_HISTORY_PAGE_SIZE = 50;
 const ALL = {
   product_id: null as number | null,
   warehouse_id: null as number | null,
@@ -156,17 +156,23 @@ export function StockHistoryTab() {
           )}
         </div>
       )}
-      {count > PAGE_SIZE && !page.error && (
+      {count > STOCK_HISTORY_PAGE_SIZE && !page.error && (
         <Group justify="flex-end" gap="xs" p="sm" className={classes.pager}>
           <Text size="sm" c="dimmed" me="sm">
             <bdi dir="ltr">
-              {offset + 1}–{Math.min(offset + PAGE_SIZE, count)} / {count}
+              {offset + 1}–{Math.min(offset + STOCK_HISTORY_PAGE_SIZE, count)} / {count}
             </bdi>
           </Text>
-          <Button disabled={offset === 0} onClick={() => setOffset(Math.max(0, offset - PAGE_SIZE))}>
+          <Button
+            disabled={offset === 0}
+            onClick={() => setOffset(Math.max(0, offset - STOCK_HISTORY_PAGE_SIZE))}
+          >
             {t('inventory.moves.prev')}
           </Button>
-          <Button disabled={offset + PAGE_SIZE >= count} onClick={() => setOffset(offset + PAGE_SIZE)}>
+          <Button
+            disabled={offset + STOCK_HISTORY_PAGE_SIZE >= count}
+            onClick={() => setOffset(offset + STOCK_HISTORY_PAGE_SIZE)}
+          >
             {t('inventory.moves.next')}
           </Button>
         </Group>

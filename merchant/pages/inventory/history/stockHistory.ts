@@ -1,24 +1,27 @@
 import type { TFunction } from 'i18next';
 import type { CsvRow } from '../../../../common/office/values/csv';
 import {
-  listStockMoves,
+  listInventoryMoves,
   STOCK_MOVE_TYPES,
   type StockMove,
   type StockMoveFilters,
 } from '../../../api/inventory';
 
-const BATCH = 200;
+const STOCK_HISTORY_EXPORT_BATCH = 200;
 /** A file holds the newest ones at most. */
-const MOST = 5000;
+const STOCK_HISTORY_EXPORT_MAX = 5000;
 
 export async function readHistory(filters: StockMoveFilters) {
   const moves: StockMove[] = [];
   let total = 0;
-  while (moves.length < MOST) {
-    const { count, results } = await listStockMoves(filters, { limit: BATCH, offset: moves.length });
+  while (moves.length < STOCK_HISTORY_EXPORT_MAX) {
+    const { count, results } = await listInventoryMoves(filters, {
+      limit: STOCK_HISTORY_EXPORT_BATCH,
+      offset: moves.length,
+    });
     total = count;
     moves.push(...results);
-    if (results.length < BATCH || moves.length >= total) break;
+    if (results.length < STOCK_HISTORY_EXPORT_BATCH || moves.length >= total) break;
   }
   return { moves, total };
 }

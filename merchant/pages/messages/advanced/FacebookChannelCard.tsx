@@ -17,6 +17,7 @@ import {
   type FacebookPageConnection,
   facebookChanges,
 } from '../../../api/messagingChannels';
+import { toastFailure } from '../shared/toastFailure';
 import { ChannelCard } from './ChannelCard';
 import { CopyableUrlRow } from './CopyableUrlRow';
 import { FacebookPageSettings } from './FacebookPageSettings';
@@ -67,7 +68,7 @@ export function FacebookChannelCard() {
 function ConnectedPage({ page }: { page: FacebookPageConnection }) {
   const { t } = useTranslation();
   const { page_id, display_name, page_access_token_last4: end, needs_reconnect } = page;
-  const disconnect = useChange(facebookChanges.disconnect);
+  const disconnect = useChange(facebookChanges.disconnect, { onFailure: toastFailure });
   return (
     <Stack gap="sm" role="group" aria-label={display_name || page_id}>
       <Group justify="space-between" wrap="nowrap">
@@ -114,6 +115,7 @@ function ManualPageForm() {
     change: facebookChanges.save,
     input: (_, { display_name, ...page }) => ({ ...page, ...(display_name && { display_name }) }),
     onSaved: () => form.set(EMPTY),
+    onFailure: toastFailure,
   });
   const { page_id, page_access_token } = form.values;
   return (

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { type FacebookPageConnection, facebookChanges } from '../../../api/messagingChannels';
+import { toastFailure } from '../shared/toastFailure';
 
 export function FacebookPageSettings({ page }: { page: FacebookPageConnection }) {
   const { t } = useTranslation();
@@ -12,6 +13,7 @@ export function FacebookPageSettings({ page }: { page: FacebookPageConnection })
       instagram_account_id: page.instagram_account_id ?? '',
     },
     change: facebookChanges.save,
+    onFailure: toastFailure,
     input: (_, values) => ({ page_id: page.page_id, ...values }),
   });
   return (

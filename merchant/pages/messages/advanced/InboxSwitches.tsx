@@ -2,14 +2,13 @@ import { Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import type { Change } from '../../../../common/office/calls/defineChange';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
 import { PageCard } from '../../../../common/office/PageCard';
-import { showErrorToast } from '../../../../common/office/toasts';
 import { companyProfileQuery } from '../../../api/company';
 import { inboxSwitches } from '../../../api/conversations';
+import { toastFailure } from '../shared/toastFailure';
 
 export function InboxSwitches() {
   const { t } = useTranslation();
@@ -45,6 +44,6 @@ interface InboxSwitchProps {
 }
 
 function InboxSwitch({ change, ...field }: InboxSwitchProps) {
-  const { press, isPending } = useChange(change, { onFailure: (error) => showErrorToast(errorText(error)) });
+  const { press, isPending } = useChange(change, { onFailure: toastFailure });
   return <StoredSwitch {...field} isPending={isPending} onPress={press} />;
 }

@@ -12,13 +12,14 @@ import {
   type WhatsappChannelStatus,
   whatsappChanges,
 } from '../../../api/messagingChannels';
+import { toastFailure } from '../shared/toastFailure';
 import { ChannelCard } from './ChannelCard';
 import { CopyableUrlRow } from './CopyableUrlRow';
 
 export function WhatsAppChannelCard() {
   const { t } = useTranslation();
   const channel = useQuery(channelQueries.whatsapp());
-  const disconnect = useChange(whatsappChanges.disconnect);
+  const disconnect = useChange(whatsappChanges.disconnect, { onFailure: toastFailure });
   return (
     <ChannelCard channel="whatsapp" title={t('inbox.chWhatsapp')} isConnected={channel.data?.connected}>
       <Loaded query={channel}>
@@ -55,6 +56,7 @@ function NumberForm({ status }: { status: WhatsappChannelStatus }) {
       ? { phone_number_id, waba_id, access_token: '' }
       : { phone_number_id: '', waba_id: '', access_token: '' },
     change: whatsappChanges.save,
+    onFailure: toastFailure,
     // An empty token keeps the stored one.
     input: (_, { phone_number_id, ...others }) => ({
       phone_number_id,

@@ -6,7 +6,6 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../../common/office/toasts';
 import { formatDayLabel, formatMessageTime } from '../../../api/inboxTools';
 import {
   type ChatMessage,
@@ -26,6 +25,7 @@ import { startsDay } from '../shared/startsDay';
 import { Talk } from '../shared/Talk';
 import { Timeline } from '../shared/Timeline';
 import talk from '../shared/talk.module.css';
+import { toastFailure } from '../shared/toastFailure';
 import { useDraft } from '../shared/useDraft';
 
 interface ChatThreadViewProps {
@@ -145,8 +145,6 @@ function useReadMark(threadId: number, isUnread: boolean): void {
   const queryClient = useQueryClient();
   useEffect(() => {
     if (!isUnread) return;
-    sendChange(queryClient, chatChanges.markRead, threadId).catch((error) =>
-      showErrorToast(errorText(error)),
-    );
+    sendChange(queryClient, chatChanges.markRead, threadId).catch(toastFailure);
   }, [queryClient, threadId, isUnread]);
 }

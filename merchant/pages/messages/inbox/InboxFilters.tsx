@@ -3,15 +3,14 @@ import IconBrandFacebook from '@tabler/icons-react/icons/IconBrandFacebook';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
-import { showErrorToast } from '../../../../common/office/toasts';
 import { type ConversationGroup, groupChanges } from '../../../api/conversations';
 import { channelLabelKey } from '../../../api/inboxTools';
 import type { FacebookPageConnection } from '../../../api/messagingChannels';
 import { ChannelIcon } from '../../../shared/chat/ChannelIcon';
+import { toastFailure } from '../shared/toastFailure';
 import classes from './InboxFilters.module.css';
 import { groupChip, type InboxView } from './inboxView';
 import { NewGroupDialog } from './NewGroupDialog';
@@ -124,7 +123,7 @@ interface GroupPillProps {
 
 function GroupPill({ group: { id, name, member_count }, isChosen, onChoose }: GroupPillProps) {
   const { t } = useTranslation();
-  const remove = useChange(groupChanges.remove, { onFailure: (error) => showErrorToast(errorText(error)) });
+  const remove = useChange(groupChanges.remove, { onFailure: toastFailure });
   function confirmRemoval() {
     openConfirmDialog(t('inbox.groupDeleteConfirm', { name }), () => {
       // The group is gone from the bar before its list could be asked for again.

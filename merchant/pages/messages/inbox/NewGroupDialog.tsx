@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { groupChanges } from '../../../api/conversations';
+import { toastFailure } from '../shared/toastFailure';
 
 const EMPTY = { name: '' };
 
@@ -18,6 +19,7 @@ export function NewGroupDialog({ opened, onClose, onCreated }: NewGroupDialogPro
     record: EMPTY,
     change: groupChanges.create,
     input: (_, { name }) => name.trim(),
+    onFailure: toastFailure,
     onSaved({ id }) {
       form.set(EMPTY);
       onClose();

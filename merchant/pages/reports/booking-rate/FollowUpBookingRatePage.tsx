@@ -7,7 +7,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type FollowUpBookingRate, followUpQueries } from '../../../api/followUps';
+import { type BookingRateReport, followUpQueries } from '../../../api/followUps';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { NO_RANGE, useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 
@@ -52,7 +52,7 @@ export default function FollowUpBookingRatePage() {
   );
 }
 
-function Report({ report }: { report: FollowUpBookingRate }) {
+function Report({ report }: { report: BookingRateReport }) {
   const { t } = useTranslation();
   const { order_created: booked, completed_total: total } = report;
   return (

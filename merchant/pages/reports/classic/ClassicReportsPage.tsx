@@ -5,11 +5,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
 import { PageHead } from '../../../../common/office/PageHead';
 import {
   CLASSIC_REPORT_CODES,
-  downloadClassicReportExport,
   REPORT_EXPORT_FORMATS,
+  reportDownload,
   reportQueries,
 } from '../../../api/analytics';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
@@ -29,7 +30,8 @@ export default function ClassicReportsPage() {
   const range = { from: applied.from, to: applied.to, group_by: applied.group };
   const preview = useQuery(reportQueries.classic(applied.report, range));
   const [format, setFormat] = useState<Format>('csv');
-  const { download, isBusy, fileName, error } = useDownload();
+  const [fileName, setFileName] = useState('');
+  const download = useChange(reportDownload, { onDone: setFileName });
 
   return (
     <Stack className="crm-page">
@@ -75,14 +77,14 @@ export default function ClassicReportsPage() {
           <Button
             variant={filter.isChanged ? 'default' : 'filled'}
             leftSection={<IconDownload size={16} stroke={1.6} />}
-            loading={isBusy}
-            onClick={() => download(() => downloadClassicReportExport(applied.report, format, range))}
+            loading={download.isPending}
+            onClick={() => download.press({ code: applied.report, format, range })}
           >
             {t('classicReports.export')}
           </Button>
         </Group>
       </Group>
-      <FailureAlert title={t('common.error')} error={error} />
+      <FailureAlert title={t('common.error')} error={download.error} />
       {fileName && (
         <Text size="sm" c="dimmed" ta="end" role="status">
           {t('classicReports.exported', { filename: fileName })}
@@ -94,22 +96,4 @@ export default function ClassicReportsPage() {
       <ScheduledReportsPanel />
     </Stack>
   );
-}
-
-function useDownload() {
-  const [isBusy, setIsBusy] = useState(false);
-  const [fileName, setFileName] = useState('');
-  const [error, setError] = useState<unknown>(null);
-  async function download(fetchFile: () => Promise<string>) {
-    setIsBusy(true);
-    try {
-      setFileName(await fetchFile());
-      setError(null);
-    } catch (failure) {
-      setError(failure);
-    } finally {
-      setIsBusy(false);
-    }
-  }
-  return { download, isBusy, fileName, error };
 }

@@ -1,4 +1,4 @@
-import { Checkbox, Group, Input, SegmentedControl, Select, TextInput } from '@mantine/core';
+import { Checkbox, Group, Input, SegmentedControl, Select, Textarea } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
@@ -65,7 +65,11 @@ export function ScheduleForm() {
             onChange={(value) => form.set({ frequency: value as typeof frequency })}
           />
         </Input.Wrapper>
-        <TextInput
+        {/* A list may be pasted, one address on each line. */}
+        <Textarea
+          autosize
+          minRows={1}
+          maxRows={6}
           flex={1}
           miw={260}
           dir="ltr"

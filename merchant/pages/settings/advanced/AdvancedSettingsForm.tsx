@@ -30,8 +30,9 @@ function formOf({ toggles, ...thresholds }: AdvancedSettings): SettingsForm {
 
 export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
   const { t } = useTranslation();
+  const record = formOf(stored);
   const form = useRecordForm({
-    record: formOf(stored),
+    record,
     change: advancedSettingsChange,
     input: settingsChanges,
     check: (values) => thresholdMistakes(values, t('advancedSettings.thresholdError')),
@@ -45,14 +46,19 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
         {...form.field(name)}
       />
     ));
-  const threshold = {
-    min: THRESHOLD_MIN,
-    max: THRESHOLD_MAX,
-    step: 0.05,
-    decimalScale: 4,
-    clampBehavior: 'none',
-    hideControls: false,
-  } as const;
+  const threshold = (name: 'discount_review_threshold' | 'price_override_threshold') =>
+    ({
+      min: THRESHOLD_MIN,
+      max: THRESHOLD_MAX,
+      step: 0.05,
+      decimalScale: 4,
+      clampBehavior: 'none',
+      hideControls: false,
+      ...form.field(name),
+      onChange: (typed: string | number) => form.set({ [name]: String(typed) }),
+      // Emptied it stays as it is stored.
+      onBlur: () => form.values[name] === '' && form.set({ [name]: record[name] }),
+    }) as const;
 
   return (
     <FormFrame isLong form={form} isIncomplete={!form.isDirty}>
@@ -72,13 +78,7 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
         </Stack>
       </PageCard>
       <PageCard title={t('advancedSettings.salesFeatures')}>{switches(SALES_TOGGLES)}</PageCard>
-      <PageCard
-        title={
-          <Text span inherit c="red">
-            {t('advancedSettings.dangerZone')}
-          </Text>
-        }
-      >
+      <PageCard isDanger title={t('advancedSettings.dangerZone')}>
         <Stack>
           <Text size="sm" c="dimmed">
             {t('advancedSettings.dangerZoneHint')}
@@ -89,16 +89,14 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
       <PageCard title={t('advancedSettings.fraudThreshold')}>
         <Stack>
           <NumberInput
-            {...threshold}
+            {...threshold('discount_review_threshold')}
             label={t('advancedSettings.discountReviewThreshold')}
             description={t('advancedSettings.discountReviewThresholdHint')}
-            {...form.field('discount_review_threshold')}
           />
           <NumberInput
-            {...threshold}
+            {...threshold('price_override_threshold')}
             label={t('advancedSettings.priceOverrideThreshold')}
             description={t('advancedSettings.priceOverrideThresholdHint')}
-            {...form.field('price_override_threshold')}
           />
         </Stack>
       </PageCard>

@@ -1,8 +1,8 @@
-import { Stack, Title } from '@mantine/core';
+import { Skeleton, Stack, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { advancedSettingsQuery } from '../../../api/orderSettings';
+import { advancedSettingsQuery, ORDER_CREATION_TOGGLES } from '../../../api/orderSettings';
 import { AdvancedSettingsForm } from './AdvancedSettingsForm';
 
 /** Rules that change the CRM for everybody in the company. */
@@ -12,7 +12,12 @@ export default function AdvancedSettingsPage() {
   return (
     <Stack className="crm-page" maw={840}>
       <Title order={1}>{t('advancedSettings.title')}</Title>
-      <Loaded query={settings}>{(stored) => <AdvancedSettingsForm stored={stored} />}</Loaded>
+      <Loaded
+        query={settings}
+        skeleton={ORDER_CREATION_TOGGLES.map((name) => <Skeleton key={name} h={24} w="80%" mb="md" />)}
+      >
+        {(stored) => <AdvancedSettingsForm stored={stored} />}
+      </Loaded>
     </Stack>
   );
 }

@@ -1,4 +1,5 @@
 import { Divider, Select, SimpleGrid, Text, Textarea, TextInput } from '@mantine/core';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
@@ -11,6 +12,7 @@ import { useMe } from '../../../shared/useMe';
 export function CompanyDetailsForm({ company }: { company: TenantCompanyProfile }) {
   const { t } = useTranslation();
   const { data: me } = useMe();
+  const [isSaved, setIsSaved] = useState(false);
   const form = useRecordForm({
     record: {
       name: company.name ?? me?.company_name ?? '',
@@ -25,7 +27,10 @@ export function CompanyDetailsForm({ company }: { company: TenantCompanyProfile 
     },
     change: companyChanges.update,
     input: (changed, values) => (company.name === null ? { ...changed, name: values.name } : changed),
-    onSaved: () => showSuccessToast(t('settings.companyProfile.saved')),
+    onSaved() {
+      setIsSaved(true);
+      showSuccessToast(t('settings.companyProfile.saved'));
+    },
   });
   const isUnchanged = !form.isDirty && !(company.name === null && form.values.name.trim());
 
@@ -34,7 +39,12 @@ export function CompanyDetailsForm({ company }: { company: TenantCompanyProfile 
       <Text size="sm" c="dimmed" mb="md">
         {t('settings.companyProfile.detailsHint')}
       </Text>
-      <FormFrame isLong form={form} isIncomplete={isUnchanged}>
+      <FormFrame
+        isLong
+        form={form}
+        isIncomplete={isUnchanged}
+        saveText={isSaved && isUnchanged ? t('settings.companyProfile.saved') : undefined}
+      >
         <SimpleGrid cols={{ base: 1, sm: 2 }}>
           <TextInput label={t('settings.companyProfile.name')} {...form.field('name')} />
           <TextInput label={t('settings.companyProfile.legalName')} {...form.field('legal_name')} />

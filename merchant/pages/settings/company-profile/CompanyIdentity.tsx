@@ -4,8 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { nameInitials } from '../../../../common/office/values/names';
-import { companyChanges, type TenantCompanyProfile } from '../../../api/company';
+import { companyChanges, companyInitials, type TenantCompanyProfile } from '../../../api/company';
 import { resolveMediaUrl } from '../../../frame/client';
 import { useMe } from '../../../shared/useMe';
 
@@ -34,7 +33,7 @@ export function CompanyIdentity({ company }: { company: TenantCompanyProfile }) 
         <Group justify="space-between">
           <Group wrap="nowrap">
             <Avatar size={72} radius={12} color="teal" variant="filled" src={logo} alt={name}>
-              {nameInitials(name)}
+              {companyInitials(name)}
             </Avatar>
             <div>
               <Title order={2} dir="auto">

@@ -58,6 +58,10 @@ function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status:
     <Switch
       aria-label={`${t('common.active')}: ${label_bn}`}
       disabled={is_system}
+      // The kit's grey would say that it is off.
+      styles={
+        is_system && active ? { track: { background: 'var(--mantine-primary-color-light-hover)' } } : {}
+      }
       checked={pending?.active ?? active}
       onChange={() => press({ id, active: !active })}
     />

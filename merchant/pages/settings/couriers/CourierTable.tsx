@@ -129,6 +129,7 @@ export function CourierTable(props: CourierTableProps) {
                     onClick={() =>
                       openConfirmDialog(t('couriers.deleteConfirmBody', { name }), () => remove.press(id), {
                         title: t('couriers.deleteConfirmTitle'),
+                        confirm: t('couriers.deleteConfirm'),
                       })
                     }
                   >

@@ -1,5 +1,5 @@
 import { Button, Group, Modal, Stack, Text, TextInput } from '@mantine/core';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
@@ -24,16 +24,19 @@ export function EditCourierDialog({ courier, fields, effects, onClose }: EditCou
   const typed = Object.fromEntries(Object.entries(trimmed(credentials)).filter(([, text]) => text));
   const hasTyped = Object.keys(typed).length > 0;
 
-  const save = () =>
+  function save(event: FormEvent) {
+    event.preventDefault();
+    if (!newName && !hasTyped) return;
     update.press({
       id: courier.id,
       ...(newName && { display_name: newName }),
       ...(hasTyped && { credentials: typed }),
     });
+  }
 
   return (
     <Modal opened onClose={onClose} title={t('couriers.editConfirmTitle')}>
-      <Stack>
+      <Stack component="form" onSubmit={save}>
         <Text>{t('couriers.editConfirmBody', { name: courier.display_name })}</Text>
         <TextInput
           data-autofocus
@@ -50,7 +53,7 @@ export function EditCourierDialog({ courier, fields, effects, onClose }: EditCou
         <FailureAlert error={update.error} />
         <Group justify="flex-end" gap="xs">
           <Button onClick={onClose}>{t('orders.cancel')}</Button>
-          <Button variant="filled" disabled={!newName && !hasTyped} loading={update.isPending} onClick={save}>
+          <Button type="submit" variant="filled" disabled={!newName && !hasTyped} loading={update.isPending}>
             {t('couriers.editConfirm')}
           </Button>
         </Group>

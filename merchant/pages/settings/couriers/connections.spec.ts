@@ -84,7 +84,7 @@ test('fields, company and rules are kept; a refusal keeps what was typed', async
   await expect(page.getByRole('alert')).toContainText('Something went wrong at Brimvale');
   await expect(page.getByLabel('TIN')).toHaveValue('998877');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Saved')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Saved' })).toBeVisible();
   const logo = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Upload logo' }).click();
   await (await logo).setFiles({

@@ -50,7 +50,7 @@ function FunctionController() {
       <Alert color="blue" title={t('functionController.scopeTitle')}>
         {t('functionController.scopeBody')}
       </Alert>
-      <Loaded query={catalog}>
+      <Loaded query={catalog} failedTitle={t('functionController.loadError')}>
         {({ items }) =>
           items.length === 0 ? (
             <Alert color="yellow" title={t('functionController.emptyTitle')}>

@@ -20,7 +20,7 @@ export function StatusHistory({ opened, onClose }: { opened: boolean; onClose: (
         <Text size="sm" c="dimmed">
           {t('functionController.historyHint')}
         </Text>
-        <Loaded query={history}>
+        <Loaded query={history} failedTitle={t('functionController.historyError')}>
           {({ items }) => (
             <>
               {items.length === 0 && <Text c="dimmed">{t('functionController.historyEmpty')}</Text>}

@@ -9,6 +9,8 @@ test('a hidden group hides its pages; the way back to this page is never lost', 
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/settings/menu');
+  // While the cards can be dragged their switches still are switches.
+  await page.getByRole('switch', { name: 'Edit layout' }).press('Space');
   const followUps = page.getByRole('switch', { name: /^FUP (visible|hidden)$/ });
   await followUps.press('Space');
   await expect(followUps).not.toBeChecked();

@@ -7,14 +7,14 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { formatMoment } from '../../../../common/office/values/dates';
 import { storeChanges, storeQueries } from '../../../api/storeConnections';
+import { formatTimestamp } from '../shared/formatTimestamp';
 import { useOutcome } from '../shared/Outcome';
 import classes from '../shared/RowActions.module.css';
 
 /** Orders of a web store that wait because a product or a phone number is missing. */
 export default function StoreImportErrorsPage() {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const outcome = useOutcome();
   const errors = useQuery(storeQueries.importErrors());
   const retry = useChange(storeChanges.retryImport, {
@@ -51,7 +51,7 @@ export default function StoreImportErrorsPage() {
                 },
                 {
                   head: t('wooImport.when'),
-                  cell: ({ created_at }) => <Ltr>{formatMoment(created_at)}</Ltr>,
+                  cell: ({ created_at }) => <Ltr>{formatTimestamp(created_at, i18n.language)}</Ltr>,
                 },
                 {
                   head: t('wooImport.reason'),

@@ -36,6 +36,8 @@ export function MenuGroupCard({ item, controls, isExpanded, onExpand }: MenuGrou
       data-layout={controls.canDrag || undefined}
       tabIndex={controls.itemTab}
       {...handle}
+      // With controls of its own it is no button.
+      {...(controls.canDrag && { role: 'group', 'aria-label': t(item.labelKey) })}
       {...place}
       // Two pixels of border.
       style={{ ...place.style, gridRowEnd: `span ${Math.ceil((height + 2 + GAP) / ROW)}` }}

@@ -54,6 +54,7 @@ export function MenuTreeLevel({ items, level, controls }: LevelProps & { items: 
 }
 
 function MenuTreeNode({ item, level, controls }: LevelProps & { item: MenuItem }) {
+  const { t } = useTranslation();
   const { item: place, handle } = useSortableItem(item.menuKey, { disabled: !controls.canDrag });
   const { submenus = [] } = item;
   return (
@@ -62,6 +63,7 @@ function MenuTreeNode({ item, level, controls }: LevelProps & { item: MenuItem }
       className={classes.node}
       tabIndex={controls.itemTab}
       {...handle}
+      {...(controls.canDrag && { role: 'group', 'aria-label': t(item.labelKey) })}
       {...place}
     >
       <MenuTreeRow item={item} level={level} controls={controls} />

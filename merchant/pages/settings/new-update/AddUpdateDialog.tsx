@@ -47,6 +47,7 @@ export function AddUpdateDialog({ opened, onClose, onAdded }: AddUpdateDialogPro
         cancel={onClose}
         isIncomplete={!title.trim() || !build_ref.trim()}
         saveText={t('newUpdate.save')}
+        failedTitle={t('newUpdate.addError')}
       >
         <TextInput data-autofocus label={t('newUpdate.fieldTitle')} {...form.field('title')} />
         <Textarea

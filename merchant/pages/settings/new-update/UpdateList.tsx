@@ -64,7 +64,7 @@ export function UpdateList({ tab, onTab, updates, promotes }: UpdateListProps) {
         value={search}
         onChange={(event) => setSearch(event.currentTarget.value)}
       />
-      <Loaded query={updates}>
+      <Loaded query={updates} failedTitle={t('newUpdate.loadError')}>
         {({ items }) => {
           const shown = items.filter(isMatch(query));
           return shown.length > 0 ? (

@@ -25,7 +25,7 @@ export function ActiveSessions() {
       </Group>
       <FailureAlert error={everywhere.error ?? revoke.error} />
       <Loaded query={sessions}>
-        {({ items }) => (
+        {({ items = [] }) => (
           <Stack gap="xs" role="list" aria-label={t('auth.sessions')}>
             {items.map(({ id, device_label, current, ip, last_seen_at }) => (
               <SettingsRow

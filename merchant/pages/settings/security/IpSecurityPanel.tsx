@@ -62,7 +62,7 @@ export function IpSecurityPanel() {
           </Group>
         </form>
         <Loaded query={list}>
-          {({ ips: addresses }) =>
+          {({ ips: addresses = [] }) =>
             addresses.length === 0 ? (
               <Text c="dimmed">{t('auth.ipSecurityEmpty')}</Text>
             ) : (

@@ -2,5 +2,7 @@
 export function formatTimestamp(time: string | null | undefined, language: string): string {
   if (!time) return '—';
   const date = new Date(time);
-  return Number.isNaN(date.getTime()) ? time : date.toLocaleString(language);
+  // English alone would put the month first, wherever one is.
+  const place = navigator.languages.find((one) => one.startsWith(language)) ?? language;
+  return Number.isNaN(date.getTime()) ? time : date.toLocaleString(place);
 }

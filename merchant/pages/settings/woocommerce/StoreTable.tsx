@@ -115,7 +115,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
                     {t('common.copy')}
                   </Button>
                 )}
-                {address && token && (
+                {token && (
                   <Button
                     {...button}
                     disabled={false}

@@ -1,5 +1,6 @@
-import { Alert, Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { Alert, Anchor, Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { settlementChanges } from '../../../api/backOffice';
@@ -32,7 +33,11 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
     <FormFrame form={form} isIncomplete={!isComplete} saveText={t('settlements.submitUpload')}>
       <SimpleGrid cols={{ base: 1, sm: 3 }}>
         {couriers.length === 0 ? (
-          <Alert color="yellow">{t('settlements.noCouriersRegistered')}</Alert>
+          <Alert color="yellow">
+            <Anchor inherit component={Link} to="/settings/couriers">
+              {t('settlements.noCouriersRegistered')}
+            </Anchor>
+          </Alert>
         ) : (
           <Select
             searchable

@@ -1,6 +1,7 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { PrintSettings } from '../engine/settings';
+import type { CompanyDetails } from './companyDetails';
 import type { ChangeSettings } from './usePrintSettings';
 
 const FIELDS = [
@@ -17,7 +18,14 @@ const FIELDS = [
   },
 ] as const;
 
-export function BusinessTab({ settings, onChange }: { settings: PrintSettings; onChange: ChangeSettings }) {
+interface BusinessTabProps {
+  settings: PrintSettings;
+  /** Printed where nothing else is typed. */
+  details: CompanyDetails;
+  onChange: ChangeSettings;
+}
+
+export function BusinessTab({ settings, details, onChange }: BusinessTabProps) {
   const { t } = useTranslation();
   return (
     <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
@@ -28,6 +36,7 @@ export function BusinessTab({ settings, onChange }: { settings: PrintSettings; o
           value={settings[name]}
           onChange={(event) => onChange({ [name]: event.currentTarget.value })}
           {...input}
+          {...(details[name] && { placeholder: details[name] })}
         />
       ))}
     </SimpleGrid>

@@ -4,13 +4,15 @@ import IconEyeOff from '@tabler/icons-react/icons/IconEyeOff';
 import IconFileTypePdf from '@tabler/icons-react/icons/IconFileTypePdf';
 import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import type { PressableChange } from '../../../../common/office/calls/useChange';
+import { companyProfileQuery } from '../../../api/company';
 import { type PdfRequest, printOrdersQuery } from '../../../api/printTemplates';
 import { canPrintPages } from '../printPages';
 import { BusinessTab } from './BusinessTab';
+import { companyDetails, withCompanyDetails } from './companyDetails';
 import { DocumentTab } from './DocumentTab';
 import classes from './dialog.module.css';
 import { FieldsTab } from './FieldsTab';
@@ -33,7 +35,10 @@ interface PrintFormProps {
 export function PrintForm(props: PrintFormProps) {
   const { orderIds, picked, onPick, showsPreview, onShowPreview, pdf, onClose } = props;
   const { t } = useTranslation();
-  const [settings, change] = usePrintSettings();
+  const [typed, change] = usePrintSettings();
+  const company = useQuery(companyProfileQuery());
+  const details = useMemo(() => companyDetails(company.data), [company.data]);
+  const settings = useMemo(() => withCompanyDetails(typed, details), [typed, details]);
   const choice = useTemplateChoice(orderIds, settings, picked);
   const records = useQuery({ ...printOrdersQuery(orderIds), enabled: orderIds.length > 0 });
   const orders = records.data ?? [];
@@ -43,7 +48,7 @@ export function PrintForm(props: PrintFormProps) {
   const pdfChoice = documentType === 'sticker' ? choice.sticker : choice.invoice;
   const pdfTemplate = pdfChoice.isDesigned ? pdfChoice.selected : undefined;
   const canPrint = canPrintPages();
-  const isWaiting = choice.isLoading || orders.length === 0;
+  const isWaiting = choice.isLoading || company.isLoading || orders.length === 0;
 
   const pages = {
     orders,
@@ -74,6 +79,7 @@ export function PrintForm(props: PrintFormProps) {
         )}
       </Group>
       <FailureAlert title={t('common.error')} error={choice.error} onRetry={choice.retry} />
+      <FailureAlert title={t('common.error')} error={company.error} onRetry={company.refetch} />
 
       <Tabs defaultValue="document" keepMounted={false}>
         <Tabs.List className={classes.tabs}>
@@ -92,7 +98,7 @@ export function PrintForm(props: PrintFormProps) {
         </Tabs.Panel>
         <Tabs.Panel value="business" pt="md">
           {templateHint}
-          <BusinessTab settings={settings} onChange={change} />
+          <BusinessTab settings={typed} details={details} onChange={change} />
         </Tabs.Panel>
         <Tabs.Panel value="fields" pt="md">
           <FieldsTab settings={settings} onChange={change} choice={choice} />

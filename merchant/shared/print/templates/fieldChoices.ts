@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { AssignRule } from '../../../api/printTemplates';
 import type { TextKey } from '../../../frame/textKey';
-import { PRINT_FIELD_GROUPS } from '../engine/fields';
+import { PRINT_FIELD_GROUPS, PRINT_FIELD_INDEX } from '../engine/fields';
 
 /** Fields and conditions as templates offer them to choose from. */
 
@@ -12,13 +12,14 @@ export function useFieldLabel() {
   return ({ label, labelBn }: { label: string; labelBn: string }) => (isBengali ? labelBn : label);
 }
 
-/** Every field that a text or condition can name. */
-export function useFieldChoices() {
+/** Every field that a text or condition can name. One that is chosen but not listed, such as a company's own, stays. */
+export function useFieldChoices(chosen = '') {
   const labelOf = useFieldLabel();
-  return PRINT_FIELD_GROUPS.map((group) => ({
+  const groups = PRINT_FIELD_GROUPS.map((group) => ({
     group: labelOf(group),
     items: group.fields.map((field) => ({ value: field.key, label: labelOf(field) })),
   }));
+  return !chosen || PRINT_FIELD_INDEX.has(chosen) ? groups : [{ value: chosen, label: chosen }, ...groups];
 }
 
 const OPERATORS: readonly [op: AssignRule['op'], text: TextKey | null][] = [

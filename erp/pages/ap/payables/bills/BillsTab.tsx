@@ -13,7 +13,7 @@ import { useListAddress } from '../../../../../common/office/table/useListAddres
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import {
-  type DuplicateWarning,
+  type BillDuplicateWarning,
   duplicateWarningsOf,
   payableChanges,
   payableQueries,
@@ -28,7 +28,7 @@ import { BILL_COLUMNS } from './billColumns';
 import { DuplicateDialog } from './DuplicateDialog';
 import { NewBill } from './NewBill';
 
-type MadeBill = VendorBill & { duplicate_warnings?: DuplicateWarning[] };
+type MadeBill = VendorBill & { duplicate_warnings?: BillDuplicateWarning[] };
 
 export function BillsTab() {
   const { t } = useTranslation();

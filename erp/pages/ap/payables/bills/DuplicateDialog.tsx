@@ -1,13 +1,13 @@
 import { Alert, Button, Card, Group, Modal, Stack, Text } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../../common/office/Ltr';
-import type { DuplicateWarning } from '../../../../api/payables';
+import type { BillDuplicateWarning } from '../../../../api/payables';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 
 interface DuplicateDialogProps {
   bill: { id: number };
-  warnings: readonly DuplicateWarning[];
+  warnings: readonly BillDuplicateWarning[];
   opened: boolean;
   onClose(): void;
 }

@@ -3,13 +3,13 @@ import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { type BillDocType, payableChanges, payableQueries } from '../../../../api/payables';
-import { taxRatePercentText } from '../../../../api/rates';
 import { taxQueries } from '../../../../api/tax';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { MoneyInput } from '../../../../shared/MoneyInput';
 import { IdSelect } from '../../../../shared/pickers/IdSelect';
 import { pickerState } from '../../../../shared/pickers/pickerState';
+import { TaxCodeSelect } from '../../../../shared/pickers/TaxCodeSelect';
 import { billName } from '../../shared/billLabels';
 import { VendorSelect } from '../VendorSelect';
 import { billFields, checkBill, NEW_BILL, originBills } from './billForm';
@@ -23,7 +23,6 @@ interface NewBillProps {
 export function NewBill({ opened, onClose, onMade }: NewBillProps) {
   const { t } = useTranslation();
   const bills = useQuery({ ...payableQueries.bills(), enabled: opened });
-  const codes = useQuery({ ...taxQueries.codes(), enabled: opened });
   const positions = useQuery({ ...taxQueries.fiscalPositions(), enabled: opened });
   const form = useRecordForm({
     record: { ...NEW_BILL, bill_date: formatLocalDate() },
@@ -96,14 +95,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
       <SimpleGrid cols={{ base: 2, sm: 3 }} spacing="sm">
         <TextInput label={t('common.field.quantity')} inputMode="decimal" {...field('qty')} />
         <MoneyInput label={t('common.field.unitPrice')} required {...field('unit_price')} />
-        <IdSelect
-          label={t('common.field.taxCode')}
-          {...field('tax_code_id')}
-          {...pickerState(codes)}
-          choices={(codes.data ?? [])
-            .filter(({ tax_type }) => tax_type !== 'withholding')
-            .map(({ id, code, rate }) => ({ id, label: `${code} (${taxRatePercentText(rate)}%)` }))}
-        />
+        <TaxCodeSelect isForBills label={t('common.field.taxCode')} {...field('tax_code_id')} />
       </SimpleGrid>
       <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
         <IdSelect

@@ -2,7 +2,7 @@ import { Button, Text } from '@mantine/core';
 import { createContext, use } from 'react';
 import type { PressableChange } from '../../../../../common/office/calls/useChange';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import type { PurchaseOrder } from '../../../../api/payables';
+import type { VendorPurchaseOrder } from '../../../../api/payables';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';
@@ -13,7 +13,7 @@ import { MarkedCell, VendorName } from '../cells';
 /** One order at a time is confirmed. */
 export const Confirming = createContext<PressableChange<number> | null>(null);
 
-function ConfirmButton({ order }: { order: PurchaseOrder }) {
+function ConfirmButton({ order }: { order: VendorPurchaseOrder }) {
   const { t } = useTranslation();
   const confirming = use(Confirming);
   return (
@@ -28,7 +28,7 @@ function ConfirmButton({ order }: { order: PurchaseOrder }) {
   );
 }
 
-export const ORDER_COLUMNS: ListColumn<PurchaseOrder>[] = [
+export const ORDER_COLUMNS: ListColumn<VendorPurchaseOrder>[] = [
   {
     key: 'doc_no',
     label: () => t('common.field.document'),

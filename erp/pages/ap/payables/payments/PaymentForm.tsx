@@ -12,7 +12,7 @@ import {
   PAYMENT_METHODS,
   type PaymentMethod,
   type PaymentRun,
-  type ProposedPayment,
+  type ProposalBill,
   payableChanges,
 } from '../../../../api/payables';
 import { useTranslation } from '../../../../frame/useTranslation';
@@ -29,7 +29,7 @@ const USUAL_ACCOUNT = '1100';
 
 interface PaymentFormProps {
   /** The bills of the list, once they are known. */
-  listed: readonly ProposedPayment[] | undefined;
+  listed: readonly ProposalBill[] | undefined;
   ticks: Ticks;
   onTicks(change: (ticks: Ticks) => Ticks): void;
   threshold: string;

@@ -3,7 +3,7 @@ import { useCallbackRef } from '@mantine/hooks';
 import { memo, useState } from 'react';
 import { Link } from 'react-router';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import type { ProposedPayment } from '../../../../api/payables';
+import type { ProposalBill } from '../../../../api/payables';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { longestFraction } from '../../../../shared/figures/decimals';
@@ -15,7 +15,7 @@ import classes from './ProposalTable.module.css';
 import { isWrongAmount, type Ticks, tickWhole } from './selection';
 
 interface ProposalTableProps {
-  bills: readonly ProposedPayment[];
+  bills: readonly ProposalBill[];
   /** The run that pays a bill once others have agreed, by bill. */
   waiting: ReadonlyMap<number, number>;
   ticks: Ticks;
@@ -30,7 +30,7 @@ export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableP
   const decimals = longestFraction(bills, ({ amount_due }) => amount_due);
   const today = formatLocalDate();
 
-  const tick = useCallbackRef((bill: ProposedPayment, isTicked: boolean) =>
+  const tick = useCallbackRef((bill: ProposalBill, isTicked: boolean) =>
     onTicks((now) => {
       const next = new Map(now);
       if (isTicked) next.set(bill.bill_id, tickWhole(bill));
@@ -83,13 +83,13 @@ export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableP
 }
 
 interface RowProps {
-  bill: ProposedPayment;
+  bill: ProposalBill;
   /** Undefined while the bill is not ticked. */
   amount: string | undefined;
   runId: number | undefined;
   isLate: boolean;
   decimals: number;
-  onTick(bill: ProposedPayment, isTicked: boolean): void;
+  onTick(bill: ProposalBill, isTicked: boolean): void;
   onType(id: number, amount: string): void;
 }
 

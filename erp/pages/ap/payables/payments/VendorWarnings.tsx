@@ -2,13 +2,13 @@ import { Alert, Anchor } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
-import type { PaymentMethod, ProposedPayment } from '../../../../api/payables';
+import type { PaymentMethod, ProposalBill } from '../../../../api/payables';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { paymentMethodLabel } from '../../shared/billLabels';
 import { type Ticks, withoutWallet, withoutWhtCode } from './selection';
 
 interface VendorWarningsProps {
-  listed: readonly ProposedPayment[];
+  listed: readonly ProposalBill[];
   ticks: Ticks;
   method: PaymentMethod;
   needsWhtCode: boolean;

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import type { ProposedPayment } from '../../../../api/payables';
+import type { ProposalBill } from '../../../../api/payables';
 import { paymentsOf, tickWhole, vendorsToPay, withoutWallet, withoutWhtCode } from './selection';
 
-const bill = (bill_id: number, more: Partial<ProposedPayment> = {}): ProposedPayment => ({
+const bill = (bill_id: number, more: Partial<ProposalBill> = {}): ProposalBill => ({
   bill_id,
   doc_no: '',
   party_id: 1,
@@ -15,7 +15,7 @@ const bill = (bill_id: number, more: Partial<ProposedPayment> = {}): ProposedPay
   rocket_number: null,
   ...more,
 });
-const ticked = (...ticks: [ProposedPayment, string][]) =>
+const ticked = (...ticks: [ProposalBill, string][]) =>
   new Map(ticks.map(([one, amount]) => [one.bill_id, { bill: one, amount }]));
 
 test('what is ticked is paid, whether the list still shows it or not', () => {
@@ -39,7 +39,7 @@ test('what is ticked is paid, whether the list still shows it or not', () => {
 
 test('only vendors of listed bills are checked', () => {
   const listed = [bill(9, { party_id: 2 }), bill(3), bill(4, { party_id: 3, wht_tax_code: '' }), bill(8)];
-  const ticks = ticked([listed[0] as ProposedPayment, '1'], [bill(3), '1'], [bill(4), ''], [bill(5), '1']);
+  const ticks = ticked([listed[0] as ProposalBill, '1'], [bill(3), '1'], [bill(4), ''], [bill(5), '1']);
   expect(vendorsToPay(ticks, listed)).toEqual([1, 2]);
   expect(withoutWhtCode(ticks, listed)?.bill_id).toBe(4);
   const missing = (['beftn', 'rtgs', 'bkash', 'nagad', 'rocket'] as const).map(

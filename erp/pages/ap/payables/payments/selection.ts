@@ -1,16 +1,16 @@
-import type { PaymentMethod, ProposedPayment } from '../../../../api/payables';
+import type { PaymentMethod, ProposalBill } from '../../../../api/payables';
 import { isValidAmount, normalizeAmount, sanitizeAmountInput, sumAmounts } from '../../../../shared/amounts';
 
 /** A bill as it was when it was ticked, and how much of it is to be paid. */
 export interface Tick {
-  bill: ProposedPayment;
+  bill: ProposalBill;
   amount: string;
 }
 /** By bill. A bill without an amount is ticked all the same. */
 export type Ticks = ReadonlyMap<number, Tick>;
 export const NOTHING: Ticks = new Map();
 
-export const tickWhole = (bill: ProposedPayment): Tick => ({
+export const tickWhole = (bill: ProposalBill): Tick => ({
   bill,
   amount: sanitizeAmountInput(bill.amount_due),
 });
@@ -34,14 +34,14 @@ export function paymentsOf(ticks: Ticks) {
 }
 
 /** Whose bank accounts are looked at: every vendor once, in the order of the bills that are listed now. */
-export function vendorsToPay(ticks: Ticks, listed: readonly ProposedPayment[]): number[] {
+export function vendorsToPay(ticks: Ticks, listed: readonly ProposalBill[]): number[] {
   const ids = new Set(listed.map(({ bill_id }) => bill_id));
   const paid = inOrder(ticks).filter(({ bill, amount }) => amount !== '' && ids.has(bill.bill_id));
   return [...new Set(paid.map(({ bill }) => bill.party_id))];
 }
 
 /** The wallet's number, whatever the method is called by. */
-const walletNumber = (bill: ProposedPayment, method: PaymentMethod) =>
+const walletNumber = (bill: ProposalBill, method: PaymentMethod) =>
   method === 'nagad'
     ? bill.nagad_number
     : method === 'rocket'
@@ -50,10 +50,10 @@ const walletNumber = (bill: ProposedPayment, method: PaymentMethod) =>
         ? bill.bkash_number
         : 'none needed';
 
-const listedTicks = (ticks: Ticks, listed: readonly ProposedPayment[]) =>
+const listedTicks = (ticks: Ticks, listed: readonly ProposalBill[]) =>
   listed.filter(({ bill_id }) => ticks.has(bill_id));
 
-export const withoutWhtCode = (ticks: Ticks, listed: readonly ProposedPayment[]) =>
+export const withoutWhtCode = (ticks: Ticks, listed: readonly ProposalBill[]) =>
   listedTicks(ticks, listed).find(({ wht_tax_code }) => !wht_tax_code);
-export const withoutWallet = (ticks: Ticks, listed: readonly ProposedPayment[], method: PaymentMethod) =>
+export const withoutWallet = (ticks: Ticks, listed: readonly ProposalBill[], method: PaymentMethod) =>
   listedTicks(ticks, listed).find((bill) => !walletNumber(bill, method)?.trim());

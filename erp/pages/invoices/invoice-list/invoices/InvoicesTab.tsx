@@ -10,7 +10,7 @@ import { useWholeList } from '../../../../../common/office/table/useWholeList';
 import { receivableQueries } from '../../../../api/receivables';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
-import { docTypeOptions } from '../../shared/docTypes';
+import { invoiceDocTypeOptions } from '../../shared/docTypes';
 import { AgingCards } from './AgingCards';
 import { INVOICE_COLUMNS, invoiceName } from './invoiceColumns';
 import { invoicesOnShow } from './invoicesOnShow';
@@ -48,7 +48,7 @@ export function InvoicesTab() {
             aria-label={t('ar.invoicesTab.modal.documentType')}
             placeholder={t('ar.invoicesTab.allTypes')}
             clearable
-            data={docTypeOptions(t)}
+            data={invoiceDocTypeOptions(t)}
             value={type.value || null}
             onChange={type.onChange}
           />

@@ -7,7 +7,7 @@ import { useTranslation } from '../../../../frame/useTranslation';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { CustomerSelect } from '../../../../shared/pickers/CustomerSelect';
 import { ProjectSelect } from '../../../../shared/pickers/ProjectSelect';
-import { docTypeOptions } from '../../shared/docTypes';
+import { invoiceDocTypeOptions } from '../../shared/docTypes';
 import { LineFieldset } from '../LineFieldset';
 import { checkInvoice, type InvoiceValues, invoiceFields, NEW_INVOICE, withDocType } from './invoiceForm';
 
@@ -39,7 +39,7 @@ export function NewInvoice({ opened, onClose }: { opened: boolean; onClose(): vo
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
         <Select
           label={t('ar.invoicesTab.modal.documentType')}
-          data={docTypeOptions(t)}
+          data={invoiceDocTypeOptions(t)}
           value={values.doc_type}
           onChange={(type) => type && set(withDocType(type as InvoiceValues['doc_type']))}
         />

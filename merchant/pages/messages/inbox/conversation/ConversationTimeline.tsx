@@ -49,7 +49,7 @@ export function ConversationTimeline({ conversation, isLoadingAll, onShowAll }: 
               {startsDay(message.occurred_at, before?.occurred_at) && (
                 <DayDivider label={formatDayLabel(message.occurred_at)} />
               )}
-              <Message message={message} />
+              <InboxMessageBubble message={message} />
             </>
           )
         }
@@ -70,7 +70,7 @@ function Note({ message: { body } }: { message: ConversationMessage }) {
   );
 }
 
-function Message({ message }: { message: ConversationMessage }) {
+function InboxMessageBubble({ message }: { message: ConversationMessage }) {
   const { t } = useTranslation();
   const { direction, body, occurred_at, delivery_status, sent_by_name, is_mock, attachments } = message;
   const isOwn = direction !== 'in';

@@ -16,7 +16,7 @@ import { ConversationComposer } from './ConversationComposer';
 import { ConversationHead } from './ConversationHead';
 import { ConversationTimeline } from './ConversationTimeline';
 import classes from './ConversationView.module.css';
-import { OrderFromChat } from './OrderFromChat';
+import { OrderFromChatDrawer } from './OrderFromChatDrawer';
 import { useReadMark } from './useReadMark';
 
 interface ConversationViewProps {
@@ -88,7 +88,7 @@ export function ConversationView(props: ConversationViewProps) {
           />
           <ConversationComposer conversation={conversation} target={target} />
         </div>
-        {isOrdering && <OrderFromChat conversation={target} onClose={() => onOrdering(null)} />}
+        {isOrdering && <OrderFromChatDrawer conversation={target} onClose={() => onOrdering(null)} />}
       </div>
     </section>
   );

@@ -3,10 +3,9 @@ import IconTag from '@tabler/icons-react/icons/IconTag';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { errorText } from '../../../../../common/office/calls/errorText';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../../../common/office/toasts';
 import { type ConversationGroup, conversationQueries, groupChanges } from '../../../../api/conversations';
+import { toastFailure } from '../../shared/toastFailure';
 import classes from './ConversationHead.module.css';
 
 interface GroupsMenuProps {
@@ -50,7 +49,7 @@ interface GroupItemProps {
 
 function GroupItem({ group, conversationId, isMember }: GroupItemProps) {
   const change = useChange(groupChanges.setMember, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   return (
     <Menu.CheckboxItem

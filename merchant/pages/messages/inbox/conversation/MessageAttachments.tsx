@@ -2,13 +2,13 @@ import IconFile from '@tabler/icons-react/icons/IconFile';
 import IconMapPin from '@tabler/icons-react/icons/IconMapPin';
 import IconPhoto from '@tabler/icons-react/icons/IconPhoto';
 import { useTranslation } from 'react-i18next';
-import { type Attachment, readAttachments } from './attachments';
+import { type ParsedAttachment, parseMessageAttachments } from './attachments';
 import classes from './MessageAttachments.module.css';
 
 const ICONS = { location: IconMapPin, image: IconPhoto, file: IconFile };
 
 export function MessageAttachments({ raw }: { raw: readonly unknown[] | null | undefined }) {
-  const attachments = readAttachments(raw);
+  const attachments = parseMessageAttachments(raw);
   if (attachments.length === 0) return null;
   return (
     <div className={classes.list}>
@@ -20,7 +20,7 @@ export function MessageAttachments({ raw }: { raw: readonly unknown[] | null | u
   );
 }
 
-function AttachmentView({ kind, label, url }: Attachment) {
+function AttachmentView({ kind, label, url }: ParsedAttachment) {
   const { t } = useTranslation();
   const name = label || t('inbox.attachment');
   if (kind === 'image' && url) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readAttachments } from './attachments';
+import { parseMessageAttachments } from './attachments';
 
 const MAP = 'https://www.google.com/maps?q=';
 
@@ -20,9 +20,11 @@ test.each([
   [{ poll: {} }, []],
   [null, []],
 ])('%j is read', (raw, expected) => {
-  expect(readAttachments([raw]).flatMap(({ kind, label, url }) => [kind, label, url])).toEqual(expected);
+  expect(parseMessageAttachments([raw]).flatMap(({ kind, label, url }) => [kind, label, url])).toEqual(
+    expected,
+  );
 });
 
 test('a message without attachments has none', () => {
-  expect(readAttachments(null)).toEqual([]);
+  expect(parseMessageAttachments(null)).toEqual([]);
 });

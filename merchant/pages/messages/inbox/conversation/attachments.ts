@@ -1,7 +1,7 @@
 import { externalHref } from '../../../../../common/links';
 import { resolveMediaUrl } from '../../../../frame/client';
 
-export interface Attachment {
+export interface ParsedAttachment {
   kind: 'location' | 'image' | 'file';
   label: string;
   /** Null when there is nothing to open. */
@@ -17,7 +17,7 @@ const number = (value: unknown) => (value === null || value === '' ? Number.NaN 
 const MEDIA = ['image', 'document', 'audio', 'video', 'sticker'];
 
 /** What came with a message, in whichever of the channels' forms; what is in none of them is left out. */
-export const readAttachments = (raw: readonly unknown[] | null | undefined): Attachment[] =>
+export const parseMessageAttachments = (raw: readonly unknown[] | null | undefined): ParsedAttachment[] =>
   (raw ?? []).flatMap((one) => {
     // The mark of a comment that was answered privately is no attachment.
     if (!isFields(one) || one.type === 'private_reply_seed') return [];
@@ -30,7 +30,7 @@ export const readAttachments = (raw: readonly unknown[] | null | undefined): Att
     return [{ kind: kind === 'image' ? 'image' : 'file', label, url: null }];
   });
 
-function readLocation({ name, address, latitude, longitude }: Fields): Attachment {
+function readLocation({ name, address, latitude, longitude }: Fields): ParsedAttachment {
   const place = [number(latitude), number(longitude)];
   const isKnown = place.every(Number.isFinite);
   return {
@@ -40,7 +40,7 @@ function readLocation({ name, address, latitude, longitude }: Fields): Attachmen
   };
 }
 
-function readFile(type: string, payload: Fields): Attachment {
+function readFile(type: string, payload: Fields): ParsedAttachment {
   const url = text(payload.url);
   const name = url.split('?')[0]?.split('/').at(-1);
   return { kind: type === 'image' ? 'image' : 'file', label: name || type, url: safeUrl(url) };

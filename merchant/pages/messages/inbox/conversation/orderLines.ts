@@ -7,7 +7,7 @@ export interface OrderLine {
   qty: number | '';
 }
 
-export const newLine = (): OrderLine => ({ key: crypto.randomUUID(), product_id: null, qty: 1 });
+export const newInboxOrderLine = (): OrderLine => ({ key: crypto.randomUUID(), product_id: null, qty: 1 });
 
 /** Lines without a product are left out; an emptied quantity is one piece. */
 export const toOrderItems = (lines: readonly OrderLine[]): ConversationOrder['items'] =>

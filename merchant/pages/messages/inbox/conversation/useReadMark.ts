@@ -1,10 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
-import { errorText } from '../../../../../common/office/calls/errorText';
 import { sendChange } from '../../../../../common/office/calls/sendChange';
-import { showErrorToast } from '../../../../../common/office/toasts';
 import { type Conversation, conversationChanges } from '../../../../api/conversations';
 import { useAuthStore } from '../../../../frame/session';
+import { toastFailure } from '../../shared/toastFailure';
 
 /** Whoever has a conversation before them has read it: once when it opens, and again with each newer message. */
 export function useReadMark(conversation: Pick<Conversation, 'id' | 'last_msg_at'> | undefined): void {
@@ -16,8 +15,6 @@ export function useReadMark(conversation: Pick<Conversation, 'id' | 'last_msg_at
   useEffect(() => {
     if (id === undefined || !isKnown || marked.current === key) return;
     marked.current = key;
-    sendChange(queryClient, conversationChanges.markRead, id).catch((error) =>
-      showErrorToast(errorText(error)),
-    );
+    sendChange(queryClient, conversationChanges.markRead, id).catch(toastFailure);
   }, [queryClient, isKnown, id, key]);
 }

@@ -1,6 +1,7 @@
 import { Button, Group, Modal, NumberInput, Stack, Text, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { AmountInput } from '../../../../../common/office/AmountInput';
 import { findProductAndVariant, unitSellPrice } from '../../../../api/products';
 import { ProductSelect } from '../../../../shared/orders/products/ProductSelect';
@@ -64,6 +65,7 @@ function ItemFields({
 
   return (
     <>
+      <FailureAlert title={t('orders.productsLoadError')} error={catalogue.error} onRetry={catalogue.retry} />
       <ProductSelect
         label={t('orders.product')}
         catalogue={catalogue}

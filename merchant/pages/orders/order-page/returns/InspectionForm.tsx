@@ -32,7 +32,8 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
           : { failure: t('returns.atomicIncomplete') },
       ),
   });
-  const inspect = () =>
+  function inspect() {
+    onOutcome(null);
     press({
       id: returnId,
       order_id: order.id,
@@ -41,6 +42,7 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
       condition: condition ?? 'good',
       restock,
     });
+  }
 
   return (
     <Stack gap="sm">

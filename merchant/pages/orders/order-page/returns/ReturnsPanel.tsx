@@ -38,7 +38,7 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
       <Stack>
         {outcome && <OutcomeAlert outcome={outcome} />}
         <ShowIfPermitted code="feature.return_order">
-          <StartReturnForm orderId={order.id} onStarted={choose} />
+          <StartReturnForm orderId={order.id} onStart={() => setOutcome(null)} onStarted={choose} />
         </ShowIfPermitted>
         <Stack gap="xs">
           <Text size="sm" fw={600}>
@@ -51,9 +51,11 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
                 currentId={current?.id}
                 rejecting={reject.isPending}
                 onSelect={choose}
-                onReject={(id) =>
-                  window.confirm(t('returns.rejectConfirm')) && reject.press({ id, order_id: order.id })
-                }
+                onReject={(id) => {
+                  if (!window.confirm(t('returns.rejectConfirm'))) return;
+                  setOutcome(null);
+                  reject.press({ id, order_id: order.id });
+                }}
               />
             )}
           </Loaded>

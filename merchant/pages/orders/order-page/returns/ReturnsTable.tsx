@@ -18,6 +18,7 @@ export function ReturnsTable({ returns, currentId, rejecting, onSelect, onReject
   return (
     <DataTable
       dense
+      stacked
       minWidth={360}
       rows={returns}
       emptyText={t('returns.empty')}

@@ -11,11 +11,13 @@ import { ShowIfPermitted } from '../../../../frame/Gates';
 
 interface StartReturnFormProps {
   orderId: number;
+  /** What was said of the last one is over. */
+  onStart: () => void;
   onStarted: (returnId: number) => void;
 }
 
 /** Announces that the parcel comes back, why, and what the courier charges for it. */
-export function StartReturnForm({ orderId, onStarted }: StartReturnFormProps) {
+export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnFormProps) {
   const { t } = useTranslation();
   const [reason, setReason] = useState<string | null>('wrong_size');
   const [shipmentId, setShipmentId] = useState<number | null>(null);
@@ -29,7 +31,8 @@ export function StartReturnForm({ orderId, onStarted }: StartReturnFormProps) {
       onStarted(id);
     },
   });
-  const start = () =>
+  function start() {
+    onStart();
     press({
       order_id: orderId,
       reason_code: reason ?? 'other',
@@ -37,6 +40,7 @@ export function StartReturnForm({ orderId, onStarted }: StartReturnFormProps) {
       shipment_id: shipmentId ?? undefined,
       reason_note: note.trim() || undefined,
     });
+  }
 
   return (
     <Stack gap="sm">

@@ -41,7 +41,11 @@ export function ItemsPanel() {
   return (
     <PageCard title={t('orders.items')}>
       <Stack gap="sm" align="stretch">
-        <FailureAlert error={catalogue.error} onRetry={catalogue.retry} />
+        <FailureAlert
+          title={t('orders.productsLoadError')}
+          error={catalogue.error}
+          onRetry={catalogue.retry}
+        />
         {catalogue.isLoaded && catalogue.products.length === 0 && (
           <Alert color="yellow">{t('orders.noProducts')}</Alert>
         )}

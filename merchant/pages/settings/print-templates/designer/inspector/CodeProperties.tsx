@@ -17,20 +17,14 @@ const BARCODE_TYPES = [
 export function CodeProperties({ element }: { element: PrintElement }) {
   const { t } = useTranslation();
   const { updateElement } = useDesignEditor();
-  const fields = useFieldChoices();
   const { id, kind, binding = '', text = '', barcodeType = 'code128', showText } = element;
+  const fields = useFieldChoices(binding);
   const change = (changes: Changes<PrintElement>) => updateElement(id, changes);
-  const isListed = !binding || fields.some(({ items }) => items.some(({ value }) => value === binding));
   return (
     <>
       <ChoiceLine
         label={t('settings.designer.valueBinding')}
-        data={[
-          { value: '', label: t('settings.designer.staticValue') },
-          // The company's own fields are chosen in the palette.
-          ...(isListed ? [] : [{ value: binding, label: binding }]),
-          ...fields,
-        ]}
+        data={[{ value: '', label: t('settings.designer.staticValue') }, ...fields]}
         value={binding}
         onChange={(next) => change({ binding: next || undefined })}
       />

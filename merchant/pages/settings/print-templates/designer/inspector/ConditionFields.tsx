@@ -19,9 +19,9 @@ interface ConditionFieldsProps {
 
 export function ConditionFields({ label, none, condition, onChange }: ConditionFieldsProps) {
   const { t } = useTranslation();
-  const fields = useFieldChoices();
   const operators = useOperatorChoices();
   const { key, op, value } = parseCondition(condition) ?? { key: '', op: 'nonempty', value: '' };
+  const fields = useFieldChoices(key);
   // A condition is kept without the blank that somebody is just typing.
   const [typed, setTyped] = useState<string | null>(null);
   // Older templates may hold operators that are not offered.

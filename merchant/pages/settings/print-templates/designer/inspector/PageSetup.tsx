@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { DocKind, PrintPageSetup, TemplateCategory } from '../../../../../api/printLayout';
 import type { TextKey } from '../../../../../frame/textKey';
-import { fromMm, paperSizesForCategory, toMm } from '../../../../../shared/print/engine/paper';
+import { findPaperSize, fromMm, paperSizesForCategory, toMm } from '../../../../../shared/print/engine/paper';
 import { type Changes, updatePage } from '../operations';
 import { useDesign, useDesignEditor } from '../useDesign';
 import { ChoiceLine, ColorLine, NumberLine, PairedNumber, Segments, SwitchLine } from './controls';
@@ -51,6 +51,9 @@ export function PageSetup({ category }: { category: TemplateCategory }) {
   const page = useDesign(({ layout }) => layout.page);
   const [unit, setUnit] = useState<(typeof UNITS)[number]>('mm');
   const change = (changes: Changes<PrintPageSetup>) => edit((layout) => updatePage(layout, changes));
+  // A printer can bring a label's paper to an invoice, and a custom page any resolution.
+  const paper = findPaperSize(page.sizeKey);
+  const papers = paperSizesForCategory(category);
 
   const inUnit = (mm: number | undefined) => Number(fromMm(mm ?? 0, unit).toFixed(2));
   const side = (key: 'widthMm' | 'heightMm', mostMm: number) => ({
@@ -89,7 +92,10 @@ export function PageSetup({ category }: { category: TemplateCategory }) {
         label={t('settings.designer.sizePreset')}
         data={[
           { value: 'custom', label: t('settings.designer.customSize') },
-          ...paperSizesForCategory(category).map(({ key, label }) => ({ value: key, label })),
+          ...(paper && !papers.includes(paper) ? [...papers, paper] : papers).map(({ key, label }) => ({
+            value: key,
+            label,
+          })),
         ]}
         value={page.sizeKey}
         onChange={(sizeKey) => change(sizeChange(sizeKey))}
@@ -136,9 +142,9 @@ export function PageSetup({ category }: { category: TemplateCategory }) {
       />
       <ChoiceLine
         label={t('settings.designer.dpi')}
-        data={['200', '300']}
+        data={[...new Set(['200', '300', String(page.dpi)])]}
         value={String(page.dpi)}
-        onChange={(dpi) => change({ dpi: dpi === '300' ? 300 : 200 })}
+        onChange={(dpi) => change({ dpi: Number(dpi) })}
       />
       <SwitchLine
         label={t('settings.designer.snapToGrid')}

@@ -48,10 +48,10 @@ const ONE_TOKEN = /^\{([^}]+)\}$/;
 function ContentFields({ element }: { element: PrintElement }) {
   const { t } = useTranslation();
   const { updateElement } = useDesignEditor();
-  const fields = useFieldChoices();
   const { id, kind, text = '', contentWhen } = element;
   const change = (changes: Changes<PrintElement>) => updateElement(id, changes);
   const token = ONE_TOKEN.exec(text)?.[1] ?? null;
+  const fields = useFieldChoices(token ?? '');
   const isMixed = text !== '' && token === null;
   return (
     <>

@@ -11,7 +11,7 @@ const SIGNS = [
 ] as const;
 
 /** Why a business could not be brought back. */
-export function recoveryFault(error: unknown): (typeof SIGNS)[number][1] | 'unknown' {
+export function classifyRecoveryError(error: unknown): (typeof SIGNS)[number][1] | 'unknown' {
   if (isTenantPausedError(error) || !(error instanceof Error)) return 'unknown';
   const text = error.message.toLowerCase();
   return SIGNS.find(([sign]) => text.includes(sign))?.[1] ?? 'unknown';

@@ -13,16 +13,16 @@ import { contactQueries } from '../../../../api/contacts';
 import { type Conversation, conversationChanges } from '../../../../api/conversations';
 import { CatalogueSelect } from '../../../../shared/catalogue/CatalogueSelect';
 import { useProducts } from '../../../../shared/orders/products/useProducts';
-import classes from './OrderFromChat.module.css';
-import { newLine, type OrderLine, toOrderItems } from './orderLines';
+import classes from './OrderFromChatDrawer.module.css';
+import { newInboxOrderLine, type OrderLine, toOrderItems } from './orderLines';
 
-interface OrderFromChatProps {
+interface OrderFromChatDrawerProps {
   conversation: Conversation;
   onClose: () => void;
 }
 
 /** Takes an order from whoever is being talked to. */
-export function OrderFromChat({ conversation, onClose }: OrderFromChatProps) {
+export function OrderFromChatDrawer({ conversation, onClose }: OrderFromChatDrawerProps) {
   const { t } = useTranslation();
   const [orderId, setOrderId] = useState<number | null>(null);
   return (
@@ -48,14 +48,18 @@ export function OrderFromChat({ conversation, onClose }: OrderFromChatProps) {
   );
 }
 
-function OrderForm({ conversation, onClose, onPlaced }: OrderFromChatProps & { onPlaced(id: number): void }) {
+function OrderForm({
+  conversation,
+  onClose,
+  onPlaced,
+}: OrderFromChatDrawerProps & { onPlaced(id: number): void }) {
   const { t } = useTranslation();
   const { id, contact_id, channel, channel_thread_uid } = conversation;
   const { data: contact } = useQuery({
     ...contactQueries.detail(contact_id ?? 0),
     enabled: contact_id !== null,
   });
-  const [firstLines] = useState(() => [newLine()]);
+  const [firstLines] = useState(() => [newInboxOrderLine()]);
   const [mistake, setMistake] = useState<string | null>(null);
   const form = useRecordForm({
     record: {
@@ -155,7 +159,7 @@ function Lines({ lines, onChange }: LinesProps) {
         mt="xs"
         variant="subtle"
         leftSection={<IconPlus size={16} stroke={1.6} />}
-        onClick={() => onChange([...lines, newLine()])}
+        onClick={() => onChange([...lines, newInboxOrderLine()])}
       >
         {t('orders.addItem')}
       </Button>

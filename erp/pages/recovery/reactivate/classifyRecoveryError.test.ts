@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { recoveryFault } from './recoveryFault';
+import { classifyRecoveryError } from './classifyRecoveryError';
 
 test.each([
   ['Wrong password.', 'wrongPassword'],
@@ -9,4 +9,4 @@ test.each([
   ['Tenant mismatch.', 'mismatch'],
   ['This business does not exist any more.', 'notFound'],
   ['Server is on fire', 'unknown'],
-])('%s is known as %s', (text, fault) => expect(recoveryFault(new Error(text))).toBe(fault));
+])('%s is known as %s', (text, fault) => expect(classifyRecoveryError(new Error(text))).toBe(fault));

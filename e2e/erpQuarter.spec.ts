@@ -1,0 +1,153 @@
+import { formatLocalDate } from '../common/office/values/dates';
+import { expect, test } from './fixtures';
+
+const now = new Date();
+const monthStart = (month: number) => formatLocalDate(new Date(now.getFullYear(), now.getMonth() + month, 1));
+/** The quarter ends with this month; the books of its last two months are open in the sample. */
+const [quarterStart, lastMonth] = [monthStart(-2), monthStart(-1)];
+
+test('a quarter with a loan, a machine and its taxes, up to a return that adds up', async ({
+  page,
+  enterErp,
+}) => {
+  test.slow();
+  const dialog = page.getByRole('dialog');
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const tab = (name: string) => page.getByRole('tab', { name }).click();
+  async function pick(label: string | RegExp, option: string | RegExp) {
+    await page.getByRole('combobox', { name: label }).click();
+    await page.getByRole('option', { name: option }).click();
+  }
+  /** Posts last month's share, and nothing more when it is run again. */
+  async function runTwice(button: string, period: string, posted: (count: number) => RegExp) {
+    for (const count of [1, 0]) {
+      await press(button);
+      if (count) await pick(period, new RegExp(lastMonth));
+      await dialog.getByRole('button', { name: 'Post' }).click();
+      await expect(page.getByText(posted(count))).toBeVisible();
+      await expect(dialog).toBeHidden();
+    }
+  }
+  async function enterBill(vendor: string, what: string, price: string, tax: string) {
+    await page.goto('/erp/ap');
+    await press('New Bill');
+    await pick('Vendor', vendor);
+    await dialog.getByLabel('Bill Date').fill(lastMonth);
+    await dialog.getByLabel('Description').fill(what);
+    await dialog.getByLabel('Unit price').fill(price);
+    await pick('Tax Code', new RegExp(`^${tax} `));
+    await dialog.getByRole('button', { name: 'Create' }).click();
+    await expect(page.getByRole('heading', { name: /^Draft #/ })).toBeVisible();
+  }
+  async function sell(price: string, tax: string) {
+    await page.goto('/erp/invoices');
+    await press('New Invoice');
+    await pick('Customer', 'Agora Outlet');
+    await dialog.getByLabel('Invoice Date').fill(lastMonth);
+    await dialog.getByLabel('Unit Price').fill(price);
+    await pick('Tax Code', new RegExp(`^${tax} `));
+    await dialog.getByLabel('Post on create').check();
+    await dialog.getByRole('button', { name: 'Create' }).click();
+    await expect(dialog).toBeHidden();
+  }
+
+  // A workshop that has sold for cash alone: everything in its first return comes from this quarter.
+  await enterErp('karim@padma.example', '/treasury');
+  await page.getByRole('button', { name: 'New Loan' }).first().click();
+  await dialog.getByLabel('Name').fill('Machine loan');
+  await pick('Counterparty', 'Jamal Uddin');
+  await dialog.getByLabel('Principal').fill('60000');
+  await dialog.getByLabel('Annual Interest Rate').fill('12');
+  await dialog.getByLabel('Start Date').fill(lastMonth);
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await page.getByRole('link', { name: 'Machine loan' }).click();
+  await runTwice('Run Interest Accrual', 'Period', (count) => new RegExp(`accrual: ${count} posted`));
+  await expect(page.getByRole('row', { name: new RegExp(lastMonth) })).toContainText('600');
+
+  await enterBill('Rahim Packaging', 'Carton press', '40000', 'VAT15');
+  await press('Submit');
+  await press('Approve');
+  await press('Post with Asset Register');
+  await dialog.getByLabel('Useful life (months)').fill('40');
+  await dialog.getByRole('button', { name: 'Yes — register' }).click();
+  const bill = (await page.getByRole('heading', { name: /^BILL-/ }).textContent()) as string;
+  await page.goto('/erp/assets');
+  await runTwice('Run Depreciation', 'Fiscal period', (count) => new RegExp(`Depreciation: ${count} entr`));
+  await page.getByRole('link', { name: 'Carton press' }).click();
+  await expect(page.getByText('Net book value').locator('..')).toContainText('39000');
+
+  await page.goto('/erp/ap?tab=payments');
+  await page.getByRole('checkbox', { name: bill }).check();
+  await press('Create and Post Payment Run');
+  await expect(page.getByRole('region', { name: /^Run #/ })).toContainText('Posted');
+  await enterBill('Al-Madina Dates', 'Dates', '2000', 'VAT5');
+  await press('Post (small bill)');
+  await expect(page.getByRole('heading', { name: /^BILL-/ })).toBeVisible();
+  await sell('50000', 'VAT15');
+  await sell('8000', 'VAT5');
+  await sell('3000', 'VAT0');
+
+  // What was kept back from the vendor leads to its bill, and Back to the certificates.
+  await page.goto('/erp/tax');
+  await tab('Withholding');
+  await expect(page.getByRole('row', { name: /^VDS .*46000 3450/ })).toBeVisible();
+  await page.getByRole('link', { name: /^vendor_bill:/ }).click();
+  await expect(page.getByRole('heading', { name: bill })).toBeVisible();
+  await page.goBack();
+
+  await tab('Mushak Returns');
+  await page.getByLabel('Period start').fill(quarterStart);
+  await press('Compute Mushak worksheet');
+  await expect(
+    page.getByText('The company has no BIN. Enter it in the company settings.').last(),
+  ).toBeVisible();
+  await page.goto('/erp/settings/company');
+  await page.getByLabel('BIN / VAT').fill('001234567-0101');
+  await press('Save');
+  await expect(page.getByText('Company saved')).toBeVisible();
+  const compute = async () => {
+    await page.goto('/erp/tax');
+    await tab('Mushak Returns');
+    await page.getByLabel('Period start').fill(quarterStart);
+    await press('Compute Mushak worksheet');
+  };
+  await compute();
+
+  /** Follows every line on show to its document, and adds up the tax that stands there. */
+  async function taxOfDocuments() {
+    const links = page.getByRole('tabpanel').getByRole('link', { name: /^(Invoice|Bill) #/ });
+    await expect(links.first()).toBeVisible();
+    let sum = 0;
+    for (let place = 0; place < (await links.count()); place += 1) {
+      await links.nth(place).click();
+      const tax = page.getByRole('row').nth(1).getByRole('cell').nth(5);
+      sum += Number.parseFloat(await tax.innerText());
+      await page.goBack();
+      await expect(links.first()).toBeVisible();
+    }
+    return sum;
+  }
+  const figures = { 'Sales register (6.2)': 7900, 'Purchase register (6.1)': 6100, 15: 7500, 5: 400, 0: 0 };
+  for (const [name, figure] of Object.entries(figures)) {
+    await page.getByRole('button', { name, exact: true }).click();
+    await expect(page.getByText(/^Taxable: /)).toContainText(`VAT: ${figure}`);
+    expect(await taxOfDocuments()).toBe(figure);
+  }
+  await expect(page.getByText('Net payable').locator('..')).toContainText('1800');
+  await expect(page.getByRole('button', { name: /^Export CSV/ })).toBeEnabled();
+
+  // A machine is entered against the wrong account: the return says which entry does not belong there.
+  await page.goto('/erp/assets');
+  await press('New Asset');
+  await dialog.getByLabel('Asset name').fill('Scale');
+  await dialog.getByLabel('Cost').fill('900');
+  await pick('Offset account', /^2100/);
+  await dialog.getByRole('button', { name: 'Create' }).click();
+  await expect(page.getByRole('link', { name: 'Scale' })).toBeVisible();
+  await compute();
+  const reason = page
+    .getByRole('listitem')
+    .filter({ hasText: /^JE-\d+ of .* put 900\.0000 on 2100 VAT Payable/ });
+  await expect(reason).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Export CSV/ })).toBeDisabled();
+});
