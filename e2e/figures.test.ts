@@ -104,6 +104,7 @@ async function keepBooks() {
   const edited = await enter('900.0000', [[cash, 'source']], { category_id: category('Shop Rent') });
   await press(entryChanges.updateEntry, {
     id: edited.id,
+    current_version: 1,
     amount: '800.0001',
     category_id: category('Shop Rent'),
     party_id: null,

@@ -215,6 +215,9 @@ export type ProjectAllocation = { source_entry_id: number } & (
 const touchedByEntry = [['entries'], ['entry'], ['items'], ['loans'], ['assets'], ['total-assets'], ...BOOKS];
 const touchedByFilter = () => [['saved-filters']];
 
+/** Somebody else has changed the entry since it was opened. */
+export class EntryChangedError extends Error {}
+
 export const entryChanges = {
   createEntry: defineChange({
     send: (entry: NewEntry, key) =>
@@ -226,8 +229,12 @@ export const entryChanges = {
     again: 'keyed',
   }),
   updateEntry: defineChange({
-    send: ({ id, ...fields }: EntryUpdate & { id: number }): Promise<unknown> =>
-      patch(`/entries/${id}`, forCompany(fields)),
+    /** Each edit sends all fields, so it must not follow on one that its author hasn't seen. */
+    async send({ id, current_version, ...fields }: EntryUpdate & Pick<Entry, 'id' | 'current_version'>) {
+      const now = await getEntry(id);
+      if (now.current_version !== current_version) throw new EntryChangedError();
+      return patch<unknown>(`/entries/${id}`, forCompany(fields));
+    },
     touches: () => touchedByEntry,
     /** A second edit would only add a version; the first one is known by its reason and amount. */
     async again({ id, amount, description, reason }, since) {

@@ -144,6 +144,27 @@ test('an edited transfer stays one, and its history tells what it was', async ({
   );
 });
 
+test('an edit never undoes one that was made meanwhile', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/entries?amount_min=80000');
+  const edit = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
+  await edit.getByRole('link', { name: 'Edit' }).click();
+  await expect(page.getByLabel('Description')).toHaveValue('bKash to City Bank');
+  const colleague = await page.context().newPage();
+  await colleague.goto(page.url());
+  for (const [editor, words] of [
+    [colleague, 'Wallet to the bank'],
+    [page, 'Savings'],
+  ] as const) {
+    await editor.getByLabel('Description').fill(words);
+    await editor.getByLabel('Reason for edit').fill('Clearer words');
+    await editor.getByRole('button', { name: 'Save (reversal + repost)' }).click();
+  }
+  const refusal = page.getByText('Somebody else has changed this entry');
+  await expect(refusal).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByLabel('Description')).toHaveValue('Wallet to the bank');
+});
+
 test('the cost of an expense is spread over projects, by weights of 100 in all', async ({
   page,
   enterErp,

@@ -1,5 +1,6 @@
 import { Alert, Button } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageLoader } from '../../../../common/office/PageLoader';
@@ -17,15 +18,21 @@ export default function EntryEditorPage() {
 
 function ChangedEntry({ id }: { id: number }) {
   const { t } = useTranslation();
+  const [readings, setReadings] = useState(0);
+  const entry = useQuery({ ...entryQueries.detail(id), refetchOnMount: 'always' });
+  // What was read on an earlier page may have been changed by others since.
+  if (!entry.isFetchedAfterMount) return <PageLoader />;
+
+  async function startAnew() {
+    await entry.refetch();
+    setReadings(readings + 1);
+  }
+
   return (
-    <Loaded
-      query={useQuery(entryQueries.detail(id))}
-      failedTitle={t('entries.detail.failedToLoad')}
-      skeleton={<PageLoader />}
-    >
+    <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
       {(entry) =>
         isEditable(entry) ? (
-          <EntryForm entry={entry} />
+          <EntryForm key={readings} entry={entry} onStartAnew={startAnew} />
         ) : (
           <Alert color="yellow" title={t('entries.create.editTitle')} className="erp-page">
             {t(entry.status === 'posted' ? 'entries.create.loanNotEdited' : 'entries.create.draftNotEdited')}

@@ -6,7 +6,7 @@ import { Link, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 import { PageHead } from '../../../../common/office/PageHead';
-import type { Entry } from '../../../api/entries';
+import { type Entry, EntryChangedError } from '../../../api/entries';
 import { saveLastAccount, saveLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listPathOf, useListPath } from '../shared/listPath';
@@ -30,8 +30,16 @@ function keepForList(event: KeyboardEvent) {
   ignoreHeldEnter(event);
 }
 
-export function EntryForm({ entry }: { entry: Entry | null }) {
+interface EntryFormProps {
+  entry: Entry | null;
+  /** Reads the entry again, when others have changed it. */
+  onStartAnew?(): void;
+}
+
+export function EntryForm({ entry: opened, onStartAnew }: EntryFormProps) {
   const { t } = useTranslation();
+  // The form belongs to the version that it was filled from, whatever is read later.
+  const [entry] = useState(opened);
   const navigate = useNavigate();
   const listPath = useListPath();
   const element = useRef<HTMLFormElement>(null);
@@ -76,7 +84,8 @@ export function EntryForm({ entry }: { entry: Entry | null }) {
     setAgain((submitter as HTMLButtonElement | null)?.value === 'again');
     if (!form.check()) return;
     if (entry) {
-      return posting.sendUpdate({ id: entry.id, ...buildEntryUpdateBody(values, entry, usesStock) });
+      const { id, current_version } = entry;
+      return posting.sendUpdate({ id, current_version, ...buildEntryUpdateBody(values, entry, usesStock) });
     }
     const body = buildEntryCreateBody(values, usesStock);
     const account = form.moneyAccounts.find(({ id }) => id === values.account_id);
@@ -97,12 +106,16 @@ export function EntryForm({ entry }: { entry: Entry | null }) {
         </Button>
       </PageHead>
       <form ref={element} noValidate onSubmit={submit} onKeyDown={keepForList} className={classes.form}>
-        {posting.failure !== null && (
-          <FailureAlert
-            title={t('entries.create.errorTitle')}
-            error={readableRefusal(posting.failure)}
-            onClose={posting.clearFailure}
-          />
+        {posting.failure instanceof EntryChangedError ? (
+          <FailureAlert error={t('entries.create.changedElsewhere')} onRetry={onStartAnew} />
+        ) : (
+          posting.failure !== null && (
+            <FailureAlert
+              title={t('entries.create.errorTitle')}
+              error={readableRefusal(posting.failure)}
+              onClose={posting.clearFailure}
+            />
+          )
         )}
         <div className={classes.columns} aria-busy={posting.isPending}>
           <div>

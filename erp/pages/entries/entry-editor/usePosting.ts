@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { RegisterAsset } from '../../../api/assets';
-import { type EntryUpdate, entryChanges, type NewEntry } from '../../../api/entries';
+import { type Entry, type EntryUpdate, entryChanges, type NewEntry } from '../../../api/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { asksForLender, choosePostStep, readableRefusal } from './postingSteps';
 
-type Update = EntryUpdate & { id: number };
+type Update = EntryUpdate & Pick<Entry, 'id' | 'current_version'>;
 type Posted = Awaited<ReturnType<typeof entryChanges.createEntry.run>>;
 
 interface Waiting {
