@@ -28,27 +28,24 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
       await expect(dialog).toBeHidden();
     }
   }
-  async function enterBill(vendor: string, what: string, price: string, tax: string) {
-    await page.goto('/erp/ap');
-    await press('New Bill');
-    await pick('Vendor', vendor);
-    await dialog.getByLabel('Bill Date').fill(lastMonth);
+  async function enter(kind: 'Bill' | 'Invoice', party: string, what: string, price: string, tax: string) {
+    const isBill = kind === 'Bill';
+    await page.goto(isBill ? '/erp/ap' : '/erp/invoices');
+    await press(`New ${kind}`);
+    await pick(isBill ? 'Vendor' : 'Customer', party);
+    await dialog.getByLabel(`${kind} Date`).fill(lastMonth);
     await dialog.getByLabel('Description').fill(what);
     await dialog.getByLabel('Unit price').fill(price);
     await pick('Tax Code', new RegExp(`^${tax} `));
-    await dialog.getByRole('button', { name: 'Create' }).click();
-    await expect(page.getByRole('heading', { name: /^Draft #/ })).toBeVisible();
-  }
-  async function sell(price: string, tax: string) {
-    await page.goto('/erp/invoices');
-    await press('New Invoice');
-    await pick('Customer', 'Agora Outlet');
-    await dialog.getByLabel('Invoice Date').fill(lastMonth);
-    await dialog.getByLabel('Unit Price').fill(price);
-    await pick('Tax Code', new RegExp(`^${tax} `));
-    await dialog.getByLabel('Post on create').check();
+    if (!isBill) await dialog.getByLabel('Post on create').check();
     await dialog.getByRole('button', { name: 'Create' }).click();
     await expect(dialog).toBeHidden();
+  }
+  async function compute() {
+    await page.goto('/erp/tax');
+    await tab('Mushak Returns');
+    await page.getByLabel('Period start').fill(quarterStart);
+    await press('Compute Mushak worksheet');
   }
 
   // A workshop that has sold for cash alone: everything in its first return comes from this quarter.
@@ -61,10 +58,11 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
   await dialog.getByLabel('Start Date').fill(lastMonth);
   await dialog.getByRole('button', { name: 'Create' }).click();
   await page.getByRole('link', { name: 'Machine loan' }).click();
+  await expect(page.getByRole('heading', { name: 'Machine loan' })).toBeVisible();
   await runTwice('Run Interest Accrual', 'Period', (count) => new RegExp(`accrual: ${count} posted`));
   await expect(page.getByRole('row', { name: new RegExp(lastMonth) })).toContainText('600');
 
-  await enterBill('Rahim Packaging', 'Carton press', '40000', 'VAT15');
+  await enter('Bill', 'Rahim Packaging', 'Carton press', '40000', 'VAT15');
   await press('Submit');
   await press('Approve');
   await press('Post with Asset Register');
@@ -80,12 +78,12 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
   await page.getByRole('checkbox', { name: bill }).check();
   await press('Create and Post Payment Run');
   await expect(page.getByRole('region', { name: /^Run #/ })).toContainText('Posted');
-  await enterBill('Al-Madina Dates', 'Dates', '2000', 'VAT5');
+  await enter('Bill', 'Al-Madina Dates', 'Dates', '2000', 'VAT5');
   await press('Post (small bill)');
   await expect(page.getByRole('heading', { name: /^BILL-/ })).toBeVisible();
-  await sell('50000', 'VAT15');
-  await sell('8000', 'VAT5');
-  await sell('3000', 'VAT0');
+  await enter('Invoice', 'Agora Outlet', 'Cartons', '50000', 'VAT15');
+  await enter('Invoice', 'Agora Outlet', 'Trays', '8000', 'VAT5');
+  await enter('Invoice', 'Agora Outlet', 'Export boxes', '3000', 'VAT0');
 
   // What was kept back from the vendor leads to its bill, and Back to the certificates.
   await page.goto('/erp/tax');
@@ -94,23 +92,14 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
   await page.getByRole('link', { name: /^vendor_bill:/ }).click();
   await expect(page.getByRole('heading', { name: bill })).toBeVisible();
   await page.goBack();
+  await expect(page.getByRole('row', { name: /^VDS / })).toBeVisible();
 
-  await tab('Mushak Returns');
-  await page.getByLabel('Period start').fill(quarterStart);
-  await press('Compute Mushak worksheet');
-  await expect(
-    page.getByText('The company has no BIN. Enter it in the company settings.').last(),
-  ).toBeVisible();
+  await compute();
+  await expect(page.getByRole('listitem').filter({ hasText: 'The company has no BIN.' })).toBeVisible();
   await page.goto('/erp/settings/company');
   await page.getByLabel('BIN / VAT').fill('001234567-0101');
   await press('Save');
   await expect(page.getByText('Company saved')).toBeVisible();
-  const compute = async () => {
-    await page.goto('/erp/tax');
-    await tab('Mushak Returns');
-    await page.getByLabel('Period start').fill(quarterStart);
-    await press('Compute Mushak worksheet');
-  };
   await compute();
 
   /** Follows every line on show to its document, and adds up the tax that stands there. */
@@ -127,13 +116,21 @@ test('a quarter with a loan, a machine and its taxes, up to a return that adds u
     }
     return sum;
   }
-  const figures = { 'Sales register (6.2)': 7900, 'Purchase register (6.1)': 6100, 15: 7500, 5: 400, 0: 0 };
-  for (const [name, figure] of Object.entries(figures)) {
-    await page.getByRole('button', { name, exact: true }).click();
-    await expect(page.getByText(/^Taxable: /)).toContainText(`VAT: ${figure}`);
-    expect(await taxOfDocuments()).toBe(figure);
+  const box = (name: string) => page.getByText(name, { exact: true }).locator('..');
+  const band = (rate: number) => page.getByRole('row', { name: new RegExp(`^${rate} `) });
+  for (const [figure, tax] of [
+    [box('Output VAT'), 7900],
+    [box('Input VAT'), 6100],
+    [band(15), 7500],
+    [band(5), 400],
+    [band(0), 0],
+  ] as const) {
+    await expect(figure).toContainText(String(tax));
+    await figure.getByRole('button').click();
+    await expect(page.getByText(/^Taxable: /)).toContainText(`VAT: ${tax}`);
+    expect(await taxOfDocuments()).toBe(tax);
   }
-  await expect(page.getByText('Net payable').locator('..')).toContainText('1800');
+  await expect(box('Net payable')).toContainText('1800');
   await expect(page.getByRole('button', { name: /^Export CSV/ })).toBeEnabled();
 
   // A machine is entered against the wrong account: the return says which entry does not belong there.

@@ -1,3 +1,4 @@
+import { takeEveryDigit } from '../common/takeEveryDigit';
 import { startAppLock } from './appLock';
 import { startBusinessSignIn } from './business';
 import { autoEnter } from './handoff';
@@ -29,6 +30,7 @@ void restoreSession({ switching, loggedOut });
 startIntroTimer(switching ? SWITCH_PATIENCE_MS : 0);
 startPreferences();
 startPanes();
+takeEveryDigit();
 startPersonalSignIn();
 startBusinessSignIn();
 startRememberMe();

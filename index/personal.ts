@@ -1,4 +1,5 @@
 import { type ConsumerLogin, startConsumerSession } from '../common/consumerSession';
+import { latinDigits } from '../common/latinDigits';
 import { localStore } from '../common/storage';
 import { otpPhone, requestCode, startOtpPane, toOtpCodeStep, toOtpPhoneStep } from './otp';
 import { byId, field, onClick } from './page';
@@ -44,7 +45,7 @@ export function startPersonalSignIn(): void {
 
   byId('entry').addEventListener('submit', (event) => {
     event.preventDefault();
-    pendingIdentifier = field('identifier').value.trim();
+    pendingIdentifier = latinDigits(field('identifier').value.trim());
     byId('identity').textContent = pendingIdentifier;
     field('consumerPassword').value = '';
     showPane('password');

@@ -48,7 +48,7 @@ test('a new consumer signs in with a code, and stays signed in when the phone lo
   await page.goto('/');
   await skipSplash(page);
   await page.getByRole('button', { name: 'Sign up' }).click();
-  await page.getByRole('textbox', { name: 'Mobile number' }).fill('01819000001');
+  await page.getByRole('textbox', { name: 'Mobile number' }).fill('০১৮১৯০০০০০১');
   await page.keyboard.press('Enter');
   const code = page.getByRole('textbox', { name: '6-digit OTP' });
   await code.fill('12');

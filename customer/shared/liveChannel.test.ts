@@ -52,6 +52,18 @@ test('waits longer after every cut, and starts over once the line holds', () => 
   expect(waitAfter(1006)).toBe(2);
 });
 
+test('a line with a renewed token tells that something may have been missed', () => {
+  const heard: RealtimeEvent[] = [];
+  const listen = (isRenewed: boolean) => {
+    openLiveChannel('token', (event) => heard.push(event), isRenewed);
+    last().onopen();
+  };
+  listen(false);
+  expect(heard).toEqual([]);
+  listen(true);
+  expect(heard).toEqual([{ event: 'line_restored' }]);
+});
+
 test.each([
   ['a refused token', () => waitAfter(4401)],
   [

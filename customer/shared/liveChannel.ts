@@ -14,12 +14,19 @@ export interface RealtimeEvent {
 /** The line was cut and is back: anything may have happened in between. */
 export const LINE_RESTORED = 'line_restored';
 
-/** Listens until the returned function is called, over all breaks of the line. */
-export const openLiveChannel = (token: string, onEvent: (event: RealtimeEvent) => void): (() => void) =>
+/**
+ * Listens until the returned function is called, over all breaks of the line. `isRenewed`: an earlier line of the same
+ * listener ended with its token, maybe long ago.
+ */
+export const openLiveChannel = (
+  token: string,
+  onEvent: (event: RealtimeEvent) => void,
+  isRenewed = false,
+): (() => void) =>
   openLiveSocket({
     address: `${API_BASE.replace(/^http/, 'ws')}/ws/messages/`,
     token,
     longestWait: 30_000,
     onMessage: (event) => onEvent(event as RealtimeEvent),
-    onOpen: (_, isAgain) => isAgain && onEvent({ event: LINE_RESTORED }),
+    onOpen: (_, isAgain) => (isAgain || isRenewed) && onEvent({ event: LINE_RESTORED }),
   });

@@ -9,7 +9,11 @@ export function useRealtimeMessages(onEvent: (event: RealtimeEvent) => void): vo
   useEffect(() => {
     newest.current = onEvent;
   });
+  const hasListened = useRef(false);
   useEffect(() => {
-    if (token) return openLiveChannel(token, (event) => newest.current(event));
+    if (!token) return;
+    const isRenewed = hasListened.current;
+    hasListened.current = true;
+    return openLiveChannel(token, (event) => newest.current(event), isRenewed);
   }, [token]);
 }

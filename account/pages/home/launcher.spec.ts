@@ -66,3 +66,15 @@ test('speaks Bengali, also after a reload', async ({ page, signIn }) => {
   await expect(page.getByPlaceholder('প্রোডাক্ট খুঁজুন…')).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('lang', 'bn');
 });
+
+test('a phone, which has no side navigation, reaches the jobs by the account menu', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await signIn('karim@padma.example');
+  await page.goto('/account/');
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await page.getByRole('menuitem', { name: 'Job' }).click();
+  await expect(page.getByPlaceholder('Search jobs…')).toBeVisible();
+});

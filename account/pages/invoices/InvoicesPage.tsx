@@ -47,6 +47,10 @@ export default function InvoicesPage() {
                     <Anchor component={Link} to={`/invoices/${id}`} fw={600}>
                       {invoice_no}
                     </Anchor>
+                    <Text size="xs" c="dimmed" hiddenFrom="xs">
+                      {new Date(created_at).toLocaleDateString()}
+                      {due_date && ` · ${t('invoices.due')} ${due_date}`}
+                    </Text>
                   </Table.Td>
                   <Table.Td visibleFrom="xs">{new Date(created_at).toLocaleDateString()}</Table.Td>
                   <Table.Td visibleFrom="xs">{due_date || '—'}</Table.Td>

@@ -28,6 +28,7 @@ export default function PublicProfilePage() {
       return { profile, employment };
     }, [id]),
   );
+  if (functions.isLoading) return <LoadState of={functions} />;
   // The address of the jobs page only; there the service has to open it by name.
   if (functions.data?.functions['module.jobs']?.allowed === false) return <Navigate to="/" replace />;
   const isUnknown = loaded.error instanceof ApiError && loaded.error.status === 404;

@@ -13,14 +13,15 @@ export function OrderForm({ product }: { product: ShopProduct }) {
   const navigate = useNavigate();
   const { add } = useCart();
   const { busy, failure, run } = useActions();
-  const { id, name, kind, variants, currency } = product;
+  const { id, name, kind, currency } = product;
+  const variants = kind === 'variable' ? product.variants : [];
   const [only, ...others] = variants;
   const [variantId, setVariantId] = useState(only && others.length === 0 ? String(only.id) : null);
   const [qty, setQty] = useState<number | string>(1);
   const variant = variants.find((one) => String(one.id) === variantId);
   const price = variant?.price ?? product.price;
   const isIncomplete = kind === 'variable' && !variant;
-  const chosen = [id, kind === 'variable' ? (variant?.id ?? null) : null, Number(qty) || 1] as const;
+  const chosen = [id, variant?.id ?? null, Number(qty) || 1] as const;
 
   const addIt = () =>
     run('add', async () => {

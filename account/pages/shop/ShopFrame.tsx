@@ -14,31 +14,32 @@ export default function ShopFrame() {
   const [cart, setCart] = useState<Cart | null>(null);
   const [error, setError] = useState<unknown>(null);
   const [isOpen, setIsOpen] = useState(false);
-  /** Changes that are on the way. */
+  /** Calls that are on the way, and whether any of them were so at the same time. */
   const running = useRef(0);
+  const haveOverlapped = useRef(false);
+
+  const hold = useCallback(async function hold(work: Promise<Cart>): Promise<void> {
+    running.current += 1;
+    if (running.current > 1) haveOverlapped.current = true;
+    try {
+      setCart(await work);
+    } finally {
+      running.current -= 1;
+      // Answers may have come in another order than they were asked for.
+      if (running.current === 0 && haveOverlapped.current) {
+        haveOverlapped.current = false;
+        await hold(getCart()).catch(setError);
+      }
+    }
+  }, []);
 
   const reload = useCallback(async () => {
     setError(null);
-    await getCart().then(setCart, setError);
-  }, []);
+    await hold(getCart()).catch(setError);
+  }, [hold]);
   useEffect(() => {
     void reload();
   }, [reload]);
-
-  const change = useCallback(
-    async (work: Promise<Cart>) => {
-      running.current += 1;
-      const overlaps = running.current > 1;
-      try {
-        setCart(await work);
-      } finally {
-        running.current -= 1;
-        // Answers may come in another order than they were asked for.
-        if (overlaps && running.current === 0) await reload();
-      }
-    },
-    [reload],
-  );
 
   const value = useMemo(
     () => ({
@@ -48,11 +49,11 @@ export default function ShopFrame() {
       isOpen,
       close: () => setIsOpen(false),
       add: (productId: number, variantId: number | null, qty: number) =>
-        change(addToCart(productId, variantId, qty)),
-      updateQty: (itemId: number, qty: number) => change(updateCartItem(itemId, qty)),
-      remove: (itemId: number) => change(removeCartItem(itemId)),
+        hold(addToCart(productId, variantId, qty)),
+      updateQty: (itemId: number, qty: number) => hold(updateCartItem(itemId, qty)),
+      remove: (itemId: number) => hold(removeCartItem(itemId)),
     }),
-    [cart, error, reload, isOpen, change],
+    [cart, error, reload, isOpen, hold],
   );
   const count = cart?.count ?? 0;
 

@@ -19,6 +19,24 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
   await page.keyboard.press('Backspace');
   await expect(drawer).toContainText('23000.00 BDT');
 
+  // The answer for 25 comes after the one for 2 again.
+  const line = '**/api/shop/cart/items/*';
+  await page.route(
+    line,
+    async (route) => {
+      const response = await route.fetch();
+      const next = page.waitForResponse(line);
+      await page.keyboard.press('Backspace');
+      await next;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  const readAgain = page.waitForResponse('**/api/shop/cart');
+  await page.keyboard.press('5');
+  await readAgain;
+  await expect(drawer).toContainText('23000.00 BDT');
+
   platform.store.get(faults).add({ path: '/api/shop/checkout', method: 'POST', lost: true });
   await page.getByTestId('checkout-button').click();
   await expect(drawer.getByRole('alert')).toBeVisible();

@@ -1,4 +1,4 @@
-import { Menu, UnstyledButton } from '@mantine/core';
+import { Menu, UnstyledButton, useMatches } from '@mantine/core';
 import IconExternalLink from '@tabler/icons-react/icons/IconExternalLink';
 import { Link } from 'react-router';
 import { isGateOpen, useFunctionGates } from '../../frame/functionGates';
@@ -18,6 +18,8 @@ interface AccountMenuProps {
 export function AccountMenu({ email, initials, onLogout, isPlatformStaff }: AccountMenuProps) {
   const t = useTexts();
   const { gates } = useFunctionGates();
+  // Narrow screens have no side navigation; without an entry here nothing leads to the jobs.
+  const isNarrow = useMatches({ base: true, md: false });
   const link = (label: string, to: string) => (
     <Menu.Item component={Link} to={to}>
       {label}
@@ -33,6 +35,7 @@ export function AccountMenu({ email, initials, onLogout, isPlatformStaff }: Acco
       <Menu.Dropdown>
         <Menu.Label className={classes.email}>{email}</Menu.Label>
         {isGateOpen(gates, 'account.shop') && link(t('menu.shop'), '/shop')}
+        {isNarrow && gates?.['module.jobs']?.allowed === true && link(t('menu.jobs'), '/jobs')}
         {isGateOpen(gates, 'account.invoices') && link(t('menu.invoices'), '/invoices')}
         {isGateOpen(gates, 'account.visit_site') && (
           <Menu.Item

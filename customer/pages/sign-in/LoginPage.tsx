@@ -2,6 +2,7 @@ import { Alert, Center, Paper, SegmentedControl, Stack, Text, Title } from '@man
 import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { createPath, type Location, Navigate, useLocation } from 'react-router';
+import { latinDigits } from '../../../common/latinDigits';
 import { ownPath } from '../../../common/links';
 import { CONSUMER_KEY } from '../../../common/personalKeys';
 import { LAST_ROUTE_KEYS } from '../../../common/sharedKeys';
@@ -25,6 +26,8 @@ export default function LoginPage() {
   const [mode, setMode] = useState<Mode>('login');
   const [step, setStep] = useState<Step>('entry');
   const [login, setLogin] = useState({ identifier: '', password: '' });
+  // It may be a phone number, written on a Bengali keyboard.
+  const identifier = latinDigits(login.identifier);
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
   const [resent, setResent] = useState(false);
@@ -42,7 +45,7 @@ export default function LoginPage() {
     startSession(answer);
   }
   const withPassword = useSend({
-    mutationFn: () => passwordLogin(login.identifier, login.password),
+    mutationFn: () => passwordLogin(identifier, login.password),
     onSuccess: enter,
   });
   const withCode = useSend({ mutationFn: () => verifyOtp(phone, code), onSuccess: enter });
@@ -112,7 +115,7 @@ export default function LoginPage() {
             onChange={setLogin}
             signIn={withPassword}
             onForgotten={() => {
-              setPhone(login.identifier.includes('@') ? '' : login.identifier);
+              setPhone(identifier.includes('@') ? '' : identifier);
               goTo('reset-phone');
             }}
           />

@@ -24,7 +24,7 @@ test('a code signs in without a password, and offers to add one', async ({ page,
   const firstDigit = page.getByLabel('Enter the 6-digit code sent to 01711000003').first();
 
   await page.goto('/customer/login');
-  await page.getByLabel('Email or mobile number').fill('+880 1711-000003');
+  await page.getByLabel('Email or mobile number').fill('+৮৮০ ১৭১১-০০০০০৩');
   await page.getByRole('button', { name: 'Forgot password?' }).click();
   // An answer that comes too late takes nobody away from where they have gone.
   let letThrough = () => {};

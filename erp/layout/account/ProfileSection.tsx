@@ -1,6 +1,16 @@
-import { Badge, Button, FileButton, Group, Stack, Text, TextInput, UnstyledButton } from '@mantine/core';
+import {
+  Badge,
+  Button,
+  FileButton,
+  Group,
+  Indicator,
+  Stack,
+  Text,
+  TextInput,
+  UnstyledButton,
+} from '@mantine/core';
 import IconPencil from '@tabler/icons-react/icons/IconPencil';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { FactLine } from '../../../common/office/FactLine';
 import { FormFrame } from '../../../common/office/form/FormFrame';
@@ -16,6 +26,7 @@ export function ProfileSection() {
   const { t } = useTranslation();
   const { name, fields, tenant, module } = usePerson();
   const [isEditing, setEditing] = useState(false);
+  const forgetFile = useRef<() => void>(null);
   const [pictureFailure, setPictureFailure] = useState<unknown>(null);
   const form = useRecordForm({
     record: { ...fields, full_name: fields.full_name || name },
@@ -32,6 +43,7 @@ export function ProfileSection() {
   });
 
   function choose(file: File | null) {
+    forgetFile.current?.();
     setPictureFailure(null);
     if (file) chooseAvatarPicture(file).catch(() => setPictureFailure(t('common.error')));
   }
@@ -39,10 +51,17 @@ export function ProfileSection() {
   return (
     <Stack>
       <Group wrap="nowrap">
-        <FileButton accept="image/*" onChange={choose}>
+        <FileButton accept="image/*" resetRef={forgetFile} onChange={choose}>
           {({ onClick }) => (
             <UnstyledButton onClick={onClick} aria-label={`${t('common.actions.edit')}: ${name}`}>
-              <PersonAvatar size={56} />
+              <Indicator
+                position="bottom-end"
+                offset={7}
+                size={20}
+                label={<IconPencil size={12} stroke={1.8} />}
+              >
+                <PersonAvatar size={56} />
+              </Indicator>
             </UnstyledButton>
           )}
         </FileButton>

@@ -17,7 +17,7 @@ import IconShieldLock from '@tabler/icons-react/icons/IconShieldLock';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import IconUserCircle from '@tabler/icons-react/icons/IconUserCircle';
 import IconX from '@tabler/icons-react/icons/IconX';
-import { type ComponentType, type PointerEvent, type ReactNode, useState } from 'react';
+import { type ComponentType, type PointerEvent, type ReactNode, useRef, useState } from 'react';
 import { Link } from 'react-router';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import type { TextKey } from '../../frame/textKey';
@@ -75,6 +75,9 @@ const GROUPS: { label: TextKey; icon: TablerIcon; entries: Entry[] }[] = [
   },
 ];
 
+/** How long the headings move after a group was opened, in milliseconds. */
+const UNFOLDING = 250;
+
 /** Moving the mouse must not cost anybody what they type, or codes that are shown once. */
 const isInUse = (area: Element) => area.querySelector('input:focus, textarea:focus, [data-keep]') !== null;
 
@@ -86,8 +89,16 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
   const [openGroup, setOpenGroup] = useState<TextKey | null>(null);
   const [shown, setShown] = useState<{ entry: Entry; middle: number } | null>(null);
 
-  /** On a wide screen resting the pointer is enough. */
-  const resting = (act: (event: PointerEvent<HTMLElement>) => void) =>
+  const movesUntil = useRef(0);
+
+  function unfold(group: TextKey | null) {
+    if (group === openGroup) return;
+    movesUntil.current = performance.now() + UNFOLDING;
+    setOpenGroup(group);
+  }
+
+  /** On a wide screen pointing is enough: with a mouse that moves, not at what moves under a resting one. */
+  const pointing = (act: (event: PointerEvent<HTMLElement>) => void) =>
     isPhone
       ? undefined
       : (event: PointerEvent<HTMLElement>) => {
@@ -139,14 +150,17 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
               <UnstyledButton
                 className={classes.entry}
                 aria-expanded={openGroup === label}
-                onPointerEnter={resting(() => setOpenGroup(label))}
-                onClick={() => setOpenGroup(isPhone && openGroup === label ? null : label)}
+                onPointerMove={pointing(() => {
+                  // A heading on its way down meets the mouse that is on its way to an entry.
+                  if (performance.now() > movesUntil.current) unfold(label);
+                })}
+                onClick={() => unfold(isPhone && openGroup === label ? null : label)}
               >
                 <Icon size={20} stroke={1.6} />
                 <span>{t(label)}</span>
                 <IconChevronDown size={16} stroke={1.6} />
               </UnstyledButton>
-              <Collapse expanded={openGroup === label}>
+              <Collapse expanded={openGroup === label} className={classes.group}>
                 <div className={classes.entries}>
                   {entries
                     .filter(({ isForOwner }) => !isForOwner || isOwner)
@@ -168,7 +182,7 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
                           key={entry.label}
                           className={classes.entry}
                           aria-current={shown?.entry === entry || undefined}
-                          onPointerEnter={resting(({ currentTarget }) => show(entry, currentTarget))}
+                          onPointerMove={pointing(({ currentTarget }) => show(entry, currentTarget))}
                           onClick={({ currentTarget }) => show(entry, currentTarget)}
                         >
                           <entry.icon size={18} stroke={1.6} />

@@ -2,7 +2,6 @@ import { expect, test } from '../../../e2e/fixtures';
 import { SAMPLE_MFA_CODE, SAMPLE_PASSWORD } from '../../../services/people';
 
 test.beforeEach(async ({ page, enterErp }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   await enterErp('rahima@honey.example');
   await page.getByRole('button', { name: 'My Account' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'My Account' }).click();

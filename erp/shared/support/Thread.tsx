@@ -66,7 +66,17 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
       </Group>
       {children}
       <Loaded query={messages}>
-        {(all) => <Messages messages={all} isOwn={(one) => one.is_from_user === (reader !== 'staff')} />}
+        {(all) => (
+          <>
+            {/* The question itself, where the service doesn't repeat it as the first message. */}
+            {!all.some(({ body }) => body === ticket.description) && (
+              <Text dir="auto" style={{ whiteSpace: 'pre-line', overflowWrap: 'anywhere' }}>
+                {ticket.description}
+              </Text>
+            )}
+            <Messages messages={all} isOwn={(one) => one.is_from_user === (reader !== 'staff')} />
+          </>
+        )}
       </Loaded>
       {ticket.status !== 'closed' && (
         <form onSubmit={submit} className={classes.composer}>

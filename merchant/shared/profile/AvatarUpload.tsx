@@ -10,11 +10,13 @@ import { ME_KEY, profileChanges } from '../../api/account';
 import classes from './Profile.module.css';
 
 interface AvatarUploadProps {
+  /** Without its button it still sees an upload through that was started before. */
+  isOffered: boolean;
   onPreview(address: string | null): void;
 }
 
 /** Shows the chosen picture at once, and the old one again when the service does not take it. */
-export function AvatarUpload({ onPreview }: AvatarUploadProps) {
+export function AvatarUpload({ isOffered, onPreview }: AvatarUploadProps) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const forgetFile = useRef<() => void>(null);
@@ -36,6 +38,7 @@ export function AvatarUpload({ onPreview }: AvatarUploadProps) {
     upload.press(file);
   }
 
+  if (!isOffered) return null;
   return (
     <FileButton resetRef={forgetFile} accept="image/png,image/jpeg,image/webp" onChange={choose}>
       {(props) => (

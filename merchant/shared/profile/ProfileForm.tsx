@@ -43,7 +43,7 @@ export function ProfileForm({ titleOrder = 2 }: { titleOrder?: 1 | 2 }) {
           <Avatar src={preview ?? resolveMediaUrl(me?.avatar_url)} alt="" size={96} color="brand">
             {nameInitials(name) || <IconUser size={40} stroke={1.4} />}
           </Avatar>
-          {isEditing && <AvatarUpload onPreview={setPreview} />}
+          <AvatarUpload isOffered={isEditing} onPreview={setPreview} />
         </div>
         <div className={classes.who}>
           <Text size="xl" fw={600}>

@@ -20,12 +20,14 @@ test('people keep their own profile; a refused save keeps what was typed', async
   await expect(page.getByRole('alert').first()).toContainText('Something went wrong at Brimvale');
   await expect(page.getByLabel('Full name')).toHaveValue('Arif H. Hossain');
 
+  // The picture is still on its way when the rest is saved.
+  platform.store.get(faults).add({ path: '/crm/api/v1/auth/me/avatar/', method: 'POST', delay: 1000 });
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Change avatar' }).click();
   await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer: PICTURE });
-  await expect(page.getByText('Avatar updated.')).toBeVisible();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Profile saved.')).toBeVisible();
+  await expect(page.getByText('Avatar updated.')).toBeVisible();
 
   // The header shows it without having asked again.
   await page.getByRole('button', { name: 'My account' }).click();

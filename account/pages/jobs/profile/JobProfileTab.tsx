@@ -13,6 +13,7 @@ import {
   TextInput,
   Title,
 } from '@mantine/core';
+import { useTimeout } from '@mantine/hooks';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { getMyJobProfile, type JobProfile, updateMyJobProfile } from '../../../api/jobs';
@@ -26,6 +27,8 @@ export function JobProfileTab() {
   return loaded.data ? <ProfileForm stored={loaded.data} /> : <LoadState of={loaded} />;
 }
 
+const READING_TIME_MS = 2500;
+
 const SHARES = [
   ['preauth_cv', 'jobs.preauthCv'],
   ['preauth_nid', 'jobs.preauthNid'],
@@ -36,6 +39,7 @@ function ProfileForm({ stored }: { stored: JobProfile }) {
   const t = useTexts();
   const [profile, setProfile] = useState(stored);
   const [isSaved, setIsSaved] = useState(false);
+  const hideSaved = useTimeout(() => setIsSaved(false), READING_TIME_MS);
   const { busy, failure, run } = useActions();
   const set = (changes: Partial<JobProfile>) => {
     setIsSaved(false);
@@ -49,6 +53,7 @@ function ProfileForm({ stored }: { stored: JobProfile }) {
     run('save', async () => {
       setProfile(await updateMyJobProfile(profile));
       setIsSaved(true);
+      hideSaved.start();
     });
 
   return (

@@ -27,6 +27,8 @@ export function JobDetailModal({ jobId, onClose, onApplied }: JobDetailModalProp
         <Job
           job={job}
           onApplied={async () => {
+            // Holds also when the job can't be read again.
+            loaded.put((known) => known && { ...known, has_applied: true });
             await loaded.reload();
             onApplied();
           }}

@@ -42,7 +42,12 @@ export function ConfirmRelease({ item, status, onChanged, onClose }: ConfirmRele
     });
 
   return (
-    <Modal opened onClose={onClose} title={t(WORDS[status].title)}>
+    <Modal
+      opened
+      // The dialog is where a refusal is told.
+      onClose={() => busy === null && onClose()}
+      title={t(WORDS[status].title)}
+    >
       <Stack>
         <Text>{t(WORDS[status].body, { name: item.name })}</Text>
         <Text size="xs" ff="monospace" style={{ overflowWrap: 'anywhere' }}>
@@ -50,7 +55,9 @@ export function ConfirmRelease({ item, status, onChanged, onClose }: ConfirmRele
         </Text>
         <FailureAlert title={t('functionController.statusUpdateFailed')} error={failure} />
         <Group justify="flex-end">
-          <Button onClick={onClose}>{t('functionController.cancel')}</Button>
+          <Button disabled={busy !== null} onClick={onClose}>
+            {t('functionController.cancel')}
+          </Button>
           <Button
             variant="filled"
             color={status === 'off' ? 'red' : 'teal'}

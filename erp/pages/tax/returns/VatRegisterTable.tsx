@@ -27,14 +27,14 @@ export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) 
           {
             head: t('common.field.party'),
             cell: ({ party_name, party_bin, party_address }) => (
-              <>
+              <div>
                 <Text fw={600} size="sm">
                   <bdi>{party_name}</bdi>
                 </Text>
                 <Text size="xs" c="dimmed">
                   {[party_bin && `BIN: ${party_bin}`, party_address].filter(Boolean).join(' · ') || '—'}
                 </Text>
-              </>
+              </div>
             ),
           },
           {
@@ -44,7 +44,7 @@ export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) 
           {
             head: t('common.field.description'),
             cell: ({ description, source_type, source_id }) => (
-              <>
+              <div>
                 <Text size="sm" lineClamp={2} dir="auto">
                   {description}
                 </Text>
@@ -53,7 +53,7 @@ export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) 
                     {nameOf(source_type)} #{source_id}
                   </DocumentLink>
                 </Text>
-              </>
+              </div>
             ),
           },
           {

@@ -104,7 +104,7 @@ export function Worksheet({ place, worksheet, onTurn }: WorksheetProps) {
         </SimpleGrid>
       </PageCard>
 
-      <div ref={lines}>
+      <div ref={lines} style={{ scrollMarginTop: 92 }}>
         <Registers registers={registers} register={place.register} band={place.band} onTurn={onTurn} />
       </div>
 

@@ -12,15 +12,19 @@ type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;
 export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
   const { t } = useTranslation();
   /** By user, what was typed and not saved yet. */
-  const [typed, setTyped] = useState<Readonly<Record<number, Salary>>>({});
+  const [typed, setTyped] = useState<Readonly<Record<number, Partial<Salary>>>>({});
   const save = useChange(payrollChanges.setSalary, {
-    onDone: (_, { user_id }) => setTyped(({ [user_id]: _saved, ...others }) => others),
+    onDone: (_, { user_id, monthly_salary, note }) =>
+      setTyped(({ [user_id]: last = {}, ...others }) => {
+        const isSaved =
+          ((last.monthly_salary ?? monthly_salary) || '0') === monthly_salary && (last.note ?? note) === note;
+        // What was typed while it was being saved is still to be saved.
+        return isSaved ? others : { ...others, [user_id]: last };
+      }),
   });
-  const shown = (row: CompensationRow): Salary => typed[row.user_id] ?? row;
-  const type = (row: CompensationRow, change: Partial<Salary>) => {
-    const { monthly_salary, note } = shown(row);
-    setTyped({ ...typed, [row.user_id]: { monthly_salary, note, ...change } });
-  };
+  const shown = (row: CompensationRow): Salary => ({ ...row, ...typed[row.user_id] });
+  const type = ({ user_id }: CompensationRow, change: Partial<Salary>) =>
+    setTyped((now) => ({ ...now, [user_id]: { ...now[user_id], ...change } }));
   const nameOf = ({ full_name, user_id }: CompensationRow) => full_name || `#${user_id}`;
 
   return (
@@ -45,7 +49,8 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
               <AmountInput
                 size="xs"
                 aria-label={`${t('hrm.employees.salary')}: ${nameOf(row)}`}
-                value={shown(row).monthly_salary}
+                // As text, 18000.00 would count as typed over as soon as the field is left.
+                value={typed[row.user_id]?.monthly_salary ?? Number(row.monthly_salary)}
                 onChange={(salary) => type(row, { monthly_salary: String(salary) })}
               />
             ),
@@ -67,7 +72,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
             end: true,
             cell: (row) => {
               const { monthly_salary, note } = shown(row);
-              const isChanged = monthly_salary !== row.monthly_salary || note !== row.note;
+              const isChanged = Number(monthly_salary) !== Number(row.monthly_salary) || note !== row.note;
               const isSaving = save.pending?.user_id === row.user_id;
               return (
                 <Button

@@ -12,14 +12,14 @@ const FOUNDER = 'founder@brimvale.example';
 test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, '/hrm/employees');
   const salary = page.getByLabel('Monthly salary: Arif Hossain');
+  const save = page.getByRole('row', { name: /Arif Hossain/ }).getByRole('button', { name: 'Save' });
   await salary.fill('18500');
-  await page
-    .getByRole('row', { name: /Arif Hossain/ })
-    .getByRole('button', { name: 'Save' })
-    .click();
-  await expect(
-    page.getByRole('row', { name: /Arif Hossain/ }).getByRole('button', { name: 'Save' }),
-  ).toBeDisabled();
+  await save.click();
+  await expect(save).toBeDisabled();
+  // Passing through a field changes nothing.
+  await salary.focus();
+  await salary.blur();
+  await expect(save).toBeDisabled();
 
   await page.goto('/crm/hrm/payroll');
   await page.getByLabel('Period').fill('2027-01');

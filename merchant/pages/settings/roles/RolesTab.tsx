@@ -35,7 +35,8 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
   const [renamed, setRenamed] = useState<HrmRole | null>(null);
   useFocusReturn({ opened: renamed !== null });
   /** Of the last change of a role or of what it may do. */
-  const [error, setError] = useState<unknown>(null);
+  const [failure, setFailure] = useState({ error: null as unknown, count: 0 });
+  const setError = (error: unknown) => setFailure(({ count }) => ({ error, count: count + 1 }));
   const clearError = () => setError(null);
   const roles = useQuery(roleQueries.all());
   const remove = useChange(roleChanges.remove, {
@@ -74,7 +75,8 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
           {t('hrm.createRole')}
         </Button>
       </Group>
-      <FailureAlert title={t('common.error')} error={error} />
+      {/* A new one each time: it comes into view again for whoever has gone back down to the switches. */}
+      <FailureAlert key={failure.count} title={t('common.error')} error={failure.error} />
       <Loaded query={roles}>
         {(all) => (
           <Stack>

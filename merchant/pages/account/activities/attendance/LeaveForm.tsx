@@ -32,7 +32,8 @@ export function LeaveForm() {
   });
   const { type, period, from, to, hours } = form.values;
   const isWholeDays = period === 'full_day';
-  const isComplete = from !== '' && (!isWholeDays || to !== '') && (period !== 'hours' || Number(hours) >= 1);
+  const isLengthGiven = period !== 'hours' || (Number(hours) >= 1 && Number(hours) <= 24);
+  const isComplete = from !== '' && (!isWholeDays || to !== '') && isLengthGiven;
   return (
     <FormFrame form={form} isIncomplete={!isComplete} saveText={t('hrm.attendance.apply')}>
       <Group align="flex-end">
@@ -65,7 +66,15 @@ export function LeaveForm() {
         {period === 'hours' && (
           <>
             <TextInput type="time" label="From time" {...form.field('start_time')} />
-            <NumberInput w={90} min={1} max={24} label={LEAVE_PERIOD_TEXTS.hours} {...form.field('hours')} />
+            <NumberInput
+              w={90}
+              min={1}
+              max={24}
+              // Correcting 30 to 24 would ask for other hours than were typed.
+              clampBehavior="none"
+              label={LEAVE_PERIOD_TEXTS.hours}
+              {...form.field('hours')}
+            />
           </>
         )}
         <TextInput

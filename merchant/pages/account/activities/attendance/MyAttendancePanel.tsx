@@ -55,6 +55,8 @@ function Today({ today }: Pick<MyAttendance, 'today'>) {
   const { t } = useTranslation();
   const punch = useChange(attendanceChanges.punch);
   const { status, check_in_at: came, check_out_at: left, late_minutes, work_minutes } = today ?? {};
+  // Only the answer was lost: "try again" would press "Check out" in the place of "Check in".
+  const isDone = Boolean(punch.failed === 'check_in' ? came : left);
   const next = !came ? 'check_in' : !left ? 'check_out' : null;
   return (
     <Card component="section" aria-label={t('hrm.attendance.today')}>
@@ -86,13 +88,14 @@ function Today({ today }: Pick<MyAttendance, 'today'>) {
             variant="filled"
             color={next === 'check_in' ? 'teal' : 'orange'}
             loading={punch.isPending}
-            onClick={() => punch.press(next)}
+            // The second click of a double click would find "Check out" in this place.
+            onClick={(event) => event.detail < 2 && punch.press(next)}
           >
             {t(next === 'check_in' ? 'hrm.attendance.checkIn' : 'hrm.attendance.checkOut')}
           </Button>
         )}
       </Group>
-      <FailureAlert error={punch.error} />
+      <FailureAlert error={isDone ? null : punch.error} />
     </Card>
   );
 }

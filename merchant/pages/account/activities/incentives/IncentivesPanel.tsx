@@ -1,6 +1,5 @@
 import { Badge, Card, Chip, ColorSwatch, Group, SimpleGrid, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../../common/office/Ltr';
@@ -18,10 +17,19 @@ import { IncentiveTable } from './IncentiveTable';
 
 const STATUSES = ['provisional', 'approved', 'paid', 'adjusted_for_return'] as const;
 
-export function IncentivesPanel() {
+export interface ChosenIncentives {
+  type: string | null;
+  status: string | null;
+}
+
+interface IncentivesPanelProps {
+  chosen: ChosenIncentives;
+  onChoose(chosen: ChosenIncentives): void;
+}
+
+export function IncentivesPanel({ chosen, onChoose }: IncentivesPanelProps) {
   const { t } = useTranslation();
-  const [type, setType] = useState<string | null>(null);
-  const [status, setStatus] = useState<string | null>(null);
+  const { type, status } = chosen;
   const incentives = useQuery({ ...incentivesQuery({ status, type }), placeholderData: keepPreviousData });
   return (
     <Loaded query={incentives}>
@@ -52,7 +60,7 @@ export function IncentivesPanel() {
           <PageCard>
             <Pills
               value={type}
-              onChange={setType}
+              onChange={(value) => onChoose({ ...chosen, type: value })}
               pills={INCENTIVE_TYPES.map((code) => ({
                 value: code,
                 label: t(INCENTIVE_TYPE_LABEL_KEYS[code]),
@@ -66,7 +74,7 @@ export function IncentivesPanel() {
               <Badge color="orange">{formatTaka(pendingNet(totals))}</Badge>
               <Pills
                 value={status}
-                onChange={setStatus}
+                onChange={(value) => onChoose({ ...chosen, status: value })}
                 pills={STATUSES.map((code) => ({
                   value: code,
                   label: t(`myActivities.status.${code}`),

@@ -19,15 +19,18 @@ export function WalletSettings({ wallet }: { wallet: WalletSummary }) {
     }),
     onSaved: () => showSuccessToast(t('wallet.settingsSaved')),
   });
+  const { least } = form.values;
+  const isTooLittle = least !== '' && least !== stored && Number(least) < 1;
   return (
     <PageCard title={t('wallet.settings')}>
-      <FormFrame form={form} saveText={t('wallet.save')}>
+      <FormFrame form={form} isIncomplete={isTooLittle} saveText={t('wallet.save')}>
         <AmountInput
           w={200}
           min={1}
+          clampBehavior="none"
           label={t('wallet.minWithdraw')}
           {...form.field('least')}
-          onBlur={() => form.values.least === '' && form.set({ least: stored })}
+          onBlur={() => least === '' && form.set({ least: stored })}
         />
         <Switch label={t('wallet.withdrawToggle')} {...form.field('isEnabled')} />
       </FormFrame>

@@ -11,13 +11,15 @@ import IconPlayerStop from '@tabler/icons-react/icons/IconPlayerStop';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import IconUserPause from '@tabler/icons-react/icons/IconUserPause';
 import { useTranslation } from 'react-i18next';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
-import type { StaffMember } from '../../../../api/staff';
+import { type LifecycleAction, type StaffMember, staffChanges } from '../../../../api/staff';
 import { useAuthStore } from '../../../../frame/session';
 import { isProtectedRole } from '../roleNames';
 import classes from './Staff.module.css';
 import { type StaffAction, staffActions } from './staffRules';
 import type { useStaffChanges } from './useStaffChanges';
+import type { StaffMessages } from './useStaffMessages';
 
 const LOOKS: Record<StaffAction, [icon: typeof IconEye, color: string]> = {
   view: [IconEye, 'gray'],
@@ -32,19 +34,30 @@ const LOOKS: Record<StaffAction, [icon: typeof IconEye, color: string]> = {
   hardDelete: [IconTrash, 'red'],
 };
 
+const LIFECYCLE: readonly StaffAction[] = ['reactivate', 'deactivate', 'suspend', 'unlock', 'hardDelete'];
+
 interface StaffActionsProps {
   member: StaffMember;
   changes: ReturnType<typeof useStaffChanges>;
+  messages: StaffMessages;
   onView(): void;
   onEdit(): void;
 }
 
-export function StaffActions({ member, changes, onView, onEdit }: StaffActionsProps) {
+export function StaffActions({ member, changes, messages, onView, onEdit }: StaffActionsProps) {
   const { t } = useTranslation();
   const myRole = useAuthStore(({ claims }) => claims?.role);
   const { user_id: id, role } = member;
-  const { resendInvite, sendPasswordReset, lifecycle, transferOwnership } = changes;
+  const { resendInvite, sendPasswordReset, transferOwnership } = changes;
+  // One for each member: whoever is next need not wait for the answer about the one before.
+  const lifecycle = useChange(staffChanges.lifecycle, { onFailure: messages.fail });
   const goodNews = { danger: false };
+
+  function move(action: LifecycleAction) {
+    // Not with the answer: by then a filter may have taken the row away.
+    messages.tell({ error: null });
+    lifecycle.press({ id, action });
+  }
 
   const does: Record<StaffAction, () => void> = {
     view: onView,
@@ -52,18 +65,18 @@ export function StaffActions({ member, changes, onView, onEdit }: StaffActionsPr
     resendInvite: () => resendInvite.press(id),
     sendPasswordReset: () =>
       openConfirmDialog(t('hrm.sendPasswordResetConfirm'), () => sendPasswordReset.press(id), goodNews),
-    reactivate: () => lifecycle.press({ id, action: 'reactivate' }),
-    deactivate: () => lifecycle.press({ id, action: 'deactivate' }),
-    suspend: () => lifecycle.press({ id, action: 'suspend' }),
-    unlock: () => lifecycle.press({ id, action: 'unlock' }),
+    reactivate: () => move('reactivate'),
+    deactivate: () => move('deactivate'),
+    suspend: () => move('suspend'),
+    unlock: () => move('unlock'),
     transferOwnership: () =>
       openConfirmDialog(t('hrm.transferConfirm'), () => transferOwnership.press(id), goodNews),
-    hardDelete: () =>
-      openConfirmDialog(t('hrm.hardDeleteConfirm'), () => lifecycle.press({ id, action: 'deactivate' })),
+    hardDelete: () => openConfirmDialog(t('hrm.hardDeleteConfirm'), () => move('deactivate')),
   };
   const isBusy = (action: StaffAction) =>
     (action === 'resendInvite' && resendInvite.isPending) ||
-    (action === 'sendPasswordReset' && sendPasswordReset.isPending);
+    (action === 'sendPasswordReset' && sendPasswordReset.isPending) ||
+    (LIFECYCLE.includes(action) && lifecycle.isPending);
   const protection = t(role === 'founder' ? 'hrm.founderProtected' : 'hrm.ownerProtected');
 
   return (
@@ -76,6 +89,7 @@ export function StaffActions({ member, changes, onView, onEdit }: StaffActionsPr
               key={action}
               size="compact-sm"
               leftSection={<Icon size={16} stroke={1.6} />}
+              loading={isBusy(action)}
               onClick={does.unlock}
             >
               {t('hrm.unlock')}

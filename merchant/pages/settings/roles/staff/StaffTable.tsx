@@ -79,8 +79,10 @@ export function StaffTable({ staff, roles, messages, onView, onEdit, onOpenPermi
           head: t('hrm.actions'),
           cell: (member) => (
             <StaffActions
+              key={member.user_id}
               member={member}
               changes={changes}
+              messages={messages}
               onView={() => onView(member.user_id)}
               onEdit={() => onEdit(member.user_id)}
             />

@@ -92,3 +92,23 @@ test('a suspended member is out at once, and back when reactivated', async ({ pa
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(row).toContainText('Owner');
 });
+
+test('two members are suspended one right after the other on a slow line', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/settings/roles');
+  const rows = ['Arif Hossain', 'Poly Begum'].map((name) => page.getByRole('row', { name }));
+  platform.store.get(faults).add({ path: '/crm/api/v1/auth/users/', method: 'POST', delay: 1500 });
+  for (const row of rows) await row.getByRole('button', { name: 'Suspend' }).click();
+  for (const row of rows) await expect(row).toContainText('Suspended');
+
+  // What went wrong is told in sight of whoever has scrolled down, each time.
+  await page.setViewportSize({ width: 390, height: 500 });
+  for (const _ of rows) {
+    platform.store.get(faults).add({ path: '/crm/api/v1/auth/users/', method: 'POST', status: 503 });
+    await rows[0]?.getByRole('button', { name: 'Reactivate' }).click();
+    await expect(page.getByRole('alert')).toBeInViewport();
+  }
+});

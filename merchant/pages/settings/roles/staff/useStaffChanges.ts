@@ -16,10 +16,6 @@ export function useStaffChanges({ tell, fail }: StaffMessages) {
         tell({ success: t(email_sent ? 'hrm.passwordResetSent' : 'hrm.passwordResetSendFailed') }),
       onFailure: fail,
     }),
-    lifecycle: useChange(staffChanges.lifecycle, {
-      onDone: () => tell({ error: null }),
-      onFailure: fail,
-    }),
     transferOwnership: useChange(staffChanges.transferOwnership, { onFailure: fail }),
   };
 }

@@ -1,8 +1,9 @@
-import { Alert } from '@mantine/core';
+import { Alert, Stack } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import classes from './Staff.module.css';
 
 interface Messages {
   error: unknown;
@@ -25,12 +26,22 @@ export function useStaffMessages() {
     success: null,
     bulk: null,
   });
-  const tell = (messages: Partial<Messages>) => setMessages((now) => ({ ...now, ...messages }));
+  const [toldCount, setToldCount] = useState(0);
+  const alerts = useRef<HTMLDivElement>(null);
+  // Whoever pressed a button far down the list would not see them otherwise.
+  useEffect(() => {
+    if (toldCount > 0) alerts.current?.scrollIntoView({ block: 'nearest' });
+  }, [toldCount]);
+
+  function tell(messages: Partial<Messages>) {
+    setMessages((now) => ({ ...now, ...messages }));
+    if (Object.values(messages).some(Boolean)) setToldCount((count) => count + 1);
+  }
   return {
     tell,
     fail: (failure: unknown) => tell({ error: failure }),
-    alerts: (
-      <>
+    alerts: Boolean(error || success || bulk) && (
+      <Stack ref={alerts} className={classes.told}>
         <FailureAlert title={t('common.error')} error={error} />
         {[success, bulk].map(
           (text) =>
@@ -40,7 +51,7 @@ export function useStaffMessages() {
               </Alert>
             ),
         )}
-      </>
+      </Stack>
     ),
   };
 }
