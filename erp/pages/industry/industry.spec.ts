@@ -3,7 +3,7 @@ import { expect, test } from '../../../e2e/fixtures';
 test('a till’s day is posted once its money adds up', async ({ page, enterErp }) => {
   await enterErp('rahima@honey.example', '/industry');
   await page.getByRole('tab', { name: 'POS Closing' }).click();
-  await page.getByRole('button', { name: 'New daily closing' }).click();
+  await page.getByRole('button', { name: 'New daily closing' }).first().click();
   const dialog = page.getByRole('dialog');
   await dialog.getByLabel('Sales total').fill('1000');
   await dialog.getByLabel('Cash').fill('600');
