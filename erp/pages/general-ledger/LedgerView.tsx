@@ -1,4 +1,4 @@
-import { Anchor, Button, Card } from '@mantine/core';
+import { Button, Card } from '@mantine/core';
 import IconExternalLink from '@tabler/icons-react/icons/IconExternalLink';
 import { memo, useMemo } from 'react';
 import { Link } from 'react-router';
@@ -6,6 +6,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import type { GeneralLedgerReport, LedgerLine } from '../../api/reports';
 import { useTranslation } from '../../frame/useTranslation';
+import { DocumentLink } from '../../shared/DocumentLink';
 import { Balance, BalanceSpan } from '../../shared/figures/BalanceSpan';
 import { FigureTable } from '../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../shared/figures/figureColumn';
@@ -157,17 +158,8 @@ const isOfEntry = ({ source_type, source_id }: LedgerLine) => source_type === 'e
 const documentOf = (line: LedgerLine) =>
   isOfEntry(line) || !line.journal_entry_id ? '' : `${line.source_type} #${line.journal_entry_id}`;
 
-/** Of documents that have a page of their own. */
-const DOCUMENT_PATHS: Readonly<Record<string, string>> = {
-  invoice: '/invoices',
-  vendor_bill: '/ap/bills',
-  expense_report: '/expenses',
-};
-
 function Actions({ line }: { line: LedgerLine }) {
   const { t } = useTranslation();
-  const documents = line.source_id !== null && DOCUMENT_PATHS[line.source_type];
-  const document = <Ltr>{documentOf(line)}</Ltr>;
   return (
     <div className={classes.actions}>
       {line.reversal_je_id !== null && (
@@ -185,13 +177,9 @@ function Actions({ line }: { line: LedgerLine }) {
         </Button>
       ) : (
         <span className={classes.document}>
-          {documents ? (
-            <Anchor component={Link} to={`${documents}/${line.source_id}`} inherit>
-              {document}
-            </Anchor>
-          ) : (
-            document
-          )}
+          <DocumentLink type={line.source_type} id={line.source_id}>
+            <Ltr>{documentOf(line)}</Ltr>
+          </DocumentLink>
         </span>
       )}
     </div>

@@ -1,9 +1,9 @@
-import { Card, Group, Stack, Text, UnstyledButton } from '@mantine/core';
+import { Card, Stack, Text, UnstyledButton } from '@mantine/core';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
 import { formatFileSize } from '../../api/importDisplay';
 import type { SmartImportJob } from '../../api/smartImport';
 import { ImportJobCounts } from './ImportJobCounts';
-import { ImportJobStatusBadge } from './ImportJobStatusBadge';
+import { ImportJobTitle } from './ImportJobTitle';
 import { type ImportJobListProps, importedAt, importedBy } from './importJob';
 import classes from './imports.module.css';
 
@@ -38,12 +38,7 @@ function Summary({ job }: { job: SmartImportJob }) {
   const user = importedBy(job);
   return (
     <>
-      <Group justify="space-between" wrap="nowrap">
-        <Text fw={600} truncate dir="auto">
-          {job.file_name}
-        </Text>
-        <ImportJobStatusBadge status={job.status} />
-      </Group>
+      <ImportJobTitle job={job} />
       <Text size="sm" c="dimmed" mb="xs">
         <bdi>{importedAt(job)}</bdi> · <bdi dir="ltr">{formatFileSize(job.file_size)}</bdi>
         {user && (

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { downloadImportErrors, type SmartImportJob } from '../../api/smartImport';
 import { DownloadButton } from './DownloadButton';
 import { ImportJobCounts } from './ImportJobCounts';
-import { ImportJobStatusBadge } from './ImportJobStatusBadge';
+import { ImportJobTitle } from './ImportJobTitle';
 import { importedBy } from './importJob';
 
 interface ImportJobDetailProps {
@@ -17,12 +17,7 @@ export function ImportJobDetail({ job, onOpenJob }: ImportJobDetailProps) {
   return (
     <Card withBorder padding="md" mt="md">
       <Stack gap="xs">
-        <Group justify="space-between" wrap="nowrap">
-          <Text fw={600} truncate dir="auto">
-            {job.file_name}
-          </Text>
-          <ImportJobStatusBadge status={job.status} />
-        </Group>
+        <ImportJobTitle job={job} />
         <Text size="sm" c="dimmed">
           {t('smartImport.historyDetail', {
             status: job.status,

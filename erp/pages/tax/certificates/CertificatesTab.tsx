@@ -7,9 +7,9 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import { taxQueries, type WithholdingCertificate } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
+import { DocumentLink } from '../../../shared/DocumentLink';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { NothingYet } from '../../../shared/NothingYet';
-import { DocumentLink } from '../shared/DocumentLink';
 import { NewCertificate } from './NewCertificate';
 
 /** What was kept back from suppliers for the tax office. */

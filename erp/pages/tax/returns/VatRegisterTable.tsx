@@ -4,8 +4,8 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
 import type { VatRegisterRow } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
+import { DocumentLink } from '../../../shared/DocumentLink';
 import { amountColumn } from '../../../shared/figures/amountColumn';
-import { DocumentLink } from '../shared/DocumentLink';
 
 const NAMES = { invoice: 'invoice', vendor_bill: 'bill' } as const;
 

@@ -2,22 +2,23 @@ import { Anchor } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 
-/** The pages of the documents that tax comes from; the others have none. */
+/** Documents that have a page of their own, by the names that the service gives them. */
 const PAGES: Readonly<Record<string, string>> = {
   invoice: '/invoices',
   vendor_bill: '/ap/bills',
   entry: '/entries',
+  expense_report: '/expenses',
 };
 
 interface DocumentLinkProps {
   type: string;
-  id: number;
+  id: number | null;
   children: ReactNode;
 }
 
 export function DocumentLink({ type, id, children }: DocumentLinkProps) {
   const page = PAGES[type];
-  if (!page) return children;
+  if (!page || id === null) return children;
   return (
     <Anchor component={Link} to={`${page}/${id}`} inherit>
       {children}
