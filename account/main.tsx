@@ -1,3 +1,4 @@
+import { ignoreStrayClicks } from '../common/ignoreStrayClicks';
 import '@mantine/core/styles.css';
 import '@mantine/notifications/styles.css';
 import './styles.css';
@@ -31,6 +32,7 @@ installWebAppManifest({
 document.querySelector('link[rel="icon"]')?.setAttribute('href', brandingFileUrl('favicon'));
 void registerServiceWorker();
 takeEveryDigit();
+ignoreStrayClicks();
 
 const colorSchemeManager = localStorageColorSchemeManager({ key: 'brimvale-account-color-scheme' });
 const root = document.getElementById('root');

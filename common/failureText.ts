@@ -2,6 +2,8 @@
 export interface FailureWords {
   noAnswer: string;
   serviceTrouble: string;
+  /** After a press that may have counted. */
+  mayHaveArrived: string;
   /** A page or dialog whose files did not come. */
   notLoaded: string;
   /** A page that broke while it was drawn. */
@@ -12,6 +14,7 @@ export interface FailureWords {
 const ENGLISH: FailureWords = {
   noAnswer: 'Brimvale cannot be reached. Check your internet connection and try again.',
   serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',
+  mayHaveArrived: 'No answer came, so it may have gone out. Look whether it is there before you try again.',
   notLoaded: 'This could not be loaded. Check your internet connection and try again.',
   notShown: 'This page could not be shown. Try again, or open another page.',
   retry: 'Retry',

@@ -1,3 +1,4 @@
+import { ignoreStrayClicks } from '../common/ignoreStrayClicks';
 import '@mantine/core/styles.css';
 import '@mantine/notifications/styles.css';
 import './styles.css';
@@ -22,6 +23,7 @@ import { PageLoader } from './shared/PageLoader';
 
 const queryClient = createQueryClient();
 takeEveryDigit();
+ignoreStrayClicks();
 
 function ConsumerApp() {
   return (

@@ -312,21 +312,3 @@ test.each(Object.entries(read))('the services accept what %s ask', async (_, cal
     .map(({ reason }) => String(reason));
   expect(refused).toEqual([]);
 });
-
-test('money that is moved twice by a lost answer is moved once', async () => {
-  const { payrollChanges, listWalletAdjustments } = await import('../merchant/api/payroll');
-  const { adjustWallet } = payrollChanges;
-  const before = (await listWalletAdjustments()).length;
-  const bonus = { user_id: 3, direction: 'credit', amount: 100, reason: 'Bonus' } as const;
-  const send = globalThis.fetch;
-  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
-    await send(...request);
-    throw new TypeError('Failed to fetch');
-  });
-  await expect(adjustWallet.run(bonus)).rejects.toThrow();
-  vi.stubGlobal('fetch', send);
-  await adjustWallet.run(bonus);
-  expect(await listWalletAdjustments()).toHaveLength(before + 1);
-  await adjustWallet.run(bonus);
-  expect(await listWalletAdjustments()).toHaveLength(before + 2);
-});

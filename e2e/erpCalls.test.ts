@@ -394,11 +394,17 @@ test('an expense report uses the advance first, and the rest is owed like a bill
   const file = new File(['Lunch 450.00'], 'star_kebab.txt', { type: 'text/plain' });
   const read = await press(expenses.uploadExpenseReceiptOcr, { party_id, file });
   const id = read.report_id as number;
+  const [opened] = (await getExpenseReport(id)).lines.map(({ amount, merchant, description }) => ({
+    amount,
+    merchant,
+    description,
+  }));
+  if (!opened) throw new Error('The receipt made no line.');
   await press(expenses.updateExpenseLine, {
     id: read.line_id,
-    amount: '500.0000',
-    merchant: 'Star',
-    description: null,
+    reportId: id,
+    opened,
+    edited: { ...opened, amount: '500.0000', merchant: 'Star' },
   });
   await press(expenses.applyAdvancesToReport, { id, advance_ids: [advance?.id as number] });
   await press(expenses.submitExpenseReport, { id });

@@ -4,6 +4,7 @@ import './styles.css';
 import './frame/officeWords';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { ignoreStrayClicks } from '../common/ignoreStrayClicks';
 import { keepFocus } from '../common/keepFocus';
 import { installWebAppManifest } from '../common/manifest';
 import { createQueryClient } from '../common/office/calls/queryClient';
@@ -26,6 +27,7 @@ installWebAppManifest({
 });
 void registerServiceWorker();
 keepFocus();
+ignoreStrayClicks();
 takeEveryDigit();
 followSignOut();
 

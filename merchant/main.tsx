@@ -1,3 +1,4 @@
+import { ignoreStrayClicks } from '../common/ignoreStrayClicks';
 import '@mantine/core/styles.css';
 import '@mantine/notifications/styles.css';
 import './styles.css';
@@ -26,6 +27,7 @@ installWebAppManifest({
 });
 void registerServiceWorker();
 keepFocus();
+ignoreStrayClicks();
 takeEveryDigit();
 
 const root = document.getElementById('root');

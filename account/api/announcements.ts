@@ -1,6 +1,7 @@
 import type { Announcement } from '../../common/announcements';
+import { holds } from '../../common/holds';
+import { newIn, sendOnce } from '../../common/sendOnce';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
-import { makeOnce } from './makeOnce';
 
 /** What everybody sees, and what the platform's staff publish. */
 
@@ -27,11 +28,12 @@ export const fetchAnnouncements = async () =>
 
 export const listAllAnnouncements = async () =>
   (await apiGet<{ items?: PublishedAnnouncement[] }>('/founder/announcements/')).items ?? [];
-export const publishAnnouncement = makeOnce({
-  make: (draft: AnnouncementDraft) => apiPost<PublishAnswer>('/founder/announcements/', draft),
-  list: listAllAnnouncements,
-  isIt: ({ title, body }, draft) => title === draft.title && body === draft.body,
-  answerFor: (item): PublishAnswer => ({ item }),
-});
+export const publishAnnouncement = sendOnce(
+  (draft: AnnouncementDraft) => apiPost<PublishAnswer>('/founder/announcements/', draft),
+  newIn(
+    async () => (await listAllAnnouncements()).map((item) => ({ id: item.id, item })),
+    ({ item }, { push: _, ...sent }) => holds(item, sent),
+  ),
+);
 export const setAnnouncementActive = (id: number, active: boolean) =>
   apiPatch<{ item: PublishedAnnouncement }>(`/founder/announcements/${id}/`, { active });

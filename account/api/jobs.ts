@@ -1,6 +1,7 @@
 import { accountOrigin } from '../../common/accountOrigin';
+import { holds } from '../../common/holds';
+import { nameOf, newIn, sendOnce } from '../../common/sendOnce';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
-import { makeOnce } from './makeOnce';
 
 /** The job portal: people with their profiles and documents, companies with their postings. */
 
@@ -188,14 +189,19 @@ const ME = '/jobs/profile/me';
 const companyPath = (slug: string) => `/jobs/companies/${encodeURIComponent(slug)}`;
 
 export const getMyJobProfile = () => apiGet<JobProfile>(ME);
-export const updateMyJobProfile = (profile: JobProfile) => apiPatch<JobProfile>(ME, profile);
+/** The whole record goes out, with what others have changed since it was opened: a share may have been taken back. */
+export async function updateMyJobProfile(opened: JobProfile, edited: JobProfile) {
+  const now = await getMyJobProfile();
+  const names = Object.keys(edited) as (keyof JobProfile)[];
+  const touched = names.filter((name) => nameOf(edited[name]) !== nameOf(opened[name]));
+  const changes = Object.fromEntries(touched.map((name) => [name, edited[name]]));
+  return apiPatch<JobProfile>(ME, { ...now, ...changes });
+}
 export const getMyEmployment = () => apiGet<EmploymentSummary>(`${ME}/employment`);
-export const addExperience = makeOnce({
-  make: (experience: NewExperience) => apiPost(`${ME}/experiences`, experience),
-  list: async () => (await getMyEmployment()).self_declared,
-  isIt: (one, { company_name, title }) => one.company_name === company_name && one.title === title,
-  answerFor: (one): unknown => one,
-});
+export const addExperience = sendOnce(
+  (experience: NewExperience) => apiPost(`${ME}/experiences`, experience),
+  newIn(async () => (await getMyEmployment()).self_declared, holds),
+);
 export const getPublicJobProfile = (id: number) => apiGet<PublicJobProfile>(`/jobs/profiles/${id}`);
 export const getPublicEmployment = (id: number) =>
   apiGet<EmploymentSummary>(`/jobs/profiles/${id}/employment`);
@@ -213,21 +219,17 @@ export const toggleSavedJob = (id: number, save?: boolean) =>
   apiPost<{ saved: boolean }>(`/jobs/browse/${id}/save`, { ...(save !== undefined && { save }) });
 export const listSavedJobs = () => apiGet<ListedJob[]>(`${ME}/saved`);
 export const listJobAlerts = () => apiGet<JobAlert[]>(`${ME}/alerts`);
-export const createJobAlert = makeOnce({
-  make: (alert: { keyword?: string; category?: number }) => apiPost<JobAlert>(`${ME}/alerts`, alert),
-  list: listJobAlerts,
-  isIt: (one, { keyword = '', category = null }) => one.keyword === keyword && one.category === category,
-  answerFor: (one) => one,
-});
+export const createJobAlert = sendOnce(
+  (alert: { keyword?: string; category?: number }) => apiPost<JobAlert>(`${ME}/alerts`, alert),
+  newIn(listJobAlerts, holds),
+);
 export const deleteJobAlert = (id: number) => apiDelete(`${ME}/alerts?id=${id}`);
 
 export const listMyCompanies = () => apiGet<JobCompany[]>('/jobs/companies');
-export const createJobCompany = makeOnce({
-  make: (company: { name: string; location: string }) => apiPost('/jobs/companies', company),
-  list: listMyCompanies,
-  isIt: (one, { name }) => one.name === name,
-  answerFor: (one): unknown => one,
-});
+export const createJobCompany = sendOnce(
+  (company: { name: string; location: string }) => apiPost('/jobs/companies', company),
+  newIn(listMyCompanies, holds),
+);
 export const requestCompanyVerification = (slug: string) =>
   apiPost(`${companyPath(slug)}/verify-request`, {});
 export const listCompanyJobs = (slug: string) => apiGet<JobPosting[]>(`${companyPath(slug)}/jobs`);
@@ -235,13 +237,13 @@ export const getCompanyJobStats = (slug: string) =>
   apiGet<{ postings_total: number; postings_open: number; applicants_total: number }>(
     `${companyPath(slug)}/stats`,
   );
-export const createCompanyJob = makeOnce({
-  make: ({ slug, posting }: { slug: string; posting: NewPosting }) =>
-    apiPost(`${companyPath(slug)}/jobs`, posting),
-  list: ({ slug }) => listCompanyJobs(slug),
-  isIt: ({ title }, { posting }) => title === posting.title,
-  answerFor: (one): unknown => one,
-});
+export const createCompanyJob = sendOnce(
+  ({ slug, posting }: { slug: string; posting: NewPosting }) => apiPost(`${companyPath(slug)}/jobs`, posting),
+  newIn(
+    ({ slug }) => listCompanyJobs(slug),
+    (job, { posting }) => holds(job, posting),
+  ),
+);
 export const closeCompanyJob = (slug: string, id: number) =>
   apiPatch(`${companyPath(slug)}/jobs/${id}`, { status: 'closed' });
 export const listApplicants = (slug: string, id: number) =>

@@ -1,7 +1,8 @@
+import { holds } from '../../common/holds';
+import { newIn, sendOnce, type Wish } from '../../common/sendOnce';
 import type { Category } from '../frame/accountRecord';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import { listInvoices } from './billing';
-import { makeOnce } from './makeOnce';
 
 /** What the platform sells, the cart that the service keeps, and ordering. Amounts are the service's texts. */
 
@@ -55,22 +56,32 @@ export const removeCartItem = (itemId: number) => apiDelete<Cart>(`/shop/cart/it
 interface Order {
   path: string;
   body?: object;
-  /** Tells one cart from another. */
-  cart?: [itemId: number, qty: number][];
+  /** How many of each thing: all that the invoice shows of an order, beside words. */
+  quantities: readonly number[];
 }
 
 /** Gives the id of the order's invoice. */
-const placeOrder = makeOnce({
-  make: async ({ path, body }: Order) => (await apiPost<{ invoice: { id: number } }>(path, body)).invoice.id,
-  list: listInvoices,
-  isIt: () => true,
-  answerFor: ({ id }) => id,
-});
+const placeOrder = sendOnce(
+  async ({ path, body }: Order) => (await apiPost<{ invoice: { id: number } }>(path, body)).invoice,
+  newIn(listInvoices, ({ items }, { quantities }) =>
+    holds(
+      items.map(({ qty }) => qty),
+      quantities,
+    ),
+  ),
+);
 
-export const checkoutCart = ({ items }: Cart) =>
-  placeOrder({ path: '/shop/checkout', cart: items.map(({ id, qty }) => [id, qty]) });
-export const orderNow = (productId: number, variantId: number | null, qty: number) =>
-  placeOrder({ path: '/shop/order-now', body: { product_id: productId, variant_id: variantId, qty } });
+export const checkoutCart = ({ items }: Cart, wish: Wish<never>) =>
+  placeOrder({ path: '/shop/checkout', quantities: items.map(({ qty }) => qty) }, wish);
+export const orderNow = (productId: number, variantId: number | null, qty: number, wish: Wish<never>) =>
+  placeOrder(
+    {
+      path: '/shop/order-now',
+      body: { product_id: productId, variant_id: variantId, qty },
+      quantities: [qty],
+    },
+    wish,
+  );
 
 export const formatAmount = (amount: string, currency: string) => `${amount} ${currency}`;
 /** Empty for what has no price of its own. */

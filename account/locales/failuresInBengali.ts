@@ -3,6 +3,7 @@ import type { FailureWords } from '../../common/failureText';
 /** What people read of a failure that the service did not explain. The English sentences are everybody's. */
 export const FAILURES_IN_BENGALI: FailureWords = {
   noAnswer: 'Brimvale-এ পৌঁছানো যাচ্ছে না। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
+  mayHaveArrived: 'কোনো উত্তর আসেনি, তাই এটি হয়তো চলে গেছে। আবার চেষ্টা করার আগে দেখে নিন সেটি আছে কি না।',
   serviceTrouble: 'Brimvale-এ সমস্যা হয়েছে। কয়েক মিনিট পরে আবার চেষ্টা করুন।',
   notLoaded: 'এটি লোড করা যায়নি। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
   notShown: 'পেজটি দেখানো যায়নি। আবার চেষ্টা করুন, অথবা অন্য পেজ খুলুন।',

@@ -2,6 +2,7 @@ import { Text, TextInput } from '@mantine/core';
 import { useRef } from 'react';
 import { ExplainedError } from '../../common/failureText';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/handoff';
+import { isRefusal } from '../../common/sendOnce';
 import {
   isSignupProduct,
   provisionCrmWorkspace,
@@ -10,7 +11,6 @@ import {
 } from '../api/signUp';
 import { useAuth } from '../frame/AuthProvider';
 import { getLinkSuggestions } from '../frame/accountRecord';
-import { ApiError } from '../frame/client';
 import { useTexts } from '../frame/i18n';
 import { leaveFor } from './leaveFor';
 import { openProduct } from './products/openProduct';
@@ -55,7 +55,7 @@ export function WorkspaceForm({ product }: { product: string }) {
       });
       return await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product]));
     } catch (error) {
-      unanswered.current ||= !(error instanceof ApiError);
+      unanswered.current ||= !isRefusal(error);
       verifyFirst(error);
     }
   }

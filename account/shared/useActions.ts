@@ -1,5 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 import { failureText } from '../../common/failureText';
+import type { Wish } from '../../common/sendOnce';
 import { useRestoredPage } from './useRestoredPage';
 
 export interface Actions {
@@ -8,9 +9,9 @@ export interface Actions {
   failure: string;
   /**
    * Gives whether it succeeded; a failure shows on the page until the next action. A second press while the
-   * action runs does nothing.
+   * action runs does nothing; one after a failure gets the same wish.
    */
-  run(name: string, work: () => Promise<unknown>): Promise<boolean>;
+  run(name: string, work: (wish: Wish<never>) => Promise<unknown>): Promise<boolean>;
   clearFailure(): void;
 }
 
@@ -19,6 +20,7 @@ export function useActions(firstFailure = ''): Actions {
   const [busy, setBusy] = useState<string | null>(null);
   const [failure, setFailure] = useState(firstFailure);
   const running = useRef(new Set<string>());
+  const wishes = useRef(new Map<string, Wish<never>>());
 
   // An action that left the page never ended.
   useRestoredPage(
@@ -28,14 +30,17 @@ export function useActions(firstFailure = ''): Actions {
     }, []),
   );
 
-  const run = useCallback(async (name: string, work: () => Promise<unknown>) => {
+  const run = useCallback(async (name: string, work: (wish: Wish<never>) => Promise<unknown>) => {
     // Asked and set in the press itself: the button that shows it is drawn later.
     if (running.current.has(name)) return false;
     running.current.add(name);
     setFailure('');
     setBusy(name);
     try {
-      await work();
+      const wish = wishes.current.get(name) ?? {};
+      wishes.current.set(name, wish);
+      await work(wish);
+      wishes.current.delete(name);
       return true;
     } catch (error) {
       setFailure(failureText(error));

@@ -27,7 +27,11 @@ export type OfficeWord =
   /** With `count`. */
   | 'selected'
   | 'clearSelection'
-  | 'downloadList';
+  | 'downloadList'
+  /** Another person has changed the same. */
+  | 'changedMeanwhile'
+  /** The first press had counted; what was corrected since may be missing. */
+  | 'savedAtFirstPress';
 
 type FindWord = (word: OfficeWord, values?: { count: number }) => string;
 

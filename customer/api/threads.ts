@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { ApiError } from '../frame/client';
+import { newIn, sendOnce } from '../../common/sendOnce';
+import { withTimeout } from '../../common/withTimeout';
 import { get, getResults, post } from './request';
 
 /** A conversation with one merchant, about one order or none. */
@@ -57,62 +58,71 @@ interface NewMessage {
   body: string;
 }
 
-const RECENT_MS = 10 * 60_000;
-/** Messages without an answer: nobody knows whether they have arrived. */
-const unanswered = new Set<string>();
-
-/**
- * Answers the conversation that received the message, new or existing. After an attempt without an answer the same
- * message first looks whether it stands there already.
- */
-export async function sendThreadMessage(message: NewMessage): Promise<{ thread_id: number }> {
-  const { orderId, companyName, body } = message;
-  const name = JSON.stringify(message);
-  const arrived = unanswered.has(name) ? await findArrived(message) : undefined;
-  unanswered.add(name);
-  try {
-    const answer =
-      arrived ??
-      (await post<{ thread_id: number }>('/api/v1/messages/threads/', {
-        order_id: orderId,
-        company_name: companyName,
-        body,
-      }));
-    unanswered.delete(name);
-    return answer;
-  } catch (error) {
-    if (isRefusal(error)) unanswered.delete(name);
-    throw error;
-  }
-}
-
-async function findArrived({ orderId, companyName, body }: NewMessage) {
-  const thread = (await listThreads()).find(
+const findThread = async ({ orderId, companyName }: NewMessage) =>
+  (await listThreads()).find(
     ({ order_id, company_name }) => order_id === (orderId ?? null) && company_name === companyName,
   );
-  const isThere =
-    thread?.last_message_direction === 'out' &&
-    thread.last_message_body === body &&
-    Date.now() - Date.parse(thread.last_message_at ?? '') < RECENT_MS;
-  return isThere ? { thread_id: thread.id } : undefined;
-}
 
-/** The service itself has said no; a gateway's page, or none at all, leaves open what it did. */
-export const isRefusal = (error: unknown) => error instanceof ApiError && error.isExplained;
+/** When a conversation was last written to, to compare with another reading of it. */
+export const lastMessageTime = (thread: MessageThread | undefined) =>
+  Date.parse(thread?.last_message_at ?? '') || 0;
+
+/** Answers the conversation that received the message, new or existing. */
+export const sendThreadMessage = sendOnce(
+  ({ orderId, companyName, body }: NewMessage) =>
+    post<{ thread_id: number }>('/api/v1/messages/threads/', {
+      order_id: orderId,
+      company_name: companyName,
+      body,
+    }),
+  {
+    newest: async (message) => lastMessageTime(await findThread(message)),
+    async find(message, before) {
+      const thread = await findThread(message);
+      const isThere =
+        lastMessageTime(thread) > before &&
+        thread?.last_message_direction === 'out' &&
+        thread.last_message_body === message.body;
+      return isThere ? { thread_id: thread.id } : undefined;
+    },
+  },
+);
 
 export const getThreadCatalog = (id: number) =>
   getResults<CatalogItem>(`/api/v1/messages/threads/${id}/catalog/`);
 
+interface PlacedOrder {
+  threadId: number;
+  order: ChatOrder;
+}
+
+/** The dialog stays open for as long as its order is under way. */
+const PATIENCE_MS = 20_000;
+const inTime = <Answer>(work: Promise<Answer>) => withTimeout(work, PATIENCE_MS, 'connection timeout');
+
+/** The orders that a conversation tells of. */
+async function listChatOrders({ threadId }: PlacedOrder) {
+  const { messages } = await inTime(getThread(threadId));
+  return messages.flatMap(({ id, direction, order_ref }) =>
+    direction === 'out' && order_ref ? [{ id, invoice_no: order_ref.order_number }] : [],
+  );
+}
+
 /** Answers the new order's number. */
-export const placeOrderFromThread = (id: number, { items, ...delivery }: ChatOrder) =>
-  post<{ invoice_no: string }>(`/api/v1/messages/threads/${id}/order/`, {
-    items,
-    ...Object.fromEntries(
-      Object.entries(delivery)
-        .map(([name, value]) => [name, value.trim()])
-        .filter(([, value]) => value),
+export const placeOrderFromThread = sendOnce(
+  ({ threadId, order: { items, ...delivery } }: PlacedOrder) =>
+    inTime(
+      post<{ invoice_no: string }>(`/api/v1/messages/threads/${threadId}/order/`, {
+        items,
+        ...Object.fromEntries(
+          Object.entries(delivery)
+            .map(([name, value]) => [name, value.trim()])
+            .filter(([, value]) => value),
+        ),
+      }),
     ),
-  });
+  newIn(listChatOrders, () => true),
+);
 
 export const threadKeys = {
   list: ['threads'],

@@ -1,6 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { forCompany, getList, inCompany } from './company';
 import { patch, post } from './request';
 
@@ -48,20 +51,13 @@ export const approvalChanges = {
   createApprovalRule: defineChange({
     send: (rule: Omit<ApprovalRule, 'id'>): Promise<unknown> => post('/wfl/rules', forCompany(rule)),
     touches: () => [['wfl-rules']],
-    again: async ({ doc_type, amount_threshold }) =>
-      (await listApprovalRules()).find(
-        (rule) => rule.doc_type === doc_type && Number(rule.amount_threshold) === Number(amount_threshold),
-      ),
+    again: newIn(listApprovalRules, holds),
   }),
   updateApprovalRule: defineChange({
-    send: ({
-      id,
-      ...changes
-    }: {
-      id: number;
-      amount_threshold?: string;
-      active: boolean;
-    }): Promise<unknown> => patch(`/wfl/rules/${id}`, forCompany(changes)),
+    async send({ id, ...edit }: Edit<Pick<ApprovalRule, 'amount_threshold' | 'active'>>): Promise<unknown> {
+      const rule = (await listApprovalRules()).find((one) => one.id === id);
+      return patch(`/wfl/rules/${id}`, forCompany(mergeFields(edit, rule)));
+    },
     touches: () => [['wfl-rules']],
     again: 'harmless',
   }),

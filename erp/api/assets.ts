@@ -1,6 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { BOOKS, forCompany, getList, inCompany, unlessStill } from './company';
 import { get, patch, post } from './request';
 
@@ -109,8 +112,8 @@ export const assetChanges = {
     again: 'keyed',
   }),
   updateAsset: defineChange({
-    send: ({ id, ...changes }: RegisterAsset & { id: number }): Promise<unknown> =>
-      patch(`/assets/${id}/`, forCompany(changes)),
+    send: async ({ id, ...edit }: Edit<RegisterAsset>): Promise<unknown> =>
+      patch(`/assets/${id}/`, forCompany(mergeFields(edit, await getAsset(id)))),
     touches: touchedByAsset,
     again: 'harmless',
   }),
@@ -154,13 +157,7 @@ export const leaseChanges = {
   createLease: defineChange({
     send: (lease: NewLease): Promise<unknown> => post('/leases/', forCompany(lease)),
     touches: touchedByLease,
-    again: async ({ name, start_on, monthly_payment }) =>
-      (await listLeases()).find(
-        (lease) =>
-          lease.name === name &&
-          lease.start_on === start_on &&
-          Number(lease.monthly_payment) === Number(monthly_payment),
-      ),
+    again: newIn(() => listLeases(), holds),
   }),
   commenceLease: defineChange({
     send: (id: number): Promise<unknown> => post(`/leases/${id}/commence/`, forCompany()),

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { companyForm, inCompany } from './company';
 import { get, post } from './request';
 
@@ -53,15 +54,19 @@ export const attachmentQueries = {
     }),
 };
 
+/** Whether it was made from this file. */
+export const isCopyOf = ({ file_name, size_bytes }: Attachment, { name, size }: File) =>
+  file_name === name && size_bytes === size;
+
 export const attachmentChanges = {
   uploadAttachment: defineChange({
     send: (upload: { entity_type: string; entity_id?: number; file: File }): Promise<unknown> =>
       post('/dms/attachments', companyForm(upload)),
     touches: () => [['dms-attachments']],
-    again: async ({ entity_type, entity_id, file }) =>
-      (await listAttachments({ entity_type, entity_id })).find(
-        (one) => one.active !== false && one.file_name === file.name && one.size_bytes === file.size,
-      ),
+    again: newIn(
+      ({ entity_type, entity_id }) => listAttachments({ entity_type, entity_id }),
+      (attachment, { file }) => isCopyOf(attachment, file),
+    ),
   }),
   deactivateAttachment: defineChange({
     send: (id: number): Promise<unknown> => post(`/dms/attachments/${id}/deactivate`),

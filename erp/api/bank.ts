@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
-import { ApiError } from '../../common/office/calls/ApiError';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { BOOKS, companyForm, forCompany, getList, inCompany } from './company';
 import { saveFile } from './files';
 import { get, patch, post } from './request';
@@ -204,11 +205,6 @@ interface ReadStatement {
   file_name: string;
   line_count: number;
 }
-const commitPreview = (preview_id: ReadStatement['preview_id']) =>
-  post<Pick<StatementImport, 'id' | 'account_id' | 'line_count'>>(
-    '/bank/statements/import/commit',
-    forCompany({ preview_id }),
-  );
 
 export const bankChanges = {
   updateBankDateTolerance: defineChange({
@@ -241,22 +237,16 @@ export const bankChanges = {
     again: 'harmless',
   }),
   commitStatementImport: defineChange({
-    send: ({ preview_id }: ReadStatement) => commitPreview(preview_id),
+    send: ({ preview_id }: ReadStatement) =>
+      post<Pick<StatementImport, 'id' | 'account_id' | 'line_count'>>(
+        '/bank/statements/import/commit',
+        forCompany({ preview_id }),
+      ),
     touches: () => [['bank-accounts'], ...touchedByMatch()],
-    // Each preview is taken over once. If this one is refused now, the first press has been heard: its import is there.
-    async again({ preview_id, account_id, file_name, line_count }, since) {
-      try {
-        return await commitPreview(preview_id);
-      } catch (error) {
-        if (!(error instanceof ApiError && error.isExplained)) throw error;
-        return (await listBankStatements(account_id)).find(
-          (one) =>
-            one.file_name === file_name &&
-            one.line_count === line_count &&
-            Date.parse(one.imported_at ?? '') > since.getTime() - 600_000,
-        );
-      }
-    },
+    again: newIn(
+      ({ account_id }) => listBankStatements(account_id),
+      (statement, { preview_id: _, ...read }) => holds(statement, read),
+    ),
   }),
   autoMatchStatement: defineChange({
     send: (statement: { account_id: number; import_id?: number }) =>
@@ -312,7 +302,6 @@ export const bankChanges = {
         forCompany({ pattern_kind: 'contains', priority: 100, suggest_side: 'debit', ...rule }),
       ),
     touches: () => [['bank-rules'], ['bank-statements']],
-    again: async ({ name, pattern }) =>
-      (await listBankRules()).find((rule) => rule.name === name && rule.pattern === pattern),
+    again: newIn(listBankRules, holds),
   }),
 };

@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { BOOKS, companyForm, forCompany, getList, inCompany } from './company';
 import { get, patch, post } from './request';
 
@@ -102,8 +104,7 @@ export const costCenterChanges = {
     send: (center: Omit<CostCenter, 'id' | 'note'> & { note?: string }): Promise<unknown> =>
       post('/cst/cost-centers/', forCompany(center)),
     touches: () => [['cost-centers']],
-    again: async ({ code, name }) =>
-      (await listCostCenters()).find((center) => center.code === code && center.name === name),
+    again: newIn(listCostCenters, holds),
   }),
   updateCostCenter: defineChange({
     send: ({ id, ...changes }: Partial<CostCenter> & { id: number }): Promise<unknown> =>

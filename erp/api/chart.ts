@@ -1,5 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { newIn } from '../../common/sendOnce';
 import { forCompany, inCompany } from './company';
 import { get, patch, post } from './request';
 
@@ -79,17 +81,16 @@ export const chartChanges = {
   createAccount: defineChange({
     send: (account: NewAccount): Promise<unknown> => post('/coa/accounts', forCompany(account)),
     touches: () => [['accounts']],
-    again: async ({ code, name }) =>
-      (await listAccounts()).find((account) => account.code === code.trim() && account.name === name.trim()),
+    again: newIn(listAccounts, holds),
   }),
   createCategory: defineChange({
     send: (category: CategoryFields & { kind: Category['kind']; parent_id: number | null }) =>
       post<Category>('/coa/categories', forCompany(category)),
     touches: touchedByCategory,
-    again: async ({ kind, parent_id, name }) =>
-      (await listCategories()).find(
-        (one) => one.kind === kind && one.parent === parent_id && one.name === name.trim(),
-      ),
+    again: newIn(
+      listCategories,
+      (category, { parent_id, ...sent }) => category.parent === parent_id && holds(category, sent),
+    ),
   }),
   updateCategory: defineChange({
     send: ({

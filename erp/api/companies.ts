@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, unlessOn } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { forCompany } from './company';
 import { getFile } from './files';
 import { get, patch, post } from './request';
@@ -73,7 +75,7 @@ export const companyChanges = {
     send: (company: Pick<Company, 'name' | 'base_currency' | 'timezone'>) =>
       post<Company>('/org/companies', { ...company, company_id: forCompany().company_id ?? 0 }),
     touches: () => [['companies']],
-    again: async ({ name }) => (await listCompanies()).find((company) => company.name === name.trim()),
+    again: newIn(() => listCompanies(), holds),
   }),
   /** Empty texts are sent as null. */
   updateCompany: defineChange({
@@ -95,8 +97,7 @@ export const companyChanges = {
     send: ({ companyId, ...branch }: { companyId: number; name: string; code: string }): Promise<unknown> =>
       post(`/org/companies/${companyId}/branches`, branch),
     touches: ({ companyId }) => [['branches', companyId]],
-    again: async ({ companyId, name, code }) =>
-      (await listBranches(companyId)).find((branch) => branch.name === name.trim() && branch.code === code),
+    again: newIn(({ companyId }) => listBranches(companyId), holds),
   }),
   updateBranch: defineChange({
     send: ({ id, active }: { id: number; active: boolean }): Promise<unknown> =>

@@ -1,7 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { BOOKS, type DateRange, forCompany, rangeParameters } from './company';
+import { listPostings } from './reports';
 import { get, post } from './request';
 
 /** Currencies and their rates, which all companies share, and what a change of rate makes of a balance. */
@@ -72,7 +74,14 @@ export const currencyChanges = {
         forCompany(revaluation),
       ),
     touches: () => BOOKS,
-    // Once the balance fits the rate, a second revaluation finds no difference and posts nothing.
-    again: 'harmless',
+    // A second one would post nothing, and tell so of the first.
+    again: newIn(
+      async ({ account_id, as_of }) =>
+        (await listPostings(account_id, as_of, 'fx_revaluation')).map((posting) => ({
+          ...posting,
+          difference: posting.amount.toFixed(4),
+        })),
+      () => true,
+    ),
   }),
 };

@@ -1,6 +1,10 @@
 import { infiniteQueryOptions, queryOptions } from '@tanstack/react-query';
+import { ExplainedError } from '../../common/failureText';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
+import { t } from '../frame/useTranslation';
 import type { RegisterAsset } from './assets';
 import { BOOKS, type DateRange, forCompany, inCompany, rangeParameters } from './company';
 import { saveFile } from './files';
@@ -216,7 +220,7 @@ const touchedByEntry = [['entries'], ['entry'], ['items'], ['loans'], ['assets']
 const touchedByFilter = () => [['saved-filters']];
 
 /** Somebody else has changed the entry since it was opened. */
-export class EntryChangedError extends Error {}
+export class EntryChangedError extends ExplainedError {}
 
 export const entryChanges = {
   createEntry: defineChange({
@@ -232,16 +236,18 @@ export const entryChanges = {
     /** Each edit sends all fields, so it must not follow on one that its author hasn't seen. */
     async send({ id, current_version, ...fields }: EntryUpdate & Pick<Entry, 'id' | 'current_version'>) {
       const now = await getEntry(id);
-      if (now.current_version !== current_version) throw new EntryChangedError();
+      if (now.current_version !== current_version) {
+        throw new EntryChangedError(t('entries.create.changedElsewhere'));
+      }
       return patch<unknown>(`/entries/${id}`, forCompany(fields));
     },
     touches: () => touchedByEntry,
-    /** A second edit would only add a version; the first one is known by its reason and amount. */
-    async again({ id, amount, description, reason }, since) {
+    async again({ id, current_version, category_id, party_id, project_id, description, reason }) {
       const entry = await getEntry(id);
-      const newest = entry.versions.toSorted((one, other) => other.version_no - one.version_no)[0];
-      const isSame = entry.amount === amount && entry.description === description;
-      return isSame && newest?.reason === reason && isSince(newest.at, since) ? entry : undefined;
+      const last = entry.versions.toSorted((one, other) => other.version_no - one.version_no)[0];
+      const sent = { category: category_id, party: party_id, project_id, description };
+      const isIt = entry.current_version > current_version && last?.reason === reason && holds(entry, sent);
+      return isIt ? entry : undefined;
     },
   }),
   allocateToProjects: defineChange({
@@ -254,7 +260,7 @@ export const entryChanges = {
   createSavedFilter: defineChange({
     send: (filter: Omit<SavedFilter, 'id'>): Promise<unknown> => post('/entries/saved-filters', filter),
     touches: touchedByFilter,
-    again: async ({ screen, name }) => (await listSavedFilters(screen)).find((one) => one.name === name),
+    again: newIn(({ screen }) => listSavedFilters(screen), holds),
   }),
   deleteSavedFilter: defineChange({
     send: (id: number) => del(`/entries/saved-filters/${id}`),
@@ -262,9 +268,6 @@ export const entryChanges = {
     again: async (id) => ((await listSavedFilters()).some((one) => one.id === id) ? undefined : true),
   }),
 };
-
-/** This device's clock may be wrong by some minutes. */
-const isSince = (time: string, since: Date) => Date.parse(time) > since.getTime() - 600_000;
 
 export const activeSplits = (splits: readonly EntrySplit[] = []) =>
   splits.filter(({ active }) => active !== false);

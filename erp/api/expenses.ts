@@ -1,7 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { whenSet } from '../../common/office/calls/query';
-import { listAttachments } from './attachments';
+import { newIn } from '../../common/sendOnce';
+import { isCopyOf, listAttachments } from './attachments';
 import { BOOKS, companyForm, forCompany, inCompany, unlessStill } from './company';
 import { get, patch, post } from './request';
 
@@ -109,6 +112,9 @@ const reportStep = <Input extends { id: number } = { id: number }>(
     again: async ({ id }) => unlessStill(await getExpenseReport(id), ...states),
   });
 
+type LineEdit = Edit<Pick<ExpenseLine, 'amount' | 'merchant' | 'description'>> & { reportId: number };
+const linesOf = async (reportId?: number) => (reportId ? (await getExpenseReport(reportId)).lines : []);
+
 export const expenseChanges = {
   createExpenseReport: defineChange({
     send: (report: NewExpenseReport) =>
@@ -117,17 +123,7 @@ export const expenseChanges = {
         forCompany(report),
       ),
     touches: touchedByReport,
-    again: async ({ party_id, report_date, memo, lines = [] }) =>
-      (await listExpenseReports())
-        .toSorted((one, other) => other.id - one.id)
-        .find(
-          (report) =>
-            report.status === 'draft' &&
-            report.party_id === party_id &&
-            report.report_date === report_date &&
-            (report.memo ?? '') === (memo ?? '') &&
-            Number(report.gross_total) === Number(lines[0]?.amount ?? 0),
-        ),
+    again: newIn(() => listExpenseReports(), holds),
   }),
   /** Reads a scanned receipt into a line, of a new report unless one is named. */
   uploadExpenseReceiptOcr: defineChange({
@@ -138,28 +134,23 @@ export const expenseChanges = {
       ),
     touches: () => [...touchedByReport(), ['dms-attachments']],
     // The line that the first attempt has made holds the same picture.
-    async again({ report_id, file }) {
-      if (report_id === undefined) return undefined;
-      const { lines } = await getExpenseReport(report_id);
-      for (const { id } of lines.toReversed()) {
-        const papers = await listAttachments({ entity_type: 'expense_line', entity_id: id });
-        if (papers.some((paper) => paper.file_name === file.name && paper.size_bytes === file.size)) {
-          return { line_id: id, report_id };
+    again: {
+      newest: async ({ report_id }) => Math.max(0, ...(await linesOf(report_id)).map(({ id }) => id)),
+      async find({ report_id, file }, newest) {
+        for (const { id } of await linesOf(report_id)) {
+          if (id <= newest) continue;
+          const papers = await listAttachments({ entity_type: 'expense_line', entity_id: id });
+          if (papers.some((paper) => isCopyOf(paper, file))) return { line_id: id };
         }
-      }
-      return undefined;
+        return undefined;
+      },
     },
   }),
   updateExpenseLine: defineChange({
-    send: ({
-      id,
-      ...changes
-    }: {
-      id: number;
-      amount?: string;
-      merchant: string | null;
-      description: string | null;
-    }): Promise<unknown> => patch(`/exp/lines/${id}`, forCompany(changes)),
+    async send({ id, reportId, ...edit }: LineEdit): Promise<unknown> {
+      const line = (await linesOf(reportId)).find((one) => one.id === id);
+      return patch(`/exp/lines/${id}`, forCompany(mergeFields(edit, line)));
+    },
     touches: touchedByReport,
     again: 'harmless',
   }),
@@ -180,14 +171,7 @@ export const expenseChanges = {
   createCashAdvance: defineChange({
     send: (advance: NewCashAdvance): Promise<unknown> => post('/exp/advances', forCompany(advance)),
     touches: touchedByAdvance,
-    again: async ({ party_id, issue_date, amount }) =>
-      (await listCashAdvances()).find(
-        (advance) =>
-          advance.party_id === party_id &&
-          advance.issue_date === issue_date &&
-          Number(advance.amount) === Number(amount) &&
-          advance.status !== 'void',
-      ),
+    again: newIn(listCashAdvances, holds),
   }),
   voidCashAdvance: defineChange({
     send: (id: number): Promise<unknown> => post(`/exp/advances/${id}/void`, forCompany()),

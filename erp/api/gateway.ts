@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { buildQuery } from '../../common/office/calls/query';
 import { publicApiRequest } from '../frame/publicClient';
 import { del, get, patch, post } from './request';
@@ -120,11 +121,16 @@ export const gatewayQueries = {
     }),
 };
 
+interface OwnFields {
+  full_name?: string;
+  email: string | null;
+  phone: string | null;
+}
 const touchedBySecondFactor = () => [['2fa-status']];
 export const gatewayChanges = {
   updateMe: defineChange({
-    send: (profile: { full_name?: string; email: string | null; phone: string | null }): Promise<unknown> =>
-      patch('/gateway/me', profile),
+    send: async (edit: Omit<Edit<OwnFields>, 'id'>): Promise<unknown> =>
+      patch('/gateway/me', mergeFields(edit, (await getMe()).customer)),
     touches: () => [['me']],
     again: 'harmless',
   }),

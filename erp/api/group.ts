@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { BOOKS, type DateRange, forCompany, rangeParameters, unlessStill } from './company';
 import { get, post } from './request';
 
@@ -109,18 +111,17 @@ export const groupChanges = {
     send: (pair: { company_id: number; counterpart_company_id: number }): Promise<unknown> =>
       post('/ico/relations/', pair),
     touches: () => [['ico-relations']],
-    again: async ({ company_id, counterpart_company_id }) =>
-      (await listIcoRelations()).find(
-        ({ company_a_id, company_b_id }) =>
-          company_a_id === company_id && company_b_id === counterpart_company_id,
-      ),
+    again: newIn(
+      () => listIcoRelations(),
+      ({ company_a_id, company_b_id }, { company_id, counterpart_company_id }) =>
+        company_a_id === company_id && company_b_id === counterpart_company_id,
+    ),
   }),
   createNettingRun: defineChange({
     send: (run: Pick<NettingRun, 'relation_id' | 'as_of'>): Promise<unknown> =>
       post('/ico/netting-runs/', run),
     touches: touchedByNetting,
-    again: async ({ relation_id, as_of }) =>
-      (await listNettingRuns(relation_id)).find((run) => run.as_of === as_of && run.status === 'draft'),
+    again: newIn(({ relation_id }) => listNettingRuns(relation_id), holds),
   }),
   postNettingRun: runStep('post', 'draft'),
   stornoNettingRun: runStep('storno', 'posted'),
@@ -129,9 +130,9 @@ export const groupChanges = {
     send: (group: { name: string; company_id: number; child_company_ids: number[] }): Promise<unknown> =>
       post('/con/groups/', group),
     touches: () => [['con-groups']],
-    again: async ({ name, company_id }) =>
-      (await listConsolidationGroups()).find(
-        (group) => group.name === name.trim() && group.parent_company_id === company_id,
-      ),
+    again: newIn(
+      listConsolidationGroups,
+      (group, { name, company_id }) => group.parent_company_id === company_id && holds(group, { name }),
+    ),
   }),
 };

@@ -1,5 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { newIn } from '../../common/sendOnce';
 import { BOOKS, forCompany, getList, inCompany } from './company';
 import { mayManage, probePermission } from './probePermission';
 import { post } from './request';
@@ -53,11 +55,7 @@ export const industryChanges = {
     send: (closing: Omit<PosClosing, 'id' | 'status' | 'journal_entry_id'>): Promise<unknown> =>
       post('/industry/pos-closings', forCompany(closing)),
     touches: () => [['pos-closings']],
-    again: async ({ business_date, sales_total }) =>
-      (await listPosClosings()).find(
-        (closing) =>
-          closing.business_date === business_date && Number(closing.sales_total) === Number(sales_total),
-      ),
+    again: newIn(listPosClosings, holds),
   }),
   postPosClosing: defineChange({
     send: (id: number) =>

@@ -110,12 +110,12 @@ export const integrationQueries = {
 };
 
 export const integrationChanges = {
-  /** The key is in the answer and never again, so that a lost one has to be made anew. */
+  /** The key is in the answer and never again: after a lost one, it is revoked and another made. */
   createApiKey: defineChange({
     send: ({ label, scopes = ['read'] }: { label: string; scopes?: string[] }) =>
       post<{ api_key: string; label: string }>('/api-keys/', forCompany({ label, scopes })),
     touches: () => [['api-keys']],
-    again: 'harmless',
+    again: 'unsure',
   }),
   revokeApiKey: defineChange({
     send: (id: number): Promise<unknown> => post(`/api-keys/${id}/revoke`, forCompany()),
@@ -127,7 +127,7 @@ export const integrationChanges = {
     send: (endpoint: Pick<WebhookEndpoint, 'url' | 'events'>) =>
       post<{ signing_secret: string; url: string }>('/webhooks/', forCompany(endpoint)),
     touches: () => [['webhooks']],
-    again: 'harmless',
+    again: 'unsure',
   }),
   disableWebhookEndpoint: defineChange({
     send: (id: number): Promise<unknown> => post(`/webhooks/${id}/disable`, forCompany()),

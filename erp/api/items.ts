@@ -1,8 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { flag, whenNotNull } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { BOOKS, forCompany, inCompany } from './company';
-import { findPosting } from './reports';
+import { listPostings } from './reports';
 import { get, patch, post } from './request';
 
 /** Goods, what it costs to bring them in, and what a count of the stock changes. */
@@ -62,8 +64,7 @@ export const itemChanges = {
     send: (item: ItemFields & { category_id: number }): Promise<unknown> =>
       post('/coa/items', forCompany(item)),
     touches: touchedByItem,
-    again: async ({ category_id, name }) =>
-      (await listItems({ category_id, include_inactive: true })).find((item) => item.name === name.trim()),
+    again: newIn(({ category_id }) => listItems({ category_id, include_inactive: true }), holds),
   }),
   updateItem: defineChange({
     send: ({ id, ...changes }: Partial<ItemFields> & { id: number; active?: boolean }): Promise<unknown> =>
@@ -74,27 +75,21 @@ export const itemChanges = {
   createLandedCost: defineChange({
     send: (cost: LandedCost) => post<{ doc_no: string | null }>('/cst/landed-cost', forCompany(cost)),
     touches: () => BOOKS,
-    again: ({ cost_source_account_id, cost_amount, entry_date }, since) =>
-      findPosting(cost_source_account_id, {
-        amount: cost_amount,
-        entry_date,
-        since,
-        source_type: 'landed_cost',
-      }),
+    again: newIn(
+      (cost) => listPostings(cost.cost_source_account_id, cost.entry_date, 'landed_cost'),
+      (posting, { cost_amount }) => Math.abs(posting.amount) === Number(cost_amount),
+    ),
   }),
   createInventoryAdjustment: defineChange({
     send: (adjustment: InventoryAdjustment) =>
       post<{ doc_no: string | null }>('/cst/inventory-adjust', forCompany(adjustment)),
     touches: () => BOOKS,
     // A quantity that was counted is set once more; a change of the value would be added twice.
-    again: (adjustment, since) =>
-      adjustment.adjustment_type === 'quantity'
-        ? Promise.resolve(undefined)
-        : findPosting(adjustment.variance_account_id, {
-            amount: adjustment.value_delta,
-            entry_date: adjustment.entry_date,
-            since,
-            source_type: 'inventory_adjustment',
-          }),
+    again: newIn(
+      (change) => listPostings(change.variance_account_id, change.entry_date, 'inventory_adjustment'),
+      (posting, change) =>
+        change.adjustment_type === 'cost' &&
+        Math.abs(posting.amount) === Math.abs(Number(change.value_delta)),
+    ),
   }),
 };

@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { unlessOn, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { type DateRange, forCompany, inCompany, rangeParameters } from './company';
 import { get, patch, post } from './request';
 
@@ -164,10 +166,7 @@ export const partyChanges = {
   createParty: defineChange({
     send: (party: PartyFields) => post<Party>('/org/parties', forCompany(party)),
     touches: touchedByParty,
-    again: async ({ name, phone, email }) =>
-      (await listParties({ q: name })).results.find(
-        (party) => party.name === name && party.phone === phone && party.email === email,
-      ),
+    again: newIn(async ({ name }) => (await listParties({ q: name })).results, holds),
   }),
   updateParty: defineChange({
     send: ({ id, ...changes }: Partial<PartyFields & PayoutFields> & { id: number }): Promise<unknown> =>
@@ -181,10 +180,7 @@ export const partyChanges = {
     send: ({ partyId, ...account }: BankAccountFields & { partyId: number }): Promise<unknown> =>
       post(`${path(partyId)}/bank-accounts`, account),
     touches: ({ partyId }) => [['party-banks', partyId]],
-    again: async ({ partyId, account_number, routing_number }) =>
-      (await listPartyBankAccounts(partyId)).find(
-        (one) => one.account_number === account_number && one.routing_number === routing_number,
-      ),
+    again: newIn(({ partyId }) => listPartyBankAccounts(partyId), holds),
   }),
   updatePartyBankAccount: defineChange({
     send: ({

@@ -1,10 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { t } from '../frame/useTranslation';
 import type { RegisterAsset } from './assets';
-import { listAttachments } from './attachments';
+import { isCopyOf, listAttachments } from './attachments';
 import { BOOKS, companyForm, forCompany, inCompany, unlessStill } from './company';
 import { saveFile } from './files';
 import { billsPaidElsewhere, type ChangedBill, findChangedBills } from './paidMeanwhile';
@@ -252,9 +254,9 @@ const runStep = (action: string, ...states: PaymentRun['status'][]) =>
     },
   });
 
-const isRunOf = (
-  { run_date, cash_account_id, payment_method, applications }: NewPaymentRun,
+const isPaidBy = (
   run: PaymentRun,
+  { run_date, cash_account_id, payment_method, applications }: NewPaymentRun,
 ) =>
   run.run_date === run_date &&
   run.cash_account_id === cash_account_id &&
@@ -268,6 +270,8 @@ const isRunOf = (
     ),
   );
 
+const scans = newIn((_: File) => listAttachments({ entity_type: 'vendor_bill' }), isCopyOf);
+
 export const payableChanges = {
   createVendorBill: defineChange({
     send: (bill: NewVendorBill) =>
@@ -276,17 +280,10 @@ export const payableChanges = {
         forCompany({ ...bill, origin_bill_id: bill.doc_type === 'credit_note' ? bill.origin_bill_id : null }),
       ),
     touches: touchedByBill,
-    again: async ({ party_id, bill_date, doc_type, vendor_invoice_no, lines }) =>
-      (await listVendorBills())
-        .toSorted((one, other) => other.id - one.id)
-        .find(
-          (bill) =>
-            bill.party_id === party_id &&
-            bill.bill_date === bill_date &&
-            bill.doc_type === doc_type &&
-            bill.vendor_invoice_no === vendor_invoice_no &&
-            bill.lines[0]?.unit_price === lines[0]?.unit_price,
-        ),
+    // A fiscal position puts other taxes in the place of those that were sent.
+    again: newIn(listVendorBills, (bill, { origin_bill_id: _, lines, ...sent }) =>
+      holds(bill, { ...sent, lines: lines.map(({ tax_code_id: __, ...line }) => line) }),
+    ),
   }),
   /** Reads a scanned bill into a draft. */
   uploadBillOcrDraft: defineChange({
@@ -294,16 +291,12 @@ export const payableChanges = {
       post<{ bill: VendorBill & WithWarnings }>('/ap/bills/ocr-draft', companyForm({ file })),
     touches: () => [...touchedByBill(), ['dms-attachments']],
     // The draft that the first attempt has made holds the same scan. Two of them might both be paid.
-    async again(file, since) {
-      const paper = (await listAttachments({ entity_type: 'vendor_bill' }))
-        .toSorted((one, other) => other.id - one.id)
-        .find(
-          ({ file_name, size_bytes, created_at }) =>
-            file_name === file.name &&
-            size_bytes === file.size &&
-            Date.parse(created_at) > since.getTime() - 600_000,
-        );
-      return paper?.owner_id ? { bill: await getVendorBill(paper.owner_id) } : undefined;
+    again: {
+      ...scans,
+      async find(file, newest) {
+        const scan = await scans.find(file, newest);
+        return scan?.owner_id ? { bill: await getVendorBill(scan.owner_id) } : undefined;
+      },
     },
   }),
   submitVendorBill: billStep<{ id: number }>('submit', 'draft'),
@@ -327,16 +320,7 @@ export const payableChanges = {
         forCompany(order),
       ),
     touches: touchedByOrder,
-    again: async ({ party_id, po_date, lines }) =>
-      (await listPurchaseOrders())
-        .toSorted((one, other) => other.id - one.id)
-        .find(
-          (order) =>
-            order.party_id === party_id &&
-            order.po_date === po_date &&
-            order.lines[0]?.description === lines[0]?.description &&
-            order.lines[0]?.unit_price === lines[0]?.unit_price,
-        ),
+    again: newIn(listPurchaseOrders, holds),
   }),
   confirmPurchaseOrder: defineChange({
     send: (id: number) =>
@@ -355,13 +339,7 @@ export const payableChanges = {
       return post<PaymentRun>('/pay/runs', forCompany({ allow_on_account: true, ...run, post: true }));
     },
     touches: touchedByRun,
-    async again(order) {
-      // While all is due as it was, the first press has paid nothing: a run that looks the same is an older one.
-      if (order.seen && (await changedSince(order)).length === 0) return undefined;
-      return (await listPaymentRuns())
-        .toSorted((one, other) => other.id - one.id)
-        .find((run) => isRunOf(order, run));
-    },
+    again: newIn(listPaymentRuns, isPaidBy),
   }),
   approvePaymentRun: runStep('approve', 'pending_approval'),
   rejectPaymentRun: runStep('reject', 'pending_approval'),

@@ -1,7 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { mergeEdit } from '../../common/office/calls/mergeEdit';
 import { whenNotNull } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { forCompany, inCompany } from './company';
 import { probePermission } from './probePermission';
 import { get, post } from './request';
@@ -74,6 +76,9 @@ export const DEFAULT_CLOSE_TEMPLATE: readonly CloseTemplateTask[] = [
   { code: 'handoff_reporting', label: 'Handoff to reporting', seq: 80, requires_account: false },
 ];
 
+export const templateOrDefault = (tasks: readonly CloseTemplateTask[]) =>
+  tasks.length > 0 ? tasks : DEFAULT_CLOSE_TEMPLATE;
+
 export const listFiscalYears = () => get<FiscalYear[]>(`/fiscal/years${inCompany()}`);
 export const listFiscalPeriods = (fiscalYearId?: number) =>
   get<{ periods: FiscalPeriod[] }>(
@@ -123,6 +128,12 @@ export const periodQueries = {
     }),
 };
 
+interface TemplateEdit {
+  /** Absent where the tasks take the place of any others. */
+  opened?: readonly CloseTemplateTask[];
+  tasks: readonly CloseTemplateTask[];
+}
+
 const touchedByPeriod = () => [['fiscal-years'], ['fiscal-periods'], ['close-checklist']];
 const touchedByTask = () => [['close-checklist']];
 const findPeriod = async (id: number) => (await listFiscalPeriods()).find((period) => period.id === id);
@@ -132,10 +143,11 @@ export const periodChanges = {
     send: (year: { start_year: number; start_month: number; label?: string }): Promise<unknown> =>
       post('/fiscal/years', forCompany(year)),
     touches: touchedByPeriod,
-    again: async ({ start_year, start_month }) => {
-      const start = `${start_year}-${String(start_month).padStart(2, '0')}-01`;
-      return (await listFiscalYears()).find(({ starts_on }) => starts_on === start);
-    },
+    again: newIn(
+      listFiscalYears,
+      ({ starts_on }, { start_year, start_month }) =>
+        starts_on === `${start_year}-${String(start_month).padStart(2, '0')}-01`,
+    ),
   }),
   closeFiscalPeriod: defineChange({
     send: ({ id, override = false }: { id: number; override?: boolean }) =>
@@ -182,8 +194,11 @@ export const periodChanges = {
   }),
   /** The whole list takes the place of the last one. */
   saveCloseTemplate: defineChange({
-    send: (tasks: readonly CloseTemplateTask[]): Promise<unknown> =>
-      post('/close/template', forCompany({ tasks })),
+    async send({ opened, tasks }: TemplateEdit): Promise<unknown> {
+      if (!opened) return post('/close/template', forCompany({ tasks }));
+      const now = templateOrDefault(await getCloseTemplate());
+      return post('/close/template', forCompany(mergeEdit({ tasks: opened }, { tasks }, { tasks: now })));
+    },
     touches: () => [['close-template']],
     again: 'harmless',
   }),

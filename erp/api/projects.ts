@@ -1,6 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { type DateRange, forCompany, inCompany, rangeParameters } from './company';
 import { get, patch, post } from './request';
 
@@ -61,10 +64,13 @@ export const projectChanges = {
     send: (project: Budget & { name: string; note?: string }): Promise<unknown> =>
       post('/projects/', forCompany(project)),
     touches: touchedByProject,
-    again: async ({ name }) => (await listProjects()).find((project) => project.name === name.trim()),
+    again: newIn(() => listProjects(), holds),
   }),
   updateProject: defineChange({
-    send: ({ id, ...project }: Project): Promise<unknown> => patch(`/projects/${id}/`, forCompany(project)),
+    async send({ id, ...edit }: Edit<Omit<Project, 'id'>>): Promise<unknown> {
+      const project = (await listProjects()).find((one) => one.id === id);
+      return patch(`/projects/${id}/`, forCompany(mergeFields(edit, project)));
+    },
     touches: touchedByProject,
     again: 'harmless',
   }),
@@ -72,7 +78,7 @@ export const projectChanges = {
     send: (rule: Omit<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
       post('/projects/alloc-rules/', forCompany(rule)),
     touches: touchedByRule,
-    again: async ({ name }) => (await listAllocRules()).find((rule) => rule.name === name.trim()),
+    again: newIn(() => listAllocRules(), holds),
   }),
   updateAllocRule: defineChange({
     send: ({ id, active }: Pick<AllocationRule, 'id' | 'active'>): Promise<unknown> =>

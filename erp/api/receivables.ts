@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import {
   BOOKS,
   type DateRange,
@@ -224,22 +226,6 @@ const touchedByInvoice = () => [['invoices'], ['invoice'], ['quotes'], ['rev-sch
 const touchedByReceipt = () => [['ar-receipts'], ['invoices'], ['invoice'], ...DUES];
 const path = (id: number, action: string) => `/invoices/${id}/${action}${inCompany()}`;
 
-/** The invoice made by the lost call: the newest of the same content. */
-async function findInvoice({ party_id, invoice_date, doc_type, lines }: NewInvoice) {
-  const own = (await listInvoices()).filter(
-    (invoice) =>
-      invoice.party_id === party_id &&
-      invoice.invoice_date === invoice_date &&
-      invoice.doc_type === doc_type &&
-      invoice.lines.length === lines.length &&
-      invoice.lines.every(
-        (line, index) =>
-          line.description === lines[index]?.description && line.unit_price === lines[index]?.unit_price,
-      ),
-  );
-  return own.toSorted((one, other) => other.id - one.id)[0];
-}
-
 export const receivableChanges = {
   createInvoice: defineChange({
     send: ({ post: isPosted, ...invoice }: NewInvoice) =>
@@ -251,7 +237,7 @@ export const receivableChanges = {
         }),
       ),
     touches: touchedByInvoice,
-    again: findInvoice,
+    again: newIn(listInvoices, holds),
   }),
   postInvoice: defineChange({
     send: (id: number) => post<{ credit_warning: CreditWarning | null }>(path(id, 'post')),
@@ -276,9 +262,13 @@ export const receivableChanges = {
     send: ({ id, post: isPosted = false }: { id: number; post?: boolean }) =>
       post<{ id: number }>(path(id, 'convert-proforma'), forCompany({ post: isPosted })),
     touches: touchedByInvoice,
-    async again({ id }) {
-      const proforma = await getInvoice(id);
-      return findInvoice({ ...proforma, doc_type: 'standard' } as NewInvoice);
+    again: {
+      newest: async () => Math.max(0, ...(await listInvoices()).map((invoice) => invoice.id)),
+      async find({ id }, newest) {
+        const { party_id, lines } = await getInvoice(id);
+        const wanted = { doc_type: 'standard', party_id, lines };
+        return (await listInvoices()).find((invoice) => invoice.id > newest && holds(invoice, wanted));
+      },
     },
   }),
   sendInvoice: defineChange({
@@ -294,7 +284,7 @@ export const receivableChanges = {
       attach_pdf?: boolean;
     }) => post<SentInvoice>(path(id, 'send'), { ...message, attach_pdf }),
     touches: () => [],
-    again: 'harmless',
+    again: 'unsure',
   }),
   createPaymentLink: defineChange({
     send: ({
@@ -307,13 +297,10 @@ export const receivableChanges = {
       amount: string | null;
     }): Promise<unknown> => post(path(id, 'payment-links'), link),
     touches: ({ id }) => [['invoice', id], ['invoices']],
-    again: async ({ id, wallet, merchant_number, amount }) =>
-      (await getInvoice(id)).payment_links.find(
-        (link) =>
-          link.wallet === wallet &&
-          (!amount || link.amount === amount) &&
-          (!merchant_number || link.merchant_number === merchant_number),
-      ),
+    again: newIn(
+      async ({ id }) => (await getInvoice(id)).payment_links,
+      (link, { id: _, ...sent }) => holds(link, sent),
+    ),
   }),
   createQuote: defineChange({
     send: (quote: {
@@ -323,19 +310,14 @@ export const receivableChanges = {
       lines: NewDocumentLine[];
     }): Promise<unknown> => post('/invoices/quotes', forCompany({ ...quote, issue: true })),
     touches: () => [['quotes']],
-    again: async ({ party_id, quote_date, lines }) => {
-      const net = lines.reduce((sum, { qty, unit_price }) => sum + Number(qty ?? 1) * Number(unit_price), 0);
-      return (await listQuotes()).find(
-        (quote) =>
-          quote.party_id === party_id && quote.quote_date === quote_date && Number(quote.grand_total) >= net,
-      );
-    },
+    again: newIn(listQuotes, holds),
   }),
+  /** Makes the invoice and posts it. */
   convertQuote: defineChange({
-    send: ({ id, post: isPosted = true }: { id: number; post?: boolean }) =>
-      post<{ id: number }>(`/invoices/quotes/${id}/convert${inCompany()}`, forCompany({ post: isPosted })),
+    send: (id: number) =>
+      post<{ id: number }>(`/invoices/quotes/${id}/convert${inCompany()}`, forCompany({ post: true })),
     touches: touchedByInvoice,
-    async again({ id }) {
+    async again(id) {
       const invoice = (await listQuotes()).find((quote) => quote.id === id)?.converted_invoice_id;
       return invoice ? { id: invoice } : undefined;
     },
@@ -347,16 +329,10 @@ export const receivableChanges = {
         forCompany(receipt),
       ),
     touches: touchedByReceipt,
-    again: async ({ party_id, receipt_date, total_amount }) =>
-      (await listReceipts())
-        .toSorted((one, other) => other.id - one.id)
-        .find(
-          (receipt) =>
-            receipt.status === 'posted' &&
-            receipt.party_id === party_id &&
-            receipt.receipt_date === receipt_date &&
-            Number(receipt.total_amount) === Number(total_amount),
-        ),
+    // The service decides itself what is left over and written off.
+    again: newIn(listReceipts, (receipt, { applications: _, write_off_amount: __, ...sent }) =>
+      holds(receipt, sent),
+    ),
   }),
   voidReceipt: defineChange({
     send: (id: number): Promise<unknown> => post(`/ar/receipts/${id}/void${inCompany()}`),
@@ -371,7 +347,7 @@ export const receivableChanges = {
         forCompany(letters),
       ),
     touches: () => [['ar-dunning']],
-    again: 'harmless',
+    again: 'unsure',
   }),
   runReminders: defineChange({
     send: (as_of: string) =>

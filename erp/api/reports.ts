@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import type { AccountKind } from './chart';
 import { type DateRange, forCompany, inCompany, rangeParameters } from './company';
 import { saveFile } from './files';
@@ -322,31 +324,14 @@ export const reportChanges = {
     send: (layout: Omit<ReportLayout, 'id'>): Promise<unknown> =>
       post('/reports/layouts/', forCompany(layout)),
     touches: () => [['report-layouts']],
-    again: async ({ name }) => (await listReportLayouts()).find((layout) => layout.name === name),
+    again: newIn(listReportLayouts, holds),
   }),
 };
 
-interface ExpectedPosting {
-  amount: string;
-  entry_date: string;
-  source_type?: string;
-  since: Date;
-}
-
-/**
- * Looks in an account's ledger whether something was posted although its answer got lost. Ten minutes are allowed for,
- * since this device's clock may be wrong.
- */
-export async function findPosting(
-  accountId: number,
-  { amount, entry_date, source_type, since }: ExpectedPosting,
-): Promise<LedgerLine | undefined> {
-  const { lines } = await getGeneralLedger(accountId, { date_from: entry_date, date_to: entry_date });
-  const value = Math.abs(Number(amount));
-  return lines.findLast(
-    (line) =>
-      Math.abs(Number(line.debit) - Number(line.credit)) === value &&
-      (!source_type || line.source_type === source_type) &&
-      Date.parse(line.posted_at ?? '') > since.getTime() - 600_000,
-  );
+/** What was posted to an account on a day by one kind of document: there a posting is found whose answer got lost. */
+export async function listPostings(accountId: number, day: string, sourceType: string) {
+  const { lines } = await getGeneralLedger(accountId, { date_from: day, date_to: day });
+  return lines
+    .filter(({ source_type }) => source_type === sourceType)
+    .map((line) => ({ ...line, id: line.journal_line_id, amount: Number(line.debit) - Number(line.credit) }));
 }

@@ -31,8 +31,8 @@ export const settlementChanges = {
     send: (run: Pick<SettlementRun, 'party_id' | 'month_of'>): Promise<unknown> =>
       post('/settlements/', forCompany(run)),
     touches: touchedBySettlement,
-    again: async ({ party_id, month_of }) =>
-      (await listSettlements(party_id)).find((run) => run.month_of === month_of && run.status === 'draft'),
+    // A month's draft is worked out anew.
+    again: 'harmless',
   }),
   postSettlement: defineChange({
     send: ({

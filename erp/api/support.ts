@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { publicApiRequest } from '../frame/publicClient';
 import { get, patch, post } from './request';
 
@@ -89,8 +91,6 @@ export const TOUCHED_BY_MESSAGE = [
   ['support-tickets'],
   ['support-admin-tickets'],
 ];
-/** Clocks of devices and services differ. */
-const CLOCKS = 10 * 60_000;
 
 export const supportChanges = {
   createTicket: defineChange({
@@ -101,8 +101,7 @@ export const supportChanges = {
       description: string;
     }) => post<SupportTicket>('/support/tickets', ticket),
     touches: () => [['support-tickets'], ['support-badge-count']],
-    again: async ({ subject, description }) =>
-      (await listTickets()).find((one) => one.subject === subject && one.description === description),
+    again: newIn(listTickets, holds),
   }),
   sendMessage: defineChange({
     send: ({ id, reader, body }: { id: number; reader: Reader; body: string }): Promise<unknown> =>
@@ -110,13 +109,10 @@ export const supportChanges = {
         ? post(threadPath(id, reader), { body })
         : publicPost(`/${id}/messages/send`, { chat_token: reader.token, body }),
     touches: () => TOUCHED_BY_MESSAGE,
-    again: async ({ id, reader, body }, since) =>
-      (await listMessages(id, reader)).find(
-        (message) =>
-          message.body === body &&
-          message.is_from_user === (reader !== 'staff') &&
-          Date.parse(message.created_at) > since.getTime() - CLOCKS,
-      ),
+    again: newIn(
+      ({ id, reader }) => listMessages(id, reader),
+      (message, { reader, body }) => message.body === body && message.is_from_user === (reader !== 'staff'),
+    ),
   }),
   updateTicket: defineChange({
     send: ({

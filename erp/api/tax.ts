@@ -1,5 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
+import { newIn } from '../../common/sendOnce';
 import { BOOKS, forCompany, getList, inCompany } from './company';
 import { saveFile } from './files';
 import { get, patch, post } from './request';
@@ -140,34 +143,39 @@ export const taxQueries = {
   certificates: () => queryOptions({ queryKey: ['wht-certs'], queryFn: listWithholdingCertificates }),
 };
 
-interface SentFiscalPosition {
-  id?: number;
-  code?: string;
+interface PositionFields {
   name: string;
   region_tag: string | null;
   remaps: TaxRemap[];
   account_remaps: AccountRemap[];
 }
+const positionFields = ({ name, region_tag, tax_maps, account_maps }: FiscalPosition): PositionFields => ({
+  name,
+  region_tag,
+  remaps: tax_maps.map(({ from_tax_code_id, to_tax_code_id }) => ({ from_tax_code_id, to_tax_code_id })),
+  account_remaps: account_maps.map(({ from_account_id, to_account_id }) => ({
+    from_account_id,
+    to_account_id,
+  })),
+});
 const sentDocument = (document: NewTaxDocument) => forCompany({ ...document, post: false });
 
 export const taxChanges = {
   createTaxCode: defineChange({
     send: (code: Omit<TaxCode, 'id'>): Promise<unknown> => post('/tax/codes', forCompany(code)),
     touches: () => [['tax-codes']],
-    again: async ({ code, name }) =>
-      (await listTaxCodes()).find((one) => one.code === code && one.name === name),
+    again: newIn(listTaxCodes, holds),
   }),
   /** Makes a new one when no id is given; the code of an old one stays. */
   saveFiscalPosition: defineChange({
-    send: ({ id, ...position }: SentFiscalPosition): Promise<unknown> =>
-      id === undefined
-        ? post('/tax/fiscal-positions', forCompany(position))
-        : patch(`/tax/fiscal-positions/${id}`, forCompany(position)),
+    async send(position: (PositionFields & { code: string }) | Edit<PositionFields>): Promise<unknown> {
+      if (!('id' in position)) return post('/tax/fiscal-positions', forCompany(position));
+      const { id, ...edit } = position;
+      const now = (await listFiscalPositions()).find((one) => one.id === id);
+      return patch(`/tax/fiscal-positions/${id}`, forCompany(mergeFields(edit, now && positionFields(now))));
+    },
     touches: () => [['fiscal-positions']],
-    again: async ({ id, code, name }) =>
-      id === undefined
-        ? (await listFiscalPositions()).find((one) => one.code === code && one.name === name)
-        : undefined,
+    again: newIn(listFiscalPositions, (row, position) => !('id' in position) && holds(row, position)),
   }),
   /** Works the amounts out and keeps nothing. */
   simulateTaxDocument: defineChange({
@@ -206,9 +214,6 @@ export const taxChanges = {
       certificate: Omit<WithholdingCertificate, 'id' | 'tax_amount'> & { rate: string | null; memo: string },
     ): Promise<unknown> => post('/tax/withholding-certificates', forCompany(certificate)),
     touches: () => [['wht-certs']],
-    again: async ({ cert_type, cert_no }) =>
-      (await listWithholdingCertificates()).find(
-        (one) => one.cert_type === cert_type && one.cert_no === cert_no,
-      ),
+    again: newIn(listWithholdingCertificates, holds),
   }),
 };

@@ -1,8 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, flag, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { BOOKS, forCompany, getList, inCompany, unlessStill } from './company';
-import { findPosting } from './reports';
+import { listPostings } from './reports';
 import { get, post } from './request';
 
 /** Loans with interest, and credit that a bank keeps ready. */
@@ -109,25 +111,17 @@ const creditMove = (type: 'draw' | 'repay') =>
     send: ({ id, ...move }: CreditMove): Promise<unknown> =>
       post(`/loc/lines/${id}/${type}/`, forCompany(move)),
     touches: touchedByLine,
-    again: async ({ id, amount, transaction_date, memo }) =>
-      (await listCreditLineTransactions(id)).find(
-        (one) =>
-          one.transaction_type === type &&
-          one.transaction_date === transaction_date &&
-          Number(one.amount) === Number(amount) &&
-          (one.memo ?? '') === memo,
-      ),
+    again: newIn(
+      ({ id }) => listCreditLineTransactions(id),
+      (move, { id: _, ...sent }) => move.transaction_type === type && holds(move, sent),
+    ),
   });
 
 export const treasuryChanges = {
   createTreasuryLoan: defineChange({
     send: (loan: NewLoan) => post<TreasuryLoan>('/tre/loans/', forCompany(loan)),
     touches: touchedByLoan,
-    again: async ({ name, principal, start_on }) =>
-      (await listTreasuryLoans()).find(
-        (loan) =>
-          loan.name === name && loan.start_on === start_on && Number(loan.principal) === Number(principal),
-      ),
+    again: newIn(() => listTreasuryLoans(), holds),
   }),
   /** Posts the interest of a period, or of all; a month is charged once. */
   runTreasuryAccrual: defineChange({
@@ -148,13 +142,10 @@ export const treasuryChanges = {
       memo?: string;
     }): Promise<unknown> => post(`/tre/loans/${id}/repay/`, forCompany(repayment)),
     touches: touchedByLoan,
-    again: ({ payment_account_id, amount, transaction_date }, since) =>
-      findPosting(payment_account_id, {
-        amount,
-        entry_date: transaction_date,
-        source_type: 'treasury_loan',
-        since,
-      }),
+    again: newIn(
+      (paid) => listPostings(paid.payment_account_id, paid.transaction_date, 'treasury_loan'),
+      (posting, { amount }) => Math.abs(posting.amount) === Number(amount),
+    ),
   }),
   closeTreasuryLoan: defineChange({
     send: (id: number): Promise<unknown> => post(`/tre/loans/${id}/close/`, forCompany()),
@@ -164,11 +155,7 @@ export const treasuryChanges = {
   createCreditLine: defineChange({
     send: (line: NewCreditLine): Promise<unknown> => post('/loc/lines/', forCompany(line)),
     touches: touchedByLine,
-    again: async ({ name, credit_limit }) =>
-      (await listCreditLines()).find(
-        (line) =>
-          line.status === 'draft' && line.name === name && Number(line.credit_limit) === Number(credit_limit),
-      ),
+    again: newIn(() => listCreditLines(), holds),
   }),
   activateCreditLine: defineChange({
     send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/activate/`, forCompany()),

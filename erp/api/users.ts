@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { mergeEdit } from '../../common/office/calls/mergeEdit';
 import { always } from '../../common/office/calls/query';
 import { forCompany, inCompany } from './company';
 import { del, get, patch, post } from './request';
@@ -85,6 +86,17 @@ interface UserUpdate {
   password?: string;
 }
 
+interface LimitEdit {
+  user_id: number;
+  opened: readonly number[];
+  edited: readonly number[];
+}
+const mergeIds = (opened: readonly number[], edited: readonly number[], now: readonly number[]) =>
+  mergeEdit({ ids: opened }, { ids: edited }, { ids: now }).ids;
+
+const findByEmail = async (email: string) =>
+  (await listUsers()).find((user) => user.email?.toLowerCase() === email.trim().toLowerCase());
+
 const touchedByUser = () => [['users'], ['users-search']];
 
 export const userChanges = {
@@ -92,8 +104,11 @@ export const userChanges = {
     send: (user: { full_name: string; email: string; role_id: number; password: string }): Promise<unknown> =>
       post('/users/invite', forCompany(user)),
     touches: touchedByUser,
-    again: async ({ email }) =>
-      (await listUsers()).find((user) => user.email?.toLowerCase() === email.trim().toLowerCase()),
+    // Whoever was there before was not invited by this.
+    again: {
+      newest: async ({ email }) => ((await findByEmail(email)) ? 1 : 0),
+      find: async ({ email }, wasThere) => (wasThere ? undefined : findByEmail(email)),
+    },
   }),
   assignRole: defineChange({
     send: (grant: RoleGrant): Promise<unknown> => post('/users/roles/assign', forCompany(grant)),
@@ -130,14 +145,18 @@ export const userChanges = {
     again: 'harmless',
   }),
   setUserCategoryLocks: defineChange({
-    send: (locks: { user_id: number; category_ids: number[] }): Promise<unknown> =>
-      post('/users/category-locks', forCompany(locks)),
+    async send({ user_id, opened, edited }: LimitEdit): Promise<unknown> {
+      const category_ids = mergeIds(opened, edited, await getUserCategoryLocks(user_id));
+      return post('/users/category-locks', forCompany({ user_id, category_ids }));
+    },
     touches: ({ user_id }) => [['category-locks', user_id]],
     again: 'harmless',
   }),
   setUserProjectLocks: defineChange({
-    send: (locks: { user_id: number; project_ids: number[] }): Promise<unknown> =>
-      post('/users/project-locks', forCompany(locks)),
+    async send({ user_id, opened, edited }: LimitEdit): Promise<unknown> {
+      const project_ids = mergeIds(opened, edited, await getUserProjectLocks(user_id));
+      return post('/users/project-locks', forCompany({ user_id, project_ids }));
+    },
     touches: ({ user_id }) => [['project-locks', user_id]],
     again: 'harmless',
   }),

@@ -31,10 +31,13 @@ const KEYS = {
   selected: 'office.selected',
   clearSelection: 'office.clearSelection',
   downloadList: 'office.downloadList',
+  changedMeanwhile: 'office.changedMeanwhile',
+  savedAtFirstPress: 'office.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, TextKey>;
 
 sayFailuresWith(() => ({
   noAnswer: t('office.noAnswer'),
+  mayHaveArrived: t('office.mayHaveArrived'),
   serviceTrouble: t('office.serviceTrouble'),
   notLoaded: t('office.notLoaded'),
   notShown: t('office.notShown'),

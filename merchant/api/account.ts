@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { APP_BASE_PATH } from '../frame/addresses';
 import { type AuthTokens, accountApiRequest } from '../frame/client';
 import { publicApiRequest } from '../frame/publicClient';
@@ -72,10 +73,22 @@ export type OwnDetails = Pick<
   'full_name' | 'contact_number' | 'about' | 'gender' | 'designation' | 'department' | 'joining_date'
 >;
 
+export const ownDetails = (me: CrmMe): OwnDetails => ({
+  full_name: me.full_name ?? '',
+  contact_number: me.contact_number ?? '',
+  about: me.about ?? '',
+  gender: me.gender ?? '',
+  designation: me.designation ?? '',
+  department: me.department ?? '',
+  joining_date: me.joining_date ?? '',
+});
+
 /** Both answer with the whole record, which takes the place of the one that is shown. */
 export const profileChanges = {
   save: defineChange({
-    send: (details: OwnDetails) => patch<CrmMe>('/api/v1/auth/me/', details),
+    /** Managers keep some of these details too. */
+    send: async (edit: Omit<Edit<OwnDetails>, 'id'>) =>
+      patch<CrmMe>('/api/v1/auth/me/', mergeFields(edit, ownDetails(await getMe()))),
     touches: () => [],
     again: 'harmless',
   }),

@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { createIdempotentCall } from '../../common/office/calls/idempotency';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { authorizedDownload } from '../frame/download';
 import { del, get, patch, post } from './request';
 
@@ -376,14 +377,7 @@ export const scheduledReportChanges = {
   create: defineChange({
     send: (subscription: ReportSubscription) => post<ScheduledReport>(SCHEDULED, subscription),
     touches: () => [SCHEDULED_KEY],
-    again: async ({ report, format, frequency, recipients }) =>
-      (await listScheduledReports()).subscriptions.find(
-        (one) =>
-          one.report === report &&
-          one.format === format &&
-          one.frequency === frequency &&
-          one.recipients.join() === recipients.join(),
-      ),
+    again: newIn(async () => (await listScheduledReports()).subscriptions, holds),
   }),
   update: defineChange({
     send: ({ id, ...changes }: Partial<ReportSubscription> & { id: number }) =>
@@ -416,7 +410,6 @@ export interface AdSpendEntry extends AdSpendFields {
 }
 
 const AD_SPEND = '/api/v1/accounting/ad-spend/';
-const bookAdSpend = createIdempotentCall(() => String(Date.now()));
 
 export const listAdSpend = (range?: AnalyticsRange) =>
   get<AdSpendEntry[]>(AD_SPEND + analyticsRangeQuery(range));
@@ -427,17 +420,15 @@ export const adSpendQueries = {
 };
 
 export const adSpendChanges = {
-  /** The entry keeps its key until the service has answered: a lost answer books nothing twice. */
   create: defineChange({
-    send: (entry: AdSpendFields) =>
-      bookAdSpend(entry, (key) =>
-        post(AD_SPEND, {
-          ...entry,
-          idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, key].join('-'),
-        }),
-      ),
+    send: (entry: AdSpendFields, _key: string, pressedAt: number) =>
+      post(AD_SPEND, {
+        ...entry,
+        idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, pressedAt].join('-'),
+      }),
     // What was spent counts in every profit.
     touches: () => [allAnalytics],
-    again: 'harmless',
+    // A corrected entry has another key.
+    again: newIn(({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }), holds),
   }),
 };

@@ -1,7 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { buildQuery, flag, whenSet } from '../../common/office/calls/query';
 import { formatLocalDate } from '../../common/office/values/dates';
+import { newIn } from '../../common/sendOnce';
 import { del, get, post, put } from './request';
 
 /** Who came when, leave, and the hours and days on which people work. */
@@ -177,7 +180,10 @@ export const attendanceChanges = {
     again: 'harmless',
   }),
   saveSettings: defineChange({
-    send: (settings: AttendanceSettings) => put<AttendanceSettings>(`${ATTENDANCE}settings/`, settings),
+    async send(edit: Omit<Edit<AttendanceSettings>, 'id'>) {
+      const settings = mergeFields(edit, await getAttendanceSettings());
+      return put<AttendanceSettings>(`${ATTENDANCE}settings/`, settings);
+    },
     touches: () => [['hrm', 'attendance-settings'], ...SHEETS],
     again: 'harmless',
   }),
@@ -197,7 +203,7 @@ export const attendanceChanges = {
       shift: Pick<Shift, 'code' | 'name_en' | 'start_time' | 'end_time'> & { weekend_days?: string[] },
     ): Promise<unknown> => post('/api/v1/hrm/shifts/', shift),
     touches: touchedByShift,
-    again: async ({ code }) => (await listShifts({ all: true })).find((shift) => shift.code === code),
+    again: newIn(() => listShifts({ all: true }), holds),
   }),
   removeShift: defineChange({
     send: (id: number) => del(`/api/v1/hrm/shifts/${id}/`),
@@ -206,19 +212,13 @@ export const attendanceChanges = {
   }),
 };
 
+const DECIDED = { approve: 'approved', reject: 'rejected' } as const;
+
 export const leaveChanges = {
   apply: defineChange({
     send: (leave: LeaveApplication): Promise<unknown> => post(`${ATTENDANCE}leave/`, leave),
     touches: touchedByLeave,
-    again: async ({ type, from_date, to_date, reason }) =>
-      (await listLeaveRequests({ mine: true })).find(
-        (leave) =>
-          leave.status === 'pending' &&
-          leave.type === type &&
-          leave.from_date === from_date &&
-          leave.to_date === to_date &&
-          leave.reason === reason,
-      ),
+    again: newIn(() => listLeaveRequests({ mine: true }), holds),
   }),
   decide: defineChange({
     send: ({
@@ -230,8 +230,8 @@ export const leaveChanges = {
       note: string;
     }): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/decide/`, decision),
     touches: touchedByLeave,
-    again: async ({ id }) =>
-      (await listLeaveRequests()).find((leave) => leave.id === id && leave.status !== 'pending'),
+    again: async ({ id, action }) =>
+      (await listLeaveRequests()).find((leave) => leave.id === id && leave.status === DECIDED[action]),
   }),
   cancel: defineChange({
     send: (id: number): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/cancel/`, {}),

@@ -2,7 +2,6 @@ import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { colorsOf } from '../../common/office/values/colors';
 import { get, post } from './request';
-import { sentOnce } from './sentOnce';
 
 /** What the service does by itself: recipes that follow up orders, and campaigns that write to customers. */
 
@@ -164,15 +163,12 @@ async function estimate(id: number): Promise<{ count: number; price: string | un
 export const campaignChanges = {
   /** Changes nothing: it is asked before messages go out. */
   estimate: defineChange({ send: estimate, touches: () => [], again: 'harmless' }),
+  /** The ledger knows no phones, so a message can't be told from a colleague's. */
   message: defineChange({
-    ...sentOnce({
-      read: listSingleMessages,
-      // The ledger knows no phones.
-      isIt: (sent, { channel }: NewMessage) => sent.channel === channel,
-      send: (message) =>
-        post<CampaignSend>(`${CAMPAIGNS}send/`, { ...message, campaign_code: SINGLE_MESSAGES }),
-    }),
+    send: (message: NewMessage) =>
+      post<CampaignSend>(`${CAMPAIGNS}send/`, { ...message, campaign_code: SINGLE_MESSAGES }),
     touches: () => [campaignKey('list'), campaignKey('cost')],
+    again: 'unsure',
   }),
   /** The text goes as it was entered. People who are known already are not entered again. */
   importContacts: defineChange({
@@ -183,12 +179,19 @@ export const campaignChanges = {
   }),
   /** Writes to all contacts of the campaign. */
   sendToContacts: defineChange({
-    ...sentOnce({
-      read: async (id: number) => (await getCampaignCost(id)).sends,
-      isIt: () => true,
-      send: (id) => post(`${CAMPAIGNS}${id}/send-segment/`, {}),
-    }),
+    send: (id: number): Promise<unknown> => post(`${CAMPAIGNS}${id}/send-segment/`, {}),
     touches: (id) => [campaignKey('list'), campaignKey('cost', id)],
+    // A colleague's single message may have come into the campaign, but not one for each contact.
+    again: {
+      newest: async (id) => (await getCampaignCost(id)).send_count,
+      async find(id, before) {
+        const [{ send_count }, { items }] = await Promise.all([
+          getCampaignCost(id),
+          listCampaignContacts(id),
+        ]);
+        return send_count >= before + items.length ? { sent: items.length } : undefined;
+      },
+    },
   }),
 };
 

@@ -1,8 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
-import { isSince } from './orders';
+import { newIn } from '../../common/sendOnce';
+import { ownId } from '../frame/session';
 import { del, get, patch, post } from './request';
 
 /** The couriers' settlements, what goes to the books, problem reports, and the watch over the web sites. */
@@ -49,13 +51,7 @@ export const settlementChanges = {
     send: (batch: { courier_id: number; batch_ref: string; statement_date: string; csv_text: string }) =>
       post<SettlementBatch>('/api/v1/settlements/', batch),
     touches: () => [settlementsKey],
-    again: async ({ courier_id, batch_ref, statement_date }) =>
-      (await listSettlements()).find(
-        (batch) =>
-          batch.courier_id === courier_id &&
-          batch.batch_ref === batch_ref &&
-          batch.statement_date === statement_date,
-      ),
+    again: newIn(listSettlements, holds),
   }),
   match: defineChange({
     send: (id: number) => post<SettlementBatch>(`/api/v1/settlements/${id}/match/`, {}),
@@ -161,11 +157,10 @@ export const bugReportChanges = {
     send: (report: Pick<BugReport, 'title' | 'description' | 'page_url'>) =>
       post('/api/v1/bug-reports/', report),
     touches: touchedByReport,
-    again: async ({ title, description }, since) =>
-      (await listBugReports('open')).results.find(
-        (report) =>
-          report.title === title && report.description === description && isSince(report.created_at, since),
-      ),
+    again: newIn(
+      async () => (await listBugReports('open')).results,
+      (report, sent) => holds(report, { ...sent, reporter_user_id: ownId() }),
+    ),
   }),
   update: defineChange({
     send: ({ id, ...changes }: { id: number; status: BugReportStatus; resolution_note?: string }) =>
@@ -197,8 +192,7 @@ export const websiteChanges = {
   create: defineChange({
     send: (site: { name: string; url: string }) => post('/api/v1/websites/', site),
     touches: touchedByWebsite,
-    again: async ({ name, url }) =>
-      (await listWebsites()).results.find((site) => site.name === name && site.url === url),
+    again: newIn(async () => (await listWebsites()).results, holds),
   }),
   remove: defineChange({
     send: (id: number) => del(`/api/v1/websites/${id}/`),

@@ -1,5 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { mergeEdit } from '../../common/office/calls/mergeEdit';
+import { newIn } from '../../common/sendOnce';
+import type { Draft } from './edits';
 import { del, get, patch, post } from './request';
 
 /** Several products sold together at a price of their own. */
@@ -44,21 +48,27 @@ export const bundleQueries = {
   performance: () => queryOptions({ queryKey: ['bundles', 'performance'], queryFn: getBundlePerformance }),
 };
 
+const bundleFields = ({ name_bn, bundle_price, items }: Bundle): BundleFields => ({
+  name_bn,
+  bundle_price,
+  items: items.map(({ product_id, variant_id, qty }) => ({ product_id, variant_id, qty })),
+});
+
 const touchedByBundle = () => [['bundles']];
 
 export const bundleChanges = {
   /** A new bundle, or with an id the changed one. */
   save: defineChange({
-    send: ({ id, ...bundle }: BundleFields & { id?: number }) =>
-      id ? patch<Bundle>(`${BUNDLES}${id}/`, bundle) : post<Bundle>(BUNDLES, bundle),
+    async send({ id, opened, edited }: Draft<BundleFields>) {
+      if (id === undefined) return post<Bundle>(BUNDLES, edited);
+      const now = bundleFields(await getBundle(id));
+      return patch<Bundle>(`${BUNDLES}${id}/`, mergeEdit(opened, edited, now));
+    },
     touches: touchedByBundle,
-    // Bundles have no number of their own: the newest one of this name and price is the one that was just sent.
-    again: async ({ id, name_bn, bundle_price }) =>
-      id
-        ? undefined
-        : (await listBundles()).findLast(
-            (bundle) => bundle.name_bn === name_bn && Number(bundle.bundle_price) === Number(bundle_price),
-          ),
+    again: newIn(
+      async ({ id }) => (id === undefined ? listBundles() : []),
+      (bundle, { edited }) => holds(bundle, edited),
+    ),
   }),
   remove: defineChange({
     send: (id: number) => del(`${BUNDLES}${id}/`),

@@ -1,9 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
+import { newIn } from '../../common/sendOnce';
 import { get, post } from './request';
-import { sentOnce } from './sentOnce';
 
 /** Calls to customers: by an agent, from lists, and by the voice that asks for a key. */
 
@@ -73,7 +74,7 @@ export const dialerChanges = {
   start: defineChange({
     send: (call: NewCall) => post<DialerCall>(`${DIALER}calls/`, call),
     touches: nothing,
-    again: 'harmless',
+    again: 'unsure',
   }),
   confirm: defineChange({
     send: (id: number) => post<DialerCall>(`${callPath(id)}confirm-dial/`, {}),
@@ -158,12 +159,13 @@ export const outboundQueries = {
 export const outboundChanges = {
   /** The text goes as it was entered: `phone,name` and a line for each person. */
   importList: defineChange({
-    ...sentOnce({
-      read: listOdmLists,
-      isIt: ({ name }, list: { name: string; csv: string }) => name === list.name,
-      send: (list) => post<Pick<OutboundList, 'id'>>(`${LISTS}import/`, list),
-    }),
+    send: (list: { name: string; csv: string }) => post<Pick<OutboundList, 'id'>>(`${LISTS}import/`, list),
     touches: () => [['dialer', 'odm', 'lists']],
+    again: newIn(
+      listOdmLists,
+      ({ name, row_count, bad_row_count }, { csv, ...sent }) =>
+        holds({ name }, sent) && row_count + bad_row_count === csv.trim().split('\n').length - 1,
+    ),
   }),
   /** A number stands in each of the two lists once. */
   suppress: defineChange({
@@ -189,26 +191,18 @@ export const IVR_ORDER_CONFIRM_FLOW = {
   ],
 };
 
-/** The time tells two presses of one key apart; a press that got no answer keeps its own. */
-const pressTimes = new Map<string, string>();
-
 export const ivrChanges = {
   /** As with an agent's call, one whose answer was lost cannot be found again. */
   start: defineChange({
     send: (orderId: number) =>
       post<DialerCall>('/api/v1/ivr/calls/', { order_id: orderId, flow_code: IVR_ORDER_CONFIRM_FLOW.code }),
     touches: nothing,
-    again: 'harmless',
+    again: 'unsure',
   }),
   /** Presses a key on the simulated line, which moves the order. */
   pressKey: defineChange({
-    async send({ callId, digit }: { callId: number; digit: string }, key) {
-      const nonce = pressTimes.get(key) ?? String(Date.now());
-      pressTimes.set(key, nonce);
-      const call = await post<DialerCall>(`/api/v1/ivr/calls/${callId}/mock-dtmf/`, { digit, nonce });
-      pressTimes.delete(key);
-      return call;
-    },
+    send: ({ callId, digit }: { callId: number; digit: string }, _key, pressedAt) =>
+      post<DialerCall>(`/api/v1/ivr/calls/${callId}/mock-dtmf/`, { digit, nonce: String(pressedAt) }),
     touches: () => [['orders']],
     again: 'keyed',
   }),

@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import type { Order, OrderItem } from './orders';
 import { get, patch, post } from './request';
 
@@ -169,8 +171,6 @@ export const crossSellQueries = {
 
 /** What staff have earned shows in their wallets and among their own incentives. */
 const touchedByCommission = () => [['crossSell'], ['incomplete-conversion'], ['myIncentives'], ['wallet']];
-const isSameRate = (rate: CommissionRate, other: Pick<CommissionRate, 'product_id' | 'employee_user_id'>) =>
-  rate.active && rate.product_id === other.product_id && rate.employee_user_id === other.employee_user_id;
 
 export const crossSellChanges = {
   addRate: defineChange({
@@ -179,12 +179,7 @@ export const crossSellChanges = {
         ({ rate_pct: string; rate_amount: null } | { rate_pct: null; rate_amount: string }),
     ): Promise<unknown> => post(`${CROSS_SELL}rates/`, rate),
     touches: () => [['crossSell', 'rates']],
-    again: async (rate) =>
-      (await listCrossSellRates()).results.find(
-        (one) =>
-          isSameRate(one, rate) &&
-          Number(one.rate_pct ?? one.rate_amount) === Number(rate.rate_pct ?? rate.rate_amount),
-      ),
+    again: newIn(async () => (await listCrossSellRates()).results, holds),
   }),
   switchRate: defineChange({
     send: ({ id, active }: { id: number; active: boolean }) => patch(`${CROSS_SELL}rates/${id}/`, { active }),
@@ -286,19 +281,19 @@ export const conversionQueries = {
     }),
 };
 
+interface NewConversionRate extends Pick<CommissionRate, 'product_id' | 'employee_user_id'> {
+  rate_amount: string;
+  type: ConversionType;
+}
+
 export const conversionChanges = {
   addRate: defineChange({
-    send: (
-      rate: Pick<CommissionRate, 'product_id' | 'employee_user_id'> & {
-        rate_amount: string;
-        type: ConversionType;
-      },
-    ): Promise<unknown> => post(CONVERSION_RATES, rate),
+    send: (rate: NewConversionRate): Promise<unknown> => post(CONVERSION_RATES, rate),
     touches: () => [['incomplete-conversion', 'rates']],
-    again: async (rate) =>
-      (await listIncompleteConversionRates(rate.type)).results.find(
-        (one) => isSameRate(one, rate) && Number(one.rate_amount) === Number(rate.rate_amount),
-      ),
+    again: newIn(
+      async ({ type }: NewConversionRate) => (await listIncompleteConversionRates(type)).results,
+      holds,
+    ),
   }),
   switchRate: defineChange({
     send: ({ id, active }: { id: number; active: boolean }) => patch(`${CONVERSION_RATES}${id}/`, { active }),

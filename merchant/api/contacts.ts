@@ -1,10 +1,13 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { latinDigits } from '../../common/latinDigits';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { fewAtOnce } from '../../common/office/calls/fewAtOnce';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { always, buildQuery, searched, whenSet } from '../../common/office/calls/query';
-import { isSince, type Order, orderKeys } from './orders';
+import { newIn } from '../../common/sendOnce';
+import { type Order, orderKeys } from './orders';
 import { del, get, patch, post } from './request';
 import type { ContactArea } from './storedAddress';
 
@@ -189,26 +192,25 @@ const touchedByContact = () => [contactKeys.all, orderKeys.all];
 const update = ({ id, ...changes }: Partial<ContactFields> & { id: number }) =>
   patch<Contact>(contactPath(id), changes);
 
-type SavedContact = ContactFields & { id?: number; roles?: string[] };
+/** A new contact, or with an id what changes of a known one. */
+type SavedContact =
+  (ContactFields & { id?: undefined; roles?: string[] }) | (Partial<ContactFields> & { id: number });
 
-/** The contact that an unanswered attempt may have made. */
-async function findCreated(contact: SavedContact, since: Date): Promise<Contact | undefined> {
-  const { results } = await listContacts({ q: contact.full_name, limit: 25 });
-  return results.find(
-    (one) =>
-      isSince(one.created_at, since) &&
-      one.full_name === contact.full_name.trim() &&
-      (one.primary_phone ?? '') === (contact.primary_phone ?? ''),
-  );
-}
+const newestFirst = (params: ContactListParams = {}) =>
+  listContacts({ ...params, ordering: '-created_at', limit: 25 });
+
+const importCsv = (csvText: string) =>
+  post<ContactImportResult>('/api/v1/contacts/import/', { csv_text: csvText });
 
 export const contactChanges = {
-  /** Without an id it makes a new one. */
   save: defineChange({
-    send: ({ id, ...contact }: SavedContact) =>
-      id === undefined ? post<Contact>('/api/v1/contacts/', contact) : update({ id, ...contact }),
+    send: (contact: SavedContact) =>
+      contact.id === undefined ? post<Contact>('/api/v1/contacts/', contact) : update(contact),
     touches: touchedByContact,
-    again: async (contact, since) => (contact.id === undefined ? findCreated(contact, since) : undefined),
+    again: newIn(
+      async ({ id, full_name }) => (id === undefined ? (await newestFirst({ q: full_name })).results : []),
+      (contact, { roles: _, ...sent }: SavedContact & { roles?: string[] }) => holds(contact, sent),
+    ),
   }),
   /** The first contact survives and is the answer. */
   merge: defineChange({
@@ -223,9 +225,22 @@ export const contactChanges = {
   }),
   /** Rows whose phone is known already make no second contact. */
   importCsv: defineChange({
-    send: (csvText: string) => post<ContactImportResult>('/api/v1/contacts/import/', { csv_text: csvText }),
+    send: importCsv,
     touches: () => [contactKeys.lists()],
-    again: 'harmless',
+    again: {
+      newest: async () => (await newestFirst()).results[0]?.id ?? 0,
+      // Sent again, the list says which of its people have come since.
+      async find(csvText, newest) {
+        if (((await newestFirst()).results[0]?.id ?? 0) <= newest) return undefined;
+        const { created_count, errors } = await importCsv(csvText);
+        const others = errors.filter(({ existing_contact_id }) => (existing_contact_id ?? 0) <= newest);
+        return {
+          created_count: created_count + errors.length - others.length,
+          error_count: others.length,
+          errors: others,
+        };
+      },
+    },
   }),
 };
 
@@ -258,15 +273,19 @@ export const subStatusChanges = {
     send: (status: Pick<ContactSubStatus, 'code' | 'label_bn' | 'color'>) =>
       post<ContactSubStatus>(SUB_STATUSES, status),
     touches: touchedByStages,
-    again: async ({ code, label_bn }) =>
-      (await listAllContactSubStatuses()).find((one) => one.code === code && one.label_bn === label_bn),
+    again: newIn(listAllContactSubStatuses, holds),
   }),
   update: defineChange({
-    send: ({
-      id,
-      ...changes
-    }: Partial<Pick<ContactSubStatus, 'label_bn' | 'color' | 'active'>> & { id: number }) =>
-      patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, changes),
+    async send({ id, ...edit }: Edit<Pick<ContactSubStatus, 'label_bn' | 'color'> & { active?: boolean }>) {
+      const stored = (await listAllContactSubStatuses()).find((status) => status.id === id);
+      return patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, mergeFields(edit, stored));
+    },
+    touches: touchedByStages,
+    again: 'harmless',
+  }),
+  setActive: defineChange({
+    send: ({ id, active }: { id: number; active: boolean }) =>
+      patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, { active }),
     touches: touchedByStages,
     again: 'harmless',
   }),

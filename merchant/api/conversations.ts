@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { createIdempotentCall } from '../../common/office/calls/idempotency';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import {
   COMPANY_PROFILE_KEY,
   companyProfileQuery,
@@ -164,52 +164,56 @@ interface Reply {
   id: number;
   body: string;
   adapter_code: string;
-  /** The newest message that was known when this one was first sent: it can only stand behind it. */
-  after: number;
 }
 
-/** A message that went out although its answer got lost. */
-async function findSent(
-  { id, body, after }: Omit<Reply, 'adapter_code'>,
-  isNote = false,
-): Promise<SentMessage | undefined> {
-  const { messages } = await getConversation(id);
-  return messages.find(
-    (one) =>
-      one.id > after &&
-      one.direction !== 'in' &&
-      Boolean(one.is_internal_note) === isNote &&
-      one.body?.trim() === body.trim(),
-  );
-}
+const isSent = (message: ConversationMessage, { body }: Pick<Reply, 'body'>, isNote = false) =>
+  message.direction !== 'in' &&
+  Boolean(message.is_internal_note) === isNote &&
+  message.body?.trim() === body.trim();
+
+const listMessages = async ({ id }: Pick<Reply, 'id'>) => (await getConversation(id)).messages;
 
 const touchedByReply = ({ id }: { id: number }) => [inboxKeys.detail(id)];
 const touchedByGrouping = () => [inboxKeys.lists(), inboxKeys.groups()];
 
 export const messageChanges = {
   send: defineChange({
-    send: ({ id, after: _, ...message }: Reply & { is_internal_note: boolean }) =>
+    send: ({ id, ...message }: Reply & { is_internal_note: boolean }) =>
       postMessage<SentMessage>(`${conversationPath(id)}messages/`, message),
     touches: touchedByReply,
-    again: (reply) => findSent(reply, reply.is_internal_note),
+    again: newIn(
+      (reply) => listMessages(reply),
+      (message, reply) => isSent(message, reply, reply.is_internal_note),
+    ),
   }),
   /** Answers a comment where only its writer reads it. */
   replyPrivately: defineChange({
-    send: ({ id, after: _, ...reply }: Reply) =>
+    send: ({ id, ...reply }: Reply) =>
       postMessage<SentMessage>(`${conversationPath(id)}private-reply/`, reply),
     touches: touchedByReply,
-    async again({ id, ...reply }) {
-      const [comment, everything] = await Promise.all([getConversation(id), listConversations(EVERYTHING)]);
-      const thread = findPairedThread(everything, comment);
-      const isThere = thread !== null && (await findSent({ ...reply, id: thread.id })) !== undefined;
-      return isThere ? { messenger_thread: thread } : undefined;
+    again: {
+      newest: async (reply) => Math.max(0, ...(await listMessages(reply)).map((message) => message.id)),
+      async find(reply, newest) {
+        const [comment, everything] = await Promise.all([
+          getConversation(reply.id),
+          listConversations(EVERYTHING),
+        ]);
+        const thread = findPairedThread(everything, comment);
+        const messages = thread ? await listMessages(thread) : [];
+        return messages.some((message) => message.id > newest && isSent(message, reply))
+          ? { messenger_thread: thread }
+          : undefined;
+      },
     },
   }),
   replyPublicly: defineChange({
-    send: ({ id, after: _, ...reply }: Reply) =>
+    send: ({ id, ...reply }: Reply) =>
       postMessage<SentMessage>(`${conversationPath(id)}comment-action/`, { action: 'reply', ...reply }),
     touches: touchedByReply,
-    again: (reply) => findSent(reply),
+    again: newIn(
+      (reply) => listMessages(reply),
+      (message, reply) => isSent(message, reply),
+    ),
   }),
   moderate: defineChange({
     send: ({ id, ...action }: { id: number; action: 'hide' | 'delete'; adapter_code: string }) =>
@@ -218,9 +222,6 @@ export const messageChanges = {
     again: 'harmless',
   }),
 };
-
-/** The key of an order holds the time of its first attempt. */
-const placeOrder = createIdempotentCall(() => String(Date.now()));
 
 export const conversationChanges = {
   start: defineChange({
@@ -246,16 +247,13 @@ export const conversationChanges = {
     again: 'harmless',
   }),
   placeOrder: defineChange({
-    send: ({ id, ...order }: ConversationOrder & { id: number }) =>
-      placeOrder({ id, order }, (key) =>
-        post<{ id: number }>(`${conversationPath(id)}orders/`, {
-          ...order,
-          idempotency_key: `inbox-${id}-${key}`,
-        }),
-      ),
+    send: ({ id, ...order }: ConversationOrder & { id: number }, _key, pressedAt) =>
+      post<{ id: number }>(`${conversationPath(id)}orders/`, {
+        ...order,
+        idempotency_key: `inbox-${id}-${pressedAt}`,
+      }),
     touches: ({ id }) => [inboxKeys.detail(id), orderKeys.all],
-    // The same key goes out again, so the service counts it once.
-    again: 'harmless',
+    again: 'keyed',
   }),
 };
 
@@ -263,7 +261,7 @@ export const groupChanges = {
   create: defineChange({
     send: (name: string) => post<ConversationGroup>(GROUPS, { name }),
     touches: touchedByGrouping,
-    again: async (name) => (await listConversationGroups()).find((group) => group.name === name),
+    again: newIn(listConversationGroups, (group, name) => group.name === name),
   }),
   remove: defineChange({
     send: (id: number) => del(`${GROUPS}${id}/`),

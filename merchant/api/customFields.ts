@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { get, patch, post } from './request';
 import { settingsKeys } from './settingsKeys';
 
@@ -92,10 +94,10 @@ export const customFieldChanges = {
     send: (definition: Omit<CustomFieldDefinition, 'id' | 'active'>) =>
       post<CustomFieldDefinition>(DEFINITIONS, definition),
     touches,
-    again: async ({ entity_type, field_key }) =>
-      (await listCustomFieldDefinitions({ entity: entity_type })).items.find(
-        (definition) => definition.field_key === field_key,
-      ),
+    again: newIn(
+      async ({ entity_type }) => (await listCustomFieldDefinitions({ entity: entity_type })).items,
+      holds,
+    ),
   }),
   /** Fields are never deleted, only switched off. */
   setActive: defineChange({

@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { type AnalyticsKpis, type AnalyticsPeriod, allAnalytics } from './analytics';
 import { del, get, patch, post } from './request';
 
@@ -93,19 +95,11 @@ export const dashboardQueries = {
     queryOptions({ queryKey: [...TEMPLATES_KEY, role], queryFn: () => listRoleTemplates(role) }),
 };
 
-/** Items have random ids: the same ones are the same dashboard. */
-const isSame = (one: LayoutFields, other: LayoutFields) =>
-  one.name === other.name &&
-  one.layout.length === other.layout.length &&
-  one.layout.every(({ id }, place) => id === other.layout[place]?.id);
-const findSame = ({ layouts }: { layouts: DashboardLayout[] }, wanted: LayoutFields) =>
-  layouts.find((layout) => isSame(layout, wanted));
-
 export const dashboardChanges = {
   create: defineChange({
     send: (layout: LayoutFields) => post<DashboardLayout>(LAYOUTS, layout),
     touches: () => [allAnalytics],
-    again: async (layout) => findSame(await listDashboardLayouts(), layout),
+    again: newIn(async () => (await listDashboardLayouts()).layouts, holds),
   }),
   update: defineChange({
     send: ({ id, ...layout }: LayoutFields & { id: number }) =>
@@ -121,7 +115,10 @@ export const dashboardChanges = {
   createTemplate: defineChange({
     send: (template: TemplateFields) => post<DashboardLayout>(TEMPLATES, template),
     touches: ({ role_code }) => [[...TEMPLATES_KEY, role_code]],
-    again: async (template) => findSame(await listRoleTemplates(template.role_code), template),
+    again: newIn(
+      async ({ role_code }: TemplateFields) => (await listRoleTemplates(role_code)).layouts,
+      holds,
+    ),
   }),
   updateTemplate: defineChange({
     send: ({ id, ...template }: TemplateFields & { id: number }) =>

@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
+import { oneMoreIn } from '../../common/sendOnce';
 import { del, get, patch, post } from './request';
 import { boardKeys } from './statusDefinitions';
 import { contactRows, type UpsellStatusRow } from './upsellStatus';
@@ -68,16 +70,20 @@ interface PlacedContacts {
   contactIds: readonly number[];
 }
 
+type QueueEdit = Omit<Edit<Pick<DataQueue, 'label' | 'sub_label'>>, 'id'> & { code: string };
+
 export const dataQueueChanges = {
-  /** The service chooses code and label. `known`: the codes that there are. */
+  /** The service chooses code and label. */
   create: defineChange({
-    send: (_: { known: readonly string[] }) => post<DataQueue>(QUEUES),
+    send: () => post<DataQueue>(QUEUES),
     touches: () => [QUEUE_KEY],
-    again: async ({ known }) => (await listDataQueues()).find(({ code }) => !known.includes(code)),
+    again: oneMoreIn(listDataQueues, () => true),
   }),
   rename: defineChange({
-    send: ({ code, label, subLabel }: { code: string; label: string; subLabel: string }) =>
-      patch<DataQueue>(`${QUEUES}${encodeURIComponent(code)}/`, { label, sub_label: subLabel || null }),
+    async send({ code, ...edit }: QueueEdit) {
+      const stored = (await listDataQueues()).find((queue) => queue.code === code);
+      return patch<DataQueue>(`${QUEUES}${encodeURIComponent(code)}/`, mergeFields(edit, stored));
+    },
     touches: () => [QUEUE_KEY],
     again: 'harmless',
   }),

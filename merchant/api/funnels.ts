@@ -1,8 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeEdit } from '../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { API_BASE } from '../frame/addresses';
-import type { FunnelPage, NewFunnelPage } from './funnelPages';
+import type { Draft } from './edits';
+import { type FunnelPage, funnelContentText, funnelPage, type NewFunnelPage } from './funnelPages';
 import { get, patch, post } from './request';
 
 /** Sales funnels: a public page with one product, as staff set it up. */
@@ -44,40 +48,44 @@ const pagesWith = ({ headline, cta }: FunnelTexts): NewFunnelPage[] => [
   { page_type: 'checkout', content: { cta }, display_order: 1 },
 ];
 
-interface FunnelInput extends FunnelFields {
-  texts: FunnelTexts;
-  /** The funnel that is changed, with those of its pages that are there already. */
-  stored?: { id: number; landing: number | undefined; checkout: number | undefined };
-}
+export type FunnelValues = FunnelFields & FunnelTexts;
+
+export const funnelValues = ({ slug, name_bn, product_id, config, active, pages }: Funnel): FunnelValues => ({
+  slug,
+  name_bn,
+  product_id,
+  config,
+  active,
+  headline: funnelContentText(funnelPage(pages, 'landing'), 'headline'),
+  cta: funnelContentText(funnelPage(pages, 'checkout'), 'cta'),
+});
 
 /** One after the other: what was saved before a failure stays saved. */
-async function updateFunnel({
-  stored,
-  texts,
-  ...fields
-}: FunnelInput & Required<Pick<FunnelInput, 'stored'>>) {
-  await patch(path(stored.id), fields);
-  for (const page of pagesWith(texts)) {
-    const pageId = stored[page.page_type];
-    if (pageId) await patch(`${path(stored.id)}pages/${pageId}/`, { content: page.content });
-    else await post(`${path(stored.id)}pages/`, page);
+async function updateFunnel({ id, opened, edited }: Edit<FunnelValues>) {
+  const now = await getFunnel(id);
+  const { headline, cta, ...fields } = mergeEdit(opened, edited, funnelValues(now));
+  await patch(path(id), fields);
+  for (const page of pagesWith({ headline, cta })) {
+    const known = funnelPage(now.pages, page.page_type);
+    if (known) await patch(`${path(id)}pages/${known.id}/`, { content: page.content });
+    else await post(`${path(id)}pages/`, page);
   }
-  return getFunnel(stored.id);
+  return getFunnel(id);
 }
 
 export const funnelChanges = {
   /** A new funnel, or the stored one changed. */
   save: defineChange({
-    send({ stored, texts, ...fields }: FunnelInput) {
-      if (stored) return updateFunnel({ stored, texts, ...fields });
-      return post<Funnel>(FUNNELS, { ...fields, pages: pagesWith(texts) });
+    send(funnel: Draft<FunnelValues>) {
+      if (funnel.id !== undefined) return updateFunnel(funnel);
+      const { headline, cta, ...fields } = funnel.edited;
+      return post<Funnel>(FUNNELS, { ...fields, pages: pagesWith({ headline, cta }) });
     },
     touches: () => [['funnels']],
-    // No two funnels share an address.
-    again: async ({ stored, slug, name_bn }) =>
-      stored
-        ? undefined
-        : (await listFunnels()).find((funnel) => funnel.slug === slug && funnel.name_bn === name_bn),
+    again: newIn(
+      async ({ id }) => (id === undefined ? listFunnels() : []),
+      (funnel, { edited }) => holds(funnelValues(funnel), edited),
+    ),
   }),
 };
 

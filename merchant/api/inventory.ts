@@ -1,8 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { mergeEdit } from '../../common/office/calls/mergeEdit';
 import { always, buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { del, get, patch, post, put } from './request';
-import { type Booking, isBooked, rememberBooking } from './stockBookings';
 
 /** Stock by warehouse, with its lots, kits and movements. Quantities and money are decimal texts. */
 
@@ -276,54 +278,44 @@ interface NewLot {
   expiry_date?: string;
 }
 
-/**
- * These calls know no key by which the service could count them once. Whoever got no answer looks among the latest
- * moves before anything is sent again; `sku` is for that alone.
- */
-export function bookedOnce<Input, Answer>(
-  send: (input: Input) => Promise<Answer>,
-  bookingOf: (input: Input) => Booking | undefined,
-  answerOf: (input: Input) => NoInfer<Answer>,
-) {
-  return {
-    touches: touchesStock,
-    async send(input: Input): Promise<Answer> {
-      const answer = await send(input);
-      const booking = bookingOf(input);
-      if (booking) rememberBooking(booking);
-      return answer;
-    },
-    async again(input: Input, since: Date): Promise<Answer | undefined> {
-      const booking = bookingOf(input);
-      if (!booking) return undefined;
-      const { results } = await listInventoryMoves({ move_type: booking.move_type }, { limit: 200 });
-      return isBooked(booking, results, since) ? answerOf(input) : undefined;
-    },
-  };
+/** The latest bookings of a kind. Goods of several lots are written lot by lot, in one moment. */
+export async function listBookings(move_type: StockMove['move_type'], product_id?: number) {
+  const { results } = await listInventoryMoves({ move_type, product_id }, { limit: 200 });
+  const bookings = new Map<string, StockMove>();
+  for (const move of results) {
+    const name = [move.occurred_at, move.variant_sku || move.product_sku].join();
+    const others = Number(bookings.get(name)?.qty ?? 0);
+    bookings.set(name, { ...(bookings.get(name) ?? move), qty: (others + Number(move.qty)).toFixed(4) });
+  }
+  return [...bookings.values()];
 }
 
-interface Booked extends StockItem {
-  sku: string;
-}
-const bodyOf = <Input extends Booked>({ sku: _, ...body }: Input) => withoutNoVariant(body);
+/** What came, with what it cost: the moves tell nothing else of a booking. */
+const holdsGoods = (move: StockMove, { qty, unit_cost, lot_no, expiry_date, note }: BookedGoods) =>
+  holds(move, { qty, unit_cost, lot_no, expiry_date, note });
+
+type BookedGoods = NewLot & { qty: string; unit_cost?: string; note?: string };
 
 export const stockChanges = {
-  stockIn: defineChange(
-    bookedOnce(
-      (goods: Booked & NewLot & { qty: string; unit_cost: string; note?: string }) =>
-        post<unknown>(`${INVENTORY}stock-in/`, bodyOf(goods)),
-      ({ sku, qty, note }) => ({ move_type: 'purchase_in', sku, qty, note }),
-      () => null,
+  stockIn: defineChange({
+    send: (goods: StockItem & BookedGoods & { unit_cost: string }) =>
+      post(`${INVENTORY}stock-in/`, withoutNoVariant(goods)),
+    touches: touchesStock,
+    again: newIn(
+      ({ product_id }) => listBookings('purchase_in', product_id),
+      (move, goods) => holdsGoods(move, goods),
     ),
-  ),
-  transfer: defineChange(
-    bookedOnce(
-      (goods: Booked & { from_warehouse_id: number; to_warehouse_id: number; qty: string; note?: string }) =>
-        post<unknown>(`${INVENTORY}transfer/`, bodyOf(goods)),
-      ({ sku, qty, note }) => ({ move_type: 'transfer_out', sku, qty, note }),
-      () => null,
+  }),
+  transfer: defineChange({
+    send: (
+      goods: StockItem & { from_warehouse_id: number; to_warehouse_id: number; qty: string; note?: string },
+    ) => post(`${INVENTORY}transfer/`, withoutNoVariant(goods)),
+    touches: touchesStock,
+    again: newIn(
+      ({ product_id }) => listBookings('transfer_out', product_id),
+      (move, goods) => holdsGoods(move, goods),
     ),
-  ),
+  }),
   /** Sets the stock to what was counted. */
   adjust: defineChange({
     send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
@@ -350,7 +342,7 @@ export const warehouseChanges = {
   create: defineChange({
     send: (warehouse: { code: string; name_bn: string }) => post(`${INVENTORY}warehouses/`, warehouse),
     touches: touchesStock,
-    again: async ({ code }) => (await listWarehouses()).find((one) => one.code === code),
+    again: newIn(listWarehouses, holds),
   }),
   update: defineChange({
     send: ({ id, ...change }: { id: number } & ({ is_default: true } | { active: boolean })) =>
@@ -363,22 +355,47 @@ export const warehouseChanges = {
 const kitPath = ({ product_id, variant_id }: StockItem) =>
   `${INVENTORY}kits/${product_id}/${buildQuery({ variant_id: whenSet(variant_id) })}`;
 
+export const isSameItem = (one: StockItem, other: StockItem) =>
+  one.product_id === other.product_id && (one.variant_id || 0) === (other.variant_id || 0);
+
+interface Component extends StockItem {
+  qty: string;
+}
+
+export const componentsOf = ({ components }: Kit): Component[] =>
+  components.map(({ product_id, variant_id, qty }) => ({
+    product_id,
+    variant_id: variant_id ?? 0,
+    qty: String(Number(qty)),
+  }));
+
+interface PackedKit {
+  kit: StockItem;
+  /** Of a kit that was there already. */
+  opened?: Component[] | undefined;
+  components: Component[];
+}
+
 export const kitChanges = {
   save: defineChange({
-    send: ({ kit, components }: { kit: StockItem; components: (StockItem & { qty: string })[] }) =>
-      put(kitPath(kit), { components: components.map(withoutNoVariant) }),
+    async send({ kit, opened, components }: PackedKit) {
+      const stored = opened && (await listKits()).find((one) => isSameItem(one, kit));
+      const merged = opened
+        ? mergeEdit(
+            { components: opened },
+            { components },
+            { components: stored ? componentsOf(stored) : opened },
+          )
+        : { components };
+      return put(kitPath(kit), { components: merged.components.map(withoutNoVariant) });
+    },
     touches: touchesStock,
     again: 'harmless',
   }),
   remove: defineChange({
     send: async (kit: StockItem): Promise<unknown> => (await del(kitPath(kit))) ?? null,
     touches: touchesStock,
-    async again({ product_id, variant_id }) {
-      const isKept = (await listKits()).some(
-        (kit) => kit.product_id === product_id && (kit.variant_id || 0) === (variant_id || 0),
-      );
-      return isKept ? undefined : null;
-    },
+    again: async (kit) => ((await listKits()).some((one) => isSameItem(one, kit)) ? undefined : null),
   }),
 };
 

@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
-import { isSince } from './orders';
+import { newIn } from '../../common/sendOnce';
 import { get, post } from './request';
 import { settingsKeys } from './settingsKeys';
 
@@ -51,10 +52,7 @@ export const newUpdateChanges = {
   create: defineChange({
     send: (note: NewNote) => post<NewUpdateNote>(UPDATES, note),
     touches,
-    again: async ({ title, build_ref }, since) =>
-      (await listNewUpdates()).items.find(
-        (note) => note.title === title && note.build_ref === build_ref && isSince(note.created_at, since),
-      ),
+    again: newIn(async () => (await listNewUpdates()).items, holds),
   }),
   publish: defineChange({
     send: (ids: readonly number[]) => post<PublishedUpdates>(`${UPDATES}publish/`, { ids }),

@@ -3,7 +3,6 @@ import { ApiError } from '../../common/office/calls/ApiError';
 import { ensureContactId, listContacts, searchContactByPhone } from './contacts';
 import { dataQueueChanges } from './dataQueues';
 import { listFollowUps, listWfaRules } from './followUps';
-import { bulkCancelOrders, bulkRecycleOrders } from './orderHub';
 import { listOrderIds, listOrders, orderChanges } from './orders';
 import { listColumnDuplicates, listWorkflowColumns } from './orderWorkflows';
 import { listPayments, paymentChanges } from './payments';
@@ -17,7 +16,7 @@ vi.mock('../frame/client', async (original) => ({
   apiRequest,
 }));
 
-const payment = { order_id: 7, gateway: 'bkash', amount: '500', kind: 'advance', known: [] } as const;
+const payment = { order_id: 7, gateway: 'bkash', amount: '500', kind: 'advance' } as const;
 
 /** What goes out, with the path's common beginning left off. */
 test.each<[string, () => Promise<unknown>, string?]>([
@@ -35,8 +34,6 @@ test.each<[string, () => Promise<unknown>, string?]>([
     () => orderChanges.removeItem.run({ id: 3, itemId: 4 }),
     '{"reason":"manual remove"}',
   ],
-  ['POST orders/bulk/', () => bulkRecycleOrders([1]), '{"order_ids":[1],"action":"recycle"}'],
-  ['POST orders/bulk/', () => bulkCancelOrders([1]), '{"order_ids":[1],"action":"cancel","params":{}}'],
   ['GET order-workflows/raw/columns/', () => listWorkflowColumns('raw')],
   ['GET order-workflows/raw/columns/?recycled=1', () => listWorkflowColumns('raw', { recycled: true })],
   ['GET order-workflows/raw/columns/a%20b%2Fc/duplicates/', () => listColumnDuplicates('raw', 'a b/c')],
@@ -68,11 +65,6 @@ test.each<[string, () => Promise<unknown>, string?]>([
     'DELETE contacts/data-queue-assignments/Data_queue-1/',
     () => dataQueueChanges.assign.run({ code: 'Data_queue-1', userId: null }),
   ],
-  [
-    'PATCH contacts/data-queues/q/',
-    () => dataQueueChanges.rename.run({ code: 'q', label: 'Q', subLabel: '' }),
-    '{"label":"Q","sub_label":null}',
-  ],
   ['GET follow-ups/?assignee_user=0', () => listFollowUps({ due: '', assignee_user: 0 })],
   ['GET wfa/rules/?active=false', () => listWfaRules(false)],
 ])('%s', async (request, call, body) => {
@@ -85,9 +77,9 @@ test.each<[string, () => Promise<unknown>, string?]>([
 
 test('a payment is known by its reference, in any script', async () => {
   const keyFor = async (txn_ref?: string) => {
-    apiRequest.mockReset();
+    apiRequest.mockReset().mockResolvedValue([]);
     await paymentChanges.create.run({ ...payment, ...(txn_ref && { txn_ref }) });
-    const [, { headers, body }] = apiRequest.mock.calls[0] as [string, RequestInit];
+    const [, { headers, body }] = apiRequest.mock.lastCall as [string, RequestInit];
     expect(JSON.parse(body as string).txn_ref).toBe(txn_ref);
     return new Headers(headers).get('Idempotency-Key');
   };

@@ -3,7 +3,7 @@ import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
 import type { PermissionCode } from '../frame/permissionCode';
 import type { TextKey } from '../frame/textKey';
-import { type Order, orderKeys, type PriorOrder } from './orders';
+import { listOrderIds, listOrders, type Order, orderKeys, type PriorOrder } from './orders';
 import type { OrderStatusTransition } from './orderWorkflows';
 import { get, patch, post, put } from './request';
 
@@ -153,17 +153,6 @@ export const opsQueueKeys = {
 const bulk = <Result = BulkActionResult>(body: object) => post<Result>('/api/v1/orders/bulk/', body);
 type Ids = readonly number[];
 
-export const bulkAssignOrders = (orderIds: Ids, userId: number, method = 'manual') =>
-  bulk({ order_ids: orderIds, action: 'assign', params: { user_id: userId, method } });
-export const bulkBookCourier = (orderIds: Ids, courierId: number) =>
-  bulk({ order_ids: orderIds, action: 'book', params: { courier_id: courierId } });
-export const bulkCancelOrders = (orderIds: Ids, reason?: string) =>
-  bulk({ order_ids: orderIds, action: 'cancel', params: { reason: reason || undefined } });
-export const bulkHoldOrders = (orderIds: Ids, reason?: string) =>
-  bulk({ order_ids: orderIds, action: 'hold', params: { reason: reason || undefined } });
-export const bulkOverrideOrderStatus = (orderIds: Ids, params: { to_status_code: string; reason: string }) =>
-  bulk({ order_ids: orderIds, action: 'override_status', params });
-export const bulkRecycleOrders = (orderIds: Ids) => bulk({ order_ids: orderIds, action: 'recycle' });
 /** A dry run names the orders that would go if only the newest of each phone stayed. */
 export const recycleDuplicatesKeepOne = (params: {
   workflow_code: string;
@@ -172,6 +161,40 @@ export const recycleDuplicatesKeepOne = (params: {
   keep: 'newest';
   dry_run: boolean;
 }) => bulk<KeepOneResult>({ action: 'recycle_duplicates_keep_one', params });
+
+export type BulkRequest = { ids: Ids } & (
+  | { action: 'assign'; params: { user_id: number; method: 'manual' } }
+  | { action: 'book'; params: { courier_id: number } }
+  | { action: 'cancel' | 'hold'; params: { reason?: string } }
+  | { action: 'recycle' }
+);
+
+/** The orders that have what was asked for. */
+async function listDone({ ids, action }: BulkRequest): Promise<readonly number[]> {
+  const filter = { ids, limit: ids.length };
+  if (action === 'recycle') return (await listOrderIds({ ...filter, recycled: true })).ids;
+  if (action === 'cancel') return (await listOrderIds({ ...filter, status_code: 'cancelled' })).ids;
+  if (action === 'hold') return (await listOrderIds({ ...filter, status_code: 'hold' })).ids;
+  // Whoever is assigned twice stays assigned.
+  if (action === 'assign') return [];
+  const { results } = await listOrders({ ids, page_size: ids.length });
+  return results.filter(({ shipment_summary }) => shipment_summary).map(({ id }) => id);
+}
+
+/** Some orders may refuse what the others take. */
+export const bulkChange = defineChange({
+  send: ({ ids, ...request }: BulkRequest) => bulk({ order_ids: ids, ...request }),
+  touches: () => [orderKeys.all, opsQueueKeys.all],
+  again: {
+    newest: async (request) => (await listDone(request)).length,
+    async find(request, before) {
+      const done = await listDone(request);
+      if (done.length <= before) return undefined;
+      const results = request.ids.map((id) => ({ order_id: id, ok: done.includes(id) }));
+      return { succeeded: done.length, failed: results.length - done.length, results };
+    },
+  },
+});
 
 const CONFIG = '/api/v1/orders/bulk-actions-config/';
 export const getBulkActionsConfig = () => get<BulkActionsConfig>(CONFIG);
@@ -207,7 +230,7 @@ export const hubChanges = {
   /** To any status, for those who may. */
   overrideStatus: defineChange({
     send: ({ ids, ...params }: { ids: Ids; to_status_code: string; reason: string }) =>
-      bulkOverrideOrderStatus(ids, params),
+      bulk({ order_ids: ids, action: 'override_status', params }),
     touches: () => [orderKeys.all, opsQueueKeys.all],
     again: 'harmless',
   }),

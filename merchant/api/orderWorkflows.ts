@@ -1,6 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeEdit } from '../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../common/office/calls/query';
+import { oneMoreIn } from '../../common/sendOnce';
 import type { PermissionCode } from '../frame/permissionCode';
 import { orderKeys, type PriorOrder, type WorkflowCode } from './orders';
 import { del, get, patch, post, put } from './request';
@@ -121,18 +124,27 @@ interface OfColumn {
   column: string;
 }
 
+type ColumnNames = Omit<Edit<{ label_bn: string; label_en: string }>, 'id'>;
+
 export const columnChanges = {
   /** The service chooses the key. */
   create: defineChange({
     send: ({ workflow, label_bn }: { workflow: string; label_bn: string }) =>
       post<WorkflowColumn>(columnsPath(workflow), { label_bn }),
     touches: touchedByColumn,
-    again: async ({ workflow, label_bn }) =>
-      (await listWorkflowColumns(workflow)).columns.find((column) => column.label_bn === label_bn),
+    again: oneMoreIn(
+      async ({ workflow }) => (await listWorkflowColumns(workflow)).columns,
+      (column, { label_bn }) => holds(column, { label_bn }),
+    ),
   }),
   rename: defineChange({
-    send: ({ workflow, column, ...labels }: OfColumn & { label_bn: string; label_en?: string | undefined }) =>
-      patch<WorkflowColumn>(columnPath(workflow, column), labels),
+    async send({ workflow, column, opened, edited }: OfColumn & ColumnNames) {
+      const { columns } = await listWorkflowColumns(workflow);
+      const stored = columns.find(({ column_key }) => column_key === column);
+      const now = stored ? { label_bn: stored.label_bn, label_en: stored.label_en ?? '' } : opened;
+      const { label_bn, label_en } = mergeEdit(opened, edited, now);
+      return patch<WorkflowColumn>(columnPath(workflow, column), { label_bn, ...(label_en && { label_en }) });
+    },
     touches: touchedByColumn,
     again: 'harmless',
   }),
@@ -203,7 +215,7 @@ export const subbucketChanges = {
   create: defineChange({
     send: (label_bn: string) => post<IncompleteSubbucket>(SUBBUCKETS, { label_bn }),
     touches: touchedBySubbucket,
-    again: async (label_bn) => (await listIncompleteSubbuckets()).find((one) => one.label_bn === label_bn),
+    again: oneMoreIn(listIncompleteSubbuckets, (bucket, label_bn) => holds(bucket, { label_bn })),
   }),
   reorder: defineChange({
     send: (codes: readonly string[]) => post(SUBBUCKETS, { ordered_codes: codes }),

@@ -1,8 +1,13 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeEdit } from '../../common/office/calls/mergeEdit';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
+import { ownId } from '../frame/session';
+import type { AddressValue } from './addresses';
 import { del, get, patch, post } from './request';
-import type { ShipArea } from './storedAddress';
+import { orderShipAddress, type ShipArea, shipArea } from './storedAddress';
 
 /** The record of an order, its list query, and what happens to one order. Money is decimal text. */
 
@@ -298,42 +303,57 @@ const touchedBy = ({ id }: OfOrder) => [
 /** Moved orders change the counts on the board's columns. */
 const touchedByMove = (order: OfOrder) => [...touchedBy(order), ['orders', 'workflowColumns']];
 
-/** This device's clock may be off, and the service's too. */
-const CLOCK_SLACK_MS = 600_000;
-export const isSince = (time: string | null | undefined, since: Date) =>
-  time != null && Date.parse(time) >= since.getTime() - CLOCK_SLACK_MS;
+/** What this person has entered for the phone of an order, newest first. */
+const listOwnOrders = async ({ ship_phone }: NewOrder) =>
+  (await listOrders({ phone: ship_phone, created_by: ownId(), ordering: '-placed_at', page_size: 5 }))
+    .results;
 
-const isSameLine = (line: NewOrder['items'][number], item: OrderItem) =>
-  line.product_id === item.product_id &&
-  (line.variant_id ?? null) === item.variant_id &&
-  Number(line.qty) === Number(item.qty);
-
-/** The order that an unanswered attempt may have filed: of the same phone, with the same lines, since then. */
-async function findFiledOrder(order: NewOrder, since: Date): Promise<Order | undefined> {
-  const { results } = await listOrders({ phone: order.ship_phone, ordering: '-placed_at', page_size: 25 });
-  for (const { id, placed_at } of results) {
-    if (!isSince(placed_at, since)) continue;
-    const filed = await getOrder(id);
-    const { items = [] } = filed;
-    const isSame =
-      items.length === order.items.length &&
-      order.items.every((line) => items.some((item) => isSameLine(line, item)));
-    if (isSame) return filed;
-  }
-  return undefined;
+interface Receiver {
+  ship_name: string;
+  ship_phone: string;
+  ship_address: string;
+  area: AddressValue;
 }
+
+export const receiverOf = (order: Order): Receiver => ({
+  ship_name: order.ship_name,
+  ship_phone: order.ship_phone,
+  ship_address: order.ship_address,
+  area: orderShipAddress(order),
+});
+
+interface Pricing {
+  discount: string;
+  delivery_charge: string;
+}
+
+export const pricingOf = ({ discount, delivery_charge }: Order): Pricing => ({
+  discount: String(Number(discount)),
+  delivery_charge: String(Number(delivery_charge)),
+});
 
 /** What one person does to one order. A second press after a lost answer never does it twice. */
 export const orderChanges = {
   create: defineChange({
     send: (order: NewOrder) => post<Order>('/api/v1/orders/', order),
     touches: () => [orderKeys.all, ['ops-queue'], ['contacts']],
-    again: findFiledOrder,
+    // Its status may have moved on by itself, and the service writes phones in its own way.
+    again: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) => holds(order, sent)),
   }),
-  /** A note of null is cleared. A corrected phone or address may make it another's duplicate. */
-  update: defineChange({
-    send: ({ id, ...changes }: OfOrder & ({ order_note: string | null } | ShipTo)) =>
-      patch<Order>(orderPath(id), changes),
+  /** Null clears it. */
+  setNote: defineChange({
+    send: ({ id, order_note }: OfOrder & { order_note: string | null }) =>
+      patch<Order>(orderPath(id), { order_note }),
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  /** A corrected phone or address may make it another's duplicate. */
+  setReceiver: defineChange({
+    async send({ id, opened, edited }: Edit<Receiver>) {
+      const order = await getOrder(id);
+      const { area, ...receiver } = mergeEdit(opened, edited, receiverOf(order));
+      return patch<Order>(orderPath(id), { ...receiver, ...shipArea(area, order) });
+    },
     touches: touchedBy,
     again: 'harmless',
   }),
@@ -355,15 +375,14 @@ export const orderChanges = {
     touches: touchedByMove,
     again: 'harmless',
   }),
-  /** `known`: ids of the lines that stood there before. */
   addItem: defineChange({
-    send: ({ id, item }: OfOrder & { item: AddedItem; known: readonly number[] }) =>
+    send: ({ id, item }: OfOrder & { item: AddedItem }) =>
       post(`${orderPath(id)}items/add/`, { items: [item], reason: 'manual_add' }),
     touches: touchedBy,
-    async again({ id, item, known }) {
-      const { items = [] } = await getOrder(id);
-      return items.find((line) => !known.includes(line.id) && isSameLine(item, line));
-    },
+    again: newIn(
+      async ({ id }) => (await getOrder(id)).items ?? [],
+      (line, { item }) => holds(line, item),
+    ),
   }),
   swapItem: defineChange({
     send: ({ id, itemId, ...item }: OfOrder & SwappedItem & { itemId: number }) =>
@@ -381,16 +400,18 @@ export const orderChanges = {
     },
   }),
   price: defineChange({
-    send: ({ id, ...pricing }: OfOrder & { discount: string; delivery_charge: string }) =>
-      post(`${orderPath(id)}pricing/`, pricing),
+    send: async ({ id, opened, edited }: Edit<Pricing>) =>
+      post(`${orderPath(id)}pricing/`, mergeEdit(opened, edited, pricingOf(await getOrder(id)))),
     touches: touchedBy,
     again: 'harmless',
   }),
   addNote: defineChange({
     send: ({ id, note }: OfOrder & { note: string }) => post(`${orderPath(id)}employee-notes/`, { note }),
     touches: ({ id }) => [orderKeys.detail(id), orderKeys.lists()],
-    again: async ({ id, note }, since) =>
-      (await listOrderEmployeeNotes(id)).find((one) => one.note === note && isSince(one.created_at, since)),
+    again: newIn(
+      ({ id }) => listOrderEmployeeNotes(id),
+      (one, { note }) => holds(one, { note, created_by_user_id: ownId() }),
+    ),
   }),
   recycle: defineChange({
     send: ({ id }: OfOrder) => post(`${orderPath(id)}recycle/`),

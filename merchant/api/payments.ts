@@ -1,8 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, whenNotNull } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
-import { isSince, orderKeys } from './orders';
+import { newIn } from '../../common/sendOnce';
+import { orderKeys } from './orders';
 import { get, post } from './request';
 
 /** What was paid for an order, and what came back of it. */
@@ -136,7 +138,7 @@ export const paymentQueries = {
 /** A browser refuses to send a header with letters beyond Latin-1, such as a reference in Bengali. */
 const headerText = (text: string) => (/[^\x20-\xff]/.test(text) ? encodeURIComponent(text) : text);
 
-interface NewPayment {
+export interface NewPayment {
   order_id: number;
   gateway: string;
   amount: string;
@@ -158,24 +160,20 @@ const touchedByReturn = ({ order_id }: { order_id: number }) => [
   ['payments', 'returns-history'],
 ];
 
+const paidTotal = async ({ order_id }: { order_id: number }) =>
+  Number((await getPaymentMatch(order_id)).paid_total);
+
 export const paymentChanges = {
-  /** `known`: ids of the order's payments before this one, since equal ones may follow each other. */
   create: defineChange({
     // The reference lets the service recognise a payment that it already has.
-    send: ({ known: _, ...payment }: NewPayment & { known: readonly number[] }) =>
+    send: (payment: NewPayment) =>
       post<Payment>(
         '/api/v1/payments/',
         payment,
         payment.txn_ref ? { 'Idempotency-Key': headerText(payment.txn_ref) } : undefined,
       ),
     touches: touchedByPayment,
-    again: async ({ known, order_id, gateway, amount }) =>
-      (await listPayments({ order_id })).find(
-        (payment) =>
-          !known.includes(payment.id) &&
-          payment.gateway === gateway &&
-          Number(payment.amount) === Number(amount),
-      ),
+    again: newIn(({ order_id }) => listPayments({ order_id }), holds),
   }),
   link: defineChange({
     send: ({ id, order_id }: { id: number; order_id: number }) =>
@@ -183,26 +181,31 @@ export const paymentChanges = {
     touches: touchedByPayment,
     again: 'harmless',
   }),
-  /** `known`: ids of the order's payments before it, since the refund is one of them. */
   refund: defineChange({
-    send: ({
-      id,
-      amount,
-      reason,
-    }: {
-      id: number;
-      order_id: number;
-      amount: string;
-      reason: string;
-      known: readonly number[];
-    }) => post(`/api/v1/payments/${id}/refunds/`, { amount, reason }),
+    send: ({ id, amount, reason }: { id: number; order_id: number; amount: string; reason: string }) =>
+      post(`/api/v1/payments/${id}/refunds/`, { amount, reason }),
     touches: touchedByPayment,
-    again: async ({ order_id, amount, known }) =>
-      (await listPayments({ order_id })).find(
-        (payment) => !known.includes(payment.id) && Math.abs(Number(payment.amount)) === Number(amount),
-      ),
+    // No record tells of a refund, but the order has been paid less by that much.
+    again: {
+      newest: paidTotal,
+      find: async (refund, before) =>
+        Math.abs(before - Number(refund.amount) - (await paidTotal(refund))) < 0.00005 ? refund : undefined,
+    },
   }),
 };
+
+/** What was inspected of a return, each as the service answered it. */
+async function listInspections({ id, order_id }: { id: number; order_id: number }) {
+  const found = (await listOrderReturns(order_id)).find((one) => one.id === id);
+  return (found?.inspections ?? []).map(({ stock_move_id, unit_cost, ...inspection }) => ({
+    id: inspection.id,
+    return: found,
+    inspection,
+    courier_charge: found?.courier_charge,
+    stock_move_id,
+    unit_cost,
+  }));
+}
 
 export const returnChanges = {
   create: defineChange({
@@ -217,22 +220,13 @@ export const returnChanges = {
       reason_note?: string | undefined;
     }) => post<OrderReturn>(`/api/v1/orders/${order_id}/returns/`, body),
     touches: touchedByReturn,
-    again: async ({ order_id, reason_code }, since) =>
-      (await listOrderReturns(order_id)).find(
-        (one) => one.reason_code === reason_code && isSince(one.created_at, since),
-      ),
+    again: newIn(({ order_id }) => listOrderReturns(order_id), holds),
   }),
   inspect: defineChange({
     send: ({ id, order_id: _, ...inspection }: ReturnInspection & { id: number; order_id: number }) =>
       post<ReturnInspectionResult>(`/api/v1/returns/${id}/inspect/`, inspection),
     touches: touchedByReturn,
-    async again({ id, order_id, order_item_id }) {
-      const found = (await listOrderReturns(order_id)).find((one) => one.id === id);
-      const inspection = found?.inspections?.find((one) => one.order_item_id === order_item_id);
-      if (!found || !inspection) return undefined;
-      const { stock_move_id, unit_cost } = inspection;
-      return { return: found, inspection, courier_charge: found.courier_charge, stock_move_id, unit_cost };
-    },
+    again: newIn(listInspections, ({ inspection }, { id: _, ...sent }) => holds(inspection, sent)),
   }),
   reject: defineChange({
     send: ({ id }: { id: number; order_id: number }) => post(`/api/v1/returns/${id}/reject/`, {}),

@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
 import { get, post, put } from './request';
 
@@ -49,10 +50,14 @@ export const payrollQueries = {
 };
 
 const touchedByPayroll = () => [['hrm', 'payroll'], ['wallet']];
+const DECIDED = { pay: 'paid', cancel: 'cancelled' } as const;
+
 export const payrollChanges = {
   setSalary: defineChange({
-    send: (salary: { user_id: number; monthly_salary: string; note: string }) =>
-      put('/api/v1/hrm/compensation/', salary),
+    async send({ id, ...edit }: Edit<Pick<CompensationRow, 'monthly_salary' | 'note'>>) {
+      const stored = (await listCompensation()).find(({ user_id }) => user_id === id);
+      return put('/api/v1/hrm/compensation/', { user_id: id, ...mergeFields(edit, stored) });
+    },
     touches: () => [['hrm', 'compensation']],
     again: 'harmless',
   }),
@@ -67,7 +72,8 @@ export const payrollChanges = {
       post(`/api/v1/hrm/payroll/${id}/${action}/`, {}),
     touches: touchedByPayroll,
     // The service refuses a row that has been paid; after a lost answer that is good news.
-    again: async ({ id }) => (await listPayroll()).find((row) => row.id === id && row.status !== 'pending'),
+    again: async ({ id, action }) =>
+      (await listPayroll()).find((row) => row.id === id && row.status === DECIDED[action]),
   }),
   adjustWallet: defineChange({
     send: (

@@ -1,4 +1,5 @@
 import { defineChange } from '../../common/office/calls/defineChange';
+import { changesOf } from '../../common/office/calls/mergeEdit';
 import type { PrintLayout } from './printLayout';
 import {
   type AssignRule,
@@ -37,18 +38,31 @@ export function designedFields(
   return { style: next, size_key: sizeKey === 'custom' ? size_key : sizeKey, logo_url: logoUrl || null };
 }
 
+interface SavedDesign extends Design {
+  id: number;
+  /** Rules and details as they were when the drawing began. */
+  opened: Pick<Design, 'rules' | 'brand'>;
+}
+
+/** Rules and details that nobody touched here are those of the template, whatever others have made of them. */
+const withTheirs = (stored: PrintTemplate, { opened, layout, rules, brand }: SavedDesign): Design => ({
+  layout,
+  rules: isSameValue(rules, opened.rules) ? (stored.style?.assignRules ?? []) : rules,
+  brand: { ...(stored.logo_url && { logoUrl: stored.logo_url }), ...changesOf(opened.brand, brand) },
+});
+
 export const saveDesign = defineChange({
   /** The rest is read just before: somebody may have changed the template's look meanwhile. */
-  async send({ id, ...design }: Design & { id: number }) {
-    const stored = await get<PrintTemplate>(path(id));
-    const fields = designedFields(stored, design, new Date().toISOString());
-    return patch<PrintTemplate>(path(id), fields);
+  async send(design: SavedDesign) {
+    const stored = await get<PrintTemplate>(path(design.id));
+    const fields = designedFields(stored, withTheirs(stored, design), new Date().toISOString());
+    return patch<PrintTemplate>(path(design.id), fields);
   },
   touches: () => [['settings', 'printTemplates']],
   /** Saved twice, the same design would push an older one out of the history. */
-  async again({ id, ...design }) {
-    const stored = await get<PrintTemplate>(path(id));
-    const isThere = isSame(designedFields(stored, design, ''), stored);
+  async again(design) {
+    const stored = await get<PrintTemplate>(path(design.id));
+    const isThere = isSame(designedFields(stored, withTheirs(stored, design), ''), stored);
     return isThere ? stored : undefined;
   },
 });

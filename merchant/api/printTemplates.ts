@@ -1,7 +1,10 @@
 import { hashKey, queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { API_BASE } from '../frame/addresses';
 import { useAuthStore } from '../frame/session';
 import { readOrderCustomFields } from './customFields';
@@ -129,7 +132,11 @@ export type NewPrintTemplate = Pick<PrintTemplate, 'category' | 'size_key' | 'na
   Partial<Pick<PrintTemplate, 'style' | 'field_selection' | 'logo_url' | 'status'>>;
 export type PrintTemplateFields = Omit<PrintTemplate, 'id' | 'category'>;
 
-type Customization = Partial<Omit<PrintTemplateFields, 'size_key' | 'status'>> & { id: number };
+interface Customization extends Edit<Pick<PrintTemplate, 'name' | 'logo_url' | 'is_default'>> {
+  /** What changes of them. */
+  style: Partial<TemplateStyle>;
+  field_selection: Record<string, boolean>;
+}
 
 export interface PdfRequest extends PdfOptions {
   templateId: number;
@@ -147,14 +154,11 @@ export const printTemplateChanges = {
   create: defineChange({
     send: (template: NewPrintTemplate) => post<PrintTemplate>(TEMPLATES, template),
     touches,
-    // Ready layouts come with their names: one that was used before, and changed since, is another template.
-    async again({ category, name, size_key, style }) {
-      const templates = await listPrintTemplates(category);
-      return templates
-        .filter((one) => one.name === name && one.size_key === size_key)
-        .filter((one) => isSameValue(one.style?.designer, style?.designer))
-        .sort((one, other) => other.id - one.id)[0];
-    },
+    again: newIn(
+      ({ category }) => listPrintTemplates(category),
+      (template, { name, size_key, style }) =>
+        holds(template, { name, size_key }) && isSameValue(template.style?.designer, style?.designer),
+    ),
   }),
   /** `style` replaces the whole of the old one. */
   update: defineChange({
@@ -165,10 +169,10 @@ export const printTemplateChanges = {
   }),
   /** Changes parts of the look. The rest is read just before: somebody may have saved a new design meanwhile. */
   customize: defineChange({
-    async send({ id, style, field_selection, ...fields }: Customization) {
+    async send({ id, style, field_selection, ...edit }: Customization) {
       const stored = await getPrintTemplate(id);
       return patch<PrintTemplate>(templatePath(id), {
-        ...fields,
+        ...mergeFields(edit, stored),
         style: { ...stored.style, ...style },
         field_selection: { ...stored.field_selection, ...field_selection },
       });

@@ -1,9 +1,13 @@
 import { queryOptions } from '@tanstack/react-query';
 import { ExplainedError } from '../../common/failureText';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { mergeEdit } from '../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
+import { newIn } from '../../common/sendOnce';
 import { resolveMediaUrl } from '../frame/client';
+import type { Draft } from './edits';
 import { orderKeys } from './orders';
 import { get, patch, post } from './request';
 import { listStoreConnections, type StoreConnection, storeChanges } from './storeConnections';
@@ -73,14 +77,11 @@ export const listProducts = ({ status, category, q }: ProductFilters = {}) =>
   );
 export const getProduct = (id: number) => get<Product>(`/api/v1/products/${id}/`);
 export const createProduct = (product: ProductFields) => post<Product>('/api/v1/products/', product);
-/** The one that an unanswered attempt may have made; another product can have had its SKU before. */
-const findCreated = async ({ sku, name_bn }: ProductFields) =>
-  (await listProducts({ q: sku })).find((product) => product.sku === sku && product.name_bn === name_bn);
 /** While an order is taken. */
 export const quickProduct = defineChange({
   send: createProduct,
   touches: () => [orderKeys.products(), productKeys.lists()],
-  again: findCreated,
+  again: newIn(({ sku }: ProductFields) => listProducts({ q: sku }), holds),
 });
 
 export const productQueries = {
@@ -99,17 +100,22 @@ const touchedByProduct = () => [productKeys.all, orderKeys.products()];
 export const productChanges = {
   /** A new product, or with an id the changed one. */
   save: defineChange({
-    send: ({ id, ...product }: ProductFields & { id?: number }) =>
-      id ? patch<Product>(`/api/v1/products/${id}/`, product) : createProduct(product),
+    async send({ id, opened, edited }: Draft<ProductValues>) {
+      if (id === undefined) return createProduct(productFields(edited));
+      const merged = mergeEdit(opened, edited, productValues(await getProduct(id)));
+      return patch<Product>(`/api/v1/products/${id}/`, productFields(merged));
+    },
     touches: touchedByProduct,
-    again: async ({ id, ...product }) => (id ? undefined : findCreated(product)),
+    again: newIn(
+      async ({ id, edited: { sku } }) => (id === undefined ? listProducts({ q: sku }) : []),
+      (product, { edited }) => holds(product, edited),
+    ),
   }),
   addVariant: defineChange({
     send: ({ productId, ...variant }: NewVariant & { productId: number }) =>
       post<ProductVariant>(`/api/v1/products/${productId}/variants/`, variant),
     touches: touchedByProduct,
-    again: async ({ productId, sku }) =>
-      (await getProduct(productId)).variants?.find((variant) => variant.sku === sku),
+    again: newIn(async ({ productId }) => (await getProduct(productId)).variants ?? [], holds),
   }),
   /** Asks the web store for its products. They come in the background, some minutes later. */
   takeFromStore: defineChange({
@@ -195,6 +201,37 @@ export const EMPTY_PRODUCT_FORM = {
   sell_price: '0',
   status: 'draft' as ProductStatus,
 };
+
+type ProductValues = typeof EMPTY_PRODUCT_FORM;
+
+/** The barcode begins empty: an empty one leaves the stored one as it is. */
+export const productValues = (product: Product): ProductValues => ({
+  sku: product.sku,
+  name_bn: product.name_bn,
+  name_en: product.name_en ?? '',
+  category: product.category ?? '',
+  brand: product.brand ?? '',
+  barcode: '',
+  cost_price: product.cost_price || '0',
+  sell_price: product.sell_price || '0',
+  status: product.status || 'draft',
+});
+
+/** What is empty stays out, and so as it is. */
+function productFields(values: ProductValues): ProductFields {
+  const { sku, name_bn, name_en, category, brand, barcode, cost_price, sell_price, status } = values;
+  return {
+    sku,
+    name_bn,
+    ...(name_en && { name_en }),
+    ...(category && { category }),
+    ...(brand && { brand }),
+    ...(barcode && { barcode }),
+    cost_price: cost_price || '0',
+    sell_price: sell_price || '0',
+    status,
+  };
+}
 
 /** Size and colour speak for themselves; other attributes are shown with their names. */
 export function formatVariantAttrs(attrs: Readonly<Record<string, string>>): string {

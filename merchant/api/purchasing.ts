@@ -1,8 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeEdit } from '../../common/office/calls/mergeEdit';
 import { always, buildQuery, flag, whenSet } from '../../common/office/calls/query';
-import { formatMoment } from '../../common/office/values/dates';
-import { filedOnce, newRecord } from './filedOnce';
+import { newIn } from '../../common/sendOnce';
 import { type StockItem, touchesStock, withoutNoVariant } from './inventory';
 import { get, patch, post } from './request';
 
@@ -190,16 +191,23 @@ interface BillFilters {
   filter: BillFilter;
   supplier_id: number | null;
   offset?: number;
+  /** Part of a bill's number, among others. */
+  q?: string;
 }
-const listBills = ({ filter, supplier_id, offset }: BillFilters) =>
+const listBills = ({ filter, supplier_id, offset, q }: BillFilters) =>
   get<Page<SupplierBill>>(
     `${PURCHASING}bills/${buildQuery({
       ...pageQuery(offset),
       supplier_id: whenSet(supplier_id),
       status: whenSet(BILL_STATUSES[filter] ?? filter),
       overdue: flag(filter === 'overdue'),
+      q: whenSet(q),
     })}`,
   );
+
+/** Bills have no address of their own. */
+const findBill = async ({ id, bill_no: q }: Pick<SupplierBill, 'id' | 'bill_no'>) =>
+  (await listBills({ filter: 'all', supplier_id: null, q })).results.find((bill) => bill.id === id);
 
 const listPayments = (filters: { supplier_id: number | null; offset?: number }) =>
   get<Page<SupplierPayment>>(
@@ -230,8 +238,15 @@ export const purchasingQueries = {
       queryFn: () => listOrders({ supplier_id }),
     }),
   order: (id: number) => queryOptions({ queryKey: [STOCK, 'order', id], queryFn: () => getOrder(id) }),
-  bills: (filters: Required<BillFilters>) =>
+  bills: (filters: BillFilters & { offset: number }) =>
     queryOptions({ queryKey: [BILLING, 'bills', filters], queryFn: () => listBills(filters) }),
+  /** Follows a bill that is known from the list. */
+  bill: (bill: SupplierBill | null) =>
+    queryOptions({
+      queryKey: [BILLING, 'bill', bill?.id],
+      queryFn: async () => (bill && (await findBill(bill))) ?? bill,
+      initialData: bill,
+    }),
   payments: (filters: { supplier_id: number | null; offset: number }) =>
     queryOptions({ queryKey: [BILLING, 'payments', filters], queryFn: () => listPayments(filters) }),
   payables: () =>
@@ -246,21 +261,15 @@ const touchesMoney = () => [[BILLING]];
 /** A bill counts in what its purchase order has been billed. */
 const touchesBills = () => [...touchesMoney(), ...touchesStock()];
 
-const isSameAmount = (one: string, other: string | number) => Math.abs(Number(one) - Number(other)) < 0.00005;
+/** To the four decimals that the service keeps. */
+const sumOf = (amounts: readonly number[]) =>
+  Number(amounts.reduce((sum, amount) => sum + amount, 0).toFixed(4));
 
 export const supplierChanges = {
   create: defineChange({
+    send: (supplier: { name: string; phone: string | null }) => post(`${PURCHASING}suppliers/`, supplier),
     touches: touchesSuppliers,
-    ...filedOnce({
-      send: (supplier: { name: string; phone: string | null }) => post(`${PURCHASING}suppliers/`, supplier),
-      async read() {
-        const results = await listSuppliers({ includeInactive: true });
-        return { count: results.length, results };
-      },
-      find: ({ name }, before, now) =>
-        newRecord(before, now, { isSame: (one) => one.name === name, nameOf: (one) => one.name }),
-      party: () => 0,
-    }),
+    again: newIn(() => listSuppliers({ includeInactive: true }), holds),
   }),
   update: defineChange({
     send: ({ id, ...change }: { id: number; active: boolean }) =>
@@ -276,32 +285,55 @@ export type PurchaseOrderAction = keyof typeof ACTION_FROM;
 
 const touchesOrders = () => [...touchesStock(), ...touchesMoney()];
 
+/** Once goods have arrived, what was ordered stands. */
+export const isLocked = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>) =>
+  lines.some(({ qty_received }) => Number(qty_received) > 0);
+
+const orderFields = ({
+  expected_date,
+  note,
+  supplier_id,
+  lines,
+}: PurchaseOrderDetail): PurchaseOrderChanges => ({
+  expected_date,
+  note,
+  ...(!isLocked({ lines }) && {
+    supplier_id,
+    lines: lines.map(({ product_id, variant_id, qty_ordered, unit_cost }) => ({
+      product_id,
+      variant_id: variant_id ?? 0,
+      qty: String(Number(qty_ordered)),
+      unit_cost: String(Number(unit_cost)),
+    })),
+  }),
+});
+
+/** Of the lines that a delivery names. */
+async function receivedQty({ id, lines }: Receipt & { id: number }) {
+  const order = await getOrder(id);
+  const named = order.lines.filter((line) => lines.some(({ po_line_id }) => po_line_id === line.id));
+  return sumOf(named.map(({ qty_received }) => Number(qty_received)));
+}
+
 export const purchaseOrderChanges = {
   create: defineChange({
+    send: (order: NewPurchaseOrder) =>
+      post(`${PURCHASING}orders/`, { ...order, lines: order.lines.map(withoutNoVariant) }),
     touches: touchesOrders,
-    ...filedOnce({
-      send: (order: NewPurchaseOrder) =>
-        post(`${PURCHASING}orders/`, { ...order, lines: order.lines.map(withoutNoVariant) }),
-      read: ({ supplier_id }) => listOrders({ supplier_id }),
-      find: ({ lines, note = null, expected_date = null }, before, now) => {
-        const qty = lines.reduce((sum, line) => sum + Number(line.qty), 0);
-        return newRecord(before, now, {
-          isSame: (order) =>
-            order.note === note &&
-            order.expected_date === expected_date &&
-            isSameAmount(order.qty_ordered, qty),
-          nameOf: ({ po_no }) => po_no,
-        });
-      },
-      party: ({ supplier_id }) => supplier_id,
-    }),
+    again: newIn(
+      async ({ supplier_id }) => (await listOrders({ supplier_id })).results,
+      (order, { lines, ...sent }) =>
+        holds(order, { ...sent, qty_ordered: sumOf(lines.map(({ qty }) => Number(qty))) }) &&
+        Math.abs(
+          sumOf(lines.map((line) => Number(line.qty) * Number(line.unit_cost))) - Number(order.total_cost),
+        ) < 0.01,
+    ),
   }),
   update: defineChange({
-    send: ({ id, ...changes }: PurchaseOrderChanges & { id: number }) =>
-      patch(orderPath(id), {
-        ...changes,
-        ...(changes.lines && { lines: changes.lines.map(withoutNoVariant) }),
-      }),
+    async send({ id, opened, edited }: Edit<PurchaseOrderChanges>) {
+      const { lines, ...fields } = mergeEdit(opened, edited, orderFields(await getOrder(id)));
+      return patch(orderPath(id), { ...fields, ...(lines && { lines: lines.map(withoutNoVariant) }) });
+    },
     touches: touchesOrders,
     again: 'harmless',
   }),
@@ -316,51 +348,39 @@ export const purchaseOrderChanges = {
     },
   }),
   receive: defineChange({
+    send: ({ id, ...receipt }: Receipt & { id: number }) => post(`${orderPath(id)}receive/`, receipt),
     touches: touchesOrders,
-    ...filedOnce({
-      send: ({ id, ...receipt }: Receipt & { id: number }) => post(`${orderPath(id)}receive/`, receipt),
-      read: ({ id }) => getOrder(id),
-      find: ({ lines, note }, before, now) => {
-        const received = (order: PurchaseOrderDetail, lineId: number) =>
-          Number(order.lines.find(({ id }) => id === lineId)?.qty_received ?? 0);
-        const hasArrived = lines.every(
-          ({ po_line_id, qty }) =>
-            received(now, po_line_id) > received(before, po_line_id) + Number(qty) - 0.00005,
-        );
-        const receipt = now.receipts.find(
-          (one) => !before.receipts.some(({ id }) => id === one.id) && (!note || one.note === note),
-        );
-        return hasArrived && receipt
-          ? [formatMoment(receipt.received_at), receipt.warehouse_code].join(' · ')
-          : undefined;
+    // A receipt does not name its goods, but the order's lines count them.
+    again: {
+      newest: receivedQty,
+      async find(delivery, before) {
+        const expected = sumOf([before, ...delivery.lines.map(({ qty }) => Number(qty))]);
+        return (await receivedQty(delivery)) >= expected ? delivery : undefined;
       },
-      party: ({ id }) => id,
-    }),
+    },
   }),
 };
 
+const billFields = ({ supplier_ref, bill_date, due_date, amount, note }: SupplierBill): BillFields => ({
+  supplier_ref,
+  bill_date,
+  due_date,
+  amount: String(Number(amount)),
+  note,
+});
+
 export const billChanges = {
   create: defineChange({
+    send: (bill: BillFields & { supplier_id: number; po_id: number | null }) =>
+      post(`${PURCHASING}bills/`, bill),
     touches: touchesBills,
-    ...filedOnce({
-      send: (bill: BillFields & { supplier_id: number; po_id: number | null }) =>
-        post(`${PURCHASING}bills/`, bill),
-      read: ({ supplier_id }) => listBills({ filter: 'all', supplier_id }),
-      find: (bill, before, now) =>
-        newRecord(before, now, {
-          isSame: ({ supplier_ref, po_id, due_date, amount, status }) =>
-            status !== 'void' &&
-            supplier_ref === bill.supplier_ref &&
-            po_id === bill.po_id &&
-            due_date === bill.due_date &&
-            isSameAmount(amount, bill.amount),
-          nameOf: ({ bill_no }) => bill_no,
-        }),
-      party: ({ supplier_id }) => supplier_id,
-    }),
+    again: newIn(async ({ supplier_id }) => (await listBills({ filter: 'all', supplier_id })).results, holds),
   }),
   update: defineChange({
-    send: ({ id, ...fields }: BillFields & { id: number }) => patch(`${PURCHASING}bills/${id}/`, fields),
+    async send({ id, bill_no, opened, edited }: Edit<BillFields> & { bill_no: string }) {
+      const now = await findBill({ id, bill_no });
+      return patch(`${PURCHASING}bills/${id}/`, mergeEdit(opened, edited, now ? billFields(now) : opened));
+    },
     touches: touchesBills,
     again: 'harmless',
   }),
@@ -373,26 +393,17 @@ export const billChanges = {
 
 export const supplierPaymentChanges = {
   create: defineChange({
+    send: ({ bill, ...payment }: NewSupplierPayment) =>
+      post(`${PURCHASING}payments/`, {
+        ...payment,
+        ...(bill && { allocations: [{ bill_id: bill.id, amount: payment.amount }] }),
+      }),
     touches: touchesMoney,
-    ...filedOnce({
-      send: ({ bill, ...payment }: NewSupplierPayment) =>
-        post(`${PURCHASING}payments/`, {
-          ...payment,
-          ...(bill && { allocations: [{ bill_id: bill.id, amount: payment.amount }] }),
-        }),
-      read: ({ supplier_id }) => listPayments({ supplier_id }),
-      find: ({ bill, ...payment }, before, now) =>
-        newRecord(before, now, {
-          isSame: ({ method, reference, bills, amount, voided }) =>
-            !voided &&
-            method === payment.method &&
-            reference === payment.reference &&
-            (!bill || bills.includes(bill.bill_no)) &&
-            isSameAmount(amount, payment.amount),
-          nameOf: ({ pay_no }) => pay_no,
-        }),
-      party: ({ supplier_id }) => supplier_id,
-    }),
+    again: newIn(
+      async ({ supplier_id }) => (await listPayments({ supplier_id })).results,
+      (payment, { bill, ...sent }) =>
+        holds(payment, sent) && (bill === null || payment.bills.includes(bill.bill_no)),
+    ),
   }),
   void: defineChange({
     send: ({ id }: { id: number }) => post(`${PURCHASING}payments/${id}/void/`),

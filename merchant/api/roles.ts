@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { del, get, patch, post, put } from './request';
 
 /** The roles of a company, what they may do, and the exceptions for single members of staff. */
@@ -68,7 +70,7 @@ export const roleChanges = {
   create: defineChange({
     send: (role: { code: string; name_bn: string }) => post<HrmRole>('/api/v1/hrm/roles/', role),
     touches: () => [ROLES_KEY],
-    again: async ({ code }) => (await listHrmRoles()).find((role) => role.code === code),
+    again: newIn(listHrmRoles, holds),
   }),
   rename: defineChange({
     send: ({ code, name_bn }: { code: string; name_bn: string }) => patch(rolePath(code), { name_bn }),

@@ -1,8 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
-import { isSince, orderKeys } from './orders';
+import { newIn } from '../../common/sendOnce';
+import { orderKeys } from './orders';
 import { del, get, patch, post } from './request';
 
 /** Connected couriers, the parcels they carry, and parcels that are scanned by the dozen. */
@@ -153,10 +155,7 @@ export const courierChanges = {
     }) => post<CourierConnection>(COURIERS, courier),
     touches: touchedByCourier,
     // Its secret is lost with the answer, and a rotation makes a new one.
-    again: async ({ adapter_code, display_name }) =>
-      (await listCouriers()).find(
-        (courier) => courier.adapter_code === adapter_code && courier.display_name === display_name,
-      ),
+    again: newIn(() => listCouriers(), holds),
   }),
   update: defineChange({
     send: ({ id, ...change }: CourierChange & { id: number }) =>
@@ -187,8 +186,7 @@ export const shipmentChanges = {
       confirm_duplicate?: true | undefined;
     }) => post<Shipment>(`/api/v1/orders/${order_id}/shipments/`, booking),
     touches: touchedByParcel,
-    again: async ({ order_id }, since) =>
-      (await listOrderShipments(order_id)).find((shipment) => isSince(shipment.booked_at, since)),
+    again: newIn(({ order_id }) => listOrderShipments(order_id), holds),
   }),
   /** Asks the courier for news. */
   sync: defineChange({

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { authorizedDownload } from '../frame/download';
 import { contactKeys } from './contacts';
 import { orderKeys } from './orders';
@@ -131,6 +132,7 @@ const importKeys = {
   history: () => ['smart-import', 'history'],
 };
 
+const listProfiles = async () => (await get<{ results: ImportProfile[] }>(`${IMPORT}profiles/`)).results;
 const getImportJob = (id: number) => get<SmartImportJob>(jobPath(id));
 const getProgress = (id: number) => get<ImportProgress>(`${jobPath(id)}progress/`);
 
@@ -147,7 +149,7 @@ export const importQueries = {
   profiles: () =>
     queryOptions({
       queryKey: importKeys.profiles(),
-      queryFn: async () => (await get<{ results: ImportProfile[] }>(`${IMPORT}profiles/`)).results,
+      queryFn: listProfiles,
     }),
   /** The latest first. */
   history: () =>
@@ -251,10 +253,7 @@ export const importChanges = {
   saveProfile: defineChange({
     send: (profile: NewProfile) => post<ImportProfile>(`${IMPORT}profiles/`, profile),
     touches: () => [importKeys.profiles()],
-    async again({ name }) {
-      const { results } = await get<{ results: ImportProfile[] }>(`${IMPORT}profiles/`);
-      return results.find((one) => one.name === name);
-    },
+    again: newIn(listProfiles, (profile, { name }) => profile.name === name),
   }),
 };
 

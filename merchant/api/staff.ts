@@ -1,5 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import { type Edit, mergeEdit } from '../../common/office/calls/mergeEdit';
+import { newIn } from '../../common/sendOnce';
 import { useAuthStore } from '../frame/session';
 import { ME_KEY, uploadAvatar } from './account';
 import { get, patch, post } from './request';
@@ -49,6 +52,45 @@ interface StaffDetails {
   role: string;
 }
 
+/** What can be typed of them; numbers of people and shifts are texts, empty for none. */
+export interface StaffValues {
+  full_name: string;
+  emp_code: string;
+  department: string;
+  designation: string;
+  joining_date: string;
+  manager_user_id: string;
+  shift_id: string;
+  role: string;
+}
+
+const DATE_LENGTH = 10;
+
+export const staffValues = (member: StaffMember): StaffValues => ({
+  full_name: member.full_name,
+  emp_code: member.emp_code ?? '',
+  department: member.department ?? '',
+  designation: member.designation ?? '',
+  joining_date: (member.joining_date ?? '').slice(0, DATE_LENGTH),
+  manager_user_id: String(member.manager_user_id ?? ''),
+  shift_id: String(member.shift_id ?? ''),
+  role: member.role,
+});
+
+/** A text that was emptied is left out and stays as it was. */
+export function staffDetails(values: StaffValues, stored: StaffValues): StaffDetails {
+  const texts = ['emp_code', 'department', 'designation', 'joining_date'] as const;
+  const filled = texts.map((name) => [name, values[name].trim()]).filter(([, text]) => text);
+  const idOf = (text: string) => (text ? Number(text) : null);
+  return {
+    full_name: values.full_name.trim() || stored.full_name,
+    ...(Object.fromEntries(filled) as Partial<Record<(typeof texts)[number], string>>),
+    manager_user_id: idOf(values.manager_user_id),
+    shift_id: idOf(values.shift_id),
+    role: values.role || stored.role,
+  };
+}
+
 export interface AccountSearchResult {
   account_id: number;
   full_name: string;
@@ -92,12 +134,25 @@ const touchesPerson = ({ id }: { id: number }) =>
 async function memberBy(isWanted: (member: StaffMember) => boolean) {
   return (await listHrmUsers()).items.find(isWanted);
 }
-const memberWith = ({ email }: { email: string }): Promise<unknown> =>
-  memberBy((member) => member.email.toLowerCase() === email.toLowerCase());
+const listMembers = async () =>
+  (await listHrmUsers()).items.map((member) => ({
+    ...member,
+    id: member.user_id,
+    email: member.email.toLowerCase(),
+  }));
+/** Who was there before the first press, is not the one who was added. */
+const addedMember = newIn(
+  (_: NewMember) => listMembers(),
+  ({ id: _, ...member }, { email, ...sent }) => holds(member, { ...sent, email: email.toLowerCase() }),
+);
 
 export const staffChanges = {
   update: defineChange({
-    send: ({ id, ...details }: StaffDetails & { id: number }) => patch(`/api/v1/hrm/users/${id}/`, details),
+    async send({ id, opened, edited }: Edit<StaffValues>) {
+      const member = await memberBy((one) => one.user_id === id);
+      const now = member ? staffValues(member) : opened;
+      return patch(`/api/v1/hrm/users/${id}/`, staffDetails(mergeEdit(opened, edited, now), now));
+    },
     touches: touchesPerson,
     again: 'harmless',
   }),
@@ -110,7 +165,7 @@ export const staffChanges = {
   invite: defineChange({
     send: (member: NewMember): Promise<unknown> => post('/api/v1/auth/invites/', member),
     touches,
-    again: memberWith,
+    again: addedMember,
   }),
   resendInvite: defineChange({
     send: (id: number) => post(`/api/v1/auth/invites/${id}/resend/`, {}),
@@ -121,7 +176,7 @@ export const staffChanges = {
     send: (member: NewMember & { send_invite: boolean; account_id?: number }): Promise<unknown> =>
       post('/api/v1/auth/users/direct-create/', member),
     touches,
-    again: memberWith,
+    again: addedMember,
   }),
   bulkInvite: defineChange({
     send: (csvText: string) =>
@@ -130,14 +185,14 @@ export const staffChanges = {
       }),
     touches,
     // Sent again, every line of a list that went through would count as failed.
-    async again(csvText) {
-      const named = new Set(csvText.toLowerCase().match(/[^\s,;"]+@[^\s,;"]+/g));
-      const { items } = await listHrmUsers();
-      const invited = items.filter(
-        (member) => staffStatus(member) === 'pending' && named.has(member.email.toLowerCase()),
-      );
-      if (invited.length === 0) return undefined;
-      return { created_count: invited.length, error_count: named.size - invited.length };
+    again: {
+      newest: async () => Math.max(0, ...(await listMembers()).map(({ id }) => id)),
+      async find(csvText, newest) {
+        const named = new Set(csvText.toLowerCase().match(/[^\s,;"]+@[^\s,;"]+/g));
+        const invited = (await listMembers()).filter(({ id, email }) => id > newest && named.has(email));
+        if (invited.length === 0) return undefined;
+        return { created_count: invited.length, error_count: named.size - invited.length };
+      },
     },
   }),
 

@@ -1,6 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
+import { ownId } from '../frame/session';
 import { postMessage } from './postMessage';
 import { get, post } from './request';
 
@@ -80,10 +83,7 @@ const touchedByThread = () => [chatKeys.lists(), chatKeys.unread()];
 
 interface OwnMessage {
   threadId: number;
-  senderId: number;
   body: string;
-  /** The newest message that was known when this one was first sent: it can only stand behind it. */
-  after: number;
 }
 
 export const chatChanges = {
@@ -107,10 +107,10 @@ export const chatChanges = {
     send: ({ threadId, body }: OwnMessage) =>
       postMessage<ChatMessage>(`${THREADS}${threadId}/messages/`, { body }),
     touches: ({ threadId }) => [chatKeys.messages(threadId)],
-    again: async ({ threadId, senderId, body, after }) =>
-      (await listChatMessages(threadId)).find(
-        (one) => one.id > after && one.sender_id === senderId && one.body === body,
-      ),
+    again: newIn(
+      ({ threadId }) => listChatMessages(threadId),
+      (message, { body }) => holds(message, { body, sender_id: ownId() }),
+    ),
   }),
 };
 

@@ -1,7 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, flag, unlessOn } from '../../common/office/calls/query';
+import { oneMoreIn } from '../../common/sendOnce';
 import { localizeServerLabel } from './orderLabels';
 import { orderKeys } from './orders';
 import { del, get, patch, post } from './request';
@@ -105,8 +107,10 @@ export const bucketChanges = {
     send: ({ module, label_bn }: OfModule & { label_bn: string }) =>
       post<BucketDefinition>(DEFINITIONS, { module, label_bn }),
     touches: touchedBy,
-    again: async ({ module, label_bn }) =>
-      (await listStatusDefinitions(module, false)).find((bucket) => bucket.label_bn === label_bn),
+    again: oneMoreIn(
+      ({ module }) => listStatusDefinitions(module, false),
+      (bucket, { label_bn }) => holds(bucket, { label_bn }),
+    ),
   }),
   /** Another label or code, or back from the recycle bin. */
   update: defineChange({
@@ -117,11 +121,13 @@ export const bucketChanges = {
     }: OfModule & { code: string; changes: { label_bn: string } | { code: string } | { active: true } }) =>
       patch<BucketDefinition>(definitionPath(code) + buildQuery({ module: always(module) }), changes),
     touches: touchedWithContacts,
-    // Under its new code it is there already.
-    again: async ({ module, changes }) =>
-      'code' in changes
-        ? (await listStatusDefinitions(module, false)).find(({ code }) => code === changes.code)
-        : undefined,
+    // Under its new code it is there already, and no longer under the old one.
+    async again({ module, code, changes }) {
+      if (!('code' in changes)) return undefined;
+      const buckets = await listStatusDefinitions(module, false);
+      const isMoved = buckets.every((bucket) => bucket.code !== code);
+      return isMoved ? buckets.find((bucket) => bucket.code === changes.code) : undefined;
+    },
   }),
   /** Into the recycle bin, or for good. */
   remove: defineChange({

@@ -1,7 +1,7 @@
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { bookedOnce, INVENTORY, touchesStock } from './inventory';
+import { INVENTORY, listBookings, type StockMove, touchesStock } from './inventory';
 import { post } from './request';
-import type { Booking } from './stockBookings';
 import type { CountRow, OpeningStockRow, TransferRow } from './stockRows';
 
 /** Many items at once, from lines of text. */
@@ -38,14 +38,28 @@ interface TransferList {
   rows: TransferRow[];
   dry_run: boolean;
 }
-const lastOf = <Row extends { sku: string; qty: string }>(
-  { rows, dry_run }: { rows: readonly Row[]; dry_run: boolean },
-  move_type: string,
-  note?: string,
-): Booking | undefined => {
-  const row = rows.at(-1);
-  return row && !dry_run ? { move_type, sku: row.sku, qty: row.qty, note } : undefined;
-};
+
+/** Far more moves can come of a list than are read, but it is saved whole: its end tells enough. */
+const LINES_LOOKED_FOR = 20;
+
+/** A list whose answer got lost has left behind a booking for each line. */
+const written = <Input extends { rows: readonly { sku: string; qty: string }[]; dry_run: boolean }>(
+  move_type: StockMove['move_type'],
+) => ({
+  newest: async () => Math.max(0, ...(await listBookings(move_type)).map(({ id }) => id)),
+  async find({ rows, dry_run }: Input, newest: number) {
+    if (dry_run) return undefined;
+    const bookings = (await listBookings(move_type)).filter(({ id }) => id > newest);
+    const isBooked = ({ sku, qty }: { sku: string; qty: string }) =>
+      bookings.some(
+        (one) =>
+          (one.variant_sku || one.product_sku).toLowerCase() === sku.toLowerCase() && holds(one, { qty }),
+      );
+    return rows.slice(-LINES_LOOKED_FOR).every(isBooked)
+      ? { written: true, rows: rows.length, moved: [] }
+      : undefined;
+  },
+});
 
 /** Lists of lines are saved whole or not at all; with `dry_run` nothing is saved. */
 export const bulkStockChanges = {
@@ -56,20 +70,14 @@ export const bulkStockChanges = {
     again: 'harmless',
   }),
   transfer: defineChange({
-    ...bookedOnce(
-      (list: TransferList) => post<BulkTransferResult>(`${INVENTORY}bulk-transfer/`, list),
-      (list) => lastOf(list, 'transfer_out', list.note),
-      ({ rows }) => ({ written: true, rows: rows.length, moved: [] }),
-    ),
+    send: (list: TransferList) => post<BulkTransferResult>(`${INVENTORY}bulk-transfer/`, list),
     touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
+    again: written('transfer_out'),
   }),
   import: defineChange({
-    ...bookedOnce(
-      (list: { rows: OpeningStockRow[]; dry_run: boolean }) =>
-        post<BulkAnswer>(`${INVENTORY}stock-import/`, list),
-      (list) => lastOf(list, 'purchase_in'),
-      ({ rows }) => ({ written: true, rows: rows.length }),
-    ),
+    send: (list: { rows: OpeningStockRow[]; dry_run: boolean }) =>
+      post<BulkAnswer>(`${INVENTORY}stock-import/`, list),
     touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
+    again: written('purchase_in'),
   }),
 };

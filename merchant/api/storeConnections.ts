@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { del, get, patch, post } from './request';
 
 /** The web stores whose orders flow in, and the orders that could not. */
@@ -89,10 +91,7 @@ export const storeChanges = {
       post<StoreConnection>(CONNECTIONS, { ...connection, register_webhook: true }),
     touches: touchedByStore,
     // Its secret is lost with the answer, and a rotation makes a new one.
-    again: async ({ store_url, display_name }) =>
-      (await listStoreConnections()).find(
-        (store) => store.store_url === store_url && store.display_name === display_name,
-      ),
+    again: newIn(() => listStoreConnections(), holds),
   }),
   update: defineChange({
     send: ({ id, ...change }: StoreChange & { id: number }) =>

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, unlessOn, whenSet } from '../../common/office/calls/query';
 import { listDataQueueContacts } from './dataQueues';
-import { isSince, type Order } from './orders';
+import type { Order } from './orders';
 import { get, patch, post } from './request';
 import { type BucketDefinition, boardKeys } from './statusDefinitions';
 import {
@@ -203,13 +203,13 @@ interface Targets {
 
 const touchedByTargets = () => [...boardKeys.allRows(), boardKeys.counts()];
 
-/** Whether the newest lead stands in the file: then the upload whose answer got lost has arrived. */
-async function findUpload({ file, source }: { file: File; source: LeadSource }, since: Date) {
-  const { results } = await listTellysalesRows({ bucket: 'raw_data', source, page_size: 1 });
-  const phone = results[0]?.primary_phone;
-  const isIn = phone && isSince(results[0]?.created_at, since) && (await file.text()).includes(phone);
-  return isIn ? {} : undefined;
+interface LeadFile {
+  file: File;
+  source: LeadSource;
 }
+
+const newestLead = async ({ source }: LeadFile) =>
+  (await listTellysalesRows({ bucket: 'raw_data', source, page_size: 1 })).results[0];
 
 export const tellysalesChanges = {
   assign: defineChange({
@@ -224,14 +224,22 @@ export const tellysalesChanges = {
     again: 'harmless',
   }),
   upload: defineChange({
-    send({ file, source }: { file: File; source: LeadSource }) {
+    send({ file, source }: LeadFile) {
       const form = new FormData();
       form.append('file', file);
       form.append('source', source);
       return post(`${BOARD}upload/`, form);
     },
     touches: touchedByTargets,
-    again: findUpload,
+    again: {
+      newest: async (upload) => (await newestLead(upload))?.id ?? 0,
+      async find(upload, newest) {
+        const lead = await newestLead(upload);
+        const isIn =
+          lead && lead.id > newest && (await upload.file.text()).includes(lead.primary_phone ?? '');
+        return isIn ? {} : undefined;
+      },
+    },
   }),
   leadStatus: defineChange({
     send: ({ id, subStatus }: { id: number; subStatus: string }) =>
@@ -239,16 +247,15 @@ export const tellysalesChanges = {
     touches: () => [boardKeys.rows('tellysales')],
     again: 'harmless',
   }),
-  /** Nobody can look up whether a message went out: who presses again after a lost answer has to be told so. */
   sms: defineChange({
     send: ({ text, ...target }: TellysalesTarget & { text: string }) =>
       post(`${targetPath(target)}sms/`, { body: text }),
     touches: () => [],
-    again: 'harmless',
+    again: 'unsure',
   }),
   call: defineChange({
     send: (target: TellysalesTarget) => post(`${targetPath(target)}call/`),
     touches: () => [],
-    again: 'harmless',
+    again: 'unsure',
   }),
 };

@@ -1,7 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
+import { newIn } from '../../common/sendOnce';
 import { orderKeys } from './orders';
 import { get, post } from './request';
 
@@ -82,8 +84,7 @@ export const upsellChanges = {
   create: defineChange({
     send: (offer: NewUpsellOffer) => post<UpsellOffer>(`${UPSELL}offers/`, offer),
     touches: touchedByOffer,
-    again: async ({ code, product_id }) =>
-      (await listUpsellOffers()).find((offer) => offer.code === code && offer.product_id === product_id),
+    again: newIn(() => listUpsellOffers(), holds),
   }),
   setStatus: defineChange({
     send: ({ id, status }: { id: number; status: UpsellOfferStatus }) =>

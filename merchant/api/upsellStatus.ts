@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, flag, searched, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { createFollowUp } from './followUps';
 import type { BulkActionResult } from './orderHub';
 import { type Order, orderKeys } from './orders';
@@ -165,16 +166,13 @@ export const upsellChanges = {
     again: 'harmless',
   }),
   scheduleCall: defineChange({
-    send: ({ contactId, dueAt }: { contactId: number; dueAt: string }) =>
+    send: ({ contactId, dueAt }: { contactId: number; dueAt: string }): Promise<unknown> =>
       createFollowUp({ due_at: dueAt, contact_id: contactId, reason: COURTESY_CALL }),
     touches: () => [...boardKeys.allRows(), ['followups']],
-    async again({ contactId, dueAt }) {
-      const { follow_ups } = await getUpsellStatusContact(contactId);
-      const known = follow_ups.find(
-        ({ reason, status, due_at }) =>
-          reason === COURTESY_CALL && status === 'open' && Date.parse(due_at ?? '') === Date.parse(dueAt),
-      );
-      return known && { ...known, contact_id: contactId, order_id: null, assignee_user: null };
-    },
+    again: newIn(
+      async ({ contactId }) => (await getUpsellStatusContact(contactId)).follow_ups,
+      ({ reason, due_at }, { dueAt }) =>
+        reason === COURTESY_CALL && Date.parse(due_at ?? '') === Date.parse(dueAt),
+    ),
   }),
 };

@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { formatBnDate } from '../../common/office/values/dates';
-import { isSince } from './orders';
+import { newIn } from '../../common/sendOnce';
 import { get, patch, post } from './request';
 
 /** The money that staff have earned and draw out, and the managers' side of it. */
@@ -72,13 +73,7 @@ export const walletChanges = {
     send: (request: { amount: string; method?: string; note: string }): Promise<unknown> =>
       post('/api/v1/my/wallet/withdrawals/', request),
     touches,
-    again: async ({ amount, note }, since) =>
-      (await listMyWithdrawals()).results.find(
-        (request) =>
-          Number(request.amount) === Number(amount) &&
-          request.note === note &&
-          isSince(request.created_at, since),
-      ),
+    again: newIn(async () => (await listMyWithdrawals()).results, holds),
   }),
   cancel: defineChange({
     send: (id: number): Promise<unknown> => post(`/api/v1/my/wallet/withdrawals/${id}/cancel/`),
@@ -98,8 +93,12 @@ export const walletChanges = {
       ),
   }),
   saveSettings: defineChange({
-    send: (settings: { min_withdraw_amount?: string; withdrawals_enabled: boolean }) =>
-      patch('/api/v1/wallet/settings/', settings),
+    /** The switch always goes out: untouched, it is sent as it stands now. */
+    send: async (changes: { min_withdraw_amount?: string; withdrawals_enabled?: boolean }) =>
+      patch('/api/v1/wallet/settings/', {
+        ...changes,
+        withdrawals_enabled: changes.withdrawals_enabled ?? (await getMyWallet()).withdrawals_enabled,
+      }),
     touches,
     again: 'harmless',
   }),

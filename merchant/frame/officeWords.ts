@@ -30,10 +30,13 @@ const KEYS = {
   selected: 'opsQueue.bulkSelected',
   clearSelection: 'opsQueue.bulkClear',
   downloadList: 'inventory.export.button',
+  changedMeanwhile: 'common.changedMeanwhile',
+  savedAtFirstPress: 'common.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, string>;
 
 sayFailuresWith(() => ({
   noAnswer: i18n.t('common.noAnswer'),
+  mayHaveArrived: i18n.t('common.mayHaveArrived'),
   serviceTrouble: i18n.t('common.serviceTrouble'),
   notLoaded: i18n.t('common.notLoaded'),
   notShown: i18n.t('common.notShown'),

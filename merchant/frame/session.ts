@@ -183,3 +183,6 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
 
   getFunctionStatus: (functionKey) => get().functions[functionKey]?.status || 'off',
 }));
+
+/** The signed-in person, for calls that look for their own records. */
+export const ownId = () => useAuthStore.getState().claims?.user_id;

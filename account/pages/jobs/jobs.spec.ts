@@ -19,10 +19,7 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await dialog.getByLabel('Title').fill('Night packer');
   await dialog.getByLabel('Salary min').fill('15000');
   const jobs = '/api/jobs/companies/sundarban-honey-house/jobs';
-  platform.store.get(faults).add({ path: jobs, method: 'POST', lost: true, times: 2 });
-  await dialog.getByRole('button', { name: 'Post a job' }).click();
-  await expect(dialog.getByRole('alert')).toHaveText("Couldn't post the job.");
-  platform.store.get(faults).clear();
+  platform.store.get(faults).add({ path: jobs, method: 'POST', lost: true });
   await dialog.getByRole('button', { name: 'Post a job' }).click();
   await expect(dialog).toBeHidden();
   await expect(page.getByText('Night packer')).toHaveCount(1);

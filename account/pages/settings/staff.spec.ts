@@ -82,8 +82,6 @@ test('what is published once shows in the hub and in the CRM, until it is hidden
   // It goes out, but nobody hears of it.
   platform.store.get(faults).add({ path: '/api/founder/announcements/', method: 'POST', lost: true });
   await publish.click();
-  await expect(page.getByRole('alert')).toContainText('Brimvale cannot be reached.');
-  await publish.click();
   await expect(page.getByText('Announcement published')).toBeVisible();
   const item = page.getByRole('article', { name: 'Eid holidays' });
   await expect(item).toContainText('Pushed');

@@ -15,13 +15,13 @@ export function CartDrawer() {
   const { busy, failure, run } = useActions();
 
   const order = () =>
-    run('order', async () => {
+    run('order', async (wish) => {
       if (!cart) return;
-      const invoice = await checkoutCart(cart);
+      const { id } = await checkoutCart(cart, wish);
       close();
       notifications.show({ color: 'green', message: t('shop.orderPlaced') });
       void reload();
-      void navigate(`/invoices/${invoice}`);
+      void navigate(`/invoices/${id}`);
     });
   const isSellable = cart?.items.every(({ available }) => available) ?? false;
 

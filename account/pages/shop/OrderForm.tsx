@@ -29,10 +29,10 @@ export function OrderForm({ product }: { product: ShopProduct }) {
       notifications.show({ color: 'green', message: t('shop.addedToCart', { name }) });
     });
   const order = () =>
-    run('order', async () => {
-      const invoice = await orderNow(...chosen);
+    run('order', async (wish) => {
+      const invoice = await orderNow(...chosen, wish);
       notifications.show({ color: 'green', message: t('shop.orderPlaced') });
-      void navigate(`/invoices/${invoice}`);
+      void navigate(`/invoices/${invoice.id}`);
     });
 
   return (

@@ -1,6 +1,5 @@
 import { type QueryClient, QueryClientProvider, type QueryKey } from '@tanstack/react-query';
 import { Fragment, type ReactNode, useEffect, useState } from 'react';
-import { changesBelongTo } from './defineChange';
 import { createQueryClient } from './queryClient';
 
 interface OfficeDataProps {
@@ -24,8 +23,6 @@ export function OfficeData({ company, shared, onOpen, children }: OfficeDataProp
   if (current !== opened) setOpened(current);
   const { queryClient } = current;
 
-  // Before any child can press a button.
-  changesBelongTo(String(company));
   useEffect(() => {
     onOpen?.(queryClient);
     return () => queryClient.clear();

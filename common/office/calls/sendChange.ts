@@ -1,4 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
+import type { Wish } from '../../sendOnce';
 import type { Change } from './defineChange';
 
 /** Reads again what a change has touched; done when the page shows it. */
@@ -13,9 +14,10 @@ export async function sendChange<Input, Answer>(
   queryClient: QueryClient,
   change: Change<Input, Answer>,
   input: Input,
+  wish?: Wish<Input>,
 ): Promise<Answer> {
   try {
-    const answer = await change.run(input);
+    const answer = await change.run(input, wish);
     await readAgain(queryClient, change, input);
     return answer;
   } catch (error) {

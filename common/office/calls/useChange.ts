@@ -1,6 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
-import { showErrorToast } from '../toasts';
+import { nameOf, type Wish } from '../../sendOnce';
+import { showErrorToast, showNoticeToast } from '../toasts';
+import { say } from '../words';
 import type { Change } from './defineChange';
 import { errorText } from './errorText';
 import { sendChange } from './sendChange';
@@ -9,10 +11,14 @@ interface Effects<Input, Answer> {
   /** When the page has been read again. Not for those who have left meanwhile. */
   onDone?(answer: Answer, input: Input): void;
   onFailure?(error: unknown, input: Input): void;
+  /** In a form a press with corrected fields means the same thing as the one before; elsewhere it is another one. */
+  isForm?: boolean;
 }
 
 export interface PressableChange<Input> {
   press(input: Input): void;
+  /** The form is closed: whoever fills it again means something else, unless it is the very same. */
+  leave(): void;
   isPending: boolean;
   /** What is on its way, for a screen that shows it already. */
   pending: Input | undefined;
@@ -34,8 +40,9 @@ export function useChange<Input, Answer>(
   effects: Effects<Input, Answer> = {},
 ): PressableChange<Input> {
   const queryClient = useQueryClient();
-  const [state, setState] = useState<Omit<PressableChange<Input>, 'press' | 'failure'>>(AT_REST);
+  const [state, setState] = useState<Omit<PressableChange<Input>, 'press' | 'leave' | 'failure'>>(AT_REST);
   const isRunning = useRef(false);
+  const wishes = useRef(new Map<string, Wish<Input>>());
   const isShown = useRef(true);
   const latest = useRef(effects);
   useEffect(() => {
@@ -49,9 +56,12 @@ export function useChange<Input, Answer>(
   }, []);
 
   async function run(input: Input) {
+    const name = effects.isForm ? '' : nameOf(input);
+    const wish = wishes.current.get(name) ?? wishes.current.get(nameOf(input)) ?? {};
+    wishes.current.set(name, wish);
     let answer: Answer;
     try {
-      answer = await sendChange(queryClient, change, input);
+      answer = await sendChange(queryClient, change, input, wish);
     } catch (error) {
       isRunning.current = false;
       if (!isShown.current) return showErrorToast(errorText(error));
@@ -60,6 +70,8 @@ export function useChange<Input, Answer>(
       return;
     }
     isRunning.current = false;
+    wishes.current.delete(name);
+    if (wish.isOlder) showNoticeToast(say('savedAtFirstPress'));
     if (!isShown.current) return;
     setState(AT_REST);
     latest.current.onDone?.(answer, input);
@@ -72,6 +84,12 @@ export function useChange<Input, Answer>(
       isRunning.current = true;
       setState({ ...AT_REST, isPending: true, pending: input });
       void run(input);
+    },
+    leave() {
+      if (isRunning.current) return;
+      const { unanswered } = wishes.current.get('') ?? {};
+      if (unanswered) wishes.current.set(nameOf(unanswered.input), { unanswered });
+      wishes.current.delete('');
     },
     ...state,
     failure: state.error === null ? null : errorText(state.error),

@@ -38,6 +38,8 @@ export interface RecordForm<Values extends object> {
   /** Of the last attempt to save. */
   error: unknown;
   submit(): void;
+  /** For forms that keep what was typed while they are closed. */
+  leave(): void;
 }
 
 /**
@@ -54,6 +56,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const values: Values = { ...record, ...typed };
   const changed = differing(typed, record);
   const save = useChange(change, {
+    isForm: true,
     onDone(answer, sent) {
       setIsTried(false);
       // What was typed while it was being saved is still to be saved.
@@ -81,6 +84,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     isDirty: Object.keys(changed).length > 0,
     isPending: save.isPending,
     error: save.error,
+    leave: save.leave,
     submit() {
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;

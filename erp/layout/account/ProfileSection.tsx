@@ -22,6 +22,12 @@ import { chooseAvatarPicture } from './avatarPicture';
 import { PersonAvatar } from './PersonAvatar';
 import { usePerson } from './usePerson';
 
+const fieldsToSend = (values: Record<'full_name' | 'email' | 'phone', string>) => ({
+  ...(values.full_name.trim() && { full_name: values.full_name.trim() }),
+  email: values.email.trim() || null,
+  phone: values.phone.trim() || null,
+});
+
 export function ProfileSection() {
   const { t } = useTranslation();
   const { name, fields, tenant, module } = usePerson();
@@ -31,11 +37,7 @@ export function ProfileSection() {
   const form = useRecordForm({
     record: { ...fields, full_name: fields.full_name || name },
     change: gatewayChanges.updateMe,
-    input: (_, { full_name, email, phone }) => ({
-      ...(full_name.trim() && { full_name: full_name.trim() }),
-      email: email.trim() || null,
-      phone: phone.trim() || null,
-    }),
+    input: (_, values) => ({ opened: fieldsToSend(fields), edited: fieldsToSend(values) }),
     onSaved() {
       showSuccessToast(t('common.profileSaved'));
       setEditing(false);

@@ -32,8 +32,6 @@ test('an account of one’s own is added once, and found by its Bengali name', a
   await dialog.getByLabel('Code').fill('1010');
   platform.store.get(faults).add({ path: '/erp/api/coa/accounts', method: 'POST', lost: true });
   await dialog.getByRole('button', { name: 'Create' }).click();
-  await expect(dialog.getByText(/cannot be reached/)).toBeVisible();
-  await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog).toBeHidden();
   expect([...books.get(accounts).values()].filter(({ code }) => code === '1010')).toMatchObject([
     { name: 'Counter till', kind: 'cash', currency_code: 'BDT' },

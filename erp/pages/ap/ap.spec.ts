@@ -1,5 +1,5 @@
+import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
-import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
@@ -45,11 +45,7 @@ test('a scanned bill above the threshold is agreed to, posted and paid', async (
   await expect(page.getByRole('checkbox', { name: bill })).toHaveCount(0);
 });
 
-test('no bill is paid twice: after a lost answer, nor by two people', async ({
-  page,
-  platform,
-  enterErp,
-}) => {
+test('no bill is paid twice: after a lost answer, nor by two people', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/ap?tab=payments');
   const pay = page.getByRole('button', { name: 'Create and Post Payment Run' });
   const boxes = page.getByRole('checkbox', { name: /BILL-/ });
@@ -67,9 +63,10 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({
   await pay.click();
   await expect(page.getByRole('alert').getByText('Invalid amount')).toBeVisible();
   await amount.nth(1).fill('');
-  platform.store.get(faults).add({ path: '/erp/api/pay/runs', method: 'POST', lost: true });
+  const mend = await breakLine(page, /\/pay\/runs/);
   await pay.click();
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  await mend();
   // The same again finds the run that the first press has made.
   await pay.click();
   await expect(page.getByText(/Payment run #\d+ posted/)).toBeVisible();

@@ -39,10 +39,8 @@ test('a statement of one’s own bank is imported, worked through by keyboard, a
   await expect(page.getByRole('combobox', { name: 'তারিখ' })).toHaveValue('date');
   await expect(page.getByText('Row 6: The date cannot be read.')).toBeVisible();
 
-  // The service has taken it over, but its answer does not arrive: the second press finds the import.
+  // The service has taken it over, but its answer does not arrive: the import is found.
   platform.store.get(faults).add({ path: '/erp/api/bank/statements/import/commit', lost: true });
-  await page.getByRole('button', { name: 'Commit Import' }).click();
-  await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
   await page.getByRole('button', { name: 'Commit Import' }).click();
   await expect(page.getByText('Statement Lines (3)')).toBeVisible();
   const bookLines = page.getByText(/^Unmatched Book Lines/);

@@ -1,4 +1,5 @@
 import { Checkbox, Switch, Text, TextInput } from '@mantine/core';
+import { changesOf } from '../../../common/office/calls/mergeEdit';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type Category, chartChanges } from '../../api/chart';
@@ -15,20 +16,21 @@ interface EditCategoryProps {
 export function EditCategory({ category, opened, onClose, onFailure }: EditCategoryProps) {
   const { t } = useTranslation();
   const { id, kind, name, name_bn, active, is_asset_khat, sort_order } = category;
+  const record = { name, name_bn: name_bn ?? '', active, is_asset_khat, sort_order: String(sort_order) };
+  const fieldsOf = (values: typeof record) => ({
+    name: values.name.trim(),
+    name_bn: values.name_bn.trim(),
+    active: values.active,
+    sort_order: Number(values.sort_order),
+    is_asset_khat: kind === 'expense' && values.is_asset_khat,
+  });
   const form = useRecordForm({
-    record: { name, name_bn: name_bn ?? '', active, is_asset_khat, sort_order: String(sort_order) },
+    record,
     change: chartChanges.updateCategory,
     check: (values) => ({
       sort_order: /^\d+$/.test(values.sort_order) ? null : t('coa.categories.validation.sortOrderInteger'),
     }),
-    input: (_, values) => ({
-      id,
-      name: values.name.trim(),
-      name_bn: values.name_bn.trim(),
-      active: values.active,
-      sort_order: Number(values.sort_order),
-      is_asset_khat: kind === 'expense' && values.is_asset_khat,
-    }),
+    input: (_, values) => ({ id, ...changesOf(fieldsOf(record), fieldsOf(values)) }),
     onSaved() {
       showSuccessToast(t('coa.categories.updated'));
       onClose();

@@ -22,8 +22,6 @@ test('a paper is filed once, found by its document, and taken out of use', async
   });
   platform.store.get(faults).add({ path: '/erp/api/dms/attachments', method: 'POST', lost: true });
   await dialog.getByRole('button', { name: 'Upload' }).click();
-  await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
-  await dialog.getByRole('button', { name: 'Upload' }).click();
   await expect(page.getByText('File uploaded')).toBeVisible();
   await expect(page.getByText('1 attachments')).toBeVisible();
 

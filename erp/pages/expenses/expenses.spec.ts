@@ -38,13 +38,11 @@ test('an expense typed on a bad line outlives a reload, and its receipt is read 
   await expect(page).toHaveURL(/\/expenses\/\d+$/);
   await expect(page.getByText('Star Kabab')).toBeVisible();
 
-  // The receipt has been read, but the answer is lost: trying again finds its line.
+  // The receipt has been read, but the answer is lost: its line is found.
   spoil.add({ path: '/erp/api/exp/reports/ocr-draft', lost: true });
   const choosing = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'রসিদ OCR আপলোড' }).click();
   await (await choosing).setFiles(photo('shohoz-1850.jpg'));
-  const failure = page.getByRole('alert').filter({ hasText: 'shohoz-1850.jpg' });
-  await failure.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText(/OCR লাইন #\d+ যোগ হয়েছে/)).toBeVisible();
   const lines = page.getByRole('region', { name: 'লাইন' }).getByRole('listitem');
   await expect(lines.filter({ hasText: 'shohoz' })).toHaveCount(1);

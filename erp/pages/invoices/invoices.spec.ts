@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { openBooks } from '../../../services/erp/books';
@@ -67,14 +68,12 @@ test('from the quote to the money', async ({ page, platform, enterErp }) => {
   await expect(dialog).toBeHidden();
   await expectOpenBalance(page, '800');
 
-  // The answer gets lost; the second press finds the receipt and takes no money twice.
+  // The answer gets lost, but the receipt is found.
   await openTab(page, 'Receipts');
   await page.getByRole('button', { name: 'New Receipt' }).click();
   await pickCustomer(page);
   await dialog.getByLabel('Total Amount').fill('1000');
   platform.store.get(faults).add({ path: '/erp/api/ar/receipts', method: 'POST', lost: true });
-  await dialog.getByRole('button', { name: 'Post' }).click();
-  await expect(dialog.getByRole('alert')).toBeVisible();
   await dialog.getByRole('button', { name: 'Post' }).click();
   await expect(page.getByText(/on-account 200\.0000/)).toBeVisible();
   const receipt = page.getByRole('row', { name: /Corner Bakery/ });
@@ -124,4 +123,41 @@ test('a credit limit warns or refuses, as the company has chosen', async ({ page
   await page.getByRole('button', { name: 'Post', exact: true }).click();
   await expect(page.getByText(/would owe 1000.*more than the limit/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Post', exact: true })).toBeVisible();
+});
+
+test('after a lost answer a corrected receipt is the same one, and in a dialog opened anew another', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  addCustomer(platform);
+  await enterErp('rahima@honey.example', '/invoices');
+  await openTab(page, 'Receipts');
+  const dialog = page.getByRole('dialog');
+  const receipts = page.getByRole('row', { name: /Corner Bakery/ });
+  const open = () => page.getByRole('button', { name: 'New Receipt' }).click();
+  async function post(amount: string) {
+    await dialog.getByLabel('Total Amount').fill(amount);
+    await dialog.getByRole('button', { name: 'Post' }).click();
+  }
+  async function loseAnswer() {
+    await pickCustomer(page);
+    const mend = await breakLine(page, /\/ar\/receipts/);
+    await post('1000');
+    await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
+    await mend();
+  }
+
+  await open();
+  await loseAnswer();
+  await post('700');
+  await expect(page.getByText('saved at your first press')).toBeVisible();
+  await expect(receipts).toHaveCount(1);
+
+  await open();
+  await loseAnswer();
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await open();
+  await post('700');
+  await expect(receipts).toHaveCount(3);
 });

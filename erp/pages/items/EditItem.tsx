@@ -1,4 +1,5 @@
 import { Switch, Text } from '@mantine/core';
+import { changesOf } from '../../../common/office/calls/mergeEdit';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type Item, itemChanges } from '../../api/items';
@@ -17,16 +18,18 @@ interface EditItemProps {
 export function EditItem({ item, opened, onClose, onFailure }: EditItemProps) {
   const { t } = useTranslation();
   const { id, name, unit, low_stock_qty, is_inventoriable, active } = item;
+  const record = {
+    name,
+    unit,
+    low_stock_qty: low_stock_qty === null ? '' : formatDecimal(low_stock_qty),
+    is_inventoriable,
+    active,
+  };
+  const fieldsOf = (values: typeof record) => ({ ...itemFields(values), active: values.active });
   const form = useRecordForm({
-    record: {
-      name,
-      unit,
-      low_stock_qty: low_stock_qty === null ? '' : formatDecimal(low_stock_qty),
-      is_inventoriable,
-      active,
-    },
+    record,
     change: itemChanges.updateItem,
-    input: (_, values) => ({ id, ...itemFields(values), active: values.active }),
+    input: (_, values) => ({ id, ...changesOf(fieldsOf(record), fieldsOf(values)) }),
     onSaved() {
       showSuccessToast(t('coa.items.updated'));
       onClose();

@@ -26,6 +26,7 @@ test('an item is added, runs low, and is switched off', async ({ page, platform,
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(row('Glass jar').getByText('Low stock')).toBeVisible();
   expect(stored()).toMatchObject({ low_stock_qty: 20_500, is_inventoriable: true });
+  await expect(dialog).toBeHidden();
 
   await row('Glass jar').getByRole('button', { name: 'Edit' }).click();
   await expect(dialog.getByLabel('Low-stock qty')).toHaveValue('20.5');

@@ -45,8 +45,6 @@ test('a namesake is added knowingly, once, and whoever may not add anybody is to
   await dialog.getByLabel('Credit limit').fill('2500.5');
   platform.store.get(faults).add({ path: CALLS, method: 'POST', lost: true });
   await create.click();
-  await expect(dialog.getByText(/cannot be reached/)).toBeVisible();
-  await create.click();
   await expect(dialog).toBeHidden();
   expect(called('rahim  packaging')).toMatchObject([{ roles: ['customer'], credit_limit: 25_005_000 }]);
 

@@ -17,11 +17,11 @@ export function EditUser({ user, onClose }: { user: User; onClose(): void }) {
       password: '',
     },
     change: userChanges.updateUser,
-    input(_, { full_name, email, phone, password }) {
-      const typed = { full_name: full_name.trim(), email: email.trim(), phone: phone.trim() };
+    input({ password: _, ...changed }, { email, password }) {
+      const typed = Object.entries(changed).map(([name, text]) => [name, text.trim()]);
       return {
         id: user.id,
-        ...Object.fromEntries(Object.entries(typed).filter(([, text]) => text)),
+        ...Object.fromEntries(typed.filter(([, text]) => text)),
         ...(isOtherEmail(email) && { password }),
       };
     },

@@ -10,10 +10,8 @@ test('a cashier comes in, is confined to one category, and leaves', async ({ pag
   await dialog.getByRole('textbox', { name: 'Password' }).fill('modhu-2026');
   await dialog.getByRole('combobox', { name: 'Role' }).click();
   await page.getByRole('option').last().click();
-  // The answer is lost; the second press finds that she is there already.
+  // The answer is lost, but she is found.
   platform.store.get(faults).add({ path: '/erp/api/users/invite', lost: true });
-  await dialog.getByRole('button', { name: 'Create' }).click();
-  await expect(dialog.getByRole('alert')).toBeVisible();
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog).toBeHidden();
   const row = page.getByRole('listitem').filter({ hasText: 'Tania Sultana' });

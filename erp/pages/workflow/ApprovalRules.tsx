@@ -15,7 +15,7 @@ import { EditRule } from './EditRule';
 export function ApprovalRules() {
   const { t } = useTranslation();
   const rules = useQuery(approvalQueries.rules());
-  const editing = useDialogFor<ApprovalRule>();
+  const editing = useDialogFor<ApprovalRule>(rules.data);
   return (
     <PageCard>
       <Loaded query={rules} failedTitle={t('workflow.rules.errorTitle')}>

@@ -25,8 +25,11 @@ export function EditRule({ rule, opened, onClose }: EditRuleProps) {
       const threshold = values.amount_threshold.trim();
       return {
         id,
-        ...(threshold && { amount_threshold: normalizeAmount(threshold) }),
-        active: values.active,
+        opened: { amount_threshold, active },
+        edited: {
+          amount_threshold: threshold ? normalizeAmount(threshold) : amount_threshold,
+          active: values.active,
+        },
       };
     },
     check: (values) => ({

@@ -16,6 +16,7 @@ export function OwnChat({ tickets }: { tickets: readonly SupportTicket[] }) {
   const [opened, setOpened] = useState(() => tickets.find(isRunning) ?? tickets[0] ?? null);
   const [text, setText] = useState('');
   const create = useChange(supportChanges.createTicket, {
+    isForm: true,
     onDone(ticket) {
       setText('');
       setOpened(ticket);

@@ -399,7 +399,6 @@ export default {
     deactivate: 'বন্ধ করুন',
     activate: 'চালু করুন',
     addSupplier: 'সরবরাহকারী যোগ করুন',
-    alreadySaved: 'আগেই সংরক্ষণ হয়েছিল: {{no}}',
   },
   defaultWarehouseName: 'মূল গুদাম',
   bills: {

@@ -39,6 +39,10 @@ export default {
   expand: 'Expand',
   loading: 'Loading…',
   noAnswer: 'Brimvale cannot be reached. Check your internet connection and try again.',
+  mayHaveArrived: 'No answer came, so it may have gone out. Look whether it is there before you try again.',
+  changedMeanwhile: 'Somebody else has changed this meanwhile. Save again to put yours in its place.',
+  savedAtFirstPress:
+    'This was saved at your first press already. Check whether your last corrections are in it.',
   serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',
   notLoaded: 'This could not be loaded. Check your internet connection and try again.',
   notShown: 'This page could not be shown. Try again, or open another page.',

@@ -405,7 +405,6 @@ export default {
     deactivate: 'Deactivate',
     activate: 'Activate',
     addSupplier: 'Add supplier',
-    alreadySaved: 'It had been saved already: {{no}}',
   },
   defaultWarehouseName: 'Main warehouse',
   bills: {

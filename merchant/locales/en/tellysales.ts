@@ -37,7 +37,6 @@ export default {
   sendSms: 'SMS',
   smsBodyPlaceholder: 'Message body',
   send: 'Send',
-  smsUnsure: 'No answer came, so the SMS may have gone out already. Send it again only if it did not.',
   tierLabel: 'Customer tier',
   tier: {
     'new': 'New',

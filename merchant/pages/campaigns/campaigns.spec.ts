@@ -4,7 +4,7 @@ import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
 
-test('no message goes out twice: not by a lost answer, not by a key held down', async ({
+test('no message goes out twice unseen: not by a lost answer, not by a key held down', async ({
   page,
   platform,
   enterCrm,
@@ -17,7 +17,8 @@ test('no message goes out twice: not by a lost answer, not by a key held down', 
   await phone.fill('01712345678');
   loseAnswer();
   await page.getByRole('button', { name: 'Send', exact: true }).click();
-  await expect(page.getByText('Send #10 · sent · cost 0.85')).toBeVisible();
+  // It may be a colleague's that went out meanwhile.
+  await expect(page.getByText('Look whether it is there before you try again.')).toBeVisible();
   await phone.focus();
   await page.keyboard.down('Enter');
   await expect(page.getByText('Send #11')).toBeVisible();

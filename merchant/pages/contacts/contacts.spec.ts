@@ -91,8 +91,6 @@ test('a new contact is made once, and a phone that is taken leads to its owner',
   await page.getByLabel('Primary phone').fill('01819555777');
   platform.store.get(faults).add({ path: PATH, method: 'POST', lost: true });
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByRole('alert')).toContainText('cannot be reached');
-  await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('heading', { name: 'Mousumi Nazneen' })).toBeVisible();
   expect(book(platform).all).toHaveLength(before + 1);
 
@@ -129,8 +127,6 @@ test('two entries of one person become one, and an order is taken from their pag
   await expect(dialog.getByRole('alert')).toContainText('cannot be merged with itself');
   await dialog.getByLabel('Merge id').fill(String(double.id));
   platform.store.get(faults).add({ path: `${PATH}1/merge/`, lost: true });
-  await confirm.click();
-  await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
   await confirm.click();
   await expect(dialog).toBeHidden();
   await expect(page.getByText('eid', { exact: true })).toBeVisible();
@@ -197,8 +193,6 @@ test('stages are made and changed in the drawer, and their moves on the settings
   await drawer.getByPlaceholder('Label').fill('VIP Gold');
   await expect(drawer.getByPlaceholder('Code')).toHaveValue('vip_gold');
   platform.store.get(faults).add({ path: `${PATH}sub-statuses/`, method: 'POST', lost: true });
-  await create.click();
-  await expect(drawer.getByRole('alert')).toContainText('cannot be reached');
   await create.click();
   const gold = drawer.getByRole('group', { name: 'VIP Gold' });
   await expect(gold).toBeVisible();

@@ -40,8 +40,6 @@ test('one customer is called later, another has ordered; the report counts it on
   await dialog.getByLabel('Result order ID').fill('20');
   platform.store.get(faults).add({ path: '/crm/api/v1/follow-ups/', method: 'POST', lost: true });
   await dialog.getByRole('button', { name: 'Complete' }).click();
-  await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
-  await dialog.getByRole('button', { name: 'Complete' }).click();
   await expect(dialog).toBeHidden();
   await expect(done).toHaveCount(0);
 

@@ -132,8 +132,9 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
                       variant="light"
                       color="teal"
                       loading={step.isPending}
-                      // The second click of a double click would find "Mark paid" in this place.
-                      onClick={(event) => event.detail < 2 && step.press({ id, status: next })}
+                      // Another button for each step, or a double click would take both.
+                      key={next}
+                      onClick={() => step.press({ id, status: next })}
                     >
                       {t(
                         next === 'approved' ? 'crossSell.approveCommission' : 'crossSell.markCommissionPaid',

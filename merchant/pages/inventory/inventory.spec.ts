@@ -78,8 +78,6 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   await transfer.getByLabel('Note').fill('মঙ্গলবার');
   spoil.add({ path: `${STOCK_CALLS}/transfer/`, lost: true });
   await transfer.getByRole('button', { name: 'Transfer' }).click();
-  await expect(transfer.getByRole('alert')).toHaveText('Something went wrong');
-  await transfer.getByRole('button', { name: 'Transfer' }).click();
   await expect(transfer).toBeHidden();
   expect([onHand(1), onHand(2)]).toEqual([69, 40]);
 

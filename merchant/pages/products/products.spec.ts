@@ -32,13 +32,11 @@ test('a product comes from the web store with its picture, and gets its sizes', 
   await expect(page.getByRole('alert')).toContainText('The SKU HNY-SUN is taken.');
   await expect(page.getByLabel('Size')).toHaveValue('L');
 
-  // The line breaks after the service has done its work: the second press finds the size there.
+  // The line breaks after the service has done its work: the size is there all the same.
   await page.request.post('/_control/faults', {
     data: { path: '/crm/api/v1/products/', method: 'POST', lost: true },
   });
   await sku.fill(' TSH-WEB-L ');
-  await add.click();
-  await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await add.click();
   await expect(sku).toBeFocused();
   await expect(sku).toHaveValue('');

@@ -20,9 +20,6 @@ test('a statement is uploaded once and compared; what is wrong with each line is
 
   platform.store.get(faults).add({ path: '/crm/api/v1/settlements/', method: 'POST', lost: true });
   await upload.click();
-  await expect(page.getByRole('alert')).toContainText('cannot be reached');
-  platform.store.get(faults).clear();
-  await upload.click();
   await expect(page.getByLabel('CSV text')).toHaveValue('');
   await expect(page.getByLabel('Statement date')).toHaveValue('2026-12-20');
   const row = page.getByRole('row', { name: 'SF-77' });

@@ -86,6 +86,7 @@ function SaveProfile({ job }: { job: SmartImportJob }) {
   const { t } = useTranslation();
   const [name, setName] = useState('');
   const save = useChange(importChanges.saveProfile, {
+    isForm: true,
     onDone: (_, profile) =>
       notifications.show({ color: 'teal', title: t('smartImport.profileSaved'), message: profile.name }),
   });

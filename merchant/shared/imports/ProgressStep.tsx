@@ -50,11 +50,7 @@ export function ProgressStep({ jobId, cancel, onFinished }: ProgressStepProps) {
         </Text>
       </Stack>
       <WizardFooter error={cancel.error}>
-        <Button
-          loading={cancel.isPending}
-          // "Import Now" stood here: the second click of a double click would stop what it has begun.
-          onClick={(event) => event.detail < 2 && cancel.press({ id: jobId })}
-        >
+        <Button loading={cancel.isPending} onClick={() => cancel.press({ id: jobId })}>
           {t('smartImport.cancel')}
         </Button>
       </WizardFooter>

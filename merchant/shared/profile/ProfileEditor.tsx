@@ -5,27 +5,18 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { errorText } from '../../../common/office/calls/errorText';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
-import { type CrmMe, ME_KEY, type OwnDetails, profileChanges } from '../../api/account';
+import { type CrmMe, ME_KEY, ownDetails, profileChanges } from '../../api/account';
 import { GENDERS } from './genders';
 import classes from './Profile.module.css';
-
-const detailsOf = (me: CrmMe): OwnDetails => ({
-  full_name: me.full_name ?? '',
-  contact_number: me.contact_number ?? '',
-  about: me.about ?? '',
-  gender: me.gender ?? '',
-  designation: me.designation ?? '',
-  department: me.department ?? '',
-  joining_date: me.joining_date ?? '',
-});
 
 export function ProfileEditor({ me, onClose }: { me: CrmMe; onClose(): void }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
+  const record = ownDetails(me);
   const form = useRecordForm({
-    record: detailsOf(me),
+    record,
     change: profileChanges.save,
-    input: (_, values) => values,
+    input: (_, edited) => ({ opened: record, edited }),
     onSaved(answer) {
       queryClient.setQueryData(ME_KEY, answer);
       showSuccessToast(t('user.saveOk'));

@@ -65,7 +65,7 @@ function Queues(props: QueuesProps) {
   function createQueue() {
     // To where the new one will stand.
     setPage(pagesFor(all.length + 1));
-    create.press({ known: all.map(({ code }) => code) });
+    create.press();
   }
 
   return (

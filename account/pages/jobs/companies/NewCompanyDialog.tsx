@@ -18,8 +18,8 @@ export function NewCompanyDialog({ opened, onClose, onTried }: NewCompanyDialogP
   const [company, setCompany] = useState({ name: '', location: '' });
   const { busy, failure, run } = useActions();
   const create = async () => {
-    const isDone = await run('create', () =>
-      createJobCompany(company).catch(() => {
+    const isDone = await run('create', (wish) =>
+      createJobCompany(company, wish).catch(() => {
         throw new ExplainedError(t('jobs.companyCreateError'));
       }),
     );

@@ -45,8 +45,8 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
     onChange: (amount: number | string) => set({ [name]: amount === '' ? null : Number(amount) }),
   });
   const post = async () => {
-    const isDone = await run('post', () =>
-      createCompanyJob({ slug, posting }).catch(() => {
+    const isDone = await run('post', (wish) =>
+      createCompanyJob({ slug, posting }, wish).catch(() => {
         throw new ExplainedError(t('jobs.postJobError'));
       }),
     );

@@ -22,8 +22,8 @@ export function ExperienceDialog({ opened, onClose, onAdded }: ExperienceDialogP
   const { busy, failure, run } = useActions();
   const set = (changes: Partial<NewExperience>) => setExperience((now) => ({ ...now, ...changes }));
   const add = () =>
-    run('add', async () => {
-      await addExperience(experience).catch((error: unknown) => {
+    run('add', async (wish) => {
+      await addExperience(experience, wish).catch((error: unknown) => {
         throw error instanceof ApiError ? new ExplainedError(t('jobs.expAddError')) : error;
       });
       onClose();

@@ -37,6 +37,7 @@ const SHARES = [
 
 function ProfileForm({ stored }: { stored: JobProfile }) {
   const t = useTexts();
+  const [opened, setOpened] = useState(stored);
   const [profile, setProfile] = useState(stored);
   const [isSaved, setIsSaved] = useState(false);
   const hideSaved = useTimeout(() => setIsSaved(false), READING_TIME_MS);
@@ -51,7 +52,9 @@ function ProfileForm({ stored }: { stored: JobProfile }) {
   });
   const save = () =>
     run('save', async () => {
-      setProfile(await updateMyJobProfile(profile));
+      const saved = await updateMyJobProfile(opened, profile);
+      setOpened(saved);
+      setProfile(saved);
       setIsSaved(true);
       hideSaved.start();
     });

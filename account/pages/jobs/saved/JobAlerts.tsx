@@ -16,11 +16,12 @@ export function JobAlerts() {
   const [category, setCategory] = useState<string | null>(null);
   const { busy, failure, run } = useActions();
   const add = () =>
-    run('add', async () => {
-      const created = await createJobAlert({
+    run('add', async (wish) => {
+      const alert = {
         ...(keyword.trim() && { keyword: keyword.trim() }),
         ...(category && { category: Number(category) }),
-      });
+      };
+      const created = await createJobAlert(alert, wish);
       alerts.put((known) => [...(known ?? []), created]);
       setKeyword('');
     });

@@ -19,13 +19,11 @@ export function PublishForm({ onPublished }: PublishFormProps) {
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    void run('publish', async () => {
-      const { item, push: result } = await publishAnnouncement({
-        title,
-        body,
-        link_url: link || undefined,
-        push,
-      });
+    void run('publish', async (wish) => {
+      const { item, push: result } = await publishAnnouncement(
+        { title, body, link_url: link || undefined, push },
+        wish,
+      );
       onPublished(item);
       setFields(EMPTY);
       notifications.show({

@@ -5,6 +5,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { sendThreadMessage, threadKeys } from '../../../api/threads';
 import { useDraft } from '../../../shared/useDraft';
 import { useSend } from '../../../shared/useSend';
+import { useWish } from '../../../shared/useWish';
 
 interface MessageMerchantComposerProps {
   orderId: number;
@@ -17,8 +18,9 @@ export function MessageMerchantComposer({ orderId, companyName, label }: Message
   const queryClient = useQueryClient();
   const navigate = useNavigate();
   const [text, edit] = useDraft(`order ${orderId}`);
+  const wish = useWish();
   const send = useSend({
-    mutationFn: () => sendThreadMessage({ orderId, companyName, body: text }),
+    mutationFn: () => sendThreadMessage({ orderId, companyName, body: text }, wish(text)),
     onSuccess({ thread_id }) {
       edit(() => '');
       void queryClient.invalidateQueries({ queryKey: threadKeys.list });

@@ -1,10 +1,10 @@
 import { Modal } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useLayoutEffect, useState } from 'react';
-import { type ChatOrder, type getThread, threadKeys } from '../../../api/threads';
+import type { Wish } from '../../../../common/sendOnce';
+import { type ChatOrder, placeOrderFromThread, threadKeys } from '../../../api/threads';
 import { useSend } from '../../../shared/useSend';
 import { ChatOrderForm, type Delivery } from './ChatOrderForm';
-import { chatOrders } from './chatOrders';
 import { OrderPlaced } from './OrderPlaced';
 
 interface OrderFromChatModalProps {
@@ -17,13 +17,13 @@ interface OrderFromChatModalProps {
 export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatModalProps) {
   const queryClient = useQueryClient();
   const [delivery, setDelivery] = useState<Delivery>({});
-  const [place] = useState(() => chatOrders(threadId));
+  const [wish] = useState<Wish<never>>({});
   const conversation = threadKeys.detail(threadId);
   const order = useSend({
-    mutationFn(asked: ChatOrder) {
-      const known = queryClient.getQueryData<Awaited<ReturnType<typeof getThread>>>(conversation);
-      return place(asked, known?.messages ?? []);
-    },
+    mutationFn: async (asked: ChatOrder) => ({
+      ...(await placeOrderFromThread({ threadId, order: asked }, wish)),
+      isOlder: wish.isOlder ?? false,
+    }),
     onSettled() {
       void queryClient.invalidateQueries({ queryKey: conversation });
       void queryClient.invalidateQueries({ queryKey: threadKeys.list });
@@ -47,7 +47,7 @@ export function OrderFromChatModal({ threadId, opened, onClose }: OrderFromChatM
       closeButtonProps={{ 'aria-label': 'Close', disabled: order.isPending }}
     >
       {order.data ? (
-        <OrderPlaced invoiceNumber={order.data.invoice_no} onDone={close} />
+        <OrderPlaced invoiceNumber={order.data.invoice_no} isOlder={order.data.isOlder} onDone={close} />
       ) : (
         <ChatOrderForm
           threadId={threadId}

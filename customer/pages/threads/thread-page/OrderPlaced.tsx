@@ -1,6 +1,13 @@
 import { Button, Group, Stack, Text } from '@mantine/core';
 
-export const OrderPlaced = ({ invoiceNumber, onDone }: { invoiceNumber: string; onDone(): void }) => (
+interface OrderPlacedProps {
+  invoiceNumber: string;
+  /** It is that of an earlier press. */
+  isOlder: boolean;
+  onDone(): void;
+}
+
+export const OrderPlaced = ({ invoiceNumber, isOlder, onDone }: OrderPlacedProps) => (
   <Stack gap="xs">
     <Text c="teal" fw={600} role="status">
       Order placed — {invoiceNumber}
@@ -8,6 +15,11 @@ export const OrderPlaced = ({ invoiceNumber, onDone }: { invoiceNumber: string; 
     <Text size="sm" c="dimmed">
       The merchant received your order and will confirm it from this chat.
     </Text>
+    {isOlder && (
+      <Text size="sm" c="orange">
+        It had arrived at your first press already. What you have changed since is not in it.
+      </Text>
+    )}
     <Group justify="end" mt="xs">
       <Button variant="filled" onClick={onDone}>
         Done

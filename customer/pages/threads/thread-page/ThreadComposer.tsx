@@ -2,18 +2,23 @@ import { Button, Textarea } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { type MessageThread, sendThreadMessage, threadKeys } from '../../../api/threads';
+import { lastMessageTime, type MessageThread, sendThreadMessage, threadKeys } from '../../../api/threads';
 import { useDraft } from '../../../shared/useDraft';
 import { useSend } from '../../../shared/useSend';
+import { useWish } from '../../../shared/useWish';
 import classes from './ThreadComposer.module.css';
 
 export function ThreadComposer({ thread }: { thread: MessageThread }) {
   const queryClient = useQueryClient();
   const navigate = useNavigate();
   const [text, edit] = useDraft(`thread ${thread.id}`);
+  const wish = useWish();
   const send = useSend({
     mutationFn: (body: string) =>
-      sendThreadMessage({ orderId: thread.order_id ?? undefined, companyName: thread.company_name, body }),
+      sendThreadMessage(
+        { orderId: thread.order_id ?? undefined, companyName: thread.company_name, body },
+        wish(body, lastMessageTime(thread)),
+      ),
     onSuccess(_, sent) {
       void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread.id) });
       void queryClient.invalidateQueries({ queryKey: threadKeys.list });

@@ -10,6 +10,14 @@ import { formatDecimal, normalizeAmount } from '../../../shared/amounts';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { DisposeDialog } from './DisposeDialog';
 
+/** As the service takes them. */
+const fieldsOf = (values: { name: string; salvage: string; life_months: string; start_on: string }) => ({
+  name: values.name.trim(),
+  salvage: normalizeAmount(values.salvage || '0'),
+  life_months: Number(values.life_months),
+  start_on: values.start_on,
+});
+
 interface AssetFormProps {
   asset: FixedAsset;
   onFailure(error: unknown): void;
@@ -18,21 +26,16 @@ interface AssetFormProps {
 export function AssetForm({ asset, onFailure }: AssetFormProps) {
   const { t } = useTranslation();
   const [isDisposing, dispose] = useDisclosure();
+  const record = {
+    name: asset.name,
+    salvage: formatDecimal(asset.salvage),
+    life_months: String(asset.life_months),
+    start_on: asset.start_on,
+  };
   const form = useRecordForm({
-    record: {
-      name: asset.name,
-      salvage: formatDecimal(asset.salvage),
-      life_months: String(asset.life_months),
-      start_on: asset.start_on,
-    },
+    record,
     change: assetChanges.updateAsset,
-    input: (_, { name, salvage, life_months, start_on }) => ({
-      id: asset.id,
-      name: name.trim(),
-      salvage: normalizeAmount(salvage || '0'),
-      life_months: Number(life_months),
-      start_on,
-    }),
+    input: (_, values) => ({ id: asset.id, opened: fieldsOf(record), edited: fieldsOf(values) }),
     check: ({ name, salvage, life_months, start_on }) => ({
       name: name.trim() ? null : t('assets.createModal.validation.descriptionRequired'),
       salvage: salvage && !/\d/.test(salvage) ? t('common.validation.invalidAmount') : null,

@@ -5,6 +5,7 @@ import type { Change } from '../../../../common/office/calls/defineChange';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { readAgain } from '../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../common/office/toasts';
+import { nameOf, type Wish } from '../../../../common/sendOnce';
 import { bankChanges, type MatchStatus } from '../../../api/bank';
 import { decideLine, type Workspace } from './statementRules';
 
@@ -33,6 +34,7 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
   const queryClient = useQueryClient();
   const [pending, setPending] = useState<Decision | null>(null);
   const isRunning = useRef(false);
+  const wishes = useRef(new Map<string, Wish>());
   const reading = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef(onDecided);
   latest.current = onDecided;
@@ -51,8 +53,12 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
         void: bankChanges.voidStatementMatch,
         ignore: bankChanges.ignoreStatementLine,
       }[decision] as Change<typeof input, unknown>;
+      const name = `${decision} ${nameOf(input)}`;
+      const wish = wishes.current.get(name) ?? {};
+      wishes.current.set(name, wish);
       try {
-        await change.run(input);
+        await change.run(input, wish as Wish<typeof input>);
+        wishes.current.delete(name);
         const workspace = { queryKey: ['bank-statements', 'workspace', accountId] };
         // A reading that is on its way does not know of this yet.
         await queryClient.cancelQueries(workspace);

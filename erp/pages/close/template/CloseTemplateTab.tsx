@@ -8,10 +8,10 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import {
-  type CloseTemplateTask,
   DEFAULT_CLOSE_TEMPLATE,
   periodChanges,
   periodQueries,
+  templateOrDefault,
 } from '../../../api/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
@@ -22,7 +22,7 @@ import { TemplateEditor } from './TemplateEditor';
 export function CloseTemplateTab() {
   const { t } = useTranslation();
   const template = useQuery(periodQueries.closeTemplate());
-  const editing = useDialogFor<readonly CloseTemplateTask[]>();
+  const editing = useDialogFor<null>();
   const reset = useChange(periodChanges.saveCloseTemplate, {
     onDone: () => showSuccessToast(t('close.template.saved')),
   });
@@ -32,14 +32,14 @@ export function CloseTemplateTab() {
       title={t('close.template.title')}
       end={
         <>
-          <ChangeButton change={reset} input={DEFAULT_CLOSE_TEMPLATE}>
+          <ChangeButton change={reset} input={{ tasks: DEFAULT_CLOSE_TEMPLATE }}>
             {t('close.template.reset')}
           </ChangeButton>
           <Button
             variant="filled"
             // What could not be read must not be overwritten.
             disabled={!own}
-            onClick={() => own && editing.open(own.length > 0 ? own : DEFAULT_CLOSE_TEMPLATE)}
+            onClick={() => editing.open(null)}
           >
             {t('common.actions.edit')}
           </Button>
@@ -72,10 +72,10 @@ export function CloseTemplateTab() {
           )
         }
       </Loaded>
-      {editing.row && (
+      {own && editing.key && (
         <TemplateEditor
           key={editing.key}
-          tasks={editing.row}
+          tasks={templateOrDefault(own)}
           opened={editing.opened}
           onClose={editing.onClose}
         />

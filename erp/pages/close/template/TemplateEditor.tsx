@@ -34,7 +34,7 @@ export function TemplateEditor({ tasks, opened, onClose }: TemplateEditorProps) 
       onClose={onClose}
       size={860}
       isLong
-      form={{ ...save, submit: () => save.press(readTasks(lines)) }}
+      form={{ ...save, submit: () => save.press({ opened: tasks, tasks: readTasks(lines) }) }}
     >
       {lines.map((line, place) => (
         // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring its own frame

@@ -107,7 +107,7 @@ export function EntryForm({ entry: opened, onStartAnew }: EntryFormProps) {
       </PageHead>
       <form ref={element} noValidate onSubmit={submit} onKeyDown={keepForList} className={classes.form}>
         {posting.failure instanceof EntryChangedError ? (
-          <FailureAlert error={t('entries.create.changedElsewhere')} onRetry={onStartAnew} />
+          <FailureAlert error={posting.failure} onRetry={onStartAnew} />
         ) : (
           posting.failure !== null && (
             <FailureAlert

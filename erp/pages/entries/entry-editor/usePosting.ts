@@ -38,6 +38,7 @@ export function usePosting({ onPosted, onUpdated }: Effects) {
     setWaiting((now) => ({ ...now, ...changes, question }));
 
   const create = useChange(entryChanges.createEntry, {
+    isForm: true,
     onDone(answer, body) {
       setWaiting(NOTHING);
       setLender(null);
@@ -58,6 +59,7 @@ export function usePosting({ onPosted, onUpdated }: Effects) {
     },
   });
   const update = useChange(entryChanges.updateEntry, {
+    isForm: true,
     onDone: onUpdated,
     onFailure(error, changed) {
       setFailure(error);

@@ -37,8 +37,8 @@ export function useKeptForm<Values extends object, Input, Answer>(
     change: {
       ...change,
       // Also for those who have left the page meanwhile.
-      run: (input) =>
-        change.run(input).then((answer) => {
+      run: (input, wish) =>
+        change.run(input, wish).then((answer) => {
           keep(place, undefined);
           return answer;
         }),

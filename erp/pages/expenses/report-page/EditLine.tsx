@@ -8,22 +8,27 @@ import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 
 interface EditLineProps {
+  reportId: number;
   line: ExpenseLine;
   opened: boolean;
   onClose(): void;
 }
 
 /** Corrects what was read from a receipt. An emptied amount stays as it was. */
-export function EditLine({ line, opened, onClose }: EditLineProps) {
+export function EditLine({ reportId, line, opened, onClose }: EditLineProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: { amount: line.amount, merchant: line.merchant ?? '', description: line.description ?? '' },
     change: expenseChanges.updateExpenseLine,
     input: (_, { amount, merchant, description }) => ({
       id: line.id,
-      ...(amount.trim() && { amount: normalizeAmount(amount.trim()) }),
-      merchant: merchant.trim() || null,
-      description: description.trim() || null,
+      reportId,
+      opened: { amount: line.amount, merchant: line.merchant, description: line.description },
+      edited: {
+        amount: amount.trim() ? normalizeAmount(amount.trim()) : line.amount,
+        merchant: merchant.trim() || null,
+        description: description.trim() || null,
+      },
     }),
     check: ({ amount }) => ({
       amount: !amount.trim() || isValidAmount(amount.trim()) ? null : t('common.validation.invalidAmount'),

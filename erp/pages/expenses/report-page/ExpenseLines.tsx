@@ -9,15 +9,16 @@ import { EditLine } from './EditLine';
 import classes from './report.module.css';
 
 interface ExpenseLinesProps {
+  reportId: number;
   lines: readonly ExpenseLine[];
   canEdit: boolean;
   /** A receipt is being read: its line will appear below the others. */
   isReading: boolean;
 }
 
-export function ExpenseLines({ lines, canEdit, isReading }: ExpenseLinesProps) {
+export function ExpenseLines({ reportId, lines, canEdit, isReading }: ExpenseLinesProps) {
   const isPhone = useScreenUpTo('phone');
-  const editing = useDialogFor<ExpenseLine>();
+  const editing = useDialogFor(lines);
   const edit = (line: ExpenseLine) =>
     canEdit && (
       <Button size="xs" aria-label={`এডিট #${line.line_no}`} onClick={() => editing.open(line)}>
@@ -76,7 +77,13 @@ export function ExpenseLines({ lines, canEdit, isReading }: ExpenseLinesProps) {
         </Group>
       )}
       {editing.row && (
-        <EditLine key={editing.key} line={editing.row} opened={editing.opened} onClose={editing.onClose} />
+        <EditLine
+          key={editing.key}
+          reportId={reportId}
+          line={editing.row}
+          opened={editing.opened}
+          onClose={editing.onClose}
+        />
       )}
     </>
   );

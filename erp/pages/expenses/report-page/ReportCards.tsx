@@ -51,7 +51,12 @@ export function ReportCards({ report }: { report: ExpenseReport & { lines: Expen
       <ReportActions report={report} upload={upload} />
       <ReportSums report={report} employee={employee} />
       <PageCard title="লাইন">
-        <ExpenseLines lines={report.lines} canEdit={report.status === 'draft'} isReading={upload.isPending} />
+        <ExpenseLines
+          reportId={report.id}
+          lines={report.lines}
+          canEdit={report.status === 'draft'}
+          isReading={upload.isPending}
+        />
       </PageCard>
       <ExpenseLineAttachments lineIds={report.lines.map(({ id }) => id)} />
     </Stack>

@@ -30,8 +30,9 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
   const create: Change<PartyFields, Party> = {
     ...partyChanges.createParty,
     // The name may have been typed a moment ago, before anybody looked for it.
-    async run(party) {
-      if (party.name !== agreedTo) {
+    async run(party, wish) {
+      // After a lost answer the namesake may be the party itself.
+      if (party.name !== agreedTo && party.name !== wish?.unanswered?.input.name) {
         const { results } = await queryClient.fetchQuery({
           ...partyQueries.list({ q: party.name }),
           staleTime: 10_000,
@@ -40,7 +41,7 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
           throw new ExplainedError(t('party.form.duplicateTitle'));
         }
       }
-      return partyChanges.createParty.run(party);
+      return partyChanges.createParty.run(party, wish);
     },
   };
 

@@ -1,3 +1,4 @@
+import { changesOf } from '../../../../common/office/calls/mergeEdit';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Party, partyChanges } from '../../../api/parties';
@@ -14,10 +15,11 @@ interface EditPartyProps {
 
 export function EditParty({ party, opened, onClose }: EditPartyProps) {
   const { t } = useTranslation();
+  const record = partyValues(party);
   const form = useRecordForm({
-    record: partyValues(party),
+    record,
     change: partyChanges.updateParty,
-    input: (_, values) => ({ id: party.id, ...partyFields(values) }),
+    input: (_, values) => ({ id: party.id, ...changesOf(partyFields(record), partyFields(values)) }),
     check: checkParty,
     onSaved() {
       onClose();

@@ -30,12 +30,9 @@ export function Payouts({ party }: { party: Party }) {
       wht_tax_code: party.wht_tax_code ?? '',
     },
     change: partyChanges.updateParty,
-    input: (_, values) => ({
+    input: (changed) => ({
       id: party.id,
-      bkash_number: orNull(values.bkash_number),
-      nagad_number: orNull(values.nagad_number),
-      rocket_number: orNull(values.rocket_number),
-      wht_tax_code: orNull(values.wht_tax_code),
+      ...Object.fromEntries(Object.entries(changed).map(([name, text]) => [name, orNull(text)])),
     }),
     onSaved: () => showSuccessToast(t('party.detail.notificationPayoutSaved')),
   });

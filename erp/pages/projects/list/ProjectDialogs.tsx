@@ -73,22 +73,23 @@ export function EditProject({
   onFailure,
 }: ProjectDialogProps & { project: Project }) {
   const { t } = useTranslation();
+  const record = {
+    name: project.name,
+    note: project.note ?? '',
+    status: project.status,
+    estimated_total_cost: typedAmount(project.estimated_total_cost),
+    contract_value: typedAmount(project.contract_value),
+  };
+  const fieldsOf = (values: typeof record) => ({
+    name: values.name.trim(),
+    note: values.note.trim() || null,
+    status: values.status,
+    ...amounts(values),
+  });
   const form = useRecordForm({
-    record: {
-      name: project.name,
-      note: project.note ?? '',
-      status: project.status,
-      estimated_total_cost: typedAmount(project.estimated_total_cost),
-      contract_value: typedAmount(project.contract_value),
-    },
+    record,
     change: projectChanges.updateProject,
-    input: (_, values) => ({
-      id: project.id,
-      name: values.name.trim(),
-      note: values.note.trim() || null,
-      status: values.status,
-      ...amounts(values),
-    }),
+    input: (_, values) => ({ id: project.id, opened: fieldsOf(record), edited: fieldsOf(values) }),
     check: (values) => mistakes(values),
     onFailure,
     onSaved() {

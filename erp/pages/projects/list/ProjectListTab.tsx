@@ -34,7 +34,7 @@ export function ProjectListTab({ selectedId, onSelect, range, onRange }: Project
   });
   const manage = useManageAllowed();
   const [isCreating, creating] = useDisclosure();
-  const editing = useDialogFor<Project>();
+  const editing = useDialogFor<Project>(projects.data);
   const selected = projects.isPlaceholderData
     ? undefined
     : projects.data?.find((project) => project.id === selectedId);

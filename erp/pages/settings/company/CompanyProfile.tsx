@@ -7,8 +7,6 @@ import { type Company, companyChanges } from '../../../api/companies';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listTimeZones } from '../../../shared/companies/listTimeZones';
 
-const FIELDS = ['legal_name', 'reg_no', 'tin', 'bin_vat', 'address', 'email', 'mobile'] as const;
-
 export function CompanyProfile({ company, canManage }: { company: Company; canManage: boolean }) {
   const { t } = useTranslation();
   const form = useRecordForm({
@@ -24,11 +22,11 @@ export function CompanyProfile({ company, canManage }: { company: Company; canMa
       mobile: company.mobile ?? '',
     },
     change: companyChanges.updateCompany,
-    input: (_, { name, timezone, ...values }) => ({
+    input: ({ name, timezone, ...changed }) => ({
       id: company.id,
-      name: name.trim(),
+      ...(name !== undefined && { name: name.trim() }),
       ...(timezone && { timezone }),
-      ...Object.fromEntries(FIELDS.map((field) => [field, values[field] || null])),
+      ...Object.fromEntries(Object.entries(changed).map(([field, text]) => [field, text || null])),
     }),
     onSaved: () => showSuccessToast(t('settings.company.saved')),
   });

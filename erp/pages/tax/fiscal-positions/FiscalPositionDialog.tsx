@@ -1,5 +1,5 @@
 import { Alert, SimpleGrid, Text, TextInput } from '@mantine/core';
-import { useState } from 'react';
+import { useMemo } from 'react';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type FiscalPosition, taxChanges } from '../../../api/tax';
@@ -19,23 +19,29 @@ interface FiscalPositionDialogProps {
 
 export function FiscalPositionDialog({ position, opened, onClose, onSaved }: FiscalPositionDialogProps) {
   const { t } = useTranslation();
-  const [record] = useState(() => ({
-    code: position?.code ?? '',
-    name: position?.name ?? '',
-    region_tag: position?.region_tag ?? '',
-    taxes: taxRows(position),
-    accounts: accountRows(position),
-  }));
+  const record = useMemo(
+    () => ({
+      code: position?.code ?? '',
+      name: position?.name ?? '',
+      region_tag: position?.region_tag ?? '',
+      taxes: taxRows(position),
+      accounts: accountRows(position),
+    }),
+    [position],
+  );
+  const fieldsOf = ({ name, region_tag, taxes, accounts }: typeof record) => ({
+    name: name.trim(),
+    region_tag: region_tag.trim() || null,
+    remaps: taxRemaps(taxes),
+    account_remaps: accountRemaps(accounts),
+  });
   const form = useRecordForm({
     record,
     change: taxChanges.saveFiscalPosition,
-    input: (_, { code, name, region_tag, taxes, accounts }) => ({
-      ...(position ? { id: position.id } : { code: code.trim() }),
-      name: name.trim(),
-      region_tag: region_tag.trim() || null,
-      remaps: taxRemaps(taxes),
-      account_remaps: accountRemaps(accounts),
-    }),
+    input: (_, values) =>
+      position
+        ? { id: position.id, opened: fieldsOf(record), edited: fieldsOf(values) }
+        : { code: values.code.trim(), ...fieldsOf(values) },
     onSaved() {
       showSuccessToast(t(position ? 'tax.fiscalPositions.updated' : 'tax.fiscalPositions.created'));
       onSaved();

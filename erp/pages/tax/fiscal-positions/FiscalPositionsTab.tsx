@@ -16,6 +16,7 @@ export function FiscalPositionsTab() {
   const positions = useQuery(taxQueries.fiscalPositions());
   /** Null makes a new one. */
   const [edited, setEdited] = useState<{ position: FiscalPosition | null; isOpen: boolean }>();
+  const newest = positions.data?.find(({ id }) => id === edited?.position?.id);
 
   const columns: DataColumn<FiscalPosition>[] = [
     {
@@ -83,7 +84,7 @@ export function FiscalPositionsTab() {
       {edited && (
         <FiscalPositionDialog
           key={edited.position?.id ?? 'new'}
-          position={edited.position}
+          position={newest ?? edited.position}
           opened={edited.isOpen}
           onClose={() => setEdited({ ...edited, isOpen: false })}
           onSaved={() => setEdited(undefined)}

@@ -52,7 +52,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
     },
   });
   const saveCategories = useChange(userChanges.setUserCategoryLocks, {
-    onDone: () => saveProjects.press({ user_id: userId, project_ids: sentIds(projects) }),
+    onDone: () => saveProjects.press({ user_id: userId, opened: projectIds, edited: sentIds(projects) }),
   });
 
   function save() {
@@ -62,7 +62,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
         ? t('session.accessDrawer.validation.selectOneProjectOrUnrestricted')
         : null;
     setFault(missing);
-    if (!missing) saveCategories.press({ user_id: userId, category_ids: sentIds(categories) });
+    if (!missing) saveCategories.press({ user_id: userId, opened: categoryIds, edited: sentIds(categories) });
   }
 
   return (

@@ -14,6 +14,7 @@ export function ProfileBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
   const open = (id: number | null) => id !== profileId && setOpened({ profileId: id, turn: turn + 1 });
   const profiles = useQuery(dashboardQueries.layouts());
   const create = useChange(dashboardChanges.create, {
+    isForm: true,
     onDone: ({ id }) => setOpened({ profileId: id, turn }),
   });
   const update = useChange(dashboardChanges.update);

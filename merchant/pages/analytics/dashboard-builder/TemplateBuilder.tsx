@@ -14,7 +14,7 @@ export function TemplateBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
   const [{ role, turn }, setOpened] = useState({ role: FIRST_ROLE, turn: 0 });
   const open = (next: string) => setOpened({ role: next, turn: turn + 1 });
   const templates = useQuery(dashboardQueries.roleTemplates(role));
-  const create = useChange(dashboardChanges.createTemplate);
+  const create = useChange(dashboardChanges.createTemplate, { isForm: true });
   const update = useChange(dashboardChanges.updateTemplate);
   const remove = useChange(dashboardChanges.removeTemplate, { onDone: () => open(role) });
 

@@ -54,9 +54,6 @@ test('own cards are removed, moved and kept as a view, once', async ({ page, pla
   // The service keeps it, but nobody hears of it.
   platform.store.get(faults).add({ path: `${API}/dashboard-layouts/`, method: 'POST', lost: true });
   await mine.getByRole('button', { name: 'Save layout' }).click();
-  await expect(mine.getByRole('alert')).toContainText('cannot be reached');
-  platform.store.get(faults).clear();
-  await mine.getByRole('button', { name: 'Save layout' }).click();
 
   await expect(mine.getByPlaceholder('Saved views')).toHaveValue('Money first');
   await expect(mine).toContainText(/Total Orders.*Confirmed Orders.*Pending COD.*Shipped Orders/s);

@@ -46,10 +46,14 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
   const { t } = useTranslation();
   const navigate = useNavigate();
   const maySave = useAuthStore((state) => state.permissions.has('feature.product'));
+  const record = valuesOf(bundle);
   const form = useRecordForm({
-    record: valuesOf(bundle),
+    record,
     change: bundleChanges.save,
-    input: (_, values) => ({ ...bundleOf(values), ...(bundle && { id: bundle.id }) }),
+    input(_, values) {
+      const edited = bundleOf(values);
+      return bundle ? { id: bundle.id, opened: bundleOf(record), edited } : { edited };
+    },
     check: (values) => ({
       name_bn: values.name_bn ? null : t('bundles.validation.required'),
       bundle_price: values.bundle_price ? null : t('bundles.validation.required'),

@@ -4,11 +4,13 @@ import { useTranslation } from 'react-i18next';
 import { Link, useNavigate, useParams } from 'react-router';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../common/office/calls/Loaded';
+import { changesOf } from '../../../../common/office/calls/mergeEdit';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type Contact, contactChanges, contactQueries, existingContactId } from '../../../api/contacts';
 import { CUSTOMER_TYPE_OPTIONS } from '../../../api/contactVocabulary';
+import { contactArea } from '../../../api/storedAddress';
 import { AddressPicker } from '../../../shared/address/AddressPicker';
 import { ContactNotFound } from '../shared/ContactNotFound';
 import { contactAddressLabels } from './contactAddressLabels';
@@ -35,10 +37,19 @@ function StoredContact({ id }: { id: number }) {
 function ContactForm({ contact }: { contact?: Contact }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  const record = valuesOf(contact);
   const form = useRecordForm({
-    record: valuesOf(contact),
+    record,
     change: contactChanges.save,
-    input: (_, values) => ({ ...contactOf(values, contact), ...(contact && { id: contact.id }) }),
+    input: ({ area }, values) =>
+      contact
+        ? {
+            ...changesOf(contactOf(record, contact), contactOf(values, contact)),
+            // The levels of an address belong together.
+            ...(area && contactArea(area, contact)),
+            id: contact.id,
+          }
+        : contactOf(values),
     // Back leads to where the form was opened, not into it.
     onSaved: ({ id }) => void navigate(`/contacts/${id}`, { replace: true }),
   });

@@ -7,8 +7,13 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
-import { funnelContentText, funnelPage } from '../../../api/funnelPages';
-import { type Funnel, funnelChanges, funnelQueries } from '../../../api/funnels';
+import {
+  type Funnel,
+  type FunnelValues,
+  funnelChanges,
+  funnelQueries,
+  funnelValues,
+} from '../../../api/funnels';
 import { type Product, productQueries } from '../../../api/products';
 import { useAuthStore } from '../../../frame/session';
 import { CatalogueSelect } from '../../../shared/catalogue/CatalogueSelect';
@@ -41,31 +46,28 @@ function StoredFunnel({ id }: { id: number }) {
   );
 }
 
+const NEW_FUNNEL: FunnelValues = {
+  slug: '',
+  name_bn: '',
+  product_id: null,
+  config: {},
+  active: true,
+  headline: '',
+  cta: '',
+};
+
 function FunnelForm({ products, funnel }: { products: Product[]; funnel?: Funnel }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const maySave = useAuthStore((state) => state.permissions.has('feature.product'));
-  const landing = funnelPage(funnel?.pages ?? [], 'landing');
-  const checkout = funnelPage(funnel?.pages ?? [], 'checkout');
+  const record = funnel ? funnelValues(funnel) : NEW_FUNNEL;
   const form = useRecordForm({
-    record: {
-      slug: funnel?.slug ?? '',
-      name_bn: funnel?.name_bn ?? '',
-      product_id: funnel?.product_id ?? null,
-      active: funnel?.active ?? true,
-      headline: funnelContentText(landing, 'headline'),
-      cta: funnelContentText(checkout, 'cta'),
-    },
+    record,
     change: funnelChanges.save,
-    input: (_, { slug, name_bn, headline, cta, ...others }) => ({
-      ...others,
-      slug: slug.trim(),
-      name_bn: name_bn.trim(),
-      // Whatever else is set up there stays.
-      config: funnel?.config ?? {},
-      texts: { headline, cta },
-      ...(funnel && { stored: { id: funnel.id, landing: landing?.id, checkout: checkout?.id } }),
-    }),
+    input(_, values) {
+      const edited = { ...values, slug: values.slug.trim(), name_bn: values.name_bn.trim() };
+      return funnel ? { id: funnel.id, opened: record, edited } : { edited };
+    },
     onSaved: () => void navigate('/funnels'),
   });
 

@@ -20,7 +20,10 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
   const [form, setForm] = useState(EMPTY);
   const set = (changes: Partial<Adjustment>) => setForm((now) => ({ ...now, ...changes }));
   // The same person often gets another one.
-  const adjust = useChange(payrollChanges.adjustWallet, { onDone: () => set({ amount: '', reason: '' }) });
+  const adjust = useChange(payrollChanges.adjustWallet, {
+    isForm: true,
+    onDone: () => set({ amount: '', reason: '' }),
+  });
   const { employee, direction, amount, reason } = form;
   const isComplete = employee !== null && Number(amount) > 0 && reason.trim() !== '';
 

@@ -47,8 +47,7 @@ function Requests({ all }: { all: readonly LeaveRequest[] }) {
         color={action === 'approve' ? 'green' : 'red'}
         disabled={decide.isPending && !isThis}
         loading={isThis}
-        // The second click of a double click would decide the next request, which moves up into this place.
-        onClick={(event) => event.detail < 2 && decide.press({ id, action, note: notes[id]?.trim() ?? '' })}
+        onClick={() => decide.press({ id, action, note: notes[id]?.trim() ?? '' })}
       >
         {t(`hrm.attendance.${action}`)}
       </Button>

@@ -14,14 +14,13 @@ interface OfficeHoursProps {
 
 export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
   const { t } = useTranslation();
-  const { work_start, work_end, grace_minutes } = stored;
+  const { work_start, work_end, grace_minutes, weekend_days } = stored;
   const form = useRecordForm({
     record: { work_start, work_end, grace: grace_minutes as number | string },
     change: attendanceChanges.saveSettings,
     input: (_, { grace, ...hours }) => ({
-      ...hours,
-      grace_minutes: Number(grace),
-      weekend_days: [...weekend],
+      opened: { work_start, work_end, grace_minutes, weekend_days },
+      edited: { ...hours, grace_minutes: Number(grace), weekend_days: [...weekend] },
     }),
     onSaved: () => onWeekend(null),
   });

@@ -27,8 +27,7 @@ export function RuleLine({ id, remove, children, buttons }: RuleLineProps) {
           aria-label={t('common.delete')}
           disabled={remove.isPending && remove.pending !== id}
           loading={remove.pending === id}
-          // The second click of a double click would delete the next line, which moves up into this place.
-          onClick={(event) => event.detail < 2 && remove.press(id)}
+          onClick={() => remove.press(id)}
         >
           <IconTrash size={16} stroke={1.6} />
         </ActionIcon>

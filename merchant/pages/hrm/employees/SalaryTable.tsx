@@ -14,12 +14,12 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
   /** By user, what was typed and not saved yet. */
   const [typed, setTyped] = useState<Readonly<Record<number, Partial<Salary>>>>({});
   const save = useChange(payrollChanges.setSalary, {
-    onDone: (_, { user_id, monthly_salary, note }) =>
-      setTyped(({ [user_id]: last = {}, ...others }) => {
+    onDone: (_, { id, edited: { monthly_salary, note } }) =>
+      setTyped(({ [id]: last = {}, ...others }) => {
         const isSaved =
           ((last.monthly_salary ?? monthly_salary) || '0') === monthly_salary && (last.note ?? note) === note;
         // What was typed while it was being saved is still to be saved.
-        return isSaved ? others : { ...others, [user_id]: last };
+        return isSaved ? others : { ...others, [id]: last };
       }),
   });
   const shown = (row: CompensationRow): Salary => ({ ...row, ...typed[row.user_id] });
@@ -73,7 +73,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
             cell: (row) => {
               const { monthly_salary, note } = shown(row);
               const isChanged = Number(monthly_salary) !== Number(row.monthly_salary) || note !== row.note;
-              const isSaving = save.pending?.user_id === row.user_id;
+              const isSaving = save.pending?.id === row.user_id;
               return (
                 <Button
                   size="compact-sm"
@@ -81,7 +81,11 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
                   disabled={!isChanged || (save.isPending && !isSaving)}
                   loading={isSaving}
                   onClick={() =>
-                    save.press({ user_id: row.user_id, monthly_salary: monthly_salary || '0', note })
+                    save.press({
+                      id: row.user_id,
+                      opened: { monthly_salary: row.monthly_salary, note: row.note },
+                      edited: { monthly_salary: monthly_salary || '0', note },
+                    })
                   }
                 >
                   {t('common.save')}

@@ -29,8 +29,6 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await expect(row).toContainText('৳18500.00');
   platform.store.get(faults).add({ path: '/crm/api/v1/hrm/payroll/', method: 'POST', lost: true });
   await row.getByRole('button', { name: 'Pay' }).click();
-  await expect(page.getByRole('alert')).toContainText('cannot be reached');
-  platform.store.get(faults).clear();
   await expect(row).toContainText('Paid');
 
   await enterCrm(AGENT, '/account/activities');

@@ -18,6 +18,7 @@ export function OpeningStockImport() {
   const [refused, setRefused] = useState({ error: null as unknown, text: '' });
   const rows = useMemo(() => parseOpeningStockRows(text), [text]);
   const send = useChange(bulkStockChanges.import, {
+    isForm: true,
     onDone({ written, rows: count }, sent) {
       setRefused({ error: null, text: '' });
       setMessage(t(written ? 'inventory.import.done' : 'inventory.import.valid', { count }));

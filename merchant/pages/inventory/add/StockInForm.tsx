@@ -26,6 +26,7 @@ export function StockInForm({ typed, onTyped }: StockInFormProps) {
   const [round, setRound] = useState(0);
   const levels = useQuery(stockQueries.levels());
   const save = useChange(stockChanges.stockIn, {
+    isForm: true,
     onDone() {
       onTyped(NO_GOODS);
       setItem(null);
@@ -47,7 +48,6 @@ export function StockInForm({ typed, onTyped }: StockInFormProps) {
     save.press({
       product_id: item.productId,
       variant_id: item.variantId,
-      sku: item.sku,
       qty: qty.trim(),
       unit_cost: unit_cost.trim(),
       ...(note.trim() && { note: note.trim() }),

@@ -43,6 +43,7 @@ export function BulkStockTab() {
     onFailure,
   });
   const transfer = useChange(bulkStockChanges.transfer, {
+    isForm: true,
     onDone: (answer, { dry_run }) => finish(answer, dry_run),
     onFailure,
   });

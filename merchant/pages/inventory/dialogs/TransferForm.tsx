@@ -14,7 +14,7 @@ export function TransferForm({ row, onClose }: { row: StockRow; onClose: () => v
   const [to, setTo] = useState<number | null>(null);
   const [qty, setQty] = useState('');
   const [note, setNote] = useState('');
-  const save = useChange(stockChanges.transfer, { onDone: onClose });
+  const save = useChange(stockChanges.transfer, { isForm: true, onDone: onClose });
   const available = Number((Number(row.on_hand) - Number(row.reserved)).toFixed(4));
 
   function press() {
@@ -22,7 +22,6 @@ export function TransferForm({ row, onClose }: { row: StockRow; onClose: () => v
     save.press({
       product_id: row.product_id,
       variant_id: row.variant_id ?? 0,
-      sku: row.variant_sku || row.product_sku,
       from_warehouse_id: row.warehouse_id,
       to_warehouse_id: to,
       qty: qty.trim(),

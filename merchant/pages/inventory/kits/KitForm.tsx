@@ -1,11 +1,12 @@
 import { ActionIcon, Button, Text, TextInput } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconX from '@tabler/icons-react/icons/IconX';
-import { useRef, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../common/office/values/amounts';
-import { type Kit, kitChanges } from '../../../api/inventory';
+import { componentsOf, isSameItem, type Kit, kitChanges, stockQueries } from '../../../api/inventory';
 import { DialogForm } from '../../../shared/stock/DialogForm';
 import { InventoryProductPicker } from '../../../shared/stock/InventoryProductPicker';
 import { useInventoryText } from '../../../shared/useInventoryText';
@@ -44,17 +45,20 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
   const [product, setProduct] = useState<KitItem | null>(
     kit && { productId: kit.product_id, variantId: kit.variant_id ?? 0, label: kit.sku },
   );
-  const [parts, setParts] = useState(() => partsOf(kit));
-  const nextKey = useRef(parts.length);
+  const kits = useQuery(stockQueries.kits());
+  const stored = (kit && kits.data?.find((one) => isSameItem(one, kit))) ?? kit;
+  const [typed, setParts] = useState<Part[] | null>(null);
+  const parts = typed ?? partsOf(stored);
   const save = useChange(kitChanges.save, { onDone: onClose });
 
   const change = (key: number, fields: Partial<Part>) =>
-    setParts((now) => now.map((part) => (part.key === key ? { ...part, ...fields } : part)));
+    setParts(parts.map((part) => (part.key === key ? { ...part, ...fields } : part)));
 
   function press() {
     if (!product) return;
     save.press({
       kit: { product_id: product.productId, variant_id: product.variantId },
+      opened: stored ? componentsOf(stored) : undefined,
       components: parts.flatMap(({ item, qty }) =>
         item ? [{ product_id: item.productId, variant_id: item.variantId, qty: qty.trim() }] : [],
       ),
@@ -62,7 +66,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
   }
 
   function add() {
-    const key = nextKey.current++;
+    const key = Math.max(-1, ...parts.map((part) => part.key)) + 1;
     setParts([...parts, { key, item: null, qty: '1', isFixed: false }]);
   }
 

@@ -175,7 +175,6 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await page.unroute('**/purchasing/payments/?*');
   await save.click();
   await expect(payment).toBeHidden();
-  await expect(page.getByText(/It had been saved already: PAY-\d+/)).toBeVisible();
   expect(company.get(supplierPayments)).toHaveLength(paid + 1);
   await expect(bill).toContainText(/100\.00.*Part paid/);
   await expect(bill.getByRole('button', { name: 'Void' })).toHaveCount(0);

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../common/office/values/amounts';
+import type { Wish } from '../../../../common/sendOnce';
 import { type StockLookupResult, stockChanges, touchesStock } from '../../../api/inventory';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 import classes from './scan.module.css';
@@ -14,9 +15,9 @@ export type ScanMode = 'count' | 'receive';
 /** The next item waits: the page behind the dialog is read again without holding anybody up. */
 const inPassing = <Input, Answer>(change: Change<Input, Answer>, queryClient: QueryClient) => ({
   touches: () => [],
-  async run(input: Input) {
+  async run(input: Input, wish?: Wish<Input>) {
     try {
-      return await change.run(input);
+      return await change.run(input, wish);
     } finally {
       for (const queryKey of touchesStock()) void queryClient.invalidateQueries({ queryKey });
     }
@@ -47,6 +48,7 @@ export function ScannedItemForm({ item, mode, onMode, onDone }: ScannedItemFormP
     onDone: () => onDone(t('inventory.scan.counted', { sku })),
   });
   const received = useChange(inPassing(stockChanges.stockIn, queryClient), {
+    isForm: true,
     onDone: () => onDone(t('inventory.scan.received', { sku })),
   });
   const change = isCount ? counted : received;
@@ -58,7 +60,7 @@ export function ScannedItemForm({ item, mode, onMode, onDone }: ScannedItemFormP
       const reason = t('inventory.adjust.reasons.count');
       counted.press({ product_id, variant_id, counted_qty: qty.trim(), reason });
     } else {
-      received.press({ product_id, variant_id, sku, qty: qty.trim(), unit_cost: cost.trim() });
+      received.press({ product_id, variant_id, qty: qty.trim(), unit_cost: cost.trim() });
     }
   }
 

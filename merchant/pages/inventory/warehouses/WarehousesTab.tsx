@@ -89,6 +89,7 @@ function NewWarehouse() {
   const [name, setName] = useState('');
   const isReady = code.trim() !== '' && name.trim() !== '';
   const create = useChange(warehouseChanges.create, {
+    isForm: true,
     onDone() {
       setCode('');
       setName('');

@@ -54,7 +54,7 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   const send = () =>
     draft.send(chatChanges.send, {
       newest: Math.max(0, ...(messages.data ?? []).map((one) => one.id)),
-      input: ({ body, after }) => ({ threadId: id, senderId: userId, body: body.trim(), after }),
+      input: (body) => ({ threadId: id, body: body.trim() }),
     });
   const failure =
     (draft.error && errorText(draft.error, t('chat.sendFailed'))) ||

@@ -14,8 +14,6 @@ test('colleagues write to each other, once over a bad line, and settle a chat', 
     .get(faults)
     .add({ path: '/crm/api/v1/chat/threads/1/messages/', method: 'POST', lost: true });
   await field.press('Enter');
-  await expect(page.getByRole('alert')).toHaveText('Could not send the message');
-  await field.press('Enter');
   await expect(field).toHaveValue('');
   await expect(page.getByRole('log').getByText('Thank you!')).toHaveCount(1);
 

@@ -16,9 +16,10 @@ test('a reply goes out once over a bad line, and what was typed stays until then
   const field = page.getByRole('textbox', { name: 'Write a reply…' });
   await expect(field).toBeFocused();
 
-  // The customer gets it, but nobody hears of that.
+  const spoil = (fault: { cut: true; times: 1 } | { lost: true }) =>
+    platform.store.get(faults).add({ path: `${API}/conversations/1/messages/`, method: 'POST', ...fault });
   await field.fill('Tomorrow by noon.');
-  platform.store.get(faults).add({ path: `${API}/conversations/1/messages/`, method: 'POST', lost: true });
+  spoil({ cut: true, times: 1 });
   await field.press('Enter');
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await expect(field).toHaveValue('Tomorrow by noon.');
@@ -33,6 +34,8 @@ test('a reply goes out once over a bad line, and what was typed stays until then
   await page.getByRole('link', { name: 'Back to list' }).click();
   await page.getByRole('link', { name: /Nusrat Jahan/ }).click();
   await expect(field).toHaveValue('Tomorrow by noon.');
+  // Now the customer gets it, but the answer does not arrive.
+  spoil({ lost: true });
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(field).toHaveValue('');
   await expect(talk.getByText('Tomorrow by noon.')).toHaveCount(1);

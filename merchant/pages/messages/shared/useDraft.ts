@@ -5,6 +5,7 @@ import type { Change } from '../../../../common/office/calls/defineChange';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../common/office/toasts';
+import type { Wish } from '../../../../common/sendOnce';
 import { useAuthStore } from '../../../frame/session';
 
 interface Draft {
@@ -13,11 +14,11 @@ interface Draft {
   isNote: boolean;
   isSending: boolean;
   error: unknown;
-  /** Nobody knows whether this one went out. `after` is the newest message that was known when it was sent. */
-  unanswered: { body: string; after: number } | null;
+  /** Of this text, until the service has answered it; another text is another message. */
+  attempt: { body: string; wish: Wish } | null;
 }
 
-const EMPTY: Draft = { text: '', isNote: false, isSending: false, error: null, unanswered: null };
+const EMPTY: Draft = { text: '', isNote: false, isSending: false, error: null, attempt: null };
 
 /** They outlive their pages: who looks up an order meanwhile finds the begun answer as it was. */
 const useDrafts = create<Readonly<Record<string, Draft>>>(() => ({}));
@@ -25,7 +26,7 @@ const useDrafts = create<Readonly<Record<string, Draft>>>(() => ({}));
 interface Sending<Input, Answer> {
   /** The newest message that the conversation shows. */
   newest: number;
-  input(message: { body: string; after: number }): Input;
+  input(body: string): Input;
   /** Not for those who have gone to another conversation meanwhile. */
   onSent?(answer: Answer): void;
 }
@@ -51,20 +52,19 @@ export function useDraft(conversation: string) {
     change: Change<Input, Answer>,
     { newest, input, onSent }: Sending<Input, Answer>,
   ) {
-    const { text: body, isSending, unanswered } = read();
+    const { text: body, isSending, attempt } = read();
     if (isSending || !body.trim()) return;
-    const after = unanswered?.body === body ? unanswered.after : newest;
-    set({ isSending: true, error: null, unanswered: { body, after } });
+    const wish = attempt?.body === body ? attempt.wish : { seen: newest };
+    set({ isSending: true, error: null, attempt: { body, wish } });
     try {
-      const answer = await sendChange(queryClient, change, input({ body, after }));
+      const answer = await sendChange(queryClient, change, input(body), wish as Wish<Input>);
       // What was typed meanwhile is still to be sent.
       const { text } = read();
       const left = text.startsWith(body) ? text.slice(body.length) : text;
-      set({ text: left, isSending: false, unanswered: null });
+      set({ text: left, isSending: false, attempt: null });
       if (isShown.current) onSent?.(answer);
     } catch (error) {
-      const isRefused = (error as { isExplained?: boolean }).isExplained;
-      set({ isSending: false, error, ...(isRefused && { unanswered: null }) });
+      set({ isSending: false, error });
       if (!isShown.current) showErrorToast(errorText(error));
     }
   }

@@ -16,7 +16,15 @@ interface NewColumnDialogProps {
 export default function NewColumnDialog({ opened, workflow, onClose }: NewColumnDialogProps) {
   const { t } = useTranslation();
   const [label, setLabel] = useState('');
-  const { press, isPending, error } = useChange(columnChanges.create, { onDone: onClose });
+  const { press, leave, isPending, error } = useChange(columnChanges.create, {
+    isForm: true,
+    onDone: onClose,
+  });
+
+  function close() {
+    leave();
+    onClose();
+  }
 
   function save(event: FormEvent) {
     event.preventDefault();
@@ -24,7 +32,7 @@ export default function NewColumnDialog({ opened, workflow, onClose }: NewColumn
   }
 
   return (
-    <Modal opened={opened} onClose={onClose} size={420} title={t('orders.newCustomColumn')}>
+    <Modal opened={opened} onClose={close} size={420} title={t('orders.newCustomColumn')}>
       <form onSubmit={save}>
         <Stack>
           <TextInput

@@ -5,8 +5,8 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { bulkRecycleOrders } from '../../../api/orderHub';
 import { type Order, orderChanges, orderKeys } from '../../../api/orders';
+import { useBulkChange } from './bulk/useBulkChange';
 import type { Trash } from './OrderTrash';
 
 const CHANGES = { recycle: orderChanges.recycle, delete: orderChanges.remove };
@@ -16,6 +16,7 @@ export function useOrderTrash() {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const [pending, setPending] = useState<ReadonlySet<number>>(new Set());
+  const change = useBulkChange();
 
   const refresh = useCallback(
     () => void queryClient.invalidateQueries({ queryKey: orderKeys.all }),
@@ -49,8 +50,7 @@ export function useOrderTrash() {
 
   async function recycleAll(orderIds: readonly number[]): Promise<readonly number[]> {
     try {
-      const { succeeded, failed } = await bulkRecycleOrders(orderIds);
-      refresh();
+      const { succeeded, failed } = await change({ ids: orderIds, action: 'recycle' });
       const suffix = failed > 0 ? t('orders.bulkRecycleFailedSuffix', { count: failed }) : '';
       notifications.show({
         color: failed > 0 ? 'yellow' : 'teal',

@@ -9,14 +9,15 @@ import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import {
+  EMPTY_PRODUCT_FORM,
   marginPercent,
   PRODUCT_STATUS_OPTIONS,
   type Product,
   productChanges,
   productQueries,
+  productValues,
 } from '../../../api/products';
 import { useAuthStore } from '../../../frame/session';
-import { productOf, valuesOf } from './productForm';
 
 export default function ProductFormPage() {
   const { t } = useTranslation();
@@ -40,10 +41,11 @@ function ProductForm({ product }: { product?: Product }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const maySave = useAuthStore((state) => state.permissions.has('feature.product'));
+  const record = product ? productValues(product) : EMPTY_PRODUCT_FORM;
   const form = useRecordForm({
-    record: valuesOf(product),
+    record,
     change: productChanges.save,
-    input: (_, values) => ({ ...productOf(values), ...(product && { id: product.id }) }),
+    input: (_, edited) => (product ? { id: product.id, opened: record, edited } : { edited }),
     // Back leads to where the form was opened, not into it.
     onSaved: ({ id }) => void navigate(`/products/${id}`, { replace: true }),
   });

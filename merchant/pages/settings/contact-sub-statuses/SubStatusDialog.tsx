@@ -44,10 +44,11 @@ function CreateForm({ onSaved }: { onSaved: () => void }) {
 
 function EditForm({ status, onSaved }: { status: ContactSubStatus; onSaved: () => void }) {
   const { id, label_bn, color } = status;
+  const record = { label_bn, color };
   const form = useRecordForm({
-    record: { label_bn, color },
+    record,
     change: subStatusChanges.update,
-    input: (_, values) => ({ id, ...values }),
+    input: (_, edited) => ({ id, opened: record, edited }),
     check: ({ label_bn }) => ({ label_bn: labelError(label_bn) }),
     onSaved,
   });

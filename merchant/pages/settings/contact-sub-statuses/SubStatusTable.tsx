@@ -53,7 +53,7 @@ const tellFailure = { onFailure: (error: unknown) => showErrorToast(errorText(er
 
 function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status: ContactSubStatus }) {
   const { t } = useTranslation();
-  const { press, pending } = useChange(subStatusChanges.update, tellFailure);
+  const { press, pending } = useChange(subStatusChanges.setActive, tellFailure);
   return (
     <Switch
       aria-label={`${t('common.active')}: ${label_bn}`}
@@ -72,14 +72,7 @@ function DeleteButton({ id }: { id: number }) {
   const { t } = useTranslation();
   const { press, isPending } = useChange(subStatusChanges.remove, tellFailure);
   return (
-    <Button
-      size="xs"
-      variant="light"
-      color="red"
-      loading={isPending}
-      // The second click of a double click would meet the next one.
-      onClick={(event) => event.detail < 2 && press({ id })}
-    >
+    <Button size="xs" variant="light" color="red" loading={isPending} onClick={() => press({ id })}>
       {t('common.delete')}
     </Button>
   );

@@ -26,6 +26,7 @@ export function ConnectCourierForm({ adapters, outcome, onConnected }: ConnectCo
     onFailure: outcome.fail,
   });
   const connect = useChange(courierChanges.connect, {
+    isForm: true,
     onDone(connection) {
       outcome.succeed(t('couriers.connectedOk'));
       setName('');

@@ -29,6 +29,7 @@ export function ConnectStoreForm({ outcome, onConnected }: ConnectStoreFormProps
     onFailure: outcome.fail,
   });
   const connect = useChange(storeChanges.connect, {
+    isForm: true,
     onDone(store) {
       outcome.succeed(t('woo.connectedOk'));
       setTyped(EMPTY);

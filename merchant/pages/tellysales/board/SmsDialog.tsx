@@ -18,8 +18,6 @@ export function SmsDialog({ target, onClose }: SmsDialogProps) {
   const { t } = useTranslation();
   const [text, setText] = useState('');
   const isShown = (to: TellysalesTarget | undefined) => to?.id === target?.id && to?.type === target?.type;
-  // Without an answer nobody knows whether it went out, and a second press would send it twice.
-  const explain = (error: unknown) => errorText(error, t('tellysales.smsUnsure'));
 
   // The dialog may show the next person by the time the answer comes.
   const sms = useChange(tellysalesChanges.sms, {
@@ -28,7 +26,7 @@ export function SmsDialog({ target, onClose }: SmsDialogProps) {
       if (isShown(to)) drop();
     },
     onFailure(error, to) {
-      if (!isShown(to)) showErrorToast(explain(error));
+      if (!isShown(to)) showErrorToast(errorText(error));
     },
   });
 
@@ -56,7 +54,7 @@ export function SmsDialog({ target, onClose }: SmsDialogProps) {
             value={text}
             onChange={(event) => setText(event.currentTarget.value)}
           />
-          <FailureAlert error={isShown(sms.failed) && sms.error ? explain(sms.error) : null} />
+          <FailureAlert error={isShown(sms.failed) && sms.error ? errorText(sms.error) : null} />
           <Group justify="flex-end" gap="sm">
             <Button onClick={onClose}>{t('common.cancel')}</Button>
             <Button type="submit" variant="filled" disabled={!text.trim()} loading={sms.isPending}>

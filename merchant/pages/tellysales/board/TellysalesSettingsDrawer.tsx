@@ -77,8 +77,9 @@ function Settings() {
               color="red"
               variant="light"
               loading={buckets.isRemoving}
-              // The second click of a double click would meet the next one.
-              onClick={(event) => event.detail < 2 && buckets.hide(shown.code)}
+              // Another button for each bucket, or a double click would hide the next one too.
+              key={shown.code}
+              onClick={() => buckets.hide(shown.code)}
             >
               {t('upsellStatus.statusHide')}
             </Button>

@@ -112,7 +112,7 @@ test('an SMS that may have gone out is not sent twice without a warning, nor a f
   fault.add({ path: `${BOARD}lead/`, method: 'POST', lost: true });
   await page.getByRole('textbox', { name: 'Message body' }).fill('Eid offer');
   await page.getByRole('button', { name: 'Send' }).dblclick();
-  await expect(page.getByRole('dialog').getByRole('alert')).toContainText('may have gone out already');
+  await expect(page.getByRole('dialog').getByRole('alert')).toContainText('may have gone out');
   expect(sent()).toBe(1);
   await expect(page.getByRole('textbox', { name: 'Message body' })).toHaveValue('Eid offer');
 });

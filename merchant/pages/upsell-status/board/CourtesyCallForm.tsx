@@ -9,7 +9,7 @@ import { upsellChanges } from '../../../api/upsellStatus';
 export function CourtesyCallForm({ contactId, onClose }: { contactId: number; onClose: () => void }) {
   const { t } = useTranslation();
   const [dueAt, setDueAt] = useState('');
-  const schedule = useChange(upsellChanges.scheduleCall, { onDone: onClose });
+  const schedule = useChange(upsellChanges.scheduleCall, { isForm: true, onDone: onClose });
 
   function submit(event: FormEvent) {
     event.preventDefault();

@@ -5,9 +5,10 @@ import { useNavigate } from 'react-router';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { isValidPaymentAmount } from '../../../../common/office/values/amounts';
+import type { Wish } from '../../../../common/sendOnce';
 import { ensureContactId } from '../../../api/contacts';
-import { type Order, orderChanges } from '../../../api/orders';
-import { paymentChanges } from '../../../api/payments';
+import { type NewOrder, type Order, orderChanges } from '../../../api/orders';
+import { type NewPayment, paymentChanges } from '../../../api/payments';
 import { contactOf, findProblem, orderOf } from './draft/orderDraft';
 import { useOrderDraftStore } from './draft/useOrderDraft';
 
@@ -24,24 +25,30 @@ export function useSaveOrder() {
   /** Known in the press itself; the next drawing may be half a second away. */
   const isRunning = useRef(false);
   const filed = useRef<Order | null>(null);
+  const wishes = useRef<{ order: Wish<NewOrder>; advance: Wish<NewPayment> }>({ order: {}, advance: {} });
 
   async function file(): Promise<Order> {
     const draft = store.getState();
     if (!filed.current) {
       const contactId = await ensureContactId(contactOf(draft), draft.contact?.id);
-      filed.current = await sendChange(queryClient, orderChanges.create, orderOf(draft, contactId));
+      filed.current = await sendChange(
+        queryClient,
+        orderChanges.create,
+        orderOf(draft, contactId),
+        wishes.current.order,
+      );
       setOrder(filed.current);
     }
     const { gateway, amount, reference } = draft.advance;
     if (isValidPaymentAmount(amount)) {
-      await sendChange(queryClient, paymentChanges.create, {
+      const payment: NewPayment = {
         order_id: filed.current.id,
         gateway,
         amount: amount.trim(),
         kind: 'advance',
         txn_ref: reference.trim() || undefined,
-        known: [],
-      });
+      };
+      await sendChange(queryClient, paymentChanges.create, payment, wishes.current.advance);
     }
     return filed.current;
   }

@@ -50,8 +50,9 @@ export function BucketBin({ module, buckets, asksFirst = false }: BucketBinProps
                 color="red"
                 variant={armed === bucket.code ? 'filled' : 'light'}
                 disabled={isBusy}
-                // The second click of a double click is no answer, and the next bucket may stand here by then.
-                onClick={(event) => event.detail < 2 && remove(bucket.code)}
+                // Another button, or a double click would count as both.
+                key={String(armed === bucket.code)}
+                onClick={() => remove(bucket.code)}
               >
                 {t(armed === bucket.code ? 'upsellStatus.permanentDeleteConfirm' : 'common.delete')}
               </Button>

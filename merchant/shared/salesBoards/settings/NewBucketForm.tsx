@@ -17,6 +17,7 @@ export function NewBucketForm({ module, onCreated }: NewBucketFormProps) {
   const { t } = useTranslation();
   const [label, setLabel] = useState('');
   const create = useChange(bucketChanges.create, {
+    isForm: true,
     onDone({ code }) {
       showSuccessToast(t('upsellStatus.statusCreated'));
       setLabel('');

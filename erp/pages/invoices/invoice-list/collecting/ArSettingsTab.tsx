@@ -37,16 +37,17 @@ function SettingsForm({ company: { id, settings } }: { company: Company }) {
       ar_credit_check: text(settings.ar_credit_check, 'block'),
     },
     change: companyChanges.updateCompany,
-    input: (_, values) => ({
-      id,
-      settings: {
-        bkash_number: values.bkash_number.trim(),
-        nagad_number: values.nagad_number.trim(),
-        vendor_wht_tax_code: values.vendor_wht_tax_code.trim(),
-        ar_writeoff_threshold: values.ar_writeoff_threshold.trim() || '1.00',
-        ar_credit_check: values.ar_credit_check,
-      },
-    }),
+    input: (changed) => {
+      const typed = Object.entries(changed).map(([name, value]) => [name, value.trim()]);
+      const { ar_writeoff_threshold: threshold, ...settings } = Object.fromEntries(typed);
+      return {
+        id,
+        settings: {
+          ...settings,
+          ...(threshold !== undefined && { ar_writeoff_threshold: threshold || '1.00' }),
+        },
+      };
+    },
     onSaved: () => showSuccessToast(t('ar.settingsTab.notificationSaved')),
   });
   return (

@@ -16,20 +16,13 @@ import { RowChange } from '../RowChange';
 import { NewQuote } from './NewQuote';
 import { QUOTE_COLUMNS, quoteName } from './quoteColumns';
 
-/** One press makes the invoice and posts it. */
-const convertAndPost = {
-  ...receivableChanges.convertQuote,
-  run: (id: number) => receivableChanges.convertQuote.run({ id, post: true }),
-  touches: (id: number) => receivableChanges.convertQuote.touches({ id }),
-};
-
 export function QuotesTab() {
   const { t } = useTranslation();
   const [isAdding, adding] = useDisclosure();
   const address = useListAddress(START);
   const columns = useColumns('quotes', QUOTE_COLUMNS);
   const list = useWholeList(address, receivableQueries.quotes(), asTheyCome);
-  const converting = useChange(convertAndPost, {
+  const converting = useChange(receivableChanges.convertQuote, {
     onDone: ({ id }) => showSuccessToast(t('ar.quotesTab.notification.converted', { id })),
     onFailure: (error) => showErrorToast(errorText(error)),
   });

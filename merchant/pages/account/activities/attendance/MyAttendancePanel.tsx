@@ -88,8 +88,9 @@ function Today({ today }: Pick<MyAttendance, 'today'>) {
             variant="filled"
             color={next === 'check_in' ? 'teal' : 'orange'}
             loading={punch.isPending}
-            // The second click of a double click would find "Check out" in this place.
-            onClick={(event) => event.detail < 2 && punch.press(next)}
+            // Another button for each way, or a double click would go both.
+            key={next}
+            onClick={() => punch.press(next)}
           >
             {t(next === 'check_in' ? 'hrm.attendance.checkIn' : 'hrm.attendance.checkOut')}
           </Button>

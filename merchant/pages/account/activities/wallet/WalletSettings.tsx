@@ -13,9 +13,9 @@ export function WalletSettings({ wallet }: { wallet: WalletSummary }) {
   const form = useRecordForm({
     record: { least: stored as number | string, isEnabled: wallet.withdrawals_enabled },
     change: walletChanges.saveSettings,
-    input: ({ least }, { isEnabled }) => ({
+    input: ({ least, isEnabled }) => ({
       ...(least && { min_withdraw_amount: String(least) }),
-      withdrawals_enabled: isEnabled,
+      ...(isEnabled !== undefined && { withdrawals_enabled: isEnabled }),
     }),
     onSaved: () => showSuccessToast(t('wallet.settingsSaved')),
   });

@@ -78,8 +78,7 @@ export function WithdrawalQueue() {
                         variant="light"
                         color={ACTIONS[action].color}
                         loading={decide.isPending}
-                        // The second click of a double click would find "Mark paid" in this place.
-                        onClick={(event) => event.detail < 2 && decide.press({ id, action })}
+                        onClick={() => decide.press({ id, action })}
                       >
                         {t(ACTIONS[action].textKey)}
                       </Button>

@@ -31,7 +31,7 @@ export function EditKpiCards({ start, view, figures, onClose, children }: EditKp
   const titleOf = useWidgetTitle();
   const [name, setName] = useState(view?.name ?? t('analytics.ana01.myLayout'));
   const [items, setItems] = useState(start);
-  const create = useChange(dashboardChanges.create, { onDone: onClose });
+  const create = useChange(dashboardChanges.create, { isForm: true, onDone: onClose });
   const update = useChange(dashboardChanges.update, { onDone: onClose });
   const isPending = create.isPending || update.isPending;
   const addable = figures.widgets.filter(

@@ -34,6 +34,7 @@ function ImportForm({ onClose }: { onClose: () => void }) {
   const [result, setResult] = useState<ContactImportResult | null>(null);
   const resetFile = useRef<() => void>(null);
   const { press, isPending, error } = useChange(contactChanges.importCsv, {
+    isForm: true,
     onDone: setResult,
     onFailure: () => setResult(null),
   });

@@ -10,12 +10,13 @@ import { ColorField } from '../../../../shared/ColorField';
 export function SubStatusRow({ status }: { status: ContactSubStatus }) {
   const { t } = useTranslation();
   const { id, code, active, is_system, label_bn, color } = status;
+  const record = { label_bn, color };
   const form = useRecordForm({
-    record: { label_bn, color },
+    record,
     change: subStatusChanges.update,
-    input: (_, values) => ({ id, ...values, active }),
+    input: (_, values) => ({ id, opened: { ...record, active }, edited: { ...values, active } }),
   });
-  const switching = useChange(subStatusChanges.update);
+  const switching = useChange(subStatusChanges.setActive);
   const removal = useChange(subStatusChanges.remove);
   const remove = t('common.delete');
 
@@ -43,8 +44,7 @@ export function SubStatusRow({ status }: { status: ContactSubStatus }) {
               aria-label={remove}
               disabled={is_system}
               loading={removal.isPending}
-              // The second click of a double click would meet the next one.
-              onClick={(event) => event.detail < 2 && removal.press({ id })}
+              onClick={() => removal.press({ id })}
             >
               <IconTrash size={18} stroke={1.6} />
             </ActionIcon>

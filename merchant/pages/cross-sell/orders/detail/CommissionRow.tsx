@@ -71,8 +71,9 @@ function Commission({ orderId, commission }: { orderId: number; commission: Cros
                 variant="light"
                 color="teal"
                 loading={step.isPending}
-                // The second click of a double click would find "Mark paid" in this place.
-                onClick={(event) => event.detail < 2 && step.press({ id, order_id: orderId, status: next })}
+                // Another button for each step, or a double click would take both.
+                key={next}
+                onClick={() => step.press({ id, order_id: orderId, status: next })}
               >
                 {t(next === 'approved' ? 'crossSell.approveCommission' : 'crossSell.markCommissionPaid')}
               </Button>

@@ -14,7 +14,6 @@ import { DialogForm } from '../../../../shared/stock/DialogForm';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
-import { sayFound } from '../shared/sayFound';
 
 const isMoney = (text: string) => isValidAmount(text, 2) && Number(text) > 0;
 
@@ -24,58 +23,63 @@ function unbilled(order: PurchaseOrderDetail | undefined): string {
   return left > 0.004 ? formatFixed2(left) : '';
 }
 
+const NO_BILL = { supplier_ref: '', bill_date: '', due_date: '', note: '', amount: '' };
+type BillValues = typeof NO_BILL;
+
+const valuesOf = (bill: SupplierBill): BillValues => ({
+  supplier_ref: bill.supplier_ref ?? '',
+  bill_date: bill.bill_date,
+  due_date: bill.due_date ?? '',
+  note: bill.note ?? '',
+  amount: String(Number(bill.amount)),
+});
+
+const sentFields = ({ supplier_ref, bill_date, due_date, note, amount }: BillValues) => ({
+  supplier_ref: supplier_ref.trim() || null,
+  ...(bill_date && { bill_date }),
+  due_date: due_date || null,
+  amount: amount.trim(),
+  note: note.trim() || null,
+});
+
 /** A bill that a supplier has sent, new or to be corrected. */
 export function BillForm({ bill, onClose }: { bill: SupplierBill | null; onClose: () => void }) {
   const { t } = useTranslation();
   const [supplier, setSupplier] = useState(bill?.supplier_id ?? null);
   const [orderId, setOrderId] = useState<number | null>(null);
-  const [fields, setFields] = useState({
-    supplier_ref: bill?.supplier_ref ?? '',
-    bill_date: bill?.bill_date ?? '',
-    due_date: bill?.due_date ?? '',
-    note: bill?.note ?? '',
-  });
-  // Until somebody types, it is what the chosen order proposes.
-  const [typed, setTyped] = useState(bill ? String(Number(bill.amount)) : null);
+  const [typed, setTyped] = useState<Partial<BillValues>>({});
   const suppliers = useQuery(purchasingQueries.suppliers());
   const orders = useQuery({
     ...purchasingQueries.ordersOf(supplier ?? 0),
     enabled: !bill && supplier !== null,
   });
   const order = useQuery({ ...purchasingQueries.order(orderId ?? 0), enabled: orderId !== null });
-  const amount = typed ?? (orderId === null ? '' : unbilled(order.data));
+  // Until somebody types an amount, it is what the chosen order proposes.
+  const proposed = { ...NO_BILL, amount: orderId === null ? '' : unbilled(order.data) };
+  const current = useQuery({ ...purchasingQueries.bill(bill), enabled: bill !== null });
+  const stored = current.data ? valuesOf(current.data) : proposed;
+  const values = { ...stored, ...typed };
 
-  const create = useChange(billChanges.create, {
-    onDone(found) {
-      if (found) sayFound(found);
-      onClose();
-    },
-  });
+  const create = useChange(billChanges.create, { isForm: true, onDone: onClose });
   const update = useChange(billChanges.update, { onDone: onClose });
 
   function save() {
-    const body = {
-      supplier_ref: fields.supplier_ref.trim() || null,
-      ...(fields.bill_date && { bill_date: fields.bill_date }),
-      due_date: fields.due_date || null,
-      amount: amount.trim(),
-      note: fields.note.trim() || null,
-    };
-    if (bill) update.press({ id: bill.id, ...body });
-    else if (supplier !== null) create.press({ supplier_id: supplier, po_id: orderId, ...body });
+    const edited = sentFields(values);
+    if (bill) update.press({ id: bill.id, bill_no: bill.bill_no, opened: sentFields(stored), edited });
+    else if (supplier !== null) create.press({ supplier_id: supplier, po_id: orderId, ...edited });
   }
 
-  const field = (name: keyof typeof fields) => ({
-    value: fields[name],
+  const field = (name: keyof BillValues) => ({
+    value: values[name],
     onChange: (event: { currentTarget: { value: string } }) =>
-      setFields({ ...fields, [name]: event.currentTarget.value }),
+      setTyped({ ...typed, [name]: event.currentTarget.value }),
   });
 
   return (
     <DialogForm
       change={bill ? update : create}
       saveText={t('inventory.bills.saveBill')}
-      isReady={supplier !== null && isMoney(amount)}
+      isReady={supplier !== null && isMoney(values.amount)}
       onSave={save}
       onCancel={onClose}
     >
@@ -104,7 +108,8 @@ export function BillForm({ bill, onClose }: { bill: SupplierBill | null; onClose
           value={orderId === null ? null : String(orderId)}
           onChange={(id) => {
             setOrderId(id === null ? null : Number(id));
-            if (!typed?.trim()) setTyped(null);
+            const { amount, ...others } = typed;
+            if (!amount?.trim()) setTyped(others);
           }}
         />
       )}
@@ -117,13 +122,7 @@ export function BillForm({ bill, onClose }: { bill: SupplierBill | null; onClose
           label={t('inventory.bills.supplierRef')}
           {...field('supplier_ref')}
         />
-        <TextInput
-          dir="ltr"
-          inputMode="decimal"
-          label={t('inventory.bills.amount')}
-          value={amount}
-          onChange={(event) => setTyped(event.currentTarget.value)}
-        />
+        <TextInput dir="ltr" inputMode="decimal" label={t('inventory.bills.amount')} {...field('amount')} />
         <TextInput type="date" label={t('inventory.bills.billDate')} {...field('bill_date')} />
         <TextInput type="date" label={t('inventory.bills.dueDate')} {...field('due_date')} />
       </div>

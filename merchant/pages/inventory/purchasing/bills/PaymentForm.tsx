@@ -15,7 +15,6 @@ import { DialogForm } from '../../../../shared/stock/DialogForm';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
-import { sayFound } from '../shared/sayFound';
 
 const billLabel = ({ bill_no, supplier_ref, outstanding }: SupplierBill) =>
   [bill_no, supplier_ref, formatFixed2(outstanding)].filter(Boolean).join(' · ');
@@ -42,10 +41,8 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
   const owed = payables.data?.suppliers.find(({ supplier_id }) => supplier_id === supplier);
 
   const pay = useChange(supplierPaymentChanges.create, {
-    onDone(found) {
-      if (found) sayFound(found);
-      onClose();
-    },
+    isForm: true,
+    onDone: onClose,
   });
 
   function save() {

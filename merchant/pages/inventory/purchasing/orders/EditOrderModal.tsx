@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
-import { type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/purchasing';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { isLocked, type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/purchasing';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
-import { isLocked, sentLines, valuesOf } from './orderForm';
+import { changedFields, valuesOf } from './orderForm';
 
 interface EditOrderModalProps {
   order: PurchaseOrderDetail;
@@ -28,27 +27,25 @@ export function EditOrderModal({ order, opened, onClose }: EditOrderModalProps) 
 }
 
 function EditOrderForm({ order, onClose }: Omit<EditOrderModalProps, 'opened'>) {
-  const [values, setValues] = useState(() => valuesOf(order));
-  const save = useChange(purchaseOrderChanges.update, { onDone: onClose });
-
-  function press() {
-    const { supplier, date, note, lines } = values;
-    if (supplier === null) return;
-    save.press({
+  const locked = isLocked(order);
+  const record = valuesOf(order);
+  const form = useRecordForm({
+    record,
+    change: purchaseOrderChanges.update,
+    input: (_, values) => ({
       id: order.id,
-      expected_date: date || null,
-      note: note.trim() || null,
-      ...(!isLocked(order) && { supplier_id: supplier, lines: sentLines(lines) }),
-    });
-  }
-
+      opened: changedFields(record, locked),
+      edited: changedFields(values, locked),
+    }),
+    onSaved: onClose,
+  });
   return (
     <OrderFields
       order={order}
-      values={values}
-      onValues={setValues}
-      change={save}
-      onSave={press}
+      values={form.values}
+      onValues={form.set}
+      change={form}
+      onSave={form.submit}
       onCancel={onClose}
     />
   );

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { purchaseOrderChanges } from '../../../../api/purchasing';
 import { PurchasingModal } from '../shared/PurchasingModal';
-import { sayFound } from '../shared/sayFound';
 import { OrderFields } from './OrderFields';
 import { NEW_ORDER, sentLines } from './orderForm';
 
@@ -39,11 +38,14 @@ export function NewOrderModal({ opened, onClose }: NewOrderModalProps) {
 function NewOrderForm({ onCancel, onSaved }: { onCancel: () => void; onSaved: () => void }) {
   const [values, setValues] = useState(NEW_ORDER);
   const save = useChange(purchaseOrderChanges.create, {
-    onDone(found) {
-      if (found) sayFound(found);
-      onSaved();
-    },
+    isForm: true,
+    onDone: onSaved,
   });
+
+  function cancel() {
+    save.leave();
+    onCancel();
+  }
 
   function press() {
     const { supplier, date, note, lines } = values;
@@ -56,7 +58,5 @@ function NewOrderForm({ onCancel, onSaved }: { onCancel: () => void; onSaved: ()
     });
   }
 
-  return (
-    <OrderFields values={values} onValues={setValues} change={save} onSave={press} onCancel={onCancel} />
-  );
+  return <OrderFields values={values} onValues={setValues} change={save} onSave={press} onCancel={cancel} />;
 }

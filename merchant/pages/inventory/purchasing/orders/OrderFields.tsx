@@ -1,13 +1,13 @@
 import { Alert, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { type PurchaseOrderDetail, purchasingQueries } from '../../../../api/purchasing';
+import { isLocked, type PurchaseOrderDetail, purchasingQueries } from '../../../../api/purchasing';
 import { DialogForm } from '../../../../shared/stock/DialogForm';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
 import { OrderLines } from './OrderLines';
-import { isLocked, isReady, type OrderValues } from './orderForm';
+import { isReady, type OrderValues } from './orderForm';
 
 interface OrderFieldsProps {
   /** The one that is edited. */

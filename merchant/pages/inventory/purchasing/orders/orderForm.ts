@@ -35,10 +35,6 @@ export const valuesOf = (order: PurchaseOrderDetail): OrderValues => ({
   })),
 });
 
-/** Once goods have arrived, what was ordered stands. */
-export const isLocked = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>) =>
-  lines.some(({ qty_received }) => Number(qty_received) > 0);
-
 const isWhole = ({ item, qty, cost }: FormLine) =>
   item !== null && isValidAmount(qty) && Number(qty) > 0 && isValidAmount(cost);
 
@@ -51,3 +47,10 @@ export const sentLines = (lines: readonly FormLine[]): NewPurchaseOrder['lines']
       ? [{ product_id: item.productId, variant_id: item.variantId, qty: qty.trim(), unit_cost: cost.trim() }]
       : [],
   );
+
+/** What is sent of an order that is there already. */
+export const changedFields = ({ supplier, date, note, lines }: OrderValues, locked: boolean) => ({
+  expected_date: date || null,
+  note: note.trim() || null,
+  ...(!locked && supplier !== null && { supplier_id: supplier, lines: sentLines(lines) }),
+});

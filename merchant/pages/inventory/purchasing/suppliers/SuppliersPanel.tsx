@@ -81,6 +81,7 @@ function NewSupplier() {
   const [name, setName] = useState('');
   const [phone, setPhone] = useState('');
   const create = useChange(supplierChanges.create, {
+    isForm: true,
     onDone() {
       setName('');
       setPhone('');

@@ -42,20 +42,20 @@ export function ConversationComposer({ conversation, target }: ConversationCompo
   const replyPrivately = () =>
     draft.send(messageChanges.replyPrivately, {
       newest,
-      input: (message) => ({ ...message, id: conversation.id, adapter_code }),
+      input: (body) => ({ id: conversation.id, body, adapter_code }),
       onSent: openThread,
     });
   const replyPublicly = () =>
     draft.send(messageChanges.replyPublicly, {
       newest,
-      input: (message) => ({ ...message, id: conversation.id, adapter_code: FACEBOOK }),
+      input: (body) => ({ id: conversation.id, body, adapter_code: FACEBOOK }),
     });
   const send = () =>
     isComment && !isElsewhere && !isNote
       ? replyPrivately()
       : draft.send(messageChanges.send, {
           newest,
-          input: (message) => ({ ...message, id: target.id, adapter_code, is_internal_note: isNote }),
+          input: (body) => ({ id: target.id, body, adapter_code, is_internal_note: isNote }),
           onSent: openThread,
         });
   const apply = (action: 'hide' | 'delete') =>

@@ -4,14 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../../common/office/calls/errorText';
 import { showErrorToast } from '../../../../../common/office/toasts';
-import {
-  type BulkActionResult,
-  bulkAssignOrders,
-  bulkBookCourier,
-  bulkCancelOrders,
-  bulkHoldOrders,
-  opsQueueKeys,
-} from '../../../../api/orderHub';
+import { type BulkActionResult, opsQueueKeys } from '../../../../api/orderHub';
 import {
   type BulkMoveParams,
   type BulkMoveProgress,
@@ -21,6 +14,7 @@ import {
 import { orderKeys } from '../../../../api/orders';
 import { type BulkRequest, describeBulkOutcome } from './bulkOutcome';
 import { followCourierBooking } from './followCourierBooking';
+import { useBulkChange } from './useBulkChange';
 
 export type BulkDialog = 'move' | 'book' | 'print';
 
@@ -32,6 +26,7 @@ export function useBulkActions(orderIds: readonly number[], onDone: (orderIds: r
   const [progress, setProgress] = useState<BulkMoveProgress | null>(null);
   const [dialog, setDialog] = useState<BulkDialog | null>(null);
   const isShown = useIsShown();
+  const change = useBulkChange();
 
   const refresh = () =>
     Promise.all(
@@ -88,11 +83,15 @@ export function useBulkActions(orderIds: readonly number[], onDone: (orderIds: r
       setDialog(next);
     },
     closeDialog: () => setDialog(null),
-    assign: (userId: number) => start('assign', () => bulkAssignOrders(orderIds, userId)),
+    assign: (userId: number) =>
+      start('assign', () =>
+        change({ ids: orderIds, action: 'assign', params: { user_id: userId, method: 'manual' } }),
+      ),
     move: (params: BulkMoveParams) => start('move', () => runBulkMoveJob(orderIds, params, setProgress)),
-    cancel: () => start('cancel', () => bulkCancelOrders(orderIds)),
-    hold: () => start('hold', () => bulkHoldOrders(orderIds)),
-    book: (courierId: number) => start('book', () => bulkBookCourier(orderIds, courierId)),
+    cancel: () => start('cancel', () => change({ ids: orderIds, action: 'cancel', params: {} })),
+    hold: () => start('hold', () => change({ ids: orderIds, action: 'hold', params: {} })),
+    book: (courierId: number) =>
+      start('book', () => change({ ids: orderIds, action: 'book', params: { courier_id: courierId } })),
   };
 }
 

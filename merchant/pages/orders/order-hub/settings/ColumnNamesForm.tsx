@@ -22,7 +22,12 @@ export function ColumnNamesForm({ workflow, column }: ColumnPartProps) {
 
   function save(event: FormEvent) {
     event.preventDefault();
-    press({ workflow, column: column.column_key, label_bn, label_en: label_en || undefined });
+    press({
+      workflow,
+      column: column.column_key,
+      opened: { label_bn: stored.bn, label_en: stored.en },
+      edited: { label_bn, label_en },
+    });
   }
 
   return (

@@ -91,8 +91,9 @@ function HiddenColumn({ workflow, column, armed, onArm }: HiddenColumnProps) {
               color="red"
               disabled={busy}
               loading={remove.isPending}
-              // The second half of a double click on the button that stood here does not count.
-              onClick={(event) => event.detail < 2 && remove.press({ workflow, column: key })}
+              // Another button than the one that stood here, or a double click would count as both.
+              key="sure"
+              onClick={() => remove.press({ workflow, column: key })}
             >
               {t('orders.columnPermanentDeleteConfirm')}
             </Button>

@@ -12,6 +12,7 @@ export function NewSubbucketForm({ startsOpen }: { startsOpen: boolean }) {
   const [isOpen, setIsOpen] = useState(startsOpen);
   const [label, setLabel] = useState('');
   const { press, isPending, error } = useChange(subbucketChanges.create, {
+    isForm: true,
     onDone({ label_bn }) {
       setLabel('');
       setIsOpen(false);

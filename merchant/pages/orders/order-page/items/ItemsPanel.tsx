@@ -24,18 +24,20 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
   const [swapped, setSwapped] = useState(NEW_ITEM);
   const [hasNoProduct, setHasNoProduct] = useState(false);
 
-  function close() {
-    setDialog(null);
-    setHasNoProduct(false);
-  }
-
   const add = useChange(orderChanges.addItem, {
+    isForm: true,
     onDone() {
       close();
       setAdded(NEW_ITEM);
     },
   });
   const swap = useChange(orderChanges.swapItem, { onDone: close });
+
+  function close() {
+    add.leave();
+    setDialog(null);
+    setHasNoProduct(false);
+  }
 
   function startSwap(item: OrderItem) {
     setSwapped(itemFormOf(item));
@@ -46,9 +48,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
     const item = readItemForm(form);
     setHasNoProduct(!item);
     if (!item) return;
-    if (typeof dialog !== 'number') {
-      return add.press({ id: order.id, item, known: items.map((line) => line.id) });
-    }
+    if (typeof dialog !== 'number') return add.press({ id: order.id, item });
     swap.press({
       id: order.id,
       itemId: dialog,

@@ -21,7 +21,7 @@ function ShippingNote({ order }: ShippingNotePanelProps) {
   const stored = order.order_note ?? '';
   const [text, setText] = useState<string | null>(null);
 
-  const { press, isPending, error } = useChange(orderChanges.update, { onDone: () => setText(null) });
+  const { press, isPending, error } = useChange(orderChanges.setNote, { onDone: () => setText(null) });
 
   const editButton = (
     <ShowIfPermitted code="action.order.edit">

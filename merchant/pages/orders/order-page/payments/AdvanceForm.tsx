@@ -1,11 +1,10 @@
 import { Button, Stack, Text } from '@mantine/core';
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
-import { paymentChanges, paymentQueries } from '../../../../api/payments';
+import { paymentChanges } from '../../../../api/payments';
 import { AdvanceFields } from '../../../../shared/orders/payments/AdvanceFields';
 import { NO_ADVANCE } from '../../../../shared/orders/payments/advance';
 
@@ -15,8 +14,8 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
   const [advance, setAdvance] = useState(NO_ADVANCE);
   const { gateway, amount, reference } = advance;
 
-  const { data: payments } = useQuery(paymentQueries.list(orderId));
   const { press, isPending, error } = useChange(paymentChanges.create, {
+    isForm: true,
     onDone: () => setAdvance({ ...NO_ADVANCE, gateway }),
   });
   const record = () =>
@@ -26,7 +25,6 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
       amount: amount.trim(),
       kind: 'advance',
       txn_ref: reference.trim() || undefined,
-      known: payments?.map(({ id }) => id) ?? [],
     });
 
   return (
@@ -38,7 +36,7 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
       <Button
         variant="light"
         color="teal"
-        disabled={!isValidAmount(amount) || !payments}
+        disabled={!isValidAmount(amount)}
         loading={isPending}
         onClick={record}
       >

@@ -41,7 +41,6 @@ export function PaymentsPanel({ orderId }: { orderId: number }) {
               key={refunded.id}
               orderId={orderId}
               payment={refunded}
-              known={payments.data?.map(({ id }) => id) ?? []}
               onClose={() => setRefunded(null)}
             />
           )}

@@ -9,19 +9,17 @@ import { type Payment, paymentChanges } from '../../../../api/payments';
 interface RefundFormProps {
   orderId: number;
   payment: Payment;
-  /** Ids of the order's payments. */
-  known: readonly number[];
   onClose: () => void;
 }
 
 /** Gives a payment back, as a whole or in part. */
-export function RefundForm({ payment, orderId, known, onClose }: RefundFormProps) {
+export function RefundForm({ payment, orderId, onClose }: RefundFormProps) {
   const { t } = useTranslation();
   const [amount, setAmount] = useState(payment.amount);
   const [reason, setReason] = useState('');
-  const { press, isPending, error } = useChange(paymentChanges.refund, { onDone: onClose });
+  const { press, isPending, error } = useChange(paymentChanges.refund, { isForm: true, onDone: onClose });
   const refund = () =>
-    press({ id: payment.id, order_id: orderId, amount: amount.trim(), reason: reason.trim(), known });
+    press({ id: payment.id, order_id: orderId, amount: amount.trim(), reason: reason.trim() });
   return (
     <Stack gap="sm">
       <Text size="sm" fw={600}>

@@ -25,6 +25,7 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
   const items = order.items ?? [];
 
   const { press, isPending, error } = useChange(returnChanges.inspect, {
+    isForm: true,
     onDone: (inspection, sent) =>
       onOutcome(
         isInspectionComplete(inspection, { restockRequested: sent.restock })

@@ -26,6 +26,7 @@ export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnForm
   const shipments = useQuery(shipmentQueries.ofOrder(orderId));
 
   const { press, isPending, error } = useChange(returnChanges.create, {
+    isForm: true,
     onDone({ id }) {
       setNote('');
       onStarted(id);

@@ -42,6 +42,7 @@ function Booking({
   const amount = typedAmount || (match?.remaining ?? '');
 
   const { press, isPending, error } = useChange(shipmentChanges.book, {
+    isForm: true,
     onFailure: (refusal) => setExisting(existingShipment(refusal)),
     onDone({ id }) {
       setExisting(null);

@@ -32,7 +32,8 @@ export function Designer({ template }: { template: PrintTemplate }) {
   const { t } = useTranslation();
   const tenantId = useAuthStore((state) => state.claims?.tenant_id ?? 0);
   const draftKey = `brimvale_print_draft_${tenantId}_${template.id}`;
-  const [editor] = useState(() => createDesignEditor(designOf(template), readDraft(draftKey)));
+  const [opened, setOpened] = useState(() => designOf(template));
+  const [editor] = useState(() => createDesignEditor(opened, readDraft(draftKey)));
   useKeptDraft(draftKey, editor);
   useDesignerKeys(editor);
 
@@ -44,11 +45,15 @@ export function Designer({ template }: { template: PrintTemplate }) {
   const context = useMemo(() => previewContext(brand, order, customFields), [brand, order, customFields]);
 
   const save = useChange(saveDesign, {
-    onDone: (_, design) => editor.store.setState((editing) => saved(editing, design)),
+    onDone(_, { layout, rules, brand: details }) {
+      const design = { layout, rules, brand: details };
+      setOpened(design);
+      editor.store.setState((editing) => saved(editing, design));
+    },
   });
   function saveNow() {
     const { layout, rules, brand: details } = editor.store.getState();
-    save.press({ id: template.id, layout, rules, brand: details });
+    save.press({ id: template.id, opened, layout, rules, brand: details });
   }
 
   const views = (

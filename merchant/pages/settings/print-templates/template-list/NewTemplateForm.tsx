@@ -27,6 +27,7 @@ export function NewTemplateForm({ category }: { category: TemplateCategory }) {
   // The papers of invoices are none for stickers.
   const { sizeKey, custom, layout } = size.category === category ? size : startOf(category);
   const create = useChange(printTemplateChanges.create, {
+    isForm: true,
     onDone() {
       setName('');
       setSize(startOf(category));

@@ -19,16 +19,23 @@ const BUSINESS = [
 /** Holds only what was changed here, so that everything else of the template stays as it is. */
 export function CustomizeForm({ template }: { template: PrintTemplate }) {
   const { t } = useTranslation();
+  const { name, logo_url, is_default } = template;
   const form = useRecordForm({
     record: {
-      name: template.name,
-      logo_url: template.logo_url,
-      is_default: template.is_default,
+      name,
+      logo_url,
+      is_default,
       style: {} as Partial<TemplateStyle>,
       field_selection: {} as Record<string, boolean>,
     },
     change: printTemplateChanges.customize,
-    input: (_, values) => ({ id: template.id, ...values, name: values.name.trim() }),
+    input: (_, { style: look, field_selection, ...fields }) => ({
+      id: template.id,
+      opened: { name, logo_url, is_default },
+      edited: { ...fields, name: fields.name.trim() },
+      style: look,
+      field_selection,
+    }),
     onSaved: () => showSuccessToast(t('settings.printTemplatesSaveOk')),
   });
   const { values } = form;

@@ -17,9 +17,6 @@ test('somebody is invited once, also when the answer gets lost', async ({ page, 
 
   platform.store.get(faults).add({ path: '/crm/api/v1/auth/invites/', method: 'POST', lost: true });
   await invite.click();
-  await expect(dialog.getByRole('alert').last()).toContainText('cannot be reached');
-  platform.store.get(faults).clear();
-  await invite.click();
   await expect(page.getByText('Invite sent')).toBeVisible();
   await expect(page.getByRole('row', { name: 'sadia@honey.example' })).toHaveCount(1);
   const mails = platform.store.get(outbox).sent.filter(({ to }) => to === 'sadia@honey.example');

@@ -21,8 +21,8 @@ export function DataQueueEditor({ queue, ...places }: DataQueueEditorProps) {
     change: dataQueueChanges.rename,
     input: (_, { label, subLabel }) => ({
       code: queue.code,
-      label: label.trim(),
-      subLabel: subLabel.trim(),
+      opened: { label: queue.label, sub_label: queue.sub_label },
+      edited: { label: label.trim(), sub_label: subLabel.trim() || null },
     }),
     onSaved: () => showSuccessToast(t('upsellStatus.statusUpdated')),
   });

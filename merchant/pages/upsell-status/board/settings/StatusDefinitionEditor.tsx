@@ -91,8 +91,9 @@ export function StatusDefinitionEditor({ bucket, buckets, queues }: StatusDefini
             <Button
               color="orange"
               loading={buckets.isRemoving}
-              // The second click of a double click would meet the next one.
-              onClick={(event) => event.detail < 2 && buckets.hide(code)}
+              // Another button for each bucket, or a double click would hide the next one too.
+              key={code}
+              onClick={() => buckets.hide(code)}
             >
               {t('upsellStatus.statusHide')}
             </Button>

@@ -36,6 +36,7 @@ function QuickProductForm({ initialName, onClose, onCreated }: QuickProductFormP
   const [ownSku] = useState(automaticSku);
 
   const { press, isPending, error } = useChange(quickProduct, {
+    isForm: true,
     onDone(product) {
       showSuccessToast(t('orders.quickProduct.created'));
       onCreated(product);

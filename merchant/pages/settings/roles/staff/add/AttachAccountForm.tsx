@@ -28,6 +28,7 @@ export function AttachAccountForm({
   const query = staffQueries.accounts(settled);
   const found = useQuery({ ...query, enabled: isShown && settled.length >= 2 });
   const attach = useChange(staffChanges.createDirect, {
+    isForm: true,
     onDone() {
       messages.tell({ error: null, success: t('hrm.existingAttachOk') });
       onClose();

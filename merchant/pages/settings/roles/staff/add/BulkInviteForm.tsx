@@ -24,6 +24,7 @@ export function BulkInviteForm({ messages, onClose }: AddStaffFormProps) {
   const [csv, setCsv] = useState('');
   const forgetFile = useRef<() => void>(null);
   const invite = useChange(staffChanges.bulkInvite, {
+    isForm: true,
     onDone({ created_count: ok, error_count: err }) {
       messages.tell({ bulk: t('hrm.bulkResult', { ok, err }) });
       onClose();

@@ -4,13 +4,12 @@ import { useTranslation } from 'react-i18next';
 import { offered } from '../../../../../../common/office/form/offered';
 import type { RecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { attendanceQueries } from '../../../../../api/attendance';
-import type { StaffMember } from '../../../../../api/staff';
+import type { StaffMember, StaffValues } from '../../../../../api/staff';
 import { isProtectedRole } from '../../roleNames';
 import type { RoleChoices } from '../add/AddStaffDialog';
-import type { StaffFormValues } from './staffForm';
 
 interface DetailFieldsProps {
-  form: RecordForm<StaffFormValues>;
+  form: RecordForm<StaffValues>;
   member: StaffMember;
   staff: readonly StaffMember[];
   roles: RoleChoices;

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
-import { type StaffMember, staffChanges, staffStatus } from '../../../../../api/staff';
+import { type StaffMember, staffChanges, staffStatus, staffValues } from '../../../../../api/staff';
 import { useAuthStore } from '../../../../../frame/session';
 import { isProtectedRole } from '../../roleNames';
 import type { RoleChoices } from '../add/AddStaffDialog';
@@ -16,7 +16,6 @@ import { OverridesTab } from './OverridesTab';
 import { PasswordSection } from './PasswordSection';
 import { PhotoUpload } from './PhotoUpload';
 import classes from './StaffEditor.module.css';
-import { changesOf, detailsOf } from './staffForm';
 
 interface StaffEditorProps {
   stored: StaffMember;
@@ -39,10 +38,11 @@ export function StaffEditor({ stored, staff, roles, messages, onClose }: StaffEd
     messages.tell({ error: null });
     onClose();
   };
+  const record = staffValues(stored);
   const form = useRecordForm({
-    record: detailsOf(stored),
+    record,
     change: staffChanges.update,
-    input: (_, values) => changesOf(stored, values),
+    input: (_, edited) => ({ id: stored.user_id, opened: record, edited }),
     onSaved: done,
     onFailure: messages.fail,
   });

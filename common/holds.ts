@@ -1,0 +1,24 @@
+/**
+ * Whether a record holds what was sent, as far as it shows it. Services fill in what was left open, write 5 as 5.0000
+ * and bdt as BDT, and drop blanks.
+ */
+export function holds(record: unknown, sent: unknown): boolean {
+  if (sent === undefined || sent === null || sent === '' || record === undefined) return true;
+  if (record === null) return false;
+  if (Array.isArray(sent)) {
+    return (
+      Array.isArray(record) &&
+      record.length === sent.length &&
+      sent.every((one) => record.some((other) => holds(other, one)))
+    );
+  }
+  if (typeof sent === 'object') {
+    return Object.entries(sent).every(([name, value]) =>
+      holds((record as Record<string, unknown>)[name], value),
+    );
+  }
+  const [own, other] = [plain(record), plain(sent)];
+  return own === other || (/^-?\d+\.\d+$/.test(own) && Number(own) === Number(other));
+}
+
+const plain = (value: unknown) => String(value).trim().replace(/\s+/g, ' ').toLowerCase();

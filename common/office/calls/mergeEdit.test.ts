@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { mergeEdit } from './mergeEdit';
+
+const opened = { name: 'Honey', price: '120', tags: ['raw'] };
+
+test('an edit keeps what others have changed since, and never overrules them unseen', () => {
+  const edited = { ...opened, name: 'Wild honey' };
+  expect(mergeEdit(opened, edited, { ...opened, price: '140' })).toEqual({ ...edited, price: '140' });
+  expect(mergeEdit(opened, edited, edited)).toEqual(edited);
+
+  const theirs = { ...opened, name: 'Forest honey', tags: ['raw', 'new'] };
+  expect(() => mergeEdit(opened, edited, theirs)).toThrow(
+    expect.objectContaining({ code: 'changed_meanwhile', fields: { name: expect.any(String) } }),
+  );
+  // The form has been read again: now it is an answer to their name.
+  expect(mergeEdit(theirs, { ...theirs, name: 'Wild honey' }, theirs)).toMatchObject({ name: 'Wild honey' });
+});

@@ -1,0 +1,46 @@
+import { nameOf } from '../../sendOnce';
+import { say } from '../words';
+import { ApiError } from './ApiError';
+
+const differs = (one: unknown, other: unknown) => nameOf(one) !== nameOf(other);
+
+/** What a person has changed: for services that take single fields. */
+export const changesOf = <Body extends object>(opened: Body, edited: Body): Partial<Body> =>
+  Object.fromEntries(
+    Object.entries(edited).filter(([name, value]) => differs(value, opened[name as keyof Body])),
+  ) as Partial<Body>;
+
+/**
+ * For services that want the whole record: what others have changed since it was opened stays. Where they have changed
+ * the same, the save is refused with a text at that field; the form then has their value, and a second press counts.
+ */
+export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: Body): Body {
+  const changed = changesOf(opened, edited);
+  const disputed = Object.keys(changed).filter((name) => {
+    const theirs = now[name as keyof Body];
+    return differs(theirs, opened[name as keyof Body]) && differs(theirs, changed[name as keyof Body]);
+  });
+  if (disputed.length > 0) {
+    const message = say('changedMeanwhile');
+    const details = Object.fromEntries(disputed.map((name) => [name, message]));
+    throw new ApiError(409, { error: { message, code: 'changed_meanwhile', details } }, message);
+  }
+  return { ...now, ...changed };
+}
+
+/** An edit of a record that is sent as a whole: how its form began, and what it holds now. */
+export interface Edit<Fields> {
+  id: number;
+  opened: Fields;
+  edited: Fields;
+}
+
+/** For forms that hold some of a record's fields just as the service tells them. */
+export function mergeFields<Fields extends object>(
+  { opened, edited }: Pick<Edit<Fields>, 'opened' | 'edited'>,
+  record: Fields | undefined,
+): Fields {
+  const names = Object.keys(opened) as (keyof Fields)[];
+  const now = record && (Object.fromEntries(names.map((name) => [name, record[name]])) as Fields);
+  return mergeEdit(opened, edited, now ?? opened);
+}

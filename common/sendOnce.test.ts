@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest';
+import { ExplainedError } from './failureText';
+import { type Again, newIn, sendOnce, type Wish } from './sendOnce';
+
+const cut = new TypeError('Failed to fetch');
+
+interface Receipt {
+  party: number;
+  amount: number;
+  note?: string;
+}
+type Kept = Receipt & { id: number; key: string };
+
+/** What becomes of a request. After `lost` and `cut` the line stays down; `gateway` loses the answer alone. */
+type Fault = 'lost' | 'cut' | 'gateway' | 'refused';
+
+const ways: Record<string, (list: () => Promise<Kept[]>) => Again<Receipt, Kept>> = {
+  keyed: () => 'keyed',
+  found: (list) => newIn(list, (row, { party, amount }) => row.party === party && row.amount === amount),
+};
+
+/** A service that keeps receipts, and the call that records one. */
+function makeService(way: keyof typeof ways) {
+  const kept: Kept[] = [];
+  const faults: Fault[] = [];
+  const line = { isDown: false };
+  const list = async () => {
+    if (line.isDown) throw cut;
+    return kept;
+  };
+  const record = sendOnce(async (input: Receipt, key: string) => {
+    const fault = faults.shift();
+    line.isDown = fault === 'lost' || fault === 'cut';
+    if (fault === 'cut') throw cut;
+    if (fault === 'refused') throw new ExplainedError('This customer is on hold');
+    const known = way === 'keyed' ? kept.find((one) => one.key === key) : undefined;
+    const receipt = known ?? { ...input, id: kept.length + 1, key };
+    if (!known) kept.push(receipt);
+    if (fault) throw cut;
+    return receipt;
+  }, ways[way]?.(list) ?? 'harmless');
+  return { record, kept, faults, line };
+}
+
+const tea: Receipt = { party: 7, amount: 50 };
+
+test.each(['keyed', 'found'])(
+  '%s: a form whose answer was lost counts once, corrected or not',
+  async (way) => {
+    const { record, kept, faults, line } = makeService(way);
+    for (const correction of [{}, { note: 'to the bank' }]) {
+      const wish: Wish<Receipt> = {};
+      faults.push('lost');
+      await expect(record(tea, wish)).rejects.toBe(cut);
+      line.isDown = false;
+      expect((await record({ ...tea, ...correction }, wish)).id).toBe(kept.length);
+      expect(wish).toEqual({ isOlder: 'note' in correction });
+    }
+    // The second form meant another receipt, however much it was like the first.
+    expect(kept).toHaveLength(2);
+  },
+);
+
+test.each(['keyed', 'found'])(
+  '%s: what never arrived is sent again, in spite of an older one like it',
+  async (way) => {
+    const { record, kept, faults, line } = makeService(way);
+    await record(tea);
+    const wish: Wish<Receipt> = {};
+    faults.push('cut');
+    await expect(record(tea, wish)).rejects.toBe(cut);
+    line.isDown = false;
+    expect((await record(tea, wish)).id).toBe(2);
+    expect(kept).toHaveLength(2);
+  },
+);
+
+test('an answer lost on a line that is back at once needs no second press', async () => {
+  const { record, kept, faults } = makeService('found');
+  faults.push('gateway');
+  expect((await record(tea)).id).toBe(1);
+  expect(kept).toHaveLength(1);
+});
+
+test('a refusal ends the wish: the next press is another one', async () => {
+  const { record, faults } = makeService('keyed');
+  const wish: Wish<Receipt> = {};
+  faults.push('refused');
+  await expect(record(tea, wish)).rejects.toThrow('on hold');
+  expect(wish).toEqual({});
+});
+
+test('two presses in the same moment are one call', async () => {
+  const { record, kept } = makeService('found');
+  await Promise.all([record(tea), record({ ...tea })]);
+  expect(kept).toHaveLength(1);
+});
+
+test('where nothing tells whether it went out, people are asked to look first', async () => {
+  const send = sendOnce(async () => Promise.reject(cut), 'unsure');
+  await expect(send(undefined)).rejects.toThrow('Look whether it is there');
+});

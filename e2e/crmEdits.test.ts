@@ -1,0 +1,162 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { Platform } from '../services/platform';
+import { callCrm } from './callCrm';
+
+/** Two people have the same record open: the second save keeps what the first one has changed. */
+
+let platform: Platform;
+beforeAll(async () => {
+  platform = await callCrm();
+});
+afterAll(async () => {
+  vi.unstubAllGlobals();
+  await platform.close();
+});
+
+interface Edited<Fields> {
+  read(): Promise<Fields>;
+  save(opened: Fields, edited: Fields): Promise<unknown>;
+}
+
+/** `theirs` is saved while the form with `mine` is open. */
+const editing = <Fields extends object>(
+  { read, save }: Edited<Fields>,
+  theirs: Partial<NoInfer<Fields>>,
+  mine: Partial<NoInfer<Fields>>,
+) => ({
+  async editTogether() {
+    const opened = await read();
+    await save(opened, { ...opened, ...theirs });
+    await save(opened, { ...opened, ...mine });
+    return { now: await read(), expected: { ...opened, ...theirs, ...mine } };
+  },
+});
+
+const ORDER = 20_900;
+
+const edits = {
+  async product() {
+    const { getProduct, productChanges, productValues } = await import('../merchant/api/products');
+    return editing(
+      {
+        read: async () => productValues(await getProduct(1)),
+        save: (opened, edited) => productChanges.save.run({ id: 1, opened, edited }),
+      },
+      { sell_price: '141' },
+      { name_en: 'Wild honey' },
+    );
+  },
+  async bundle() {
+    const { bundleChanges, getBundle, listBundles } = await import('../merchant/api/bundles');
+    const id = (await listBundles())[0]?.id ?? 0;
+    return editing(
+      {
+        async read() {
+          const { name_bn, bundle_price, items } = await getBundle(id);
+          return { name_bn, bundle_price, items };
+        },
+        save: (opened, edited) => bundleChanges.save.run({ id, opened, edited }),
+      },
+      { bundle_price: '999.00' },
+      { name_bn: 'Eid' },
+    );
+  },
+  async funnel() {
+    const { funnelChanges, funnelValues, getFunnel, listFunnels } = await import('../merchant/api/funnels');
+    const id = (await listFunnels())[0]?.id ?? 0;
+    return editing(
+      {
+        read: async () => funnelValues(await getFunnel(id)),
+        save: (opened, edited) => funnelChanges.save.run({ id, opened, edited }),
+      },
+      { active: false },
+      { headline: 'Fresh' },
+    );
+  },
+  async "an order's receiver"() {
+    const { getOrder, orderChanges, receiverOf } = await import('../merchant/api/orders');
+    return editing(
+      {
+        read: async () => receiverOf(await getOrder(ORDER)),
+        save: (opened, edited) => orderChanges.setReceiver.run({ id: ORDER, opened, edited }),
+      },
+      { ship_phone: '01799112233' },
+      { ship_address: 'Road 9' },
+    );
+  },
+  async "an order's prices"() {
+    const { getOrder, orderChanges, pricingOf } = await import('../merchant/api/orders');
+    return editing(
+      {
+        read: async () => pricingOf(await getOrder(ORDER)),
+        save: (opened, edited) => orderChanges.price.run({ id: ORDER, opened, edited }),
+      },
+      { delivery_charge: '131' },
+      { discount: '3' },
+    );
+  },
+  async 'supplier bill'() {
+    const { billChanges, purchasingQueries } = await import('../merchant/api/purchasing');
+    const { QueryClient } = await import('@tanstack/react-query');
+    const filters = { filter: 'unpaid', supplier_id: null, offset: 0 } as const;
+    const read = () => new QueryClient().fetchQuery(purchasingQueries.bills(filters));
+    const [first] = (await read()).results;
+    const { id = 0, bill_no = '' } = first ?? {};
+    return editing(
+      {
+        async read() {
+          const bill = (await read()).results.find((one) => one.id === id);
+          const { supplier_ref = null, due_date = null, amount = '', note = null } = bill ?? {};
+          return { supplier_ref, due_date, amount: String(Number(amount)), note };
+        },
+        save: (opened, edited) => billChanges.update.run({ id, bill_no, opened, edited }),
+      },
+      { amount: '12000' },
+      { note: 'By post' },
+    );
+  },
+  async 'member of staff'() {
+    const { listHrmUsers, staffChanges, staffValues } = await import('../merchant/api/staff');
+    const members = async () => (await listHrmUsers()).items;
+    const id = (await members()).find(({ role }) => role === 'agent')?.user_id ?? 0;
+    return editing(
+      {
+        read: async () =>
+          (await members()).filter((one) => one.user_id === id).map(staffValues)[0] ?? expect.fail(),
+        save: (opened, edited) => staffChanges.update.run({ id, opened, edited }),
+      },
+      { role: 'admin' },
+      { department: 'Packing' },
+    );
+  },
+  async salary() {
+    const { listCompensation, payrollChanges } = await import('../merchant/api/payroll');
+    return editing(
+      {
+        async read() {
+          const row = (await listCompensation()).find(({ user_id }) => user_id === 3);
+          return { monthly_salary: row?.monthly_salary ?? '', note: row?.note ?? '' };
+        },
+        save: (opened, edited) => payrollChanges.setSalary.run({ id: 3, opened, edited }),
+      },
+      { monthly_salary: '21000.00' },
+      { note: 'From May on' },
+    );
+  },
+  async 'office hours'() {
+    const { attendanceChanges, getAttendanceSettings } = await import('../merchant/api/attendance');
+    return editing(
+      {
+        read: getAttendanceSettings,
+        save: (opened, edited) => attendanceChanges.saveSettings.run({ opened, edited }),
+      },
+      { work_start: '09:00' },
+      { weekend_days: ['fri', 'sat'] },
+    );
+  },
+};
+
+test.each(Object.entries(edits))('%s', async (_, prepare) => {
+  const { now, expected } = await (await prepare()).editTogether();
+  expect(now).toEqual(expected);
+});

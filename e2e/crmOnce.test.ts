@@ -1,0 +1,326 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import type { Change } from '../common/office/calls/defineChange';
+import type { Wish } from '../common/sendOnce';
+import type { Platform } from '../services/platform';
+import { callCrm } from './callCrm';
+
+/** What the CRM adds is added once for each time that it is meant, whatever becomes of the line. */
+
+const line = { fault: null as 'lost' | 'cut' | null, isDown: false };
+let platform: Platform;
+
+beforeAll(async () => {
+  platform = await callCrm();
+  const send = globalThis.fetch;
+  // It stays down after a fault, so that nothing but the next press can tell what has arrived.
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const { fault, isDown } = line;
+    const isChange = (request[1]?.method ?? 'GET') !== 'GET';
+    if (!isDown && !(fault && isChange)) return send(...request);
+    line.isDown = true;
+    if (!isDown && fault === 'lost') await send(...request);
+    throw new TypeError('Failed to fetch');
+  });
+});
+afterEach(mend);
+afterAll(async () => {
+  vi.unstubAllGlobals();
+  await platform.close();
+});
+
+function mend() {
+  Object.assign(line, { fault: null, isDown: false });
+}
+
+/** `count` tells how many there are, or how much. */
+const adding = <Input, Answer>(
+  { run }: Change<Input, Answer>,
+  input: NoInfer<Input>,
+  correction: Partial<NoInfer<Input>>,
+  count: () => Promise<number>,
+) => ({
+  press: (wish: Wish<never>, isCorrected = false): Promise<unknown> =>
+    run(isCorrected ? { ...input, ...correction } : input, wish),
+  count,
+});
+
+const day = '2026-12-01';
+const ORDER = 20_900;
+
+const additions = {
+  async order() {
+    const { orderChanges, listOrders, getOrder } = await import('../merchant/api/orders');
+    const { contact_id, items = [] } = await getOrder(ORDER);
+    const [{ product_id = 0, variant_id } = {}] = items;
+    const order = {
+      contact_id,
+      ship_name: 'Rina',
+      ship_phone: '01799887766',
+      ship_address: 'Road 5',
+      source: 'manual',
+      status_code: 'preorder' as const,
+      items: [{ product_id, ...(variant_id && { variant_id }), qty: '1' }],
+    };
+    return adding(
+      orderChanges.create,
+      order,
+      { ship_address: 'Road 7' },
+      async () => (await listOrders({ phone: order.ship_phone })).results.length,
+    );
+  },
+  async 'order line'() {
+    const { orderChanges, getOrder } = await import('../merchant/api/orders');
+    const lines = async () => (await getOrder(ORDER)).items ?? [];
+    const [{ product_id = 0, variant_id } = {}] = await lines();
+    const item = { product_id, ...(variant_id && { variant_id }), qty: '1' };
+    return adding(
+      orderChanges.addItem,
+      { id: ORDER, item },
+      { item: { ...item, qty: '2' } },
+      async () => (await lines()).length,
+    );
+  },
+  async 'note on an order'() {
+    const { orderChanges, listOrderEmployeeNotes } = await import('../merchant/api/orders');
+    return adding(
+      orderChanges.addNote,
+      { id: ORDER, note: 'No answer' },
+      { note: 'No answer at 5' },
+      async () => (await listOrderEmployeeNotes(ORDER)).length,
+    );
+  },
+  async payment() {
+    const { paymentChanges, listPayments } = await import('../merchant/api/payments');
+    return adding(
+      paymentChanges.create,
+      { order_id: ORDER, gateway: 'bkash', amount: '77', kind: 'advance' },
+      { gateway: 'cash' },
+      async () => (await listPayments({ order_id: ORDER })).length,
+    );
+  },
+  async refund() {
+    const { paymentChanges, getPaymentMatch } = await import('../merchant/api/payments');
+    const { id } = await paymentChanges.create.run({
+      order_id: ORDER,
+      gateway: 'bkash',
+      amount: '500',
+      kind: 'advance',
+    });
+    return adding(
+      paymentChanges.refund,
+      { id, order_id: ORDER, amount: '1', reason: 'Broken' },
+      { reason: 'Broken jar' },
+      async () => -Number((await getPaymentMatch(ORDER)).paid_total),
+    );
+  },
+  async 'goods that came in'() {
+    const { stockChanges, listBookings } = await import('../merchant/api/inventory');
+    return adding(
+      stockChanges.stockIn,
+      { product_id: 1, variant_id: 1, qty: '24', unit_cost: '50', lot_no: 'L7' },
+      { note: 'Carton' },
+      async () => (await listBookings('purchase_in', 1)).length,
+    );
+  },
+  async 'transfer of goods'() {
+    const { stockChanges, listBookings } = await import('../merchant/api/inventory');
+    return adding(
+      stockChanges.transfer,
+      { product_id: 1, variant_id: 1, from_warehouse_id: 1, to_warehouse_id: 2, qty: '2' },
+      { note: 'For Eid' },
+      async () => (await listBookings('transfer_out', 1)).length,
+    );
+  },
+  async supplier() {
+    const { supplierChanges } = await import('../merchant/api/purchasing');
+    const { get } = await import('../merchant/api/request');
+    return adding(
+      supplierChanges.create,
+      { name: 'Modhu Ltd', phone: null },
+      { phone: '01711000000' },
+      async () => (await get<object[]>('/api/v1/purchasing/suppliers/?include_inactive=1')).length,
+    );
+  },
+  async 'purchase order'() {
+    const { purchaseOrderChanges } = await import('../merchant/api/purchasing');
+    return adding(
+      purchaseOrderChanges.create,
+      { supplier_id: 1, lines: [{ product_id: 1, variant_id: 1, qty: '5', unit_cost: '57' }] },
+      { note: 'Soon' },
+      countOf('purchasing/orders/?limit=1&offset=0'),
+    );
+  },
+  async 'supplier bill'() {
+    const { billChanges } = await import('../merchant/api/purchasing');
+    const bill = {
+      supplier_id: 1,
+      po_id: null,
+      supplier_ref: null,
+      due_date: null,
+      amount: '90',
+      note: null,
+    };
+    return adding(
+      billChanges.create,
+      bill,
+      { note: 'By post' },
+      countOf('purchasing/bills/?limit=1&offset=0'),
+    );
+  },
+  async 'payment to a supplier'() {
+    const { supplierPaymentChanges } = await import('../merchant/api/purchasing');
+    const payment = { supplier_id: 1, amount: '5', method: 'cash' as const, reference: null, note: null };
+    return adding(
+      supplierPaymentChanges.create,
+      { ...payment, bill: null },
+      { reference: 'Cheque 7' },
+      countOf('purchasing/payments/?limit=1&offset=0'),
+    );
+  },
+  async contact() {
+    const { contactChanges, listContacts } = await import('../merchant/api/contacts');
+    return adding(
+      contactChanges.save,
+      { full_name: 'Sokina Begum', roles: ['customer'] },
+      { address: 'Road 5' },
+      async () => (await listContacts({ limit: 1 })).total,
+    );
+  },
+  async bundle() {
+    const { bundleChanges, listBundles } = await import('../merchant/api/bundles');
+    const edited = {
+      name_bn: 'Eid',
+      bundle_price: '900',
+      items: [{ product_id: 1, variant_id: 1, qty: '1' }],
+    };
+    return adding(
+      bundleChanges.save,
+      { edited },
+      { edited: { ...edited, name_bn: 'Eid 2' } },
+      async () => (await listBundles()).length,
+    );
+  },
+  async 'message to a customer'() {
+    const { messageChanges, getConversation } = await import('../merchant/api/conversations');
+    const message = { id: 1, body: 'OK', adapter_code: 'mock_whatsapp', is_internal_note: false };
+    return adding(
+      messageChanges.send,
+      message,
+      { body: 'OK!' },
+      async () => (await getConversation(1, { allMessages: true })).messages.length,
+    );
+  },
+  async 'message to a colleague'() {
+    const { chatChanges, listChatMessages } = await import('../merchant/api/staffChat');
+    return adding(
+      chatChanges.send,
+      { threadId: 1, body: 'OK' },
+      { body: 'OK!' },
+      async () => (await listChatMessages(1)).length,
+    );
+  },
+  async settlement() {
+    const { settlementChanges, listSettlements } = await import('../merchant/api/backOffice');
+    const csv_text = 'awb_no,cod_stated,charge_stated\nX1,100,60';
+    return adding(
+      settlementChanges.create,
+      { courier_id: 1, batch_ref: 'DEC', statement_date: day, csv_text },
+      { batch_ref: 'DEC-24' },
+      async () => (await listSettlements()).length,
+    );
+  },
+  async 'ad spend'() {
+    const { adSpendChanges, listAdSpend } = await import('../merchant/api/analytics');
+    const entry = { spend_date: day, amount: '100', platform: 'meta' as const, campaign_code: 'eid' };
+    return adding(
+      adSpendChanges.create,
+      { ...entry, product_id: null, note: null },
+      { note: 'Reels' },
+      async () => (await listAdSpend({ from: day, to: day })).length,
+    );
+  },
+  async 'pay added by hand'() {
+    const { payrollChanges, listWalletAdjustments } = await import('../merchant/api/payroll');
+    return adding(
+      payrollChanges.adjustWallet,
+      { user_id: 3, direction: 'credit', amount: 100, reason: 'Bonus' },
+      { reason: 'Eid bonus' },
+      async () => (await listWalletAdjustments()).length,
+    );
+  },
+  async leave() {
+    const { leaveChanges, listLeaveRequests } = await import('../merchant/api/attendance');
+    return adding(
+      leaveChanges.apply,
+      { type: 'casual', from_date: '2027-03-01', to_date: '2027-03-01', period: 'full_day', reason: 'Home' },
+      { reason: 'At home' },
+      async () => (await listLeaveRequests({ mine: true })).length,
+    );
+  },
+  async 'commission rate'() {
+    const { crossSellChanges, listCrossSellRates } = await import('../merchant/api/commissions');
+    return adding(
+      crossSellChanges.addRate,
+      { product_id: 1, employee_user_id: 3, rate_pct: null, rate_amount: '10' },
+      { product_id: 2 },
+      async () => (await listCrossSellRates()).results.length,
+    );
+  },
+  async 'call list'() {
+    const { outboundChanges, listOdmLists } = await import('../merchant/api/calling');
+    return adding(
+      outboundChanges.importList,
+      { name: 'Import', csv: 'phone,name\n01711000001,Rina\n01711000001,Mina' },
+      { name: 'Eid' },
+      async () => (await listOdmLists()).length,
+    );
+  },
+  async 'board column'() {
+    const { columnChanges, listWorkflowColumns } = await import('../merchant/api/orderWorkflows');
+    return adding(
+      columnChanges.create,
+      { workflow: 'raw', label_bn: 'Later' },
+      { label_bn: 'Much later' },
+      async () => (await listWorkflowColumns('raw')).columns.length,
+    );
+  },
+  async 'data queue'() {
+    const { dataQueueChanges, listDataQueues } = await import('../merchant/api/dataQueues');
+    return adding(dataQueueChanges.create, undefined, undefined, async () => (await listDataQueues()).length);
+  },
+};
+
+const countOf = (path: string) => async () => {
+  const { get } = await import('../merchant/api/request');
+  return (await get<{ count: number }>(`/api/v1/${path}`)).count;
+};
+
+test.each(Object.entries(additions))('%s', async (_, prepare) => {
+  const { press, count } = await prepare();
+  const before = await count();
+
+  const corrected: Wish<never> = {};
+  line.fault = 'lost';
+  await expect(press(corrected)).rejects.toThrow('Failed to fetch');
+  mend();
+  await press(corrected, true);
+  expect(await count(), 'after a lost answer and a correction').toBe(before + 1);
+
+  const again: Wish<never> = {};
+  line.fault = 'cut';
+  await expect(press(again)).rejects.toThrow('Failed to fetch');
+  mend();
+  await press(again);
+  expect(await count(), 'after a press that never arrived, with one like it there').toBe(before + 2);
+});
+
+test('an action on many orders tells what became of them, not what a second press would do', async () => {
+  const { bulkChange } = await import('../merchant/api/orderHub');
+  const { listOrderIds } = await import('../merchant/api/orders');
+  const { ids } = await listOrderIds({ workflow_code: 'raw', limit: 2 });
+  const wish = {};
+  line.fault = 'lost';
+  await expect(bulkChange.run({ ids, action: 'recycle' }, wish)).rejects.toThrow('Failed to fetch');
+  mend();
+  expect(await bulkChange.run({ ids, action: 'recycle' }, wish)).toMatchObject({ succeeded: 2, failed: 0 });
+});

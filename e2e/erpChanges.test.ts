@@ -1,0 +1,716 @@
+import { afterAll, expect, test, vi } from 'vitest';
+import type { Change } from '../common/office/calls/defineChange';
+import type { Edit } from '../common/office/calls/mergeEdit';
+import type { Wish } from '../common/sendOnce';
+import type { NewEntry } from '../erp/api/entries';
+import { monthStart, today } from '../services/erp/days';
+import { callErp } from './callErp';
+
+/**
+ * On a bad line, everything that somebody adds is there once: not twice, and not an older one in its place. And whoever
+ * edits a record keeps what others have changed of it since.
+ */
+
+const platform = await callErp();
+afterAll(async () => {
+  vi.unstubAllGlobals();
+  await platform.close();
+});
+
+/** With the next change the line breaks, before it (`cut`) or after it (`lost`), and stays down until it is mended. */
+const line = { breaks: null as 'cut' | 'lost' | null, isDown: false };
+const reach = globalThis.fetch;
+vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+  const breaks = request[1]?.method ? line.breaks : null;
+  const answer = line.isDown || breaks === 'cut' ? null : await reach(...request);
+  if (breaks) Object.assign(line, { breaks: null, isDown: true });
+  if (!answer || breaks) throw new TypeError('Failed to fetch');
+  return answer;
+});
+
+const cash = await import('../erp/api/entries');
+const chart = await import('../erp/api/chart');
+const items = await import('../erp/api/items');
+const reports = await import('../erp/api/reports');
+const currencies = await import('../erp/api/currencies');
+const parties = await import('../erp/api/parties');
+const sales = await import('../erp/api/receivables');
+const purchases = await import('../erp/api/payables');
+const expenses = await import('../erp/api/expenses');
+const papers = await import('../erp/api/attachments');
+const treasury = await import('../erp/api/treasury');
+const assets = await import('../erp/api/assets');
+const bank = await import('../erp/api/bank');
+const tax = await import('../erp/api/tax');
+const budgets = await import('../erp/api/budgets');
+const projects = await import('../erp/api/projects');
+const periods = await import('../erp/api/periods');
+const companies = await import('../erp/api/companies');
+const group = await import('../erp/api/group');
+const industry = await import('../erp/api/industry');
+const approvals = await import('../erp/api/approvals');
+const support = await import('../erp/api/support');
+
+const day = today();
+const everybody = (await parties.listParties()).results;
+const idOf = (role: 'customer' | 'vendor' | 'employee') =>
+  everybody.find(({ roles }) => roles.includes(role))?.id as number;
+const [customer, vendor, employee] = [idOf('customer'), idOf('vendor'), idOf('employee')];
+const accountId = (code: string) =>
+  accounts.find((account) => account.code === code || account.name === code)?.id as number;
+const accounts = await chart.listAccounts();
+const till = accountId('1000');
+const wallet = (await bank.listReconcilableAccounts())[0]?.account_id as number;
+const stocked = (await reports.getInventoryRecon()).items.filter(
+  ({ qty_on_hand }) => Number(qty_on_hand) > 5,
+);
+const [honey, ghee] = stocked.map(({ item_id }) => item_id) as [number, number];
+const expense = (await chart.listCategories()).find(
+  ({ kind, active, is_asset_khat }) => kind === 'expense' && active && !is_asset_khat,
+);
+const entryFields: Pick<NewEntry, 'amount' | 'category_id' | 'party_id' | 'description' | 'splits'> = {
+  amount: '77.0700',
+  category_id: expense?.id as number,
+  party_id: null,
+  description: 'Tea',
+  splits: [{ account_id: wallet, direction: 'source', amount: '77.0700' }],
+};
+const entry = await cash.entryChanges.createEntry.run({
+  ...entryFields,
+  etype: 'expense',
+  entry_date: day,
+  currency_code: 'BDT',
+  description: 'Coffee',
+});
+const [owed] = (await purchases.listPaymentProposals()).bills;
+const invoiceId = (await sales.listInvoices()).find(({ amount_due }) => Number(amount_due) > 500)
+  ?.id as number;
+const lines = (description: string, qty = '2') => [
+  { description, qty, unit_price: '600', tax_code_id: null },
+];
+const proforma = async () => {
+  const content = { party_id: customer, invoice_date: day, memo: '', lines: lines('Fair') };
+  const { id } = await sales.receivableChanges.createInvoice.run({ ...content, doc_type: 'pro_forma' });
+  await sales.receivableChanges.issueInvoice.run(id);
+  return { id, post: true };
+};
+const announced = [await proforma(), await proforma()] as const;
+const credit = async () => {
+  await treasury.treasuryChanges.createCreditLine.run({ ...creditLine, name: 'Drawn' });
+  const id = (await treasury.listCreditLines()).find(({ name }) => name === 'Drawn')?.id as number;
+  await treasury.treasuryChanges.activateCreditLine.run(id);
+  return id;
+};
+const creditLine = {
+  name: 'Overdraft',
+  credit_limit: '5000',
+  annual_interest_rate: '0.10',
+  currency_code: 'BDT',
+  cash_account_id: wallet,
+  loc_liability_account_id: accountId('Bank Loans'),
+  interest_expense_account_id: accountId('Interest Expense'),
+  note: '',
+};
+const creditId = await credit();
+const loan = await treasury.treasuryChanges.createTreasuryLoan.run({
+  name: 'From a friend',
+  direction: 'taken',
+  counterparty_party_id: vendor,
+  principal: '1000',
+  annual_interest_rate: '0.125',
+  start_on: day,
+  maturity_on: null,
+});
+const report = await expenses.expenseChanges.createExpenseReport.run({
+  party_id: employee,
+  report_date: day,
+});
+const ticket = await support.supportChanges.createTicket.run({
+  subject: 'Printer',
+  category: 'other',
+  priority: 'low',
+  description: 'It is silent',
+});
+const scan = (name: string) => new File(['Cartons 450.00'], name, { type: 'text/plain' });
+
+const readStatement = async () => {
+  const file = new File([`Date,Narration,Amount\n${day},Fee,115.00\n`], 'bank.csv');
+  return (await bank.bankChanges.previewStatementImport.run({ account_id: wallet, file })).preview_id;
+};
+const previews = [await readStatement(), await readStatement()] as const;
+
+interface Case {
+  change: Change<never, unknown>;
+  /** The first press, what was corrected for the second, and what another form wants later. */
+  inputs: [unknown, unknown, unknown];
+  list(): Promise<readonly unknown[]>;
+}
+
+/** `next` differs where the service keeps things apart by it: a second form mostly wants the very same again. */
+const adds = <Input extends object, Answer>(
+  name: string,
+  change: Change<Input, Answer>,
+  list: Case['list'],
+  input: NoInfer<Input>,
+  corrected?: NoInfer<Partial<Input>>,
+  next?: NoInfer<Partial<Input>>,
+): [string, Case] => [
+  name,
+  {
+    change: change as unknown as Case['change'],
+    inputs: [input, corrected ? { ...input, ...corrected } : input, next ? { ...input, ...next } : input],
+    list,
+  },
+];
+
+const { entryChanges } = cash;
+const { receivableChanges } = sales;
+const { payableChanges } = purchases;
+const { treasuryChanges } = treasury;
+
+test.each([
+  adds(
+    'a cash entry',
+    entryChanges.createEntry,
+    async () => (await cash.listEntries({ amount_min: '77.07', amount_max: '77.07' })).results,
+    {
+      ...entryFields,
+      etype: 'expense',
+      entry_date: day,
+      currency_code: 'BDT',
+    },
+    { description: 'Tea for two' },
+  ),
+  adds(
+    'an edit of an entry',
+    entryChanges.updateEntry,
+    async () => (await cash.getEntry(entry.id)).versions,
+    { ...entryFields, id: entry.id, current_version: 1, project_id: null, reason: 'Typed wrongly' },
+    { reason: 'Mistyped' },
+    {
+      current_version: 2,
+      amount: '78.0700',
+      splits: [{ account_id: wallet, direction: 'source', amount: '78.0700' }],
+    },
+  ),
+  adds(
+    'a kept filter',
+    entryChanges.createSavedFilter,
+    () => cash.listSavedFilters('entry_list'),
+    { screen: 'entry_list', name: 'Big ones', is_default: false, params: { amount_min: '5000' } },
+    { name: 'Large ones' },
+    { params: { amount_min: '90000' } },
+  ),
+  adds(
+    'an account',
+    chart.chartChanges.createAccount,
+    chart.listAccounts,
+    { code: '1990', name: 'Till', name_bn: '', acct_type: 'asset', kind: 'cash', currency_code: 'bdt' },
+    { name: 'Counter till' },
+    { code: '1991' },
+  ),
+  adds(
+    'a category',
+    chart.chartChanges.createCategory,
+    chart.listCategories,
+    { kind: 'expense', parent_id: null, name: 'Wax', name_bn: '', sort_order: 5, is_asset_khat: false },
+    { name_bn: 'মোম' },
+    { name: 'Honeycomb' },
+  ),
+  adds(
+    'an item',
+    items.itemChanges.createItem,
+    () => items.listItems(),
+    {
+      category_id: expense?.id as number,
+      name: 'Jar',
+      unit: 'pcs',
+      low_stock_qty: '5',
+      is_inventoriable: true,
+    },
+    { name: 'Glass jar' },
+  ),
+  adds(
+    'the cost of freight',
+    items.itemChanges.createLandedCost,
+    () => reports.listPostings(wallet, day, 'landed_cost'),
+    {
+      cost_amount: '500',
+      landed_item_ids: [honey],
+      method: 'by_value',
+      cost_source_account_id: wallet,
+      entry_date: day,
+      memo: '',
+    },
+    { memo: 'Truck' },
+    { landed_item_ids: [ghee] },
+  ),
+  adds(
+    'another value of the stock',
+    items.itemChanges.createInventoryAdjustment,
+    () => reports.listPostings(accountId('Interest Expense'), day, 'inventory_adjustment'),
+    {
+      item_id: honey,
+      adjustment_type: 'cost',
+      value_delta: '-100',
+      variance_account_id: accountId('Interest Expense'),
+      entry_date: day,
+      memo: '',
+    },
+    { memo: 'Broken' },
+    { item_id: ghee },
+  ),
+  adds(
+    'a revaluation',
+    currencies.currencyChanges.createFxRevaluation,
+    () => reports.listPostings(accountId('1120'), day, 'fx_revaluation'),
+    {
+      account_id: accountId('1120'),
+      as_of: day,
+      foreign_balance: '2000',
+      rate: '122.5',
+      gain_loss_account_id: accountId('Interest Expense'),
+      memo: '',
+    },
+    { memo: 'Year end' },
+    { rate: '123.5' },
+  ),
+  adds(
+    'a party',
+    parties.partyChanges.createParty,
+    async () => (await parties.listParties({ q: 'corner' })).results,
+    {
+      name: 'Corner shop',
+      phone: '01711000000',
+      email: null,
+      tax_id: null,
+      payment_terms_days: null,
+      credit_limit: '500',
+      credit_hold: false,
+      roles: ['vendor', 'customer'],
+    },
+    { name: 'The corner shop' },
+  ),
+  adds(
+    'a vendor’s bank account',
+    parties.partyChanges.createPartyBankAccount,
+    () => parties.listPartyBankAccounts(vendor),
+    {
+      partyId: vendor,
+      beneficiary_name: 'Rahim',
+      bank_name: 'City Bank',
+      branch_name: null,
+      account_number: '0012',
+      routing_number: '225261234',
+      is_default: true,
+    },
+    { branch_name: 'Gulshan' },
+  ),
+  adds(
+    'an invoice',
+    receivableChanges.createInvoice,
+    sales.listInvoices,
+    {
+      party_id: customer,
+      invoice_date: day,
+      doc_type: 'standard',
+      memo: '',
+      post: true,
+      lines: lines('Jars'),
+    },
+    { memo: 'Thank you' },
+    { lines: lines('Jars', '3') },
+  ),
+  adds(
+    'the invoice of a pro-forma',
+    receivableChanges.convertProforma,
+    sales.listInvoices,
+    announced[0],
+    undefined,
+    announced[1],
+  ),
+  adds(
+    'a quote',
+    receivableChanges.createQuote,
+    sales.listQuotes,
+    { party_id: customer, quote_date: day, memo: '', lines: lines('Jars') },
+    { memo: 'Until Friday' },
+  ),
+  adds(
+    'a receipt',
+    receivableChanges.createReceipt,
+    sales.listReceipts,
+    {
+      party_id: customer,
+      receipt_date: day,
+      total_amount: '50',
+      cash_account_id: null,
+      reference: null,
+      memo: '',
+    },
+    { reference: 'bKash 77' },
+  ),
+  adds(
+    'a payment link',
+    receivableChanges.createPaymentLink,
+    async () => (await sales.getInvoice(invoiceId)).payment_links,
+    { id: invoiceId, wallet: 'bkash', merchant_number: null, amount: '100' },
+    { merchant_number: '01711000000' },
+    { amount: null },
+  ),
+  adds(
+    'a vendor’s bill',
+    payableChanges.createVendorBill,
+    purchases.listVendorBills,
+    {
+      party_id: vendor,
+      bill_date: day,
+      vendor_invoice_no: null,
+      doc_type: 'standard',
+      origin_bill_id: null,
+      payment_terms_days: null,
+      fiscal_position_id: null,
+      lines: lines('Cartons'),
+    },
+    { vendor_invoice_no: 'V-7' },
+    { lines: lines('Tape') },
+  ),
+  adds('a scanned bill', payableChanges.uploadBillOcrDraft, purchases.listVendorBills, scan('bill.txt')),
+  adds(
+    'a purchase order',
+    payableChanges.createPurchaseOrder,
+    purchases.listPurchaseOrders,
+    { party_id: vendor, po_date: day, expense_category_code: null, confirm: false, lines: lines('Jars') },
+    { confirm: true },
+  ),
+  adds(
+    'a payment of bills',
+    payableChanges.createPaymentRun,
+    purchases.listPaymentRuns,
+    {
+      run_date: day,
+      cash_account_id: wallet,
+      payment_method: 'beftn',
+      apply_withholding: false,
+      applications: [{ bill_id: owed?.bill_id as number, amount: '5' }],
+    },
+    { memo: 'Part of it' },
+  ),
+  adds(
+    'an expense report',
+    expenses.expenseChanges.createExpenseReport,
+    () => expenses.listExpenseReports(),
+    { party_id: employee, report_date: day },
+    { memo: 'Lunch' },
+  ),
+  adds(
+    'a scanned receipt',
+    expenses.expenseChanges.uploadExpenseReceiptOcr,
+    async () => (await expenses.getExpenseReport(report.id)).lines,
+    { party_id: employee, report_id: report.id, file: scan('lunch.txt') },
+  ),
+  adds(
+    'an advance',
+    expenses.expenseChanges.createCashAdvance,
+    expenses.listCashAdvances,
+    { party_id: employee, issue_date: day, amount: '30', cash_account_id: wallet },
+    { memo: 'Fair' },
+  ),
+  adds(
+    'a paper',
+    papers.attachmentChanges.uploadAttachment,
+    () => papers.listAttachments({ entity_type: 'manual' }),
+    { entity_type: 'manual', entity_id: 7, file: scan('lease.txt') },
+  ),
+  adds(
+    'a loan',
+    treasuryChanges.createTreasuryLoan,
+    () => treasury.listTreasuryLoans(),
+    {
+      name: 'Van',
+      direction: 'taken',
+      counterparty_party_id: vendor,
+      principal: '1000',
+      annual_interest_rate: '0.125',
+      start_on: day,
+      maturity_on: null,
+    },
+    { note: 'Old one' },
+  ),
+  adds(
+    'a repayment',
+    treasuryChanges.repayTreasuryLoan,
+    () => reports.listPostings(wallet, day, 'treasury_loan'),
+    { id: loan.id, amount: '20', payment_account_id: wallet, transaction_date: day },
+    { memo: 'December' },
+  ),
+  adds('a line of credit', treasuryChanges.createCreditLine, () => treasury.listCreditLines(), creditLine, {
+    note: 'For winter',
+  }),
+  adds(
+    'credit that is drawn',
+    treasuryChanges.drawCreditLine,
+    () => treasury.listCreditLineTransactions(creditId),
+    { id: creditId, amount: '100', transaction_date: day, memo: '' },
+    { memo: 'Jars' },
+  ),
+  adds(
+    'an asset',
+    assets.assetChanges.createAsset,
+    () => assets.listAssets(),
+    {
+      description: 'Scale',
+      cost: '1200',
+      useful_life: 12,
+      start_date: day,
+      offset_account_id: wallet,
+      category_id: null,
+    },
+    { description: 'Counter scale' },
+  ),
+  adds(
+    'a lease',
+    assets.leaseChanges.createLease,
+    () => assets.listLeases(),
+    {
+      name: 'Freezer',
+      monthly_payment: '500',
+      term_months: 12,
+      annual_discount_rate: '0.1',
+      start_on: monthStart(day),
+      end_on: null,
+      note: '',
+    },
+    { note: 'Shop' },
+  ),
+  adds(
+    'a rule for the bank’s lines',
+    bank.bankChanges.createBankRule,
+    bank.listBankRules,
+    { name: 'SMS', pattern: 'sms', suggest_account_id: till },
+    { name: 'SMS fees' },
+  ),
+  adds(
+    'a bank statement',
+    bank.bankChanges.commitStatementImport,
+    () => bank.listBankStatements(wallet),
+    { preview_id: previews[0], account_id: wallet, file_name: 'bank.csv', line_count: 1 },
+    undefined,
+    { preview_id: previews[1] },
+  ),
+  adds(
+    'a certificate for tax that was kept back',
+    tax.taxChanges.createWithholdingCertificate,
+    tax.listWithholdingCertificates,
+    {
+      cert_type: 'vds',
+      cert_no: 'V-1',
+      cert_date: day,
+      party_id: vendor,
+      tax_code_id: null,
+      base_amount: '1000',
+      rate: '0.05',
+      source_type: 'manual',
+      source_id: 0,
+      memo: '',
+    },
+    { memo: 'December' },
+    { cert_no: 'V-2' },
+  ),
+  adds(
+    'a tax code',
+    tax.taxChanges.createTaxCode,
+    tax.listTaxCodes,
+    {
+      code: 'VAT7',
+      name: 'VAT',
+      tax_type: 'vat',
+      rate: '0.07',
+      price_includes_tax: false,
+      classification: 'standard',
+      valid_from: null,
+      valid_to: null,
+      output_account_id: null,
+      input_account_id: null,
+    },
+    { name: 'VAT 7 %' },
+    { code: 'VAT8' },
+  ),
+  adds(
+    'a fiscal position',
+    tax.taxChanges.saveFiscalPosition,
+    tax.listFiscalPositions,
+    { code: 'EPZ', name: 'Zone', region_tag: null, remaps: [], account_remaps: [] },
+    { name: 'Export zone' },
+    { code: 'SEZ' },
+  ),
+  adds(
+    'a cost center',
+    budgets.costCenterChanges.createCostCenter,
+    budgets.listCostCenters,
+    { code: 'KHL', name: 'Khulna', active: true },
+    { note: 'New' },
+    { code: 'SYL' },
+  ),
+  adds(
+    'a project',
+    projects.projectChanges.createProject,
+    () => projects.listProjects(),
+    { name: 'Fair', estimated_total_cost: '500', contract_value: null },
+    { note: 'Winter' },
+  ),
+  adds(
+    'a rule for shares',
+    projects.projectChanges.createAllocRule,
+    () => projects.listAllocRules(),
+    { name: 'Halves', method: 'ratio', ratios: { 1: '50.0000', 2: '50.0000' } },
+    { name: 'In halves' },
+  ),
+  adds(
+    'a branch',
+    companies.companyChanges.createBranch,
+    () => companies.listBranches(1),
+    { companyId: 1, name: 'Khulna', code: 'KHL' },
+    { name: 'Khulna shop' },
+  ),
+  adds(
+    'a company',
+    companies.companyChanges.createCompany,
+    () => companies.listCompanies(),
+    { name: 'Honey Export', base_currency: 'BDT', timezone: 'Asia/Dhaka' },
+    { timezone: 'Asia/Dubai' },
+    { name: 'Honey Import' },
+  ),
+  adds(
+    'a group',
+    group.groupChanges.createConsolidationGroup,
+    group.listConsolidationGroups,
+    { name: 'All', company_id: 1, child_company_ids: [2] },
+    { name: 'All of us' },
+  ),
+  adds(
+    'a netting run',
+    group.groupChanges.createNettingRun,
+    () => group.listNettingRuns(1),
+    { relation_id: 1, as_of: day },
+    { as_of: monthStart(day) },
+  ),
+  adds(
+    'a till’s closing',
+    industry.industryChanges.createPosClosing,
+    industry.listPosClosings,
+    {
+      business_date: day,
+      currency_code: 'BDT',
+      sales_total: '300',
+      tender_cash: '300',
+      tender_card: '0',
+      tender_mobile: '0',
+      tender_other: '0',
+      memo: null,
+    },
+    { memo: 'Late' },
+  ),
+  adds(
+    'a rule for approvals',
+    approvals.approvalChanges.createApprovalRule,
+    approvals.listApprovalRules,
+    { doc_type: 'expense_report', amount_threshold: '70000', active: true },
+    { amount_threshold: '75000' },
+  ),
+  adds(
+    'a layout of a report',
+    reports.reportChanges.createReportLayout,
+    reports.listReportLayouts,
+    {
+      name: 'Mine',
+      statement_type: 'custom',
+      rows: [{ seq: 1, row_type: 'header', ref_id: null, caption: 'Sales' }],
+    },
+    { name: 'My own' },
+  ),
+  adds(
+    'a fiscal year',
+    periods.periodChanges.createFiscalYear,
+    periods.listFiscalYears,
+    { start_year: 2031, start_month: 1 },
+    { label: 'The thirties' },
+    { start_year: 2032 },
+  ),
+  adds(
+    'a message to the support',
+    support.supportChanges.sendMessage,
+    () => support.supportQueries.messages(ticket.id, 'owner').queryFn?.({} as never) as Promise<unknown[]>,
+    { id: ticket.id, reader: 'owner', body: 'Hello?' },
+  ),
+])('%s is added once, and an older one is not taken for it', async (_, { change, inputs, list }) => {
+  const press = (input: unknown, wish: Wish) => change.run(input as never, wish as Wish<never>);
+  const before = (await list()).length;
+  const [input, corrected, next] = inputs;
+  for (const [breaks, second, expected] of [
+    ['lost', corrected, before + 1],
+    ['cut', next, before + 2],
+  ] as const) {
+    const wish: Wish = {};
+    line.breaks = breaks;
+    await expect(press(breaks === 'lost' ? input : second, wish)).rejects.toThrow('Failed to fetch');
+    line.isDown = false;
+    await press(second, wish);
+    expect(await list()).toHaveLength(expected);
+  }
+});
+
+const only = <Row extends object, Name extends keyof Row>(row: Row | undefined, ...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, row?.[name]])) as Pick<Row, Name>;
+const first = async <Row>(list: Promise<readonly Row[]>) => (await list)[0] as Row;
+
+interface EditCase<Fields = object> {
+  change: Change<Edit<Fields>, unknown>;
+  read(): Promise<Fields>;
+  theirs: Partial<Fields>;
+  mine: Partial<Fields>;
+}
+const edits = <Fields>(name: string, id: number, edit: EditCase<Fields>) =>
+  [name, id, edit as unknown as EditCase] as const;
+
+const asset = await first(assets.listAssets('active'));
+const project = await first(projects.listProjects());
+const rule = await first(approvals.listApprovalRules());
+
+test.each([
+  edits('an asset', asset.id, {
+    change: assets.assetChanges.updateAsset,
+    read: async () => only(await assets.getAsset(asset.id), 'name', 'salvage', 'life_months', 'start_on'),
+    theirs: { life_months: 77 },
+    mine: { name: 'Van' },
+  }),
+  edits('a project', project.id, {
+    change: projects.projectChanges.updateProject,
+    read: async () =>
+      only(
+        (await projects.listProjects()).find(({ id }) => id === project.id),
+        ...(['name', 'note', 'status', 'estimated_total_cost', 'contract_value'] as const),
+      ),
+    theirs: { contract_value: '900.0000' },
+    mine: { note: 'Winter' },
+  }),
+  edits('a rule for approvals', rule.id, {
+    change: approvals.approvalChanges.updateApprovalRule,
+    read: async () =>
+      only(
+        (await approvals.listApprovalRules()).find(({ id }) => id === rule.id),
+        'amount_threshold',
+        'active',
+      ),
+    theirs: { active: false },
+    mine: { amount_threshold: '900.0000' },
+  }),
+])('whoever edits %s keeps what others have changed', async (_, id, { change, read, theirs, mine }) => {
+  const opened = await read();
+  const save = (changes: object) => change.run({ id, opened, edited: { ...opened, ...changes } });
+  await save(theirs);
+  await save(mine);
+  expect(await read()).toEqual({ ...opened, ...theirs, ...mine });
+  const unseen = Object.fromEntries(Object.keys(theirs).map((field) => [field, null]));
+  await expect(save(unseen)).rejects.toMatchObject({ code: 'changed_meanwhile' });
+});
