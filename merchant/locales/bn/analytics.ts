@@ -136,7 +136,7 @@ export default {
     adSpendVsProfitTitle: 'অ্যাড স্পেন্ড বনাম প্রফিট',
     adSpendBar: 'অ্যাড স্পেন্ড',
     netProfitLine: 'নেট প্রফিট',
-    hourlyHeatmapTitle: 'ঘণ্টা ধরে অর্ডারের হিটম্যাপ',
+    hourlyHeatmapTitle: 'ঘণ্টাভিত্তিক অর্ডার হিটম্যাপ',
     campaignPerformanceTitle: 'ক্যাম্পেইনের ফলাফল',
     campaign: 'ক্যাম্পেইন',
     orders: 'অর্ডার',

@@ -37,7 +37,7 @@ export default {
   contactsCsvHint: 'primary_phone ও full_name কলামসহ CSV পেস্ট করুন। আগে থেকে থাকা কন্টাক্ট আবার তৈরি হবে না।',
   importContacts: 'কন্টাক্ট ইম্পোর্ট',
   sendToContacts: 'ইম্পোর্টকৃত কন্টাক্টে পাঠান',
-  sendConfirm: 'এই মেসেজ যত কন্টাক্ট পাবেন: {{count}}।',
+  sendConfirm: 'মেসেজটি যাবে {{count}}টি কন্টাক্টে।',
   sendPrice: 'শেষ মেসেজের খরচ ছিল {{price}}, তাই সব মিলিয়ে প্রায় {{total}} লাগবে।',
   sendNoPrice: 'খরচ জানা যাবে মেসেজ পাঠানোর পর: তখন লেজারে দেখা যাবে।',
   sentToContacts: 'মেসেজগুলো কন্টাক্টদের কাছে যাচ্ছে।',

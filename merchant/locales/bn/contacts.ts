@@ -96,7 +96,7 @@ export default {
   cancel: 'বাতিল',
   vipCustomer: 'ভিআইপি কাস্টমার',
   subStatusesTitle: 'কন্টাক্ট সাব-স্ট্যাটাস',
-  subStatusFrom: 'থেকে / যেখানে',
+  subStatusFrom: 'যে স্ট্যাটাস থেকে / যে স্ট্যাটাসে',
   editSubStatus: 'সাব-স্ট্যাটাস সম্পাদনা',
   title: 'কন্টাক্ট',
   searchPhone: 'ফোন সার্চ',

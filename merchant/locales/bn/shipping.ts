@@ -31,7 +31,7 @@ export default {
   trackingEvents: 'ট্র্যাকিংয়ের ধাপ',
   noTracking: 'এখনও কোনো ট্র্যাকিং তথ্য নেই (ওয়েবহুক বা স্ক্যানার থেকে আসবে)',
   eventWhen: 'সময়',
-  rawStatus: 'র',
+  rawStatus: 'কুরিয়ারের স্ট্যাটাস',
   mappedStatus: 'ম্যাপড',
   note: 'নোট',
   yes: 'হ্যাঁ',
@@ -47,7 +47,7 @@ export default {
   scanResults: 'ফলাফল ({{count}})',
   order: 'অর্ডার',
   fromStatus: 'থেকে',
-  toStatus: 'এ',
+  toStatus: 'নতুন স্ট্যাটাস',
   changed: 'বদলেছে',
   subtitle: 'কুরিয়ার বুক করুন ও পার্সেল ট্র্যাক করুন (SHP / F7)।',
 };
