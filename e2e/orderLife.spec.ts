@@ -159,6 +159,7 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
     await button('Record payment').click();
     await expect(panel('Payments')).toContainText('Exact');
 
+    await panel('Returns (RTO)').getByText('Initiate return').click();
     await button('Start return').click();
     await expect(status).toHaveText('Return Pending');
     await panel('Returns (RTO)')

@@ -1,5 +1,6 @@
 import { Card, Group, Title } from '@mantine/core';
 import { type ReactNode, useId } from 'react';
+import { Fold } from './Fold';
 import classes from './PageCard.module.css';
 
 interface PageCardProps {
@@ -8,12 +9,19 @@ interface PageCardProps {
   end?: ReactNode;
   /** Red, for what can do harm. */
   isDanger?: boolean;
+  /** For what is rarely needed: only the title shows until it is pressed. */
+  isFolded?: boolean;
   children: ReactNode;
 }
 
 /** A card of a page that is made of them; with a title it can be found by it. */
-export function PageCard({ title, end, isDanger = false, children }: PageCardProps) {
+export function PageCard({ title, end, isDanger = false, isFolded = false, children }: PageCardProps) {
   const titleId = useId();
+  const heading = (
+    <Title order={2} size="h3" id={titleId} c={isDanger ? 'var(--mantine-color-error)' : undefined}>
+      {title}
+    </Title>
+  );
   return (
     <Card
       component="section"
@@ -22,15 +30,21 @@ export function PageCard({ title, end, isDanger = false, children }: PageCardPro
       style={isDanger ? { borderColor: 'var(--mantine-color-error)' } : undefined}
       padding="var(--card-space)"
     >
-      {title && (
-        <Group justify="space-between" gap="xs" mih={30} mb={children ? 'sm' : 0}>
-          <Title order={2} size="h3" id={titleId} c={isDanger ? 'var(--mantine-color-error)' : undefined}>
-            {title}
-          </Title>
-          {end && <Group gap="xs">{end}</Group>}
-        </Group>
+      {isFolded ? (
+        <Fold fillsCard title={heading}>
+          {children}
+        </Fold>
+      ) : (
+        <>
+          {title && (
+            <Group justify="space-between" gap="xs" mih={30} mb={children ? 'sm' : 0}>
+              {heading}
+              {end && <Group gap="xs">{end}</Group>}
+            </Group>
+          )}
+          {children}
+        </>
       )}
-      {children}
     </Card>
   );
 }

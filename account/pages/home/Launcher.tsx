@@ -35,8 +35,10 @@ export function Launcher({ record }: { record: LinkSuggestions }) {
   const items = useMemo(() => buildCatalogue(record, t), [record, t]);
   const tabSize = useMatches({ base: 'xs', sm: 'sm' });
 
-  function open({ key, opens }: CatalogueItem) {
-    if (opens === 'product-page') return navigate(`/products/${key}`);
+  const showProduct = ({ key }: CatalogueItem) => void navigate(`/products/${key}`);
+  function open(item: CatalogueItem) {
+    const { key, opens } = item;
+    if (opens === 'product-page') return showProduct(item);
     if (opens) void run(key, () => openProduct(opens).catch(verifyFirst));
   }
 
@@ -56,13 +58,22 @@ export function Launcher({ record }: { record: LinkSuggestions }) {
       <HeaderStart>{tabs}</HeaderStart>
       <Stack className={classes.page}>
         <AnnouncementBanner items={useAnnouncements().items} />
-        <HeroBannerCarousel />
         <FailureAlert error={failure} />
-        {tab === 'mine' && <MyApps items={items} opening={opening} onOpen={open} />}
+        {tab === 'mine' && (
+          <MyApps
+            items={items}
+            opening={opening}
+            onOpen={open}
+            onShowAll={() => setTab('all')}
+            onChoose={showProduct}
+          />
+        )}
         {/* Keeps the search and the filter while the other tab is shown. */}
         <Activity mode={tab === 'all' ? 'visible' : 'hidden'}>
-          <AllProducts items={items} onOpen={({ key }) => navigate(`/products/${key}`)} />
+          <AllProducts items={items} onOpen={showProduct} />
         </Activity>
+        {/* People come to open something: what is advertised never stands in the way. */}
+        <HeroBannerCarousel />
       </Stack>
       <SupportFab />
     </>

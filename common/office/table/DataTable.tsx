@@ -1,6 +1,7 @@
 import { Table, type TableProps, type TableTrProps, Text } from '@mantine/core';
 import type { CSSProperties, ReactNode } from 'react';
 import classes from './DataTable.module.css';
+import blocks from './phoneBlocks.module.css';
 
 export interface DataColumn<Row> {
   head: string;
@@ -10,7 +11,16 @@ export interface DataColumn<Row> {
   width?: number | string;
   /** For the last column, when it holds the buttons. */
   pinned?: boolean;
+  /**
+   * Its place in the block that a row becomes on the phone: the line, counted from 1, and where in it. A value that says
+   * nothing by itself is named. Once a column has a place, those without one are hidden there.
+   */
+  phone?: readonly [line: number, side: keyof typeof SIDES, isNamed?: 'named'];
 }
+
+/** By the lines of the block's grid. */
+const SIDES = { start: 1, next: 2, end: 3 };
+const END = 4;
 
 interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
   columns: readonly DataColumn<Row>[];
@@ -30,7 +40,23 @@ interface DataTableProps<Row> extends Omit<TableProps, 'data'> {
 const cellClass = (pinned?: boolean, end?: boolean) =>
   [pinned && classes.pinned, end && classes.end].filter(Boolean).join(' ');
 
+/** From its own side to what follows in the same line. */
+function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColumn<Row>[]) {
+  if (!phone) return { '--phone': 'none' } as CSSProperties;
+  const [line, side] = phone;
+  const following = columns
+    .filter((other) => other.phone?.[0] === line)
+    .map((other) => SIDES[other.phone?.[1] ?? 'start'])
+    .filter((start) => start > SIDES[side]);
+  return {
+    '--phone-area': `${line} / ${SIDES[side]} / auto / ${Math.min(END, ...following)}`,
+  } as CSSProperties;
+}
+
 const FITS_ON_PHONE = 480;
+
+/** What a cell without a value shows: it is dimmed, and left out of a block on the phone. */
+const NOTHING = '—';
 
 /** A few records, one in each row. Long lists that can be sorted and selected are a `ListTable`. */
 export function DataTable<Row extends object>({
@@ -50,12 +76,14 @@ export function DataTable<Row extends object>({
       </Text>
     );
   }
+  const hasPlaces = columns.some(({ phone }) => phone);
+  const phoneClass = hasPlaces ? blocks.blocks : stacked && classes.stacked;
   return (
     <Table.ScrollContainer
       minWidth={minWidth}
       type="native"
       tabIndex={0}
-      className={stacked ? `${classes.scroll} ${classes.stacked}` : classes.scroll}
+      className={[classes.scroll, phoneClass].filter(Boolean).join(' ')}
       style={{ '--spacing': dense ? '6px' : 'var(--mantine-spacing-sm)' } as CSSProperties}
     >
       <Table striped fz={dense ? 'xs' : 'sm'} horizontalSpacing={dense ? 6 : 'sm'} {...table}>
@@ -71,11 +99,23 @@ export function DataTable<Row extends object>({
         <Table.Tbody>
           {rows.map((row, index) => (
             <Table.Tr key={'id' in row ? String(row.id) : index} {...rowProps?.(row)}>
-              {columns.map(({ head, cell, end, pinned }) => (
-                <Table.Td key={head} className={cellClass(pinned, end)} data-head={head}>
-                  {cell(row)}
-                </Table.Td>
-              ))}
+              {columns.map((column) => {
+                const content = column.cell(row);
+                return (
+                  <Table.Td
+                    key={column.head}
+                    className={cellClass(column.pinned, column.end)}
+                    style={hasPlaces ? phonePlace(column, columns) : undefined}
+                    data-head={column.head}
+                    data-line={column.phone?.[0]}
+                    data-side={column.phone?.[1]}
+                    data-named={column.phone?.[2]}
+                    data-nothing={content === NOTHING || undefined}
+                  >
+                    {content}
+                  </Table.Td>
+                );
+              })}
             </Table.Tr>
           ))}
         </Table.Tbody>

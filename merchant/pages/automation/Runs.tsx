@@ -18,14 +18,20 @@ export function Runs(open: OpenRow) {
       maxHeight={480}
       emptyText={t('automation.emptyRuns')}
       columns={[
-        { head: t('automation.runId'), cell: ({ id }) => <Ltr>{id}</Ltr> },
-        { head: t('automation.orderId'), cell: ({ order_id }) => <Ltr>{order_id ?? '—'}</Ltr> },
+        { head: t('automation.runId'), phone: [1, 'start', 'named'], cell: ({ id }) => <Ltr>{id}</Ltr> },
+        {
+          head: t('automation.orderId'),
+          phone: [2, 'start', 'named'],
+          cell: ({ order_id }) => <Ltr>{order_id ?? '—'}</Ltr>,
+        },
         {
           head: t('automation.status'),
+          phone: [1, 'end'],
           cell: ({ status }) => <Badge color={automationRunStatusColor(status)}>{status}</Badge>,
         },
         {
           head: t('automation.enrolledAt'),
+          phone: [3, 'start'],
           cell: ({ enrolled_at }) => <Ltr>{formatMoment(enrolled_at)}</Ltr>,
         },
       ]}

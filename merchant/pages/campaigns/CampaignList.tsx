@@ -20,6 +20,7 @@ export function CampaignList(open: OpenRow) {
       columns={[
         {
           head: t('campaigns.code'),
+          phone: [1, 'start'],
           cell: ({ code, is_system }) => (
             <Group gap={8}>
               <b dir="ltr">{code}</b>
@@ -27,11 +28,16 @@ export function CampaignList(open: OpenRow) {
             </Group>
           ),
         },
-        { head: t('campaigns.name'), cell: ({ name_bn }) => <bdi lang="bn">{name_bn}</bdi> },
-        { head: t('campaigns.channel'), cell: ({ channel }) => channel },
-        { head: t('campaigns.status'), cell: ({ status }) => status },
+        {
+          head: t('campaigns.name'),
+          phone: [2, 'start'],
+          cell: ({ name_bn }) => <bdi lang="bn">{name_bn}</bdi>,
+        },
+        { head: t('campaigns.channel'), phone: [3, 'start'], cell: ({ channel }) => channel },
+        { head: t('campaigns.status'), phone: [3, 'next'], cell: ({ status }) => status },
         {
           head: t('campaigns.costTotal'),
+          phone: [1, 'end'],
           end: true,
           cell: ({ cost_total }) => (
             <b>

@@ -48,10 +48,11 @@ function Sends({
         rows={sends}
         emptyText={t('campaigns.emptySends')}
         columns={[
-          { head: t('campaigns.sendId'), cell: ({ id }) => <Ltr>{id}</Ltr> },
-          { head: t('campaigns.channel'), cell: ({ channel }) => channel },
+          { head: t('campaigns.sendId'), phone: [1, 'start', 'named'], cell: ({ id }) => <Ltr>{id}</Ltr> },
+          { head: t('campaigns.channel'), phone: [1, 'next'], cell: ({ channel }) => channel },
           {
             head: t('campaigns.costAmt'),
+            phone: [1, 'end'],
             end: true,
             cell: ({ cost_amt }) => (
               <b>
@@ -59,9 +60,10 @@ function Sends({
               </b>
             ),
           },
-          { head: t('campaigns.status'), cell: ({ status }) => status },
+          { head: t('campaigns.status'), phone: [2, 'end'], cell: ({ status }) => status },
           {
             head: t('campaigns.providerUid'),
+            phone: [2, 'start'],
             cell: ({ provider_msg_uid }) => <Ltr>{provider_msg_uid ?? '—'}</Ltr>,
           },
         ]}

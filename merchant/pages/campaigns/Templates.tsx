@@ -21,17 +21,19 @@ export function Templates() {
             rows={rows}
             emptyText={t('campaigns.emptyTemplates')}
             columns={[
-              { head: t('campaigns.code'), cell: ({ code }) => <b dir="ltr">{code}</b> },
-              { head: t('campaigns.category'), cell: ({ category }) => category },
-              { head: t('campaigns.language'), cell: ({ language }) => language },
+              { head: t('campaigns.code'), phone: [1, 'start'], cell: ({ code }) => <b dir="ltr">{code}</b> },
+              { head: t('campaigns.category'), phone: [3, 'start'], cell: ({ category }) => category },
+              { head: t('campaigns.language'), phone: [3, 'end'], cell: ({ language }) => language },
               {
                 head: t('campaigns.approval'),
+                phone: [1, 'end'],
                 cell: ({ approval_status }) => (
                   <Badge color={approvalColor(approval_status)}>{approval_status}</Badge>
                 ),
               },
               {
                 head: t('campaigns.body'),
+                phone: [2, 'start'],
                 cell: ({ body }) => (
                   <Text inherit dir="auto" lineClamp={2} title={body}>
                     {body}

@@ -1,6 +1,7 @@
 import { Button, Group, Stack, Text, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
+import { ClaimNextCall } from './ClaimNextCall';
 import { ConfirmationQueueTab } from './ConfirmationQueueTab';
 import { FraudReviewTab } from './FraudReviewTab';
 
@@ -24,6 +25,7 @@ export default function ConfirmationsPage() {
         <Button {...tab(isReview)} onClick={() => setParams({ tab: 'review' })}>
           {t('confirmations.tabReview')}
         </Button>
+        {!isReview && <ClaimNextCall />}
       </Group>
       {isReview ? <FraudReviewTab /> : <ConfirmationQueueTab />}
     </Stack>

@@ -1,4 +1,4 @@
-import { Badge, Button, Group, Select, Text } from '@mantine/core';
+import { Anchor, Badge, Group, Select, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -39,18 +39,32 @@ export function FraudReviewTab() {
       columns={[
         {
           head: t('confirmations.order'),
+          phone: [1, 'start'],
           cell: ({ order_id }) => (
-            <Button component={Link} size="xs" to={`/orders/${order_id}`}>
+            <Anchor component={Link} fw={600} to={`/orders/${order_id}`}>
               <Ltr>#{order_id}</Ltr>
-            </Button>
+            </Anchor>
           ),
         },
-        { head: t('confirmations.score'), cell: ({ score }) => score ?? '—' },
-        { head: t('confirmations.systemTag'), cell: (check) => <SystemTags check={check} /> },
-        { head: t('confirmations.decision'), cell: (check) => <Decision check={check} /> },
-        { head: t('confirmations.rulesFired'), cell: (check) => <FiredRules check={check} /> },
+        { head: t('confirmations.score'), phone: [2, 'end', 'named'], cell: ({ score }) => score ?? '—' },
+        {
+          head: t('confirmations.systemTag'),
+          phone: [2, 'start'],
+          cell: (check) => <SystemTags check={check} />,
+        },
+        {
+          head: t('confirmations.decision'),
+          phone: [1, 'end'],
+          cell: (check) => <Decision check={check} />,
+        },
+        {
+          head: t('confirmations.rulesFired'),
+          phone: [3, 'start'],
+          cell: (check) => <FiredRules check={check} />,
+        },
         {
           head: t('common.actions'),
+          phone: [4, 'start'],
           cell: ({ id, order_id, decision }) =>
             decision === 'needs_review' && (
               <FraudReviewForm

@@ -12,7 +12,7 @@ interface WorkTableProps<Item> {
   minWidth: number;
   emptyText: string;
   /** Stands above the table, and goes with it when the list cannot be loaded. */
-  above: ReactNode;
+  above?: ReactNode;
 }
 
 /** Things that wait for somebody, one in each row. */
@@ -28,7 +28,7 @@ export function WorkTable<Item extends object>({ query, emptyText, above, ...tab
   return (
     <Stack>
       {above}
-      <Card p={0}>
+      <Card py={0} px={{ base: 'md', sm: 0 }}>
         <DataTable highlightOnHover verticalSpacing="xs" rows={query.data ?? []} {...table} />
         {query.isPending && <ListMessage kind="loading" text={t('common.loading')} />}
         {query.data?.length === 0 && <ListMessage kind="empty" text={emptyText} />}

@@ -1,4 +1,4 @@
-import { Grid, Stack } from '@mantine/core';
+import { SimpleGrid, Stack } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PageHead } from '../../../common/office/PageHead';
@@ -14,27 +14,20 @@ export default function DialerPage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('dialer.title')} note={t('dialer.subtitle')} />
-      <Grid>
-        <Grid.Col span={{ base: 12, md: 5 }}>
-          <Stack>
-            <AgentLine />
-            <NewCallForm isMain={!call} onStarted={setCall} />
-          </Stack>
-        </Grid.Col>
-        {call && (
-          <Grid.Col span={{ base: 12, md: 7 }}>
-            {/* In sight while the form beside it scrolls. */}
-            <div style={{ position: 'sticky', top: 8 }}>
-              <HeldCall
-                key={call.id}
-                call={call}
-                // An answer may come when another call is held already.
-                onChanged={(changed) => setCall((now) => (now?.id === changed.id ? changed : now))}
-              />
-            </div>
-          </Grid.Col>
-        )}
-      </Grid>
+      <SimpleGrid cols={{ base: 1, md: 2 }} style={{ alignItems: 'start' }}>
+        <NewCallForm isMain={!call} onStarted={setCall} />
+        <Stack>
+          {call && (
+            <HeldCall
+              key={call.id}
+              call={call}
+              // An answer may come when another call is held already.
+              onChanged={(changed) => setCall((now) => (now?.id === changed.id ? changed : now))}
+            />
+          )}
+          <AgentLine />
+        </Stack>
+      </SimpleGrid>
     </Stack>
   );
 }

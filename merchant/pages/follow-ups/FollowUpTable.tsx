@@ -1,4 +1,4 @@
-import { Anchor, Badge, Button, Group } from '@mantine/core';
+import { Anchor, Badge, Button, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
@@ -17,34 +17,53 @@ export function FollowUpTable({ rows, onComplete, onReschedule }: FollowUpTableP
   return (
     <LongTable
       highlightOnHover
-      className={classes.table}
       minWidth={860}
       rows={rows}
       emptyText={t('followups.empty')}
       columns={[
-        { head: t('followups.id'), cell: ({ id }) => <Ltr>{id}</Ltr> },
         {
           head: t('followups.dueAt'),
-          cell: ({ due_at }) => (
-            <b>
-              <Ltr>{due_at ?? '—'}</Ltr>
-            </b>
-          ),
+          phone: [1, 'start'],
+          cell: ({ due_at }) => <DueTime at={due_at} />,
         },
-        { head: t('followups.order'), cell: ({ order_id }) => <Numbered id={order_id} at="/orders/" /> },
+        {
+          head: t('followups.reason'),
+          phone: [2, 'start'],
+          cell: ({ reason }) => <bdi>{reason || '—'}</bdi>,
+        },
         {
           head: t('followups.contact'),
-          cell: ({ contact_id }) => <Numbered id={contact_id} at="/contacts/" />,
+          phone: [3, 'start', 'named'],
+          cell: ({ contact_id }) => numbered(contact_id, '/contacts/'),
         },
-        { head: t('followups.reason'), cell: ({ reason }) => <bdi>{reason || '—'}</bdi> },
-        { head: t('followups.assignee'), cell: ({ assignee_user }) => <Ltr>{assignee_user ?? '—'}</Ltr> },
+        {
+          head: t('followups.order'),
+          phone: [3, 'next', 'named'],
+          cell: ({ order_id }) => numbered(order_id, '/orders/'),
+        },
+        {
+          head: t('followups.assignee'),
+          phone: [3, 'end', 'named'],
+          cell: ({ assignee_user: user }) => (user === null ? '—' : <Ltr>{user}</Ltr>),
+        },
         {
           head: t('followups.status'),
+          phone: [1, 'end'],
           cell: ({ status }) => <Badge color={followUpStatusColor(status)}>{status}</Badge>,
+        },
+        // Its number says nothing to whoever is about to call.
+        {
+          head: t('followups.id'),
+          cell: ({ id }) => (
+            <Text span inherit c="dimmed">
+              <Ltr>{id}</Ltr>
+            </Text>
+          ),
         },
         {
           head: t('common.actions'),
           pinned: true,
+          phone: [4, 'start'],
           cell: (followUp) => (
             <Group gap="xs" wrap="nowrap" className={classes.buttons}>
               <Button size="compact-sm" variant="light" color="teal" onClick={() => onComplete(followUp)}>
@@ -61,11 +80,25 @@ export function FollowUpTable({ rows, onComplete, onReschedule }: FollowUpTableP
   );
 }
 
-function Numbered({ id, at }: { id: number | null; at: string }) {
-  if (id === null) return '—';
+/** The moment as it was sent, with what people look for in front: the day and the time. */
+function DueTime({ at }: { at: string | null }) {
+  const [, day, time, rest] = at?.match(/^(\d{4}-\d{2}-\d{2})T(\d{2}:\d{2})(.*)$/) ?? [];
+  if (!day) return <b>{at ?? '—'}</b>;
   return (
+    <span dir="ltr" className={classes.due} data-late={Date.parse(at ?? '') < Date.now() || undefined}>
+      <b>{day}</b>
+      <i>T</i>
+      <b>{time}</b>
+      <small>{rest}</small>
+    </span>
+  );
+}
+
+const numbered = (id: number | null, at: string) =>
+  id === null ? (
+    '—'
+  ) : (
     <Anchor component={Link} to={`${at}${id}`} inherit>
       <Ltr>#{id}</Ltr>
     </Anchor>
   );
-}

@@ -1,4 +1,4 @@
-import { Alert, Button, Select, Stack } from '@mantine/core';
+import { Button, Select, Stack } from '@mantine/core';
 import IconCalendarTime from '@tabler/icons-react/icons/IconCalendarTime';
 import IconChartBar from '@tabler/icons-react/icons/IconChartBar';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
@@ -6,6 +6,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useSearchParams } from 'react-router';
 import { Loaded } from '../../../common/office/calls/Loaded';
+import { NoticeLine } from '../../../common/office/NoticeLine';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import {
@@ -69,7 +70,7 @@ function Summary({ summary }: { summary: FollowUpDashboard }) {
   const { pending_open, due_today, overdue, button_label_bn } = summary;
   const isUrgent = summary.highlight === true;
   return (
-    <Alert
+    <NoticeLine
       role="status"
       color={isUrgent ? 'yellow' : 'gray'}
       icon={<IconCalendarTime size={20} stroke={1.6} />}
@@ -77,6 +78,6 @@ function Summary({ summary }: { summary: FollowUpDashboard }) {
     >
       <div>{t('followups.dashboardSummary', { pending: pending_open, today: due_today, overdue })}</div>
       {isUrgent && <b>{t('followups.highlightHint')}</b>}
-    </Alert>
+    </NoticeLine>
   );
 }

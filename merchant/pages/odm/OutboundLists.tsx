@@ -18,18 +18,29 @@ export function OutboundLists(open: OpenRow) {
       maxHeight={420}
       emptyText={t('odm.emptyLists')}
       columns={[
-        { head: t('odm.id'), cell: ({ id }) => <Ltr>{id}</Ltr> },
+        { head: t('odm.id'), phone: [3, 'start', 'named'], cell: ({ id }) => <Ltr>{id}</Ltr> },
         {
           head: t('odm.listName'),
+          phone: [1, 'start'],
           cell: ({ name }) => (
             <b>
               <bdi>{name}</bdi>
             </b>
           ),
         },
-        { head: t('odm.rows'), end: true, cell: ({ row_count }) => <Ltr>{row_count}</Ltr> },
-        { head: t('odm.badRows'), end: true, cell: ({ bad_row_count }) => <Ltr>{bad_row_count}</Ltr> },
-        { head: t('odm.status'), cell: ({ status }) => <Badge>{status}</Badge> },
+        {
+          head: t('odm.rows'),
+          end: true,
+          phone: [2, 'start', 'named'],
+          cell: ({ row_count }) => <Ltr>{row_count}</Ltr>,
+        },
+        {
+          head: t('odm.badRows'),
+          end: true,
+          phone: [2, 'next', 'named'],
+          cell: ({ bad_row_count }) => <Ltr>{bad_row_count}</Ltr>,
+        },
+        { head: t('odm.status'), phone: [1, 'end'], cell: ({ status }) => <Badge>{status}</Badge> },
       ]}
     />
   );

@@ -10,25 +10,22 @@ import paper from './print.module.css';
 import { QrCode } from './QrCode';
 
 const SIZES = {
-  small: { widthMm: 80, heightMm: 50, fontSizePt: 10, codePx: 48 },
-  medium: { widthMm: 100, heightMm: 70, fontSizePt: 12, codePx: 64 },
-  large: { widthMm: 150, heightMm: 100, fontSizePt: 14, codePx: 80 },
+  small: { widthMm: 80, heightMm: 50, codePx: 48 },
+  medium: { widthMm: 100, heightMm: 70, codePx: 64 },
+  large: { widthMm: 150, heightMm: 100, codePx: 80 },
 };
 const sizeOf = ({ stickerSize }: PrintSettings) => SIZES[stickerSize] ?? SIZES.medium;
 
 /** The template's own paper when it is one for stickers, else the size that was chosen for printing. */
 export function stickerPaper(settings: PrintSettings, sizeKey?: string) {
   const size = findPaperSize(sizeKey);
-  const { widthMm, heightMm, fontSizePt } = sizeOf(settings);
-  return size?.category === 'sticker'
-    ? { widthMm: size.widthMm, heightMm: size.heightMm, fontSizePt: 12 }
-    : { widthMm, heightMm, fontSizePt };
+  return size?.category === 'sticker' ? size : sizeOf(settings);
 }
 
 /** The sticker of those who have designed none. */
 export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocumentProps) {
   const { show } = settings;
-  const { widthMm, heightMm, fontSizePt } = stickerPaper(settings, sizeKey);
+  const { widthMm, heightMm } = stickerPaper(settings, sizeKey);
   const { borderStyle, borderWidthPx = 1, borderColor = '#000000' } = style ?? {};
   const items = order.items ?? [];
 
@@ -41,7 +38,8 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
           '--paper-height': `${heightMm}mm`,
           padding: `${style?.marginMm ?? 4}mm`,
           fontFamily: classicFont(style ?? {}),
-          fontSize: `${style?.fontSizePt || fontSizePt}pt`,
+          // Without a size of its own the type grows with the paper.
+          ...(style?.fontSizePt && { '--type': `${style.fontSizePt}pt` }),
           ...(style?.textColor && { color: style.textColor }),
           background: style?.backgroundColor || '#ffffff',
           border:
@@ -49,31 +47,39 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
         } as CSSProperties
       }
     >
-      <div>
-        {show.logo && settings.logoUrl && (
-          <PrintPicture src={logoAddress(settings)} className={classes.stickerLogo} />
-        )}
-        {show.invoiceNo && (
-          <div className={classes.strong}>
-            #{order.invoice_no}
-            {order.serial_no != null && ` / SR:${order.serial_no}`}
-          </div>
-        )}
-        {show.customerInfo && (
-          <div className={classes.name}>
-            {order.ship_name} — {order.ship_phone}
-          </div>
-        )}
-        {show.shippingInfo && (
-          <div className={classes.shipTo}>
-            {[order.ship_address, order.ship_district].filter(Boolean).join(', ')}
-          </div>
-        )}
+      <div className={classes.label}>
+        <div>
+          {show.qrCode && (
+            <QrCode value={order.invoice_no || String(order.id)} size={sizeOf(settings).codePx} />
+          )}
+          {show.logo && settings.logoUrl && (
+            <PrintPicture src={logoAddress(settings)} className={classes.stickerLogo} />
+          )}
+          {show.invoiceNo && (
+            <div className={classes.strong}>
+              #{order.invoice_no}
+              {order.serial_no != null && ` / SR:${order.serial_no}`}
+            </div>
+          )}
+          {show.customerInfo && (
+            <div className={classes.customer}>
+              {order.ship_name}
+              <span> — </span>
+              <b style={{ '--digits': order.ship_phone?.length } as CSSProperties}>{order.ship_phone}</b>
+            </div>
+          )}
+          {show.shippingInfo && (
+            <div className={classes.shipTo}>
+              {[order.ship_address, order.ship_district].filter(Boolean).join(', ')}
+            </div>
+          )}
+        </div>
         {show.items && items.length > 0 && (
-          <div>{items.map((item) => `${itemName(item)}×${formatQuantity(item.qty)}`).join(', ')}</div>
+          <div className={classes.contents}>
+            {items.map((item) => `${itemName(item)}×${formatQuantity(item.qty)}`).join(', ')}
+          </div>
         )}
       </div>
-      {show.qrCode && <QrCode value={order.invoice_no || String(order.id)} size={sizeOf(settings).codePx} />}
     </div>
   );
 }

@@ -37,7 +37,11 @@ export function OpenableList<Row extends { id: number }>(props: OpenableListProp
       )}
       <Loaded query={query}>
         {(rows) => (
-          <LongTable {...table} rows={rows} columns={[...columns, { head: '', end: true, cell: button }]} />
+          <LongTable
+            {...table}
+            rows={rows}
+            columns={[...columns, { head: '', end: true, phone: [3, 'end'], cell: button }]}
+          />
         )}
       </Loaded>
     </PageCard>

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { ChangeButton } from '../../../../common/office/calls/ChangeButton';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { NoticeLine } from '../../../../common/office/NoticeLine';
 import { PageCard } from '../../../../common/office/PageCard';
 import { accountingQueries, type PostingDispatchResult, postingDispatch } from '../../../api/backOffice';
 import { ShowIfPermitted } from '../../../frame/Gates';
@@ -27,15 +28,12 @@ export default function AccountingOutboxPage() {
         <Title order={1}>{t('accounting.title')}</Title>
         <Text c="dimmed">{t('accounting.subtitle')}</Text>
       </div>
-      <Alert color={isSynced ? 'blue' : 'gray'} title={t('accounting.modeTitle')}>
+      <NoticeLine color={isSynced ? 'blue' : 'gray'} title={t('accounting.modeTitle')}>
         <div>{t(isSynced ? 'accounting.modeErp' : 'accounting.modeLocal')}</div>
         <div>
           {t('accounting.modeLabel')}: <b>{mode}</b> · erp_sync_enabled=<b>{String(isSynced)}</b>
         </div>
-        <Text size="sm" c="dimmed">
-          {t('accounting.readOnlyHint')}
-        </Text>
-      </Alert>
+      </NoticeLine>
       <PageCard>
         <Stack gap="sm">
           <Group justify="space-between" align="flex-end">
@@ -54,11 +52,6 @@ export default function AccountingOutboxPage() {
               </div>
             </ShowIfPermitted>
           </Group>
-          <ShowIfPermitted code="feature.expense">
-            <Text size="sm" c="dimmed">
-              {t('accounting.dispatchHint')}
-            </Text>
-          </ShowIfPermitted>
           {last && (
             <Alert color="teal" role="status" title={t('accounting.lastDispatch')}>
               {t('accounting.dispatchSummary', { ...last })}
@@ -67,6 +60,14 @@ export default function AccountingOutboxPage() {
           <Loaded query={outbox}>{({ items }) => <PostingTable postings={items} />}</Loaded>
         </Stack>
       </PageCard>
+      <Text size="sm" c="dimmed">
+        {t('accounting.readOnlyHint')}
+      </Text>
+      <ShowIfPermitted code="feature.expense">
+        <Text size="sm" c="dimmed">
+          {t('accounting.dispatchHint')}
+        </Text>
+      </ShowIfPermitted>
     </Stack>
   );
 }

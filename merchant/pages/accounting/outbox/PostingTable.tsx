@@ -16,6 +16,7 @@ export function PostingTable({ postings }: { postings: readonly AccountingPostin
       columns={[
         {
           head: t('accounting.order'),
+          phone: [1, 'start'],
           cell: ({ order_id }) => (
             <Anchor component={Link} to={`/orders/${order_id}`}>
               <Ltr>#{order_id}</Ltr>
@@ -24,17 +25,32 @@ export function PostingTable({ postings }: { postings: readonly AccountingPostin
         },
         {
           head: t('accounting.deliveryStatus'),
+          phone: [1, 'end'],
           cell: ({ status }) => <Badge color={postingDeliveryColor(status)}>{status}</Badge>,
         },
-        { head: t('accounting.attempts'), cell: ({ attempts }) => <Ltr>{attempts}</Ltr> },
+        {
+          head: t('accounting.attempts'),
+          phone: [2, 'end', 'named'],
+          cell: ({ attempts }) => <Ltr>{attempts}</Ltr>,
+        },
         {
           head: t('accounting.journalEntry'),
-          cell: (posting) => <Ltr>{posting.journal_entry_id || '—'}</Ltr>,
+          phone: [3, 'start', 'named'],
+          cell: ({ journal_entry_id: entry }) => (entry ? <Ltr>{entry}</Ltr> : '—'),
         },
-        { head: t('accounting.docNo'), cell: ({ doc_no }) => <Ltr>{doc_no || '—'}</Ltr> },
-        { head: t('accounting.postingMode'), cell: ({ posting_mode }) => posting_mode || '—' },
+        {
+          head: t('accounting.docNo'),
+          phone: [2, 'start', 'named'],
+          cell: ({ doc_no }) => (doc_no ? <Ltr>{doc_no}</Ltr> : '—'),
+        },
+        {
+          head: t('accounting.postingMode'),
+          phone: [1, 'next'],
+          cell: ({ posting_mode }) => posting_mode || '—',
+        },
         {
           head: t('accounting.lastError'),
+          phone: [4, 'start', 'named'],
           cell: ({ last_error }) =>
             last_error ? (
               <Text size="sm" lineClamp={2} title={last_error}>

@@ -35,19 +35,38 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
         rows={rows}
         emptyText={t('hrm.employees.empty')}
         columns={[
-          { head: t('hrm.employees.name'), cell: (row) => <bdi>{nameOf(row)}</bdi> },
-          { head: t('hrm.employees.email'), cell: ({ email }) => <bdi>{email || '—'}</bdi> },
-          { head: t('hrm.employees.role'), cell: ({ role }) => <Badge color="teal">{role}</Badge> },
+          {
+            head: t('hrm.employees.name'),
+            phone: [1, 'start'],
+            cell: (row) => (
+              <b>
+                <bdi>{nameOf(row)}</bdi>
+              </b>
+            ),
+          },
+          {
+            head: t('hrm.employees.email'),
+            phone: [2, 'start'],
+            cell: ({ email }) => <bdi>{email || '—'}</bdi>,
+          },
+          {
+            head: t('hrm.employees.role'),
+            phone: [1, 'end'],
+            cell: ({ role }) => <Badge color="teal">{role}</Badge>,
+          },
           {
             head: t('hrm.employees.status'),
+            phone: [2, 'end'],
             cell: ({ status }) => <Badge color={status === 'active' ? 'green' : 'gray'}>{status}</Badge>,
           },
           {
             head: t('hrm.employees.salary'),
+            phone: [3, 'start', 'named'],
             width: 140,
             cell: (row) => (
               <AmountInput
                 size="xs"
+                w={{ base: 110, sm: 'auto' }}
                 aria-label={`${t('hrm.employees.salary')}: ${nameOf(row)}`}
                 // As text, 18000.00 would count as typed over as soon as the field is left.
                 value={typed[row.user_id]?.monthly_salary ?? Number(row.monthly_salary)}
@@ -57,6 +76,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
           },
           {
             head: t('hrm.employees.note'),
+            phone: [3, 'next', 'named'],
             cell: (row) => (
               <TextInput
                 size="xs"
@@ -70,6 +90,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
           {
             head: '',
             end: true,
+            phone: [3, 'end'],
             cell: (row) => {
               const { monthly_salary, note } = shown(row);
               const isChanged = Number(monthly_salary) !== Number(row.monthly_salary) || note !== row.note;

@@ -79,26 +79,34 @@ function Payroll({ rows }: { rows: readonly PayrollRow[] }) {
           columns={[
             {
               head: t('hrm.employees.name'),
+              phone: [1, 'start'],
               cell: ({ full_name, user_id }) => <bdi>{full_name || `#${user_id}`}</bdi>,
             },
-            { head: t('hrm.payroll.period'), cell: (row) => <Ltr>{row.period}</Ltr> },
+            { head: t('hrm.payroll.period'), phone: [2, 'start'], cell: (row) => <Ltr>{row.period}</Ltr> },
             {
               head: t('hrm.payroll.amount'),
+              phone: [1, 'end'],
               end: true,
               cell: ({ amount }) => <Ltr>৳{formatPayrollAmount(amount)}</Ltr>,
             },
             {
               head: t('hrm.employees.status'),
+              phone: [2, 'end'],
               cell: ({ status }) => (
                 <Badge color={statusColor(status)}>
                   {t(`hrm.payroll.status.${status}`, { defaultValue: status })}
                 </Badge>
               ),
             },
-            { head: t('hrm.payroll.paidAt'), cell: ({ paid_at }) => <Ltr>{formatMoment(paid_at)}</Ltr> },
+            {
+              head: t('hrm.payroll.paidAt'),
+              phone: [2, 'next'],
+              cell: ({ paid_at }) => <Ltr>{formatMoment(paid_at)}</Ltr>,
+            },
             {
               head: '',
               end: true,
+              phone: [3, 'start'],
               cell: ({ id, status }) =>
                 status === 'pending' && (
                   <Group gap="xs" justify="flex-end">

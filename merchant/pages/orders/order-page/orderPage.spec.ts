@@ -65,6 +65,7 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await expect(shipping.getByRole('cell', { name: 'Picked', exact: true })).toBeVisible();
   await expect(items.getByRole('button')).toHaveCount(0);
 
+  await returns.getByText('Initiate return').click();
   await returns.getByRole('button', { name: 'Start return' }).click();
   await expect(status).toHaveText('Return Pending');
   const line = (await returns.getByText('Order items:').textContent())?.match(/#(\d+)/)?.[1] ?? '';

@@ -56,6 +56,7 @@ export function CourierTable(props: CourierTableProps) {
         columns={[
           {
             head: t('couriers.displayName'),
+            phone: [1, 'start'],
             cell: ({ display_name, is_preferred }) => (
               <b>
                 <bdi>{display_name}</bdi>{' '}
@@ -67,10 +68,12 @@ export function CourierTable(props: CourierTableProps) {
           },
           {
             head: t('couriers.adapter'),
+            phone: [2, 'start'],
             cell: (courier) => adapterOf(courier)?.display_name ?? courier.adapter_code,
           },
           {
             head: t('couriers.status'),
+            phone: [1, 'end'],
             cell: ({ active }) => (
               <Badge miw="max-content" color={active ? 'teal' : 'gray'}>
                 {t(active ? 'couriers.active' : 'couriers.inactive')}
@@ -79,6 +82,7 @@ export function CourierTable(props: CourierTableProps) {
           },
           {
             head: t('couriers.webhookUrl'),
+            phone: [3, 'start'],
             cell: ({ webhook_url: address }) =>
               address ? (
                 <span className={classes.address} dir="ltr">
@@ -90,7 +94,8 @@ export function CourierTable(props: CourierTableProps) {
           },
           {
             head: t('couriers.actions'),
-            end: true,
+            pinned: true,
+            phone: [4, 'start'],
             cell: (courier) => {
               const { id, display_name: name, active, is_preferred } = courier;
               const button = { size: 'compact-sm', variant: 'subtle', color: 'gray', c: 'inherit' } as const;

@@ -63,6 +63,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
         columns={[
           {
             head: t('woo.displayName'),
+            phone: [1, 'start'],
             cell: ({ display_name }) => (
               <b>
                 <bdi>{display_name}</bdi>
@@ -71,6 +72,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
           },
           {
             head: t('woo.storeUrl'),
+            phone: [2, 'start'],
             cell: ({ store_url }) => (
               <span className={classes.address} dir="ltr">
                 {store_url}
@@ -79,6 +81,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
           },
           {
             head: t('woo.status'),
+            phone: [1, 'end'],
             cell: ({ active }) => (
               <Badge miw="max-content" color={active ? 'teal' : 'gray'}>
                 {t(active ? 'woo.active' : 'woo.inactive')}
@@ -87,6 +90,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
           },
           {
             head: t('woo.deliveryMode'),
+            phone: [3, 'start', 'named'],
             cell: ({ id, delivery_mode, display_name }) => (
               <Select
                 size="xs"
@@ -105,6 +109,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
           },
           {
             head: t('woo.webhookUrl'),
+            phone: [4, 'start', 'named'],
             cell: ({ webhook_url: address, webhook_token: token }) => (
               <>
                 <span className={classes.address} dir="ltr">
@@ -130,7 +135,8 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
           },
           {
             head: t('woo.actions'),
-            end: true,
+            pinned: true,
+            phone: [5, 'start'],
             cell: (store) => (
               <div className={classes.actions}>
                 <Button {...button} onClick={() => setRenamed(store)}>

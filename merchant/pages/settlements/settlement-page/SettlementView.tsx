@@ -56,22 +56,29 @@ export function SettlementView({ batch }: { batch: SettlementBatch }) {
           rows={lines}
           emptyText={t('settlements.noLines')}
           columns={[
-            { head: 'AWB', cell: ({ awb_no }) => <Ltr>{awb_no}</Ltr> },
+            { head: 'AWB', phone: [1, 'start'], cell: ({ awb_no }) => <Ltr>{awb_no}</Ltr> },
             {
               head: t('settlements.codStated'),
+              phone: [1, 'end'],
               end: true,
               cell: ({ cod_stated }) => <Ltr>{cod_stated}</Ltr>,
             },
             {
               head: t('settlements.chargeStated'),
+              phone: [2, 'end', 'named'],
               end: true,
               cell: ({ charge_stated }) => <Ltr>{charge_stated}</Ltr>,
             },
             {
               head: t('settlements.matchStatus'),
+              phone: [1, 'next'],
               cell: ({ match_status: result }) => <Badge color={settlementLineColor(result)}>{result}</Badge>,
             },
-            { head: t('settlements.shipment'), cell: ({ shipment_id }) => <Ltr>{shipment_id ?? '—'}</Ltr> },
+            {
+              head: t('settlements.shipment'),
+              phone: [2, 'start', 'named'],
+              cell: ({ shipment_id }) => <Ltr>{shipment_id ?? '—'}</Ltr>,
+            },
           ]}
         />
       </PageCard>

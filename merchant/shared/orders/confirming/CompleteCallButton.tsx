@@ -1,4 +1,4 @@
-import { Button } from '@mantine/core';
+import { Button, type ButtonProps } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
@@ -7,7 +7,7 @@ import { confirmationChanges } from '../../../api/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 
 /** The customer has been called; nobody else needs to. */
-export function CompleteCallButton({ queueItemId }: { queueItemId: number }) {
+export function CompleteCallButton({ queueItemId, ...button }: ButtonProps & { queueItemId: number }) {
   const { t } = useTranslation();
   const { press, isPending } = useChange(confirmationChanges.completeCall, {
     onFailure: (error) => showErrorToast(errorText(error)),
@@ -18,6 +18,7 @@ export function CompleteCallButton({ queueItemId }: { queueItemId: number }) {
         size="xs"
         variant="light"
         color="teal"
+        {...button}
         loading={isPending}
         onClick={() => press({ id: queueItemId })}
       >

@@ -1,9 +1,10 @@
-import { Button, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { Button, Select, SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { Fold } from '../../../../../common/office/Fold';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
 import { RETURN_REASON_CODES, returnChanges } from '../../../../api/payments';
 import { shipmentQueries } from '../../../../api/shipments';
@@ -44,17 +45,14 @@ export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnForm
   }
 
   return (
-    <Stack gap="sm">
-      <Text size="sm" fw={600}>
-        {t('returns.initiate')}
-      </Text>
-      <Select
-        label={t('returns.reasonCode')}
-        data={RETURN_REASON_CODES.map((code) => ({ value: code, label: t(`returns.reasons.${code}`) }))}
-        value={reason}
-        onChange={setReason}
-      />
-      <SimpleGrid cols={2} spacing="sm">
+    <Fold title={t('returns.initiate')}>
+      <SimpleGrid cols={{ base: 1, xs: 2 }} spacing="sm" verticalSpacing="sm">
+        <Select
+          label={t('returns.reasonCode')}
+          data={RETURN_REASON_CODES.map((code) => ({ value: code, label: t(`returns.reasons.${code}`) }))}
+          value={reason}
+          onChange={setReason}
+        />
         <Select
           clearable
           label={t('returns.shipment')}
@@ -72,12 +70,12 @@ export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnForm
           value={charge}
           onChange={(event) => setCharge(event.currentTarget.value)}
         />
+        <TextInput
+          label={t('returns.reasonNote')}
+          value={note}
+          onChange={(event) => setNote(event.currentTarget.value)}
+        />
       </SimpleGrid>
-      <TextInput
-        label={t('returns.reasonNote')}
-        value={note}
-        onChange={(event) => setNote(event.currentTarget.value)}
-      />
       <ShowIfPermitted
         code="action.order.return"
         fallback={
@@ -87,6 +85,7 @@ export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnForm
         }
       >
         <Button
+          mt="sm"
           variant="light"
           color="orange"
           disabled={!reason || !isValidAmount(charge.trim() || '0')}
@@ -97,6 +96,6 @@ export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnForm
         </Button>
       </ShowIfPermitted>
       <FailureAlert error={error} />
-    </Stack>
+    </Fold>
   );
 }

@@ -79,19 +79,20 @@ function Booking({
       <Text size="sm" fw={600}>
         {t('shipping.bookShipment')}
       </Text>
-      <Select
-        searchable
-        label={t('shipping.courier')}
-        placeholder={t('shipping.selectCourier')}
-        nothingFoundMessage={t('shipping.noCouriers')}
-        data={couriers.map(({ id, display_name, adapter_code, is_preferred }) => ({
-          value: id,
-          label: `${display_name} (${adapter_code})${is_preferred ? ' ★' : ''}`,
-        }))}
-        value={courierId}
-        onChange={setChosen}
-      />
-      <Group gap="xs" align="flex-end" wrap="nowrap">
+      <Group gap="xs" align="flex-end">
+        <Select
+          searchable
+          flex={{ base: '1 1 100%', sm: '2 1 220px' }}
+          label={t('shipping.courier')}
+          placeholder={t('shipping.selectCourier')}
+          nothingFoundMessage={t('shipping.noCouriers')}
+          data={couriers.map(({ id, display_name, adapter_code, is_preferred }) => ({
+            value: id,
+            label: `${display_name} (${adapter_code})${is_preferred ? ' ★' : ''}`,
+          }))}
+          value={courierId}
+          onChange={setChosen}
+        />
         <CodAmountInput value={amount} onChange={setTypedAmount} />
         <Button
           variant="light"

@@ -19,18 +19,26 @@ export function CourierItemsTable({ items }: { items: readonly OrderItem[] }) {
         columns={[
           {
             head: t('shipping.itemName'),
+            phone: [1, 'start'],
             cell: ({ product_name, item_name }) => <bdi>{product_name || item_name}</bdi>,
           },
-          { head: t('shipping.itemWeight'), cell: ({ weight }) => weight || '—' },
-          { head: t('shipping.itemQty'), end: true, cell: ({ qty }) => <b>{formatQuantity(qty)}</b> },
+          { head: t('shipping.itemWeight'), phone: [2, 'start'], cell: ({ weight }) => weight || '—' },
+          {
+            head: t('shipping.itemQty'),
+            end: true,
+            phone: [2, 'next', 'named'],
+            cell: ({ qty }) => <b>{formatQuantity(qty)}</b>,
+          },
           {
             head: t('shipping.itemUnitPrice'),
             end: true,
+            phone: [2, 'end', 'named'],
             cell: ({ unit_price }) => formatAmountTrimmed(unit_price),
           },
           {
             head: t('shipping.itemAmount'),
             end: true,
+            phone: [1, 'end'],
             cell: ({ line_total }) => <b>{formatAmountTrimmed(line_total)}</b>,
           },
         ]}

@@ -13,10 +13,22 @@ export function TrackingTable({ events }: { events: readonly TrackingEvent[] }) 
       rows={events}
       emptyText={t('shipping.noTracking')}
       columns={[
-        { head: t('shipping.eventWhen'), cell: ({ occurred_at }) => formatBnDateTime(occurred_at) },
-        { head: t('shipping.rawStatus'), cell: ({ raw_status }) => raw_status },
-        { head: t('shipping.mappedStatus'), cell: ({ mapped_status }) => mapped_status || '—' },
-        { head: t('shipping.note'), cell: ({ note }) => <bdi>{note || '—'}</bdi> },
+        {
+          head: t('shipping.eventWhen'),
+          phone: [2, 'start'],
+          cell: ({ occurred_at }) => formatBnDateTime(occurred_at),
+        },
+        { head: t('shipping.rawStatus'), phone: [1, 'start'], cell: ({ raw_status }) => raw_status },
+        {
+          head: t('shipping.mappedStatus'),
+          phone: [1, 'end'],
+          cell: ({ mapped_status }) => mapped_status || '—',
+        },
+        {
+          head: t('shipping.note'),
+          phone: [3, 'start'],
+          cell: ({ note }) => (note ? <bdi>{note}</bdi> : '—'),
+        },
       ]}
     />
   );

@@ -28,11 +28,23 @@ export function StatusHistory({ orderId }: { orderId: number }) {
             rows={rows}
             emptyText={t('orders.noEvents')}
             columns={[
-              { head: t('orders.eventWhen'), cell: ({ occurred_at }) => formatBnDateTime(occurred_at) },
-              { head: t('orders.eventFrom'), cell: ({ from_code }) => (from_code ? label(from_code) : '—') },
-              { head: t('orders.eventTo'), cell: ({ to_code }) => label(to_code) },
-              { head: t('orders.eventVia'), cell: ({ via }) => via },
-              { head: t('orders.reason'), cell: ({ reason }) => <bdi>{reason || '—'}</bdi> },
+              {
+                head: t('orders.eventWhen'),
+                phone: [2, 'start'],
+                cell: ({ occurred_at }) => formatBnDateTime(occurred_at),
+              },
+              {
+                head: t('orders.eventFrom'),
+                phone: [1, 'end', 'named'],
+                cell: ({ from_code }) => (from_code ? label(from_code) : '—'),
+              },
+              { head: t('orders.eventTo'), phone: [1, 'start'], cell: ({ to_code }) => label(to_code) },
+              { head: t('orders.eventVia'), phone: [2, 'end'], cell: ({ via }) => via },
+              {
+                head: t('orders.reason'),
+                phone: [3, 'start'],
+                cell: ({ reason }) => (reason ? <bdi>{reason}</bdi> : '—'),
+              },
             ]}
           />
         )}

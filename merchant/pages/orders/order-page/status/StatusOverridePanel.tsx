@@ -45,7 +45,7 @@ function ForceStatus({ orderId, statuses }: { orderId: number; statuses: OrderSt
   });
 
   return (
-    <PageCard title={t('orders.adminOverride.title')}>
+    <PageCard isFolded title={t('orders.adminOverride.title')}>
       <Stack gap="sm">
         <Text size="sm" c="dimmed">
           {t('orders.adminOverride.from')}

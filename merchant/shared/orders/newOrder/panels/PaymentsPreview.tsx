@@ -17,9 +17,6 @@ export function PaymentsPreview() {
       <Stack>
         <MatchFigures />
         <AdvancePayment />
-        <LinkedPayments />
-        {/* Payments are linked once the order is there. */}
-        <LinkPaymentFields count={0} input={{ disabled: true }} button={{ disabled: true }} />
       </Stack>
     </PageCard>
   );
@@ -49,17 +46,16 @@ function AdvancePayment() {
   );
 }
 
-function LinkedPayments() {
+/** Payments are linked once the order is there. */
+export function LinkedPaymentsPreview() {
   const { t } = useTranslation();
   const isPaying = useOrderDraft((draft) => advancePaid(draft.advance) > 0);
   return (
-    <div>
-      <Text size="sm" fw={600}>
-        {t('payments.linkedPayments')}
-      </Text>
+    <Stack gap="sm" pb="sm">
       <Text size="sm" c="dimmed">
         {t(isPaying ? 'payments.createAdvancePending' : 'payments.noPayments')}
       </Text>
-    </div>
+      <LinkPaymentFields count={0} input={{ disabled: true }} button={{ disabled: true }} />
+    </Stack>
   );
 }

@@ -1,0 +1,50 @@
+import { Alert, Button } from '@mantine/core';
+import IconPhone from '@tabler/icons-react/icons/IconPhone';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../common/FailureAlert';
+import { useChange } from '../../../common/office/calls/useChange';
+import { confirmationChanges, confirmationQueries } from '../../api/confirmations';
+import { ShowIfPermitted } from '../../frame/Gates';
+import classes from './ClaimNextCall.module.css';
+import { callState } from './callState';
+
+/** What a caller comes for: in the line of the tabs, on the phone under the thumb. */
+export function ClaimNextCall() {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const [isNoneWaiting, setIsNoneWaiting] = useState(false);
+  const queue = useQuery(confirmationQueries.queue());
+
+  const claim = useChange(confirmationChanges.claimNext, {
+    onDone({ item }) {
+      setIsNoneWaiting(item === null);
+      if (item) navigate(`/orders/${item.entity_id}`, { state: callState(item) });
+    },
+  });
+
+  if (queue.error) return null;
+  return (
+    <>
+      <ShowIfPermitted code="feature.confirm_order">
+        <Button
+          variant="filled"
+          className={classes.claim}
+          leftSection={<IconPhone size={16} stroke={1.6} />}
+          loading={claim.isPending}
+          onClick={() => claim.press()}
+        >
+          {t('confirmations.claimNext')}
+        </Button>
+      </ShowIfPermitted>
+      <div className={classes.outcome}>
+        <FailureAlert error={claim.error} />
+        {isNoneWaiting && !claim.isPending && !claim.error && (
+          <Alert color="blue">{t('confirmations.queueEmptyClaim')}</Alert>
+        )}
+      </div>
+    </>
+  );
+}
