@@ -1,7 +1,5 @@
 import { CloseButton } from '@mantine/core';
-import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
 import IconSpeakerphone from '@tabler/icons-react/icons/IconSpeakerphone';
-import classes from './AnnouncementBanner.module.css';
 import {
   type Announcement,
   dismissAnnouncement,
@@ -9,6 +7,7 @@ import {
   useAnnouncementState,
 } from './announcements';
 import { MessageBody } from './MessageBody';
+import { NoticeLine } from './NoticeLine';
 
 interface AnnouncementBannerProps {
   items: readonly Announcement[];
@@ -21,26 +20,23 @@ export function AnnouncementBanner({ items, testId }: AnnouncementBannerProps) {
   if (!announcement) return null;
   const { id, title, body, link_url } = announcement;
   return (
-    <div role="status" className={classes.banner} data-testid={testId}>
-      <details key={id}>
-        <summary>
-          <IconSpeakerphone size={18} stroke={1.6} />
-          <span className={classes.line}>
-            <b>
-              <bdi>{title}</bdi>
-            </b>
-            {/* How it begins; it stands in full below, once that is open. */}
-            <span className={classes.beginning} aria-hidden>
-              <bdi>{body}</bdi>
-            </span>
-          </span>
-          <IconChevronDown size={18} stroke={1.6} className={classes.arrow} />
-        </summary>
-        <div className={classes.body}>
-          <MessageBody body={body} link={link_url} />
-        </div>
-      </details>
-      <CloseButton iconSize={18} aria-label="Dismiss" onClick={() => dismissAnnouncement(id)} />
+    <div role="status" data-testid={testId}>
+      <NoticeLine
+        key={id}
+        color="teal"
+        icon={<IconSpeakerphone size={18} stroke={1.6} />}
+        title={<bdi>{title}</bdi>}
+        folded={
+          <bdi>
+            <b>{title}</b> {body}
+          </bdi>
+        }
+        end={
+          <CloseButton size={30} iconSize={16} aria-label="Dismiss" onClick={() => dismissAnnouncement(id)} />
+        }
+      >
+        <MessageBody body={body} link={link_url} />
+      </NoticeLine>
     </div>
   );
 }

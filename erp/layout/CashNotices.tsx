@@ -1,5 +1,7 @@
-import { Alert, Button, Group, Stack, Text } from '@mantine/core';
+import { Button, Group, Text } from '@mantine/core';
+import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useQuery } from '@tanstack/react-query';
+import { NoticeLine } from '../../common/NoticeLine';
 import { errorText } from '../../common/office/calls/errorText';
 import { useChange } from '../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../common/office/toasts';
@@ -28,21 +30,35 @@ export function CashNotices() {
       ),
     onFailure,
   });
-  if (!notices?.length) return null;
+  const [first] = notices ?? [];
+  if (!notices || !first) return null;
   return (
-    <Stack component="section" gap="xs" aria-label={t('common.integrityNotification.title')}>
-      <Group justify="space-between" gap="xs" ps={{ base: 18, sm: 0 }}>
-        <Text size="sm" fw={600}>
-          {t('common.integrityNotification.title')} ({notices.length})
-        </Text>
-        <Button variant="light" size="compact-sm" loading={readAll.isPending} onClick={() => readAll.press()}>
+    <section aria-label={t('common.integrityNotification.title')}>
+      <NoticeLine
+        color="orange"
+        icon={<IconAlertTriangle size={18} stroke={1.6} />}
+        title={`${t('common.integrityNotification.title')} (${notices.length})`}
+        folded={
+          <bdi>
+            <b>{first.title || cashAlertLabel(first.kind)}</b> {first.body}
+          </bdi>
+        }
+        count={notices.length}
+      >
+        {notices.map((notice) => (
+          <Notice key={notice.id} notice={notice} />
+        ))}
+        <Button
+          variant="subtle"
+          size="compact-sm"
+          ms={-8}
+          loading={readAll.isPending}
+          onClick={() => readAll.press()}
+        >
           {t('common.integrityNotification.markAllRead')}
         </Button>
-      </Group>
-      {notices.map((notice) => (
-        <Notice key={notice.id} notice={notice} />
-      ))}
-    </Stack>
+      </NoticeLine>
+    </section>
   );
 }
 
@@ -50,20 +66,18 @@ function Notice({ notice: { id, kind, title, body, created_at } }: { notice: Int
   const { t } = useTranslation();
   const read = useChange(cashChanges.markIntegrityNotificationRead, { onFailure });
   return (
-    <Alert color="orange" py="xs" role="status">
-      <Group justify="space-between" wrap="nowrap" gap="sm">
-        <div style={{ minWidth: 0, overflowWrap: 'anywhere' }}>
-          <Text size="sm" dir="auto" w="fit-content">
-            <b>{title || cashAlertLabel(kind)}</b> {body}
-          </Text>
-          <Text size="xs" c="dimmed">
-            {cashAlertLabel(kind)} · <bdi>{formatBnMoment(created_at)}</bdi>
-          </Text>
-        </div>
-        <Button size="compact-sm" flex="none" loading={read.isPending} onClick={() => read.press(id)}>
-          {t('common.integrityNotification.read')}
-        </Button>
-      </Group>
-    </Alert>
+    <Group role="status" justify="space-between" wrap="nowrap" gap="sm" mb="xs">
+      <div style={{ minWidth: 0, overflowWrap: 'anywhere' }}>
+        <Text size="sm" dir="auto" w="fit-content">
+          <b>{title || cashAlertLabel(kind)}</b> {body}
+        </Text>
+        <Text size="xs" c="dimmed">
+          {cashAlertLabel(kind)} · <bdi>{formatBnMoment(created_at)}</bdi>
+        </Text>
+      </div>
+      <Button size="compact-sm" flex="none" loading={read.isPending} onClick={() => read.press(id)}>
+        {t('common.integrityNotification.read')}
+      </Button>
+    </Group>
   );
 }

@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import { formatDecimal } from './amounts';
 import classes from './MoneyText.module.css';
 
@@ -30,14 +31,14 @@ export function MoneyText({
   const missing = behindPoint(decimals) - behindPoint(fraction?.length);
   return (
     <span className={classes.amount} data-tone={tone} data-zero={number === 0 || undefined} dir="ltr">
-      <span style={{ paddingRight: `${Math.max(0, missing)}ch` }}>
-        {sign}
-        {groups(whole).map((digits, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the groups are known by their place
-          <span key={place} className={classes.group}>
-            {digits}
-          </span>
-        ))}
+      {sign}
+      {groups(whole).map((digits, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the groups are known by their place
+        <span key={place} className={classes.group}>
+          {digits}
+        </span>
+      ))}
+      <span className={classes.fraction} style={{ '--missing': Math.max(0, missing) } as CSSProperties}>
         {fraction && `.${fraction}`}
       </span>
       {suffix && <span className={classes.suffix}> {suffix}</span>}

@@ -8,12 +8,12 @@ interface ScopeNoteProps {
   children: ReactNode;
 }
 
-/** Says in one quiet line what a page is for, and what it is not; on the phone a tap shows all of it. */
+/** Says in one quiet line what a page is for, and what it is not; a press shows all of it. */
 export const ScopeNote = ({ title, color = 'orange', children }: ScopeNoteProps) => (
   <div
     className={classes.note}
     role="note"
-    // A tap gives it the focus, and with that its whole height.
+    // A press gives it the focus, and with that its whole height.
     tabIndex={-1}
     style={{ '--note-color': `var(--mantine-color-${color}-text)` } as CSSProperties}
   >

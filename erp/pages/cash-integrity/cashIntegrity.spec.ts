@@ -20,6 +20,10 @@ test.describe('at the till, with a phone', () => {
     await page.getByLabel('Counted Amount').fill('12.');
     await page.getByLabel('Note').fill('গোনা হয়েছে দুবার');
     const notices = page.getByRole('region', { name: 'Reconciliation notifications' });
+    await notices
+      .getByText(/missing/)
+      .first()
+      .click();
     const before = await notices.getByRole('status').count();
     await record.click();
     const result = page.getByRole('alert').filter({ hasText: 'Alert created' });

@@ -28,8 +28,8 @@ export function MoneyAccounts({ title, dashboard }: MoneyAccountsProps) {
           return (
             <li key={account_id}>
               <Link to={reportPaths.ledger(account_id, range)} className={classes.account}>
-                <ThemeIcon variant="light" color={color} size={36} aria-hidden>
-                  <Icon size={18} stroke={1.6} />
+                <ThemeIcon variant="light" color={color} size={30} aria-hidden>
+                  <Icon size={16} stroke={1.6} />
                 </ThemeIcon>
                 <span className={classes.name}>
                   <bdi>{name}</bdi>

@@ -5,8 +5,8 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useSearchParams } from 'react-router';
+import { AlertLine } from '../../../common/office/AlertLine';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { NoticeLine } from '../../../common/office/NoticeLine';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import {
@@ -70,7 +70,7 @@ function Summary({ summary }: { summary: FollowUpDashboard }) {
   const { pending_open, due_today, overdue, button_label_bn } = summary;
   const isUrgent = summary.highlight === true;
   return (
-    <NoticeLine
+    <AlertLine
       role="status"
       color={isUrgent ? 'yellow' : 'gray'}
       icon={<IconCalendarTime size={20} stroke={1.6} />}
@@ -78,6 +78,6 @@ function Summary({ summary }: { summary: FollowUpDashboard }) {
     >
       <div>{t('followups.dashboardSummary', { pending: pending_open, today: due_today, overdue })}</div>
       {isUrgent && <b>{t('followups.highlightHint')}</b>}
-    </NoticeLine>
+    </AlertLine>
   );
 }

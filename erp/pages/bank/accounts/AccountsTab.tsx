@@ -28,9 +28,10 @@ export function AccountsTab({ accounts, isLoaded, go }: BankTabProps) {
           rows={accounts}
           minWidth={900}
           columns={[
-            { head: 'Code', cell: ({ code }) => <Ltr>{code}</Ltr> },
+            { head: 'Code', phone: [2, 'start'], cell: ({ code }) => <Ltr>{code}</Ltr> },
             {
               head: 'Name',
+              phone: [1, 'start'],
               cell: ({ code, name }) => (
                 <Group gap="xs" wrap="nowrap">
                   <Avatar size={28} aria-hidden>
@@ -40,12 +41,22 @@ export function AccountsTab({ accounts, isLoaded, go }: BankTabProps) {
                 </Group>
               ),
             },
-            { head: 'Kind', cell: ({ kind }) => kind },
-            { head: 'Currency', cell: ({ currency_code }) => currency_code ?? '—' },
-            { head: 'Tolerance', cell: ({ date_tolerance_days }) => date_tolerance_days, end: true },
-            { head: 'Last Imported', cell: (one) => <Ltr>{formatImportTime(one.last_imported_at)}</Ltr> },
+            { head: 'Kind', phone: [2, 'next'], cell: ({ kind }) => kind },
+            { head: 'Currency', phone: [1, 'end'], cell: ({ currency_code }) => currency_code ?? '—' },
+            {
+              head: 'Tolerance',
+              phone: [2, 'end', 'named'],
+              cell: ({ date_tolerance_days }) => date_tolerance_days,
+              end: true,
+            },
+            {
+              head: 'Last Imported',
+              phone: [3, 'start', 'named'],
+              cell: ({ last_imported_at: time }) => (time ? <Ltr>{formatImportTime(time)}</Ltr> : '—'),
+            },
             {
               head: 'Actions',
+              phone: [4, 'start'],
               cell: (account) => (
                 <Group gap="xs" wrap="nowrap">
                   <Button size="xs" onClick={() => go({ account: account.account_id, tab: 'workspace' })}>

@@ -101,7 +101,7 @@ export function EntryForm({ entry: opened, onStartAnew }: EntryFormProps) {
         title={t(entry ? 'entries.create.editTitle' : 'entries.create.newTitle')}
         note={entry && t('entries.create.editDescription')}
       >
-        <Button component={Link} to={listPath}>
+        <Button component={Link} to={listPath} className={classes.cancelAbove}>
           {t('common.actions.cancel')}
         </Button>
       </PageHead>

@@ -6,7 +6,6 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { ListTable } from '../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
-import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { useTranslation } from '../../../frame/useTranslation';
 import { longestFraction } from '../../../shared/figures/decimals';
 import { useFromList } from '../shared/listPath';
@@ -41,18 +40,17 @@ export default function EntriesPage() {
   const filter = filterOf(address.view, i18n.language);
   const { list, query } = useEntryPages(address, filter);
   const [historyOf, setHistoryOf] = useState<number | null>(null);
-  const isPhone = useScreenUpTo('phone');
-  const decimals = isPhone ? 0 : longestFraction(list.rows, ({ amount }) => amount);
+  const decimals = longestFraction(list.rows, ({ amount }) => amount);
 
   return (
     <Stack>
       <EntriesHead view={address.view} />
-      {list.state !== 'loading' && list.state !== 'failed' && list.rows.length > 0 && (
-        <Totals rows={list.rows} />
-      )}
       <EntryFilters address={address} />
       <SavedFilters address={address} />
       <Card padding={0} className={classes.list}>
+        {list.state !== 'loading' && list.state !== 'failed' && list.rows.length > 0 && (
+          <Totals rows={list.rows} />
+        )}
         <Page value={{ decimals, showHistory: setHistoryOf }}>
           <ListTable
             list={list}

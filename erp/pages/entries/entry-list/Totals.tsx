@@ -1,4 +1,3 @@
-import { Card } from '@mantine/core';
 import type { ReactNode } from 'react';
 import type { EntryRow } from '../../../api/entries';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -6,7 +5,7 @@ import { MoneyText } from '../../../shared/MoneyText';
 import { entryTotals } from './entryTotals';
 import classes from './Totals.module.css';
 
-/** Of the rows that have been read so far. */
+/** Of the rows that have been read so far; they head the list that they are the sums of. */
 export function Totals({ rows }: { rows: readonly EntryRow[] }) {
   const { t } = useTranslation();
   const { income, expense, net } = entryTotals(rows);
@@ -14,18 +13,18 @@ export function Totals({ rows }: { rows: readonly EntryRow[] }) {
     <MoneyText value={value} suffix="BDT" showSign tone={isGood ? 'positive' : 'negative'} />
   );
   return (
-    <div className={classes.totals}>
+    <dl className={classes.totals}>
       <Total label={t('entries.list.totalEntries')}>{rows.length}</Total>
       <Total label={t('entries.list.totalIncome')}>{amount(income, true)}</Total>
       <Total label={t('entries.list.totalExpense')}>{amount(expense, false)}</Total>
       <Total label={t('entries.list.netBalance')}>{amount(net, !net.startsWith('-'))}</Total>
-    </div>
+    </dl>
   );
 }
 
 const Total = ({ label, children }: { label: string; children: ReactNode }) => (
-  <Card className={classes.total}>
-    <span>{label}</span>
-    <b>{children}</b>
-  </Card>
+  <div>
+    <dt>{label}</dt>
+    <dd>{children}</dd>
+  </div>
 );

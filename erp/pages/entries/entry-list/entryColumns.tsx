@@ -130,6 +130,10 @@ function Actions({ entry }: { entry: EntryRow }) {
   );
 }
 
+/** Nobody has no colour. */
+const avatarColor = ({ party_name, etype }: EntryRow) =>
+  party_name ? (etype === 'expense' ? 'orange' : 'blue') : 'gray';
+
 const orDash = (text: string) => <bdi>{text || '—'}</bdi>;
 
 export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
@@ -146,8 +150,8 @@ export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
     label: () => t('common.field.party'),
     width: 250,
     cell: (entry) => (
-      <Group gap="sm" wrap="nowrap">
-        <PartyAvatar name={entry.party_name || '—'} color={entry.etype === 'expense' ? 'orange' : 'blue'} />
+      <Group gap="sm" wrap="nowrap" c={entry.party_name ? undefined : 'dimmed'}>
+        <PartyAvatar name={entry.party_name || '—'} color={avatarColor(entry)} />
         <Text fw={600}>{orDash(entry.party_name)}</Text>
       </Group>
     ),

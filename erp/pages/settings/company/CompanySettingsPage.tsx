@@ -18,7 +18,7 @@ export default function CompanySettingsPage() {
   const id = chosen ?? openId;
   const company = useQuery({ ...companyQueries.detail(id), retry: false });
   return (
-    <Stack className="erp-page" maw={880}>
+    <Stack className="erp-page">
       <Loaded query={company} failedTitle={t('settings.company.loadFailed')}>
         {(one) => {
           // An older service does not say who may.

@@ -19,7 +19,7 @@ export default function DashboardSettingsPage() {
   const back = () => setView('list');
 
   return (
-    <Stack className="erp-page" maw={760}>
+    <Stack className="erp-page">
       <div>
         <Title order={1}>{t('settings.dashboard.title')}</Title>
         <Text size="sm" c="dimmed">

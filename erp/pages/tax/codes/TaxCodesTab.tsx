@@ -19,37 +19,44 @@ export function TaxCodesTab() {
   const columns: DataColumn<TaxCode>[] = [
     {
       head: t('common.field.code'),
+      phone: [1, 'start'],
       cell: ({ code }) => (
         <Text fw={600} size="sm">
           <Ltr>{code}</Ltr>
         </Text>
       ),
     },
-    { head: t('common.field.name'), cell: ({ name }) => <bdi>{name}</bdi> },
+    { head: t('common.field.name'), phone: [1, 'next'], cell: ({ name }) => <bdi>{name}</bdi> },
     {
       head: t('common.field.type'),
+      phone: [2, 'start'],
       cell: ({ tax_type }) => t(`tax.codes.taxTypeOptions.${tax_type}`, { defaultValue: tax_type }),
     },
     {
       head: t('tax.codes.table.ratePercent'),
+      phone: [1, 'end', 'named'],
       end: true,
       cell: ({ rate }) => <Ltr>{taxRatePercentText(rate)}</Ltr>,
     },
     {
       head: t('tax.codes.table.class'),
+      phone: [2, 'next'],
       cell: ({ classification }) =>
         t(`tax.codes.classOptions.${classification}`, { defaultValue: classification }),
     },
     {
       head: t('tax.codes.table.inclusive'),
+      phone: [2, 'end', 'named'],
       cell: ({ price_includes_tax }) => t(price_includes_tax ? 'common.yes' : 'common.no'),
     },
     {
       head: t('tax.codes.table.validity'),
+      phone: [3, 'start', 'named'],
       cell: ({ valid_from, valid_to }) => <Ltr>{`${valid_from ?? '—'} → ${valid_to ?? '—'}`}</Ltr>,
     },
     {
       head: t('tax.codes.table.glOutIn'),
+      phone: [3, 'end', 'named'],
       cell: ({ output_account_id, input_account_id }) => (
         <Ltr>{`${output_account_id ?? '—'}/${input_account_id ?? '—'}`}</Ltr>
       ),

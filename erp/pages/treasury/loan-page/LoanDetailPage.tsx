@@ -38,7 +38,7 @@ function Loan({ loan }: { loan: TreasuryLoan }) {
   const { t } = useTranslation();
   const direction = t(`treasury.direction.${loan.direction}`);
   return (
-    <Stack maw={1120} mx="auto">
+    <Stack className="erp-page">
       <PageHead
         title={<bdi>{loan.name}</bdi>}
         note={

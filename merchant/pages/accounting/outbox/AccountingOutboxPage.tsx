@@ -2,10 +2,10 @@ import { Alert, Group, Select, Stack, Text, Title } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { AlertLine } from '../../../../common/office/AlertLine';
 import { ChangeButton } from '../../../../common/office/calls/ChangeButton';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { NoticeLine } from '../../../../common/office/NoticeLine';
 import { PageCard } from '../../../../common/office/PageCard';
 import { accountingQueries, type PostingDispatchResult, postingDispatch } from '../../../api/backOffice';
 import { ShowIfPermitted } from '../../../frame/Gates';
@@ -28,12 +28,12 @@ export default function AccountingOutboxPage() {
         <Title order={1}>{t('accounting.title')}</Title>
         <Text c="dimmed">{t('accounting.subtitle')}</Text>
       </div>
-      <NoticeLine color={isSynced ? 'blue' : 'gray'} title={t('accounting.modeTitle')}>
+      <AlertLine color={isSynced ? 'blue' : 'gray'} title={t('accounting.modeTitle')}>
         <div>{t(isSynced ? 'accounting.modeErp' : 'accounting.modeLocal')}</div>
         <div>
           {t('accounting.modeLabel')}: <b>{mode}</b> · erp_sync_enabled=<b>{String(isSynced)}</b>
         </div>
-      </NoticeLine>
+      </AlertLine>
       <PageCard>
         <Stack gap="sm">
           <Group justify="space-between" align="flex-end">

@@ -1,0 +1,38 @@
+import type { MantineColor } from '@mantine/core';
+import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
+import type { CSSProperties, ReactNode } from 'react';
+import classes from './NoticeLine.module.css';
+
+interface NoticeLineProps {
+  /** Of the icon alone. */
+  color: MantineColor;
+  icon: ReactNode;
+  title: ReactNode;
+  /** What one reads before opening it; cut where the line ends. */
+  folded: ReactNode;
+  /** How many notices the line stands for. */
+  count?: number;
+  /** What can be done without opening it. */
+  end?: ReactNode;
+  children: ReactNode;
+}
+
+/** A notice above a page's work: one line, whatever it says. Pressing it shows the rest. */
+export const NoticeLine = ({ color, icon, title, folded, count = 1, end, children }: NoticeLineProps) => (
+  <div
+    className={classes.notice}
+    style={{ '--notice-color': `var(--mantine-color-${color}-text)` } as CSSProperties}
+  >
+    <details>
+      <summary>
+        <span className={classes.icon}>{icon}</span>
+        <span className={classes.folded}>{folded}</span>
+        <b className={classes.title}>{title}</b>
+        {count > 1 && <span className={classes.count}>{count}</span>}
+        <IconChevronDown size={16} stroke={1.6} className={classes.arrow} />
+      </summary>
+      <div className={classes.rest}>{children}</div>
+    </details>
+    {end && <div className={classes.end}>{end}</div>}
+  </div>
+);
