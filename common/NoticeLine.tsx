@@ -4,7 +4,6 @@ import type { CSSProperties, ReactNode } from 'react';
 import classes from './NoticeLine.module.css';
 
 interface NoticeLineProps {
-  /** Of the icon alone. */
   color: MantineColor;
   icon: ReactNode;
   title: ReactNode;
@@ -21,7 +20,12 @@ interface NoticeLineProps {
 export const NoticeLine = ({ color, icon, title, folded, count = 1, end, children }: NoticeLineProps) => (
   <div
     className={classes.notice}
-    style={{ '--notice-color': `var(--mantine-color-${color}-text)` } as CSSProperties}
+    style={
+      {
+        '--notice-color': `var(--mantine-color-${color}-text)`,
+        background: `var(--mantine-color-${color}-light)`,
+      } as CSSProperties
+    }
   >
     <details>
       <summary>

@@ -8,6 +8,7 @@ const record = {
   memo: null,
   total: '500.0000',
   phone: '01711',
+  sizes: [1, 2],
   lines: [{ line_no: 1, description: 'Honey', qty: '2.000' }],
 };
 
@@ -19,5 +20,6 @@ test.each<[string, object, boolean]>([
   ['another word', { memo: 'to the bank' }, false],
   ['a number that is only written alike', { phone: '1711' }, false],
   ['another quantity in a line', { lines: [{ description: 'Honey', qty: '30' }] }, false],
+  ['other quantities of as many', { sizes: [2, 2] }, false],
   ['one more line', { lines: [{ description: 'Honey' }, { description: 'Honey' }] }, false],
 ])('a record and %s', (_, sent, expected) => expect(holds(record, sent)).toBe(expected));

@@ -9,7 +9,8 @@ export function holds(record: unknown, sent: unknown): boolean {
     return (
       Array.isArray(record) &&
       record.length === sent.length &&
-      sent.every((one) => record.some((other) => holds(other, one)))
+      sent.every((one) => record.some((other) => holds(other, one))) &&
+      record.every((other) => sent.some((one) => holds(other, one)))
     );
   }
   if (typeof sent === 'object') {

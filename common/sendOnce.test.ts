@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { ExplainedError } from './failureText';
-import { type Again, newIn, sendOnce, type Wish } from './sendOnce';
+import { type Again, newIn, pressesBelongTo, sendOnce, UnsureError, type Wish } from './sendOnce';
 
 const cut = new TypeError('Failed to fetch');
 
@@ -44,6 +44,11 @@ function makeService(way: keyof typeof ways) {
 
 const tea: Receipt = { party: 7, amount: 50 };
 
+afterEach(() => {
+  vi.useRealTimers();
+  pressesBelongTo('');
+});
+
 test.each(['keyed', 'found'])(
   '%s: a form whose answer was lost counts once, corrected or not',
   async (way) => {
@@ -54,7 +59,7 @@ test.each(['keyed', 'found'])(
       await expect(record(tea, wish)).rejects.toBe(cut);
       line.isDown = false;
       expect((await record({ ...tea, ...correction }, wish)).id).toBe(kept.length);
-      expect(wish).toEqual({ isOlder: 'note' in correction });
+      expect(wish).toMatchObject({ isOlder: true });
     }
     // The second form meant another receipt, however much it was like the first.
     expect(kept).toHaveLength(2);
@@ -82,6 +87,66 @@ test('an answer lost on a line that is back at once needs no second press', asyn
   expect(kept).toHaveLength(1);
 });
 
+test.each(['keyed', 'found'])(
+  '%s: a press without an answer outlives its form for ten minutes, and is told',
+  async (way) => {
+    const { record, kept, faults, line } = makeService(way);
+    const pressAnew = async () => {
+      const wish: Wish<Receipt> = {};
+      line.isDown = false;
+      const { id } = await record({ ...tea }, wish);
+      return { id, isOlder: wish.isOlder };
+    };
+    vi.useFakeTimers();
+    faults.push('lost');
+    await expect(record(tea)).rejects.toBe(cut);
+    expect(await pressAnew()).toEqual({ id: 1, isOlder: true });
+    expect(await pressAnew()).toEqual({ id: 2, isOlder: false });
+
+    faults.push('lost');
+    await expect(record(tea)).rejects.toBe(cut);
+    vi.advanceTimersByTime(601_000);
+    expect(await pressAnew()).toEqual({ id: 4, isOlder: false });
+    expect(kept).toHaveLength(4);
+  },
+);
+
+test('another company has its own presses, and gets none that was still on its way', async () => {
+  const { record, kept } = makeService('found');
+  const first = record(tea);
+  pressesBelongTo('other');
+  const second = record(tea);
+  await expect(first).rejects.toThrow('Look whether it is there');
+  await second;
+  expect(kept).toHaveLength(1);
+});
+
+test('whoever may not read the list can add to it, and is asked to look after a lost answer', async () => {
+  const sent: Receipt[] = [];
+  const refuse = () => Promise.reject(new ExplainedError('No right to read this'));
+  const record = sendOnce(
+    async (input: Receipt) => {
+      sent.push(input);
+      if (sent.length === 1) throw cut;
+      return { ...input, id: 1 };
+    },
+    newIn(refuse, () => true),
+  );
+  await expect(record(tea)).rejects.toThrow('Look whether it is there');
+  expect(await record(tea)).toMatchObject({ id: 1 });
+});
+
+test('a refusal after a press that may have counted keeps its key', async () => {
+  const { record, kept, faults, line } = makeService('keyed');
+  const wish: Wish<Receipt> = {};
+  faults.push('lost', 'refused');
+  await expect(record(tea, wish)).rejects.toBe(cut);
+  line.isDown = false;
+  await expect(record(tea, wish)).rejects.toThrow('on hold');
+  await record(tea, wish);
+  expect(kept).toHaveLength(1);
+});
+
 test('a refusal ends the wish: the next press is another one', async () => {
   const { record, faults } = makeService('keyed');
   const wish: Wish<Receipt> = {};
@@ -99,4 +164,20 @@ test('two presses in the same moment are one call', async () => {
 test('where nothing tells whether it went out, people are asked to look first', async () => {
   const send = sendOnce(async () => Promise.reject(cut), 'unsure');
   await expect(send(undefined)).rejects.toThrow('Look whether it is there');
+});
+
+test('where a trace cannot tell, people are asked to look, and what they press then counts', async () => {
+  const sent: Receipt[] = [];
+  const record = sendOnce(
+    async (input: Receipt) => {
+      if (sent.push(input) === 1) throw cut;
+      return input;
+    },
+    { before: async () => 0, find: () => Promise.reject(new UnsureError()) },
+  );
+  const wish: Wish<Receipt> = {};
+  await expect(record(tea, wish)).rejects.toBe(cut);
+  await expect(record(tea, wish)).rejects.toThrow('Look whether it is there');
+  expect(await record(tea, wish)).toEqual(tea);
+  expect(sent).toHaveLength(2);
 });

@@ -6,7 +6,7 @@ interface Attempt<Input> {
   key: string;
   /** When it was pressed first, for services whose keys hold a time. */
   pressedAt: number;
-  newest: number;
+  before: number;
 }
 
 /**
@@ -17,15 +17,34 @@ export interface Wish<Input = unknown> {
   /** The newest record that the page shows, where reading it again would hold people up. */
   seen?: number;
   unanswered?: Attempt<Input>;
-  /** The answer is that of an earlier press: what was corrected since may be missing. */
+  /** The answer may be that of an earlier press: people are told, as they may have meant another one. */
   isOlder?: boolean;
+  /** That press had other content. */
+  isOther?: boolean;
 }
 
-type Find<Input, Answer> = (input: Input, newest: number) => Promise<Answer | undefined>;
+/**
+ * For so long a press without an answer outlives its form: whoever asks for the very same again means the same.
+ * Tomorrow's equal payment is another one.
+ */
+const REMEMBERED_MS = 600_000;
+
+/** Whoever may not read the list may add to it all the same; then nothing tells what has arrived. */
+const UNREADABLE = Number.POSITIVE_INFINITY;
+
+let company = '';
+/** Said when another company is opened: what was pressed before is not done there. */
+export function pressesBelongTo(name: string): void {
+  company = name;
+}
+
+type Find<Input, Answer> = (input: Input, before: number) => Promise<Answer | undefined>;
 
 interface Trace<Input, Answer> {
-  /** The newest record before anything is sent. */
-  newest(input: Input): Promise<number>;
+  /** The list that is read, where the page shows the same one. */
+  list?: unknown;
+  /** How things stand before anything is sent: mostly the newest record's id. */
+  before(input: Input): Promise<number>;
   find: Find<Input, Answer>;
 }
 
@@ -40,6 +59,13 @@ export type Again<Input, Answer> =
 
 export type Send<Input, Answer> = (input: Input, wish?: Wish<Input>) => Promise<Answer>;
 
+/** Nothing tells whether a press has counted: people look, and what they press then counts. */
+export class UnsureError extends ExplainedError {
+  constructor() {
+    super(failureWords().mayHaveArrived);
+  }
+}
+
 /** Only the service itself says that nothing was done; a gateway's page or a cut line say nothing. */
 export const isRefusal = (error: unknown): boolean =>
   Boolean((error as Partial<ExplainedError>)?.isExplained);
@@ -52,55 +78,99 @@ export function sendOnce<Input, Answer>(
   const trace: Partial<Trace<Input, Answer>> =
     typeof again === 'function' ? { find: again } : typeof again === 'object' ? again : {};
   const running = new Map<string, Promise<Answer>>();
+  const unanswered = new Map<string, Attempt<Input>>();
 
-  async function press(input: Input, wish: Wish<Input>): Promise<Answer> {
-    const last = wish.unanswered;
-    const isCorrected = last !== undefined && nameOf(last.input) !== nameOf(input);
-    const found = last && (await trace.find?.(last.input, last.newest));
-    if (found !== undefined) return end(wish, found, isCorrected);
+  const look = async ({ input, before }: Attempt<Input>) =>
+    before === UNREADABLE ? undefined : trace.find?.(input, before);
 
+  async function readBefore(input: Input): Promise<number> {
+    try {
+      return (await trace.before?.(input)) ?? 0;
+    } catch (error) {
+      if (isRefusal(error)) return UNREADABLE;
+      throw error;
+    }
+  }
+
+  function remembered(name: string) {
+    for (const [one, { pressedAt }] of unanswered) {
+      if (Date.now() - pressedAt > REMEMBERED_MS) unanswered.delete(one);
+    }
+    return unanswered.get(name);
+  }
+
+  function forget(wish: Wish<Input>, key: string) {
+    delete wish.unanswered;
+    delete wish.seen;
+    for (const [name, attempt] of unanswered) if (attempt.key === key) unanswered.delete(name);
+  }
+
+  async function press(name: string, input: Input, wish: Wish<Input>): Promise<Answer> {
+    const pressedIn = company;
+    const last = wish.unanswered ?? remembered(name);
     const { key, pressedAt } = last ?? { key: crypto.randomUUID(), pressedAt: Date.now() };
+    const isSame = last !== undefined && nameOf(last.input) === nameOf(input);
+    const end = (answer: Answer, isOlder: boolean) => {
+      forget(wish, key);
+      Object.assign(wish, { isOlder, isOther: isOlder && !isSame });
+      return answer;
+    };
+
+    try {
+      const found = last && (await look(last));
+      // Nobody can mean another one by the same step of a record.
+      if (found !== undefined) return end(found, typeof again !== 'function' || !isSame);
+    } catch (error) {
+      if (error instanceof UnsureError) forget(wish, key);
+      throw error;
+    }
+
     // Which list shows it may depend on what was corrected.
-    const newest = last && !isCorrected ? last.newest : (wish.seen ?? (await trace.newest?.(input)) ?? 0);
-    wish.unanswered = { input, key, pressedAt, newest };
+    const before = isSame ? last.before : (wish.seen ?? (await readBefore(input)));
+    if (company !== pressedIn) throw new UnsureError();
+    const attempt = { input, key, pressedAt, before };
+    wish.unanswered = attempt;
+    unanswered.set(name, attempt);
     try {
       // A service that knows the key gives the first press's record, whatever comes with the key now.
-      return end(wish, await send(input, key, pressedAt), isCorrected && again === 'keyed');
+      return end(await send(input, key, pressedAt), last !== undefined && again === 'keyed');
     } catch (error) {
+      if (isRefusal(error)) {
+        // An earlier press may have counted under this key.
+        if (!last || again !== 'keyed') forget(wish, key);
+        throw error;
+      }
       // Most often the line is back at once, and nobody has to press again.
-      const late = isRefusal(error) ? undefined : await trace.find?.(input, newest).catch(() => undefined);
-      if (late !== undefined) return end(wish, late, false);
-      if (isRefusal(error)) delete wish.unanswered;
-      else if (again === 'unsure') throw new ExplainedError(failureWords().mayHaveArrived);
+      const late = await look(attempt).catch(() => undefined);
+      if (late !== undefined) return end(late, false);
+      if (again === 'unsure' || before === UNREADABLE) throw new UnsureError();
       throw error;
     }
   }
 
   return (input, wish = {}) => {
-    const name = nameOf(input);
+    const name = company + nameOf(input);
     // Two buttons for the same, pressed in the same moment.
     const known = running.get(name);
     if (known) return known;
-    const call = press(input, wish).finally(() => running.delete(name));
+    const call = press(name, input, wish).finally(() => running.delete(name));
     running.set(name, call);
     return call;
   };
 }
 
-function end<Input, Answer>(wish: Wish<Input>, answer: Answer, isOlder: boolean): Answer {
-  delete wish.unanswered;
-  delete wish.seen;
-  wish.isOlder = isOlder;
-  return answer;
-}
+/** Its id; 0 when there is none. */
+export const newestOf = (rows: readonly { id: number }[]): number =>
+  rows.reduce((most, { id }) => Math.max(most, id), 0);
 
 /** For what a call adds to a list: the record that has come since, with the content that was sent. */
 export const newIn = <Input, Row extends { id: number }>(
   list: (input: Input) => Promise<readonly Row[]>,
   isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
 ): Trace<Input, Row> => ({
-  newest: async (input) => Math.max(0, ...(await list(input)).map(({ id }) => id)),
-  find: async (input, newest) => (await list(input)).find((row) => row.id > newest && isIt(row, input)),
+  list,
+  before: async (input) => newestOf(await list(input)),
+  find: async (input, before) => (await list(input)).find((row) => row.id > before && isIt(row, input)),
 });
 
 /** The same for records without an id: there is one more like it than before. */
@@ -110,7 +180,7 @@ export const oneMoreIn = <Input, Row>(
 ): Trace<Input, Row> => {
   const alike = async (input: Input) => (await list(input)).filter((row) => isIt(row, input));
   return {
-    newest: async (input) => (await alike(input)).length,
+    before: async (input) => (await alike(input)).length,
     async find(input, before) {
       const rows = await alike(input);
       return rows.length > before ? rows.at(-1) : undefined;

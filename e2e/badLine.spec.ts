@@ -59,7 +59,7 @@ class BadLine {
     const surroundings = new Set<string>();
     await this.page.route(/\/api\//, async (route) => {
       const { pathname } = new URL(route.request().url());
-      if (ORNAMENTS.includes(pathname)) return route.continue();
+      if (ORNAMENTS.some((start) => pathname.startsWith(start))) return route.continue();
       if (this.#fails === 'nothing') surroundings.add(pathname);
       const kind = route.request().method() === 'GET' ? 'loads' : 'saves';
       if (this.#fails !== kind || surroundings.has(pathname)) return route.continue();

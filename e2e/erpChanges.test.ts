@@ -3,6 +3,8 @@ import type { Change } from '../common/office/calls/defineChange';
 import type { Edit } from '../common/office/calls/mergeEdit';
 import type { Wish } from '../common/sendOnce';
 import type { NewEntry } from '../erp/api/entries';
+import type { NewVendorBill } from '../erp/api/payables';
+import { faults } from '../services/core/faults';
 import { monthStart, today } from '../services/erp/days';
 import { callErp } from './callErp';
 
@@ -88,6 +90,16 @@ const invoiceId = (await sales.listInvoices()).find(({ amount_due }) => Number(a
 const lines = (description: string, qty = '2') => [
   { description, qty, unit_price: '600', tax_code_id: null },
 ];
+const bill: NewVendorBill = {
+  party_id: vendor,
+  bill_date: day,
+  vendor_invoice_no: null,
+  doc_type: 'standard',
+  origin_bill_id: null,
+  payment_terms_days: null,
+  fiscal_position_id: null,
+  lines: lines('Cartons'),
+};
 const proforma = async () => {
   const content = { party_id: customer, invoice_date: day, memo: '', lines: lines('Fair') };
   const { id } = await sales.receivableChanges.createInvoice.run({ ...content, doc_type: 'pro_forma' });
@@ -168,7 +180,7 @@ const { receivableChanges } = sales;
 const { payableChanges } = purchases;
 const { treasuryChanges } = treasury;
 
-test.each([
+const additions = [
   adds(
     'a cash entry',
     entryChanges.createEntry,
@@ -362,16 +374,7 @@ test.each([
     'a vendor’s bill',
     payableChanges.createVendorBill,
     purchases.listVendorBills,
-    {
-      party_id: vendor,
-      bill_date: day,
-      vendor_invoice_no: null,
-      doc_type: 'standard',
-      origin_bill_id: null,
-      payment_terms_days: null,
-      fiscal_position_id: null,
-      lines: lines('Cartons'),
-    },
+    bill,
     { vendor_invoice_no: 'V-7' },
     { lines: lines('Tape') },
   ),
@@ -643,8 +646,19 @@ test.each([
     () => support.supportQueries.messages(ticket.id, 'owner').queryFn?.({} as never) as Promise<unknown[]>,
     { id: ticket.id, reader: 'owner', body: 'Hello?' },
   ),
-])('%s is added once, and an older one is not taken for it', async (_, { change, inputs, list }) => {
-  const press = (input: unknown, wish: Wish) => change.run(input as never, wish as Wish<never>);
+];
+
+const press = ({ change }: Pick<Case, 'change'>, input: unknown, wish: Wish = {}) =>
+  change.run(input as never, wish as Wish<never>);
+/** The same while the line breaks; then it is mended. */
+async function pressInVain(breaks: 'cut' | 'lost', one: Pick<Case, 'change'>, input: unknown, wish: Wish) {
+  line.breaks = breaks;
+  await expect(press(one, input, wish)).rejects.toThrow('Failed to fetch');
+  line.isDown = false;
+}
+
+test.each(additions)('%s is added once, and an older one is not taken for it', async (_, one) => {
+  const { inputs, list } = one;
   const before = (await list()).length;
   const [input, corrected, next] = inputs;
   for (const [breaks, second, expected] of [
@@ -652,11 +666,226 @@ test.each([
     ['cut', next, before + 2],
   ] as const) {
     const wish: Wish = {};
-    line.breaks = breaks;
-    await expect(press(breaks === 'lost' ? input : second, wish)).rejects.toThrow('Failed to fetch');
-    line.isDown = false;
-    await press(second, wish);
+    await pressInVain(breaks, one, breaks === 'lost' ? input : second, wish);
+    await press(one, second, wish);
     expect(await list()).toHaveLength(expected);
+  }
+});
+
+test.each(
+  additions.filter(([name]) =>
+    ['the cost of freight', 'another value of the stock', 'a revaluation', 'a repayment'].includes(name),
+  ),
+)('%s can be entered by those who may not read the ledger', async (_, one) => {
+  const { inputs, list } = one;
+  const before = (await list()).length;
+  const body = { error: { message: 'The report.view permission is required.' } };
+  const ledger = { path: '/erp/api/reports/general-ledger', method: 'GET', status: 403, body } as const;
+  platform.store.get(faults).add({ ...ledger, times: 9 });
+  await press(one, inputs[0]);
+  platform.store.get(faults).clear();
+  expect(await list()).toHaveLength(before + 1);
+});
+
+const quote = { party_id: customer, quote_date: day, memo: '', lines: lines('Honey') };
+const spent = (amount: string) => ({
+  party_id: employee,
+  report_date: day,
+  lines: [
+    { amount, merchant: null, description: null, expense_date: day, category_code: 'EMPLOYEE_EXPENSE' },
+  ],
+});
+
+test.each([
+  adds('quote', receivableChanges.createQuote, sales.listQuotes, quote, { lines: lines('Honey', '9') }),
+  adds(
+    'expense report',
+    expenses.expenseChanges.createExpenseReport,
+    () => expenses.listExpenseReports(),
+    spent('90'),
+    spent('70'),
+  ),
+])('a colleague’s %s for the same party and day is not taken for the own one', async (_, one) => {
+  const [mine, theirs] = one.inputs;
+  const before = (await one.list()).length;
+  const wish: Wish = {};
+  await pressInVain('cut', one, mine, wish);
+  await press(one, theirs);
+  await press(one, mine, wish);
+  expect(await one.list()).toHaveLength(before + 2);
+});
+
+const race = <Input>(
+  name: string,
+  change: Change<Input, unknown>,
+  start: () => Promise<[mine: NoInfer<Input>, theirs: () => Promise<unknown>]>,
+) => [name, { change: change as unknown as Case['change'], start }] as const;
+
+type Decision = Change<{ id: number; comment: string }, unknown>;
+const decisions = (name: string, approve: Decision, reject: Decision, make: () => Promise<{ id: number }>) =>
+  [
+    [`the approval of ${name}`, approve, reject] as const,
+    [`the rejection of ${name}`, reject, approve] as const,
+  ].map(([what, own, other]) =>
+    race(what, own, async () => {
+      const decision = { id: (await make()).id, comment: 'Seen' };
+      return [decision, () => other.run(decision)];
+    }),
+  );
+
+const { expenseChanges } = expenses;
+const madeBill = async (qty?: string) => {
+  const { id } = await payableChanges.createVendorBill.run({ ...bill, lines: lines('Van', qty) });
+  return { id };
+};
+await approvals.approvalChanges.createApprovalRule.run({
+  doc_type: 'expense_report',
+  amount_threshold: '50000',
+  active: true,
+});
+
+test.each([
+  ...decisions('a payment', payableChanges.approvePaymentRun, payableChanges.rejectPaymentRun, () =>
+    payableChanges.createPaymentRun.run({
+      run_date: day,
+      cash_account_id: wallet,
+      payment_method: 'beftn',
+      apply_withholding: false,
+      applications: [{ bill_id: owed?.bill_id as number, amount: '200000' }],
+    }),
+  ),
+  ...decisions('a bill', payableChanges.approveVendorBill, payableChanges.rejectVendorBill, async () => {
+    const big = await madeBill('500');
+    await payableChanges.submitVendorBill.run(big);
+    return big;
+  }),
+  ...decisions(
+    'an expense report',
+    expenseChanges.approveExpenseReport,
+    expenseChanges.rejectExpenseReport,
+    async () => {
+      const { id } = await expenseChanges.createExpenseReport.run(spent('90000'));
+      await expenseChanges.submitExpenseReport.run({ id });
+      return { id };
+    },
+  ),
+  race('the edit of an entry', entryChanges.updateEntry, async () => {
+    const { id } = await entryChanges.createEntry.run({
+      ...entryFields,
+      etype: 'expense',
+      entry_date: day,
+      currency_code: 'BDT',
+      description: 'Sugar',
+    });
+    const edit = (amount: string) => ({
+      ...entryFields,
+      id,
+      current_version: 1,
+      project_id: null,
+      amount,
+      splits: [{ account_id: wallet, direction: 'source' as const, amount }],
+      reason: 'Wrong amount',
+    });
+    return [edit('70.0000'), () => entryChanges.updateEntry.run(edit('7.0000'))];
+  }),
+  race('the use of advances', expenseChanges.applyAdvancesToReport, async () => {
+    const { id } = await expenseChanges.createExpenseReport.run(spent('90'));
+    for (const amount of ['11', '12'])
+      await expenseChanges.createCashAdvance.run({
+        party_id: employee,
+        issue_date: day,
+        amount,
+        cash_account_id: wallet,
+      });
+    const advance_ids = (await expenses.listCashAdvances()).slice(0, 2).map((advance) => advance.id);
+    const some = { id, advance_ids: advance_ids.slice(1) };
+    return [{ id, advance_ids }, () => expenseChanges.applyAdvancesToReport.run(some)];
+  }),
+])('%s is not said to be done when a colleague has done otherwise', async (_, { change, start }) => {
+  const [mine, theirs] = await start();
+  const wish: Wish = {};
+  await pressInVain('cut', { change }, mine, wish);
+  await theirs();
+  await expect(press({ change }, mine, wish)).rejects.toThrow();
+
+  const [own] = await start();
+  await pressInVain('lost', { change }, own, {});
+  await press({ change }, own);
+});
+
+const madeInvoice = async (doc_type: 'standard' | 'pro_forma') => {
+  const content = { party_id: customer, invoice_date: day, memo: '', lines: lines('Van') };
+  return (await receivableChanges.createInvoice.run({ ...content, doc_type })).id;
+};
+const newest = async (list: Promise<readonly { id: number }[]>) =>
+  Math.max(...(await list).map(({ id }) => id));
+
+/** One after the other, each with its answer lost. */
+const steps = <Input>(name: string, make: () => Promise<Input>, ...changes: Change<Input, unknown>[]) =>
+  [name, { make, changes: changes as unknown as Case['change'][] }] as const;
+
+test.each([
+  steps(
+    'a bill',
+    () => madeBill(),
+    payableChanges.submitVendorBill,
+    payableChanges.postVendorBill,
+    payableChanges.voidVendorBill,
+  ),
+  steps(
+    'an expense report',
+    async () => ({ id: (await expenseChanges.createExpenseReport.run(spent('95'))).id }),
+    expenseChanges.submitExpenseReport,
+    expenseChanges.postExpenseReport,
+    expenseChanges.voidExpenseReport,
+  ),
+  steps(
+    'an invoice',
+    () => madeInvoice('standard'),
+    receivableChanges.postInvoice,
+    receivableChanges.voidInvoice,
+  ),
+  steps('a pro-forma', () => madeInvoice('pro_forma'), receivableChanges.issueInvoice),
+  steps(
+    'a lease',
+    async () => {
+      const terms = { monthly_payment: '500', term_months: 12, annual_discount_rate: '0.1' };
+      const start_on = monthStart(day);
+      await assets.leaseChanges.createLease.run({
+        ...terms,
+        name: 'Shelf',
+        start_on,
+        end_on: null,
+        note: '',
+      });
+      return newest(assets.listLeases());
+    },
+    assets.leaseChanges.commenceLease,
+    assets.leaseChanges.terminateLease,
+  ),
+  steps(
+    'a line of credit',
+    async () => {
+      await treasuryChanges.createCreditLine.run({ ...creditLine, name: 'Spare' });
+      return newest(treasury.listCreditLines());
+    },
+    treasuryChanges.activateCreditLine,
+    treasuryChanges.closeCreditLine,
+  ),
+  steps(
+    'a netting run',
+    async () => {
+      await group.groupChanges.createNettingRun.run({ relation_id: 1, as_of: day });
+      return newest(group.listNettingRuns());
+    },
+    group.groupChanges.postNettingRun,
+    group.groupChanges.stornoNettingRun,
+  ),
+])('a step of %s whose answer was lost is found, not refused', async (_, { make, changes }) => {
+  const input = await make();
+  for (const change of changes) {
+    await pressInVain('lost', { change }, input, {});
+    await press({ change }, input);
   }
 });
 
@@ -713,4 +942,18 @@ test.each([
   expect(await read()).toEqual({ ...opened, ...theirs, ...mine });
   const unseen = Object.fromEntries(Object.keys(theirs).map((field) => [field, null]));
   await expect(save(unseen)).rejects.toMatchObject({ code: 'changed_meanwhile' });
+});
+
+test('what was saved with a blank at its end can be edited by a form that drops it', async () => {
+  const { id, name, note, status, estimated_total_cost, contract_value } = await first(
+    projects.listProjects(),
+  );
+  const rename = (from: string, to: string) => {
+    const others = { note, status, estimated_total_cost, contract_value };
+    const edit = { opened: { ...others, name: from }, edited: { ...others, name: to } };
+    return projects.projectChanges.updateProject.run({ id, ...edit });
+  };
+  await rename(name, 'Roof ');
+  await rename('Roof', 'Floor');
+  expect((await projects.listProjects()).find((one) => one.id === id)?.name).toBe('Floor');
 });

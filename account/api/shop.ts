@@ -56,6 +56,8 @@ export const removeCartItem = (itemId: number) => apiDelete<Cart>(`/shop/cart/it
 interface Order {
   path: string;
   body?: object;
+  /** The lines of the cart that the service keeps: another cart is another order. */
+  cart?: readonly number[];
   /** How many of each thing: all that the invoice shows of an order, beside words. */
   quantities: readonly number[];
 }
@@ -72,7 +74,10 @@ const placeOrder = sendOnce(
 );
 
 export const checkoutCart = ({ items }: Cart, wish: Wish<never>) =>
-  placeOrder({ path: '/shop/checkout', quantities: items.map(({ qty }) => qty) }, wish);
+  placeOrder(
+    { path: '/shop/checkout', cart: items.map(({ id }) => id), quantities: items.map(({ qty }) => qty) },
+    wish,
+  );
 export const orderNow = (productId: number, variantId: number | null, qty: number, wish: Wish<never>) =>
   placeOrder(
     {

@@ -1,3 +1,5 @@
+import { notifications } from '@mantine/notifications';
+import i18n from 'i18next';
 import { useCallback, useRef, useState } from 'react';
 import { failureText } from '../../common/failureText';
 import type { Wish } from '../../common/sendOnce';
@@ -41,6 +43,7 @@ export function useActions(firstFailure = ''): Actions {
       wishes.current.set(name, wish);
       await work(wish);
       wishes.current.delete(name);
+      if (wish.isOlder) notifications.show({ color: 'yellow', message: i18n.t('common.savedAtFirstPress') });
       return true;
     } catch (error) {
       setFailure(failureText(error));

@@ -30,7 +30,7 @@ export type OfficeWord =
   | 'downloadList'
   /** Another person has changed the same. */
   | 'changedMeanwhile'
-  /** The first press had counted; what was corrected since may be missing. */
+  /** An earlier press without an answer may have counted: corrections may be missing, and one record stands for both. */
   | 'savedAtFirstPress';
 
 type FindWord = (word: OfficeWord, values?: { count: number }) => string;

@@ -76,7 +76,7 @@ export const sendThreadMessage = sendOnce(
       body,
     }),
   {
-    newest: async (message) => lastMessageTime(await findThread(message)),
+    before: async (message) => lastMessageTime(await findThread(message)),
     async find(message, before) {
       const thread = await findThread(message);
       const isThere =

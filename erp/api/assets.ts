@@ -4,7 +4,7 @@ import { defineChange } from '../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { whenSet } from '../../common/office/calls/query';
 import { newIn } from '../../common/sendOnce';
-import { BOOKS, forCompany, getList, inCompany, unlessStill } from './company';
+import { BOOKS, forCompany, getList, ifNow, inCompany } from './company';
 import { get, patch, post } from './request';
 
 /** What the company owns or rents for years. */
@@ -162,12 +162,12 @@ export const leaseChanges = {
   commenceLease: defineChange({
     send: (id: number): Promise<unknown> => post(`/leases/${id}/commence/`, forCompany()),
     touches: touchedByLease,
-    again: async (id) => unlessStill(await getLease(id), 'draft'),
+    again: async (id) => ifNow(await getLease(id), 'active'),
   }),
   terminateLease: defineChange({
     send: (id: number): Promise<unknown> => post(`/leases/${id}/terminate/`, forCompany()),
     touches: touchedByLease,
-    again: async (id) => unlessStill(await getLease(id), 'draft', 'active'),
+    again: async (id) => ifNow(await getLease(id), 'terminated'),
   }),
   /** Pays and writes off what is due; a month is posted once. */
   runLeaseAmortization: defineChange({

@@ -43,6 +43,9 @@ export const rangeParameters = ({ date_from, date_to }: DateRange): Parameters =
 /** All that is worked out of the journal: it is read again after whatever posts. */
 export const BOOKS: readonly QueryKey[] = [['accounts'], ['report'], ['dashboard'], ['bank-unmatched-jl']];
 
-/** After a lost answer: a record that has left the states in which the button works was reached by the first press. */
-export const unlessStill = <Row extends { status: string }>(row: Row, ...states: Row['status'][]) =>
-  states.includes(row.status) ? undefined : row;
+/** Whether a list's total is what its lines come to: numbers that were added have a tail. */
+export const isAbout = (total: string, sum: number) => Math.abs(Number(total) - sum) < 0.01;
+
+/** After a lost answer: the record, if it is where the step leads. A colleague may have decided otherwise. */
+export const ifNow = <Row extends { status: string }>(row: Row, ...states: Row['status'][]) =>
+  states.includes(row.status) ? row : undefined;

@@ -242,11 +242,23 @@ export const entryChanges = {
       return patch<unknown>(`/entries/${id}`, forCompany(fields));
     },
     touches: () => touchedByEntry,
-    async again({ id, current_version, category_id, party_id, project_id, description, reason }) {
+    async again({ id, current_version, reason, splits, ...fields }) {
       const entry = await getEntry(id);
       const last = entry.versions.toSorted((one, other) => other.version_no - one.version_no)[0];
-      const sent = { category: category_id, party: party_id, project_id, description };
-      const isIt = entry.current_version > current_version && last?.reason === reason && holds(entry, sent);
+      const sent = {
+        category: fields.category_id,
+        party: fields.party_id,
+        project_id: fields.project_id,
+        description: fields.description,
+        // The amount is in the splits; that of stock which is used up follows from its quantity.
+        item: fields.item_id,
+        qty: fields.qty,
+        splits: splits.map(({ account_id, ...split }) => ({ ...split, account: account_id })),
+      };
+      const isIt =
+        entry.current_version > current_version &&
+        last?.reason === reason &&
+        holds({ ...entry, splits: activeSplits(entry.splits) }, sent);
       return isIt ? entry : undefined;
     },
   }),

@@ -3,9 +3,9 @@ import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { whenSet } from '../../common/office/calls/query';
-import { newIn } from '../../common/sendOnce';
+import { newestOf, newIn } from '../../common/sendOnce';
 import { isCopyOf, listAttachments } from './attachments';
-import { BOOKS, companyForm, forCompany, inCompany, unlessStill } from './company';
+import { BOOKS, companyForm, forCompany, ifNow, inCompany, isAbout } from './company';
 import { get, patch, post } from './request';
 
 /** What employees spent for the company, and the money that they were given for it beforehand. */
@@ -100,7 +100,7 @@ const touchedByReport = () => [
 ];
 const touchedByAdvance = () => [['exp-advances'], ['exp-reports'], ...BOOKS];
 
-/** A step that brings a report out of `states`. */
+/** `states`: where the step leads, and what may have followed since. */
 const reportStep = <Input extends { id: number } = { id: number }>(
   action: string,
   ...states: ExpenseReportStatus[]
@@ -109,7 +109,7 @@ const reportStep = <Input extends { id: number } = { id: number }>(
     send: ({ id, ...body }: Input) =>
       post<{ status: ExpenseReportStatus }>(`/exp/reports/${id}/${action}`, forCompany(body)),
     touches: touchedByReport,
-    again: async ({ id }) => unlessStill(await getExpenseReport(id), ...states),
+    again: async ({ id }) => ifNow(await getExpenseReport(id), ...states),
   });
 
 type LineEdit = Edit<Pick<ExpenseLine, 'amount' | 'merchant' | 'description'>> & { reportId: number };
@@ -123,7 +123,16 @@ export const expenseChanges = {
         forCompany(report),
       ),
     touches: touchedByReport,
-    again: newIn(() => listExpenseReports(), holds),
+    again: newIn(
+      () => listExpenseReports(),
+      // The list shows no lines, only what they add up to.
+      (report, { lines = [], ...sent }) =>
+        holds(report, sent) &&
+        isAbout(
+          report.gross_total,
+          lines.reduce((sum, { amount }) => sum + Number(amount), 0),
+        ),
+    ),
   }),
   /** Reads a scanned receipt into a line, of a new report unless one is named. */
   uploadExpenseReceiptOcr: defineChange({
@@ -135,7 +144,7 @@ export const expenseChanges = {
     touches: () => [...touchedByReport(), ['dms-attachments']],
     // The line that the first attempt has made holds the same picture.
     again: {
-      newest: async ({ report_id }) => Math.max(0, ...(await linesOf(report_id)).map(({ id }) => id)),
+      before: async ({ report_id }) => newestOf(await linesOf(report_id)),
       async find({ report_id, file }, newest) {
         for (const { id } of await linesOf(report_id)) {
           if (id <= newest) continue;
@@ -154,19 +163,19 @@ export const expenseChanges = {
     touches: touchedByReport,
     again: 'harmless',
   }),
-  submitExpenseReport: reportStep('submit', 'draft'),
-  approveExpenseReport: reportStep<{ id: number; comment?: string }>('approve', 'pending_approval'),
-  rejectExpenseReport: reportStep<{ id: number; comment: string }>('reject', 'pending_approval'),
-  postExpenseReport: reportStep('post', 'approved'),
-  voidExpenseReport: reportStep('void', 'draft', 'pending_approval', 'approved', 'posted'),
+  submitExpenseReport: reportStep('submit', 'pending_approval', 'approved', 'posted'),
+  approveExpenseReport: reportStep<{ id: number; comment?: string }>('approve', 'approved', 'posted'),
+  rejectExpenseReport: reportStep<{ id: number; comment: string }>('reject', 'draft'),
+  postExpenseReport: reportStep('post', 'posted'),
+  voidExpenseReport: reportStep('void', 'void'),
   applyAdvancesToReport: defineChange({
     send: ({ id, advance_ids }: { id: number; advance_ids: number[] }): Promise<unknown> =>
       post(`/exp/reports/${id}/apply-advances`, forCompany({ advance_ids })),
     touches: touchedByAdvance,
-    again: async ({ id, advance_ids }) =>
-      (await listCashAdvances()).some(
-        (advance) => advance_ids.includes(advance.id) && advance.expense_report_id === id,
-      ) || undefined,
+    again: async ({ id, advance_ids }) => {
+      const applied = (await listCashAdvances()).filter((advance) => advance.expense_report_id === id);
+      return advance_ids.every((one) => applied.some((advance) => advance.id === one)) || undefined;
+    },
   }),
   createCashAdvance: defineChange({
     send: (advance: NewCashAdvance): Promise<unknown> => post('/exp/advances', forCompany(advance)),

@@ -3,7 +3,7 @@ import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull } from '../../common/office/calls/query';
 import { newIn } from '../../common/sendOnce';
-import { BOOKS, type DateRange, forCompany, rangeParameters, unlessStill } from './company';
+import { BOOKS, type DateRange, forCompany, rangeParameters } from './company';
 import { get, post } from './request';
 
 /** What the companies owe each other, and all of them as one. */
@@ -100,10 +100,8 @@ const runStep = (action: 'post' | 'storno', from: string) =>
   defineChange({
     send: (id: number): Promise<unknown> => post(`/ico/netting-runs/${id}/${action}/`, forCompany()),
     touches: touchedByNetting,
-    async again(id) {
-      const run = (await listNettingRuns()).find((one) => one.id === id);
-      return run && unlessStill(run, from);
-    },
+    // Only this step brings a run out of that state.
+    again: async (id) => (await listNettingRuns()).find((run) => run.id === id && run.status !== from),
   });
 
 export const groupChanges = {

@@ -7,7 +7,7 @@ import { newIn } from '../../common/sendOnce';
 import { t } from '../frame/useTranslation';
 import type { RegisterAsset } from './assets';
 import { isCopyOf, listAttachments } from './attachments';
-import { BOOKS, companyForm, forCompany, inCompany, unlessStill } from './company';
+import { BOOKS, companyForm, forCompany, ifNow, inCompany } from './company';
 import { saveFile } from './files';
 import { billsPaidElsewhere, type ChangedBill, findChangedBills } from './paidMeanwhile';
 import type { Aging, DocumentLine, NewDocumentLine } from './receivables';
@@ -205,13 +205,13 @@ const touchedByBill = () => [
 const touchedByOrder = () => [['purchase-orders'], ['budget-vs-actual']];
 const touchedByRun = () => [['pay-runs'], ['wht-certs'], ...touchedByBill()];
 
-/** A step that brings a bill out of `states`. */
+/** `states`: where the step leads, and what may have followed since. */
 const billStep = <Input extends { id: number }, Answer = unknown>(action: string, ...states: BillStatus[]) =>
   defineChange({
     send: ({ id, ...body }: Input) =>
       post<Answer>(`/ap/bills/${id}/${action}${inCompany()}`, forCompany(body)),
     touches: touchedByBill,
-    again: async ({ id }) => unlessStill(await getVendorBill(id), ...states) as Answer | undefined,
+    again: async ({ id }) => ifNow(await getVendorBill(id), ...states) as Answer | undefined,
   });
 
 const refusal = (message: string, code: string, details?: unknown) =>
@@ -250,7 +250,7 @@ const runStep = (action: string, ...states: PaymentRun['status'][]) =>
     touches: touchedByRun,
     async again({ id }) {
       const run = await findRun(id);
-      return run && unlessStill(run, ...states);
+      return run && ifNow(run, ...states);
     },
   });
 
@@ -299,14 +299,14 @@ export const payableChanges = {
       },
     },
   }),
-  submitVendorBill: billStep<{ id: number }>('submit', 'draft'),
-  approveVendorBill: billStep<{ id: number; comment?: string }>('approve', 'pending_approval'),
-  rejectVendorBill: billStep<{ id: number; comment: string }>('reject', 'pending_approval'),
+  submitVendorBill: billStep<{ id: number }>('submit', 'pending_approval', 'approved', 'posted'),
+  approveVendorBill: billStep<{ id: number; comment?: string }>('approve', 'approved', 'posted'),
+  rejectVendorBill: billStep<{ id: number; comment: string }>('reject', 'draft'),
   postVendorBill: billStep<
     { id: number; register_asset?: RegisterAsset },
     { asset_id?: number | null; suggest_register_asset?: boolean }
-  >('post', 'draft', 'approved'),
-  voidVendorBill: billStep<{ id: number }>('void', 'draft', 'pending_approval', 'approved', 'posted'),
+  >('post', 'posted'),
+  voidVendorBill: billStep<{ id: number }>('void', 'void'),
   setBillPaymentHold: defineChange({
     send: ({ id, ...hold }: { id: number; hold: boolean; reason: string | null }) =>
       post<{ payment_hold: boolean }>(`/ap/bills/${id}/hold${inCompany()}`, forCompany(hold)),
@@ -341,9 +341,9 @@ export const payableChanges = {
     touches: touchedByRun,
     again: newIn(listPaymentRuns, isPaidBy),
   }),
-  approvePaymentRun: runStep('approve', 'pending_approval'),
-  rejectPaymentRun: runStep('reject', 'pending_approval'),
-  postPaymentRun: runStep('post', 'approved', 'draft'),
+  approvePaymentRun: runStep('approve', 'approved', 'posted'),
+  rejectPaymentRun: runStep('reject', 'draft'),
+  postPaymentRun: runStep('post', 'posted'),
   confirmPayout: defineChange({
     send: (id: number): Promise<unknown> => post(`/pay/payouts/${id}/confirm${inCompany()}`, forCompany()),
     touches: () => [['pay-runs']],

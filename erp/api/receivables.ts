@@ -2,15 +2,16 @@ import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { whenSet } from '../../common/office/calls/query';
-import { newIn } from '../../common/sendOnce';
+import { newestOf, newIn } from '../../common/sendOnce';
 import {
   BOOKS,
   type DateRange,
   forCompany,
   getList,
+  ifNow,
   inCompany,
+  isAbout,
   rangeParameters,
-  unlessStill,
 } from './company';
 import { getFile } from './files';
 import { get, post } from './request';
@@ -242,28 +243,25 @@ export const receivableChanges = {
   postInvoice: defineChange({
     send: (id: number) => post<{ credit_warning: CreditWarning | null }>(path(id, 'post')),
     touches: touchedByInvoice,
-    async again(id) {
-      const { status } = await getInvoice(id);
-      return status === 'draft' ? undefined : { credit_warning: null };
-    },
+    again: async (id) => ifNow(await getInvoice(id), 'posted') && { credit_warning: null },
   }),
   voidInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'void')),
     touches: touchedByInvoice,
-    again: async (id) => unlessStill(await getInvoice(id), 'draft', 'issued', 'posted'),
+    again: async (id) => ifNow(await getInvoice(id), 'void'),
   }),
   /** Sends a pro-forma its number. */
   issueInvoice: defineChange({
     send: (id: number): Promise<unknown> => post(path(id, 'issue')),
     touches: touchedByInvoice,
-    again: async (id) => unlessStill(await getInvoice(id), 'draft'),
+    again: async (id) => ifNow(await getInvoice(id), 'issued'),
   }),
   convertProforma: defineChange({
     send: ({ id, post: isPosted = false }: { id: number; post?: boolean }) =>
       post<{ id: number }>(path(id, 'convert-proforma'), forCompany({ post: isPosted })),
     touches: touchedByInvoice,
     again: {
-      newest: async () => Math.max(0, ...(await listInvoices()).map((invoice) => invoice.id)),
+      before: async () => newestOf(await listInvoices()),
       async find({ id }, newest) {
         const { party_id, lines } = await getInvoice(id);
         const wanted = { doc_type: 'standard', party_id, lines };
@@ -310,7 +308,13 @@ export const receivableChanges = {
       lines: NewDocumentLine[];
     }): Promise<unknown> => post('/invoices/quotes', forCompany({ ...quote, issue: true })),
     touches: () => [['quotes']],
-    again: newIn(listQuotes, holds),
+    // The list shows no lines, only what they come to with their taxes.
+    again: newIn(listQuotes, (quote, { lines, ...sent }) => {
+      const net = lines.reduce((sum, { qty = '1', unit_price }) => sum + Number(qty) * Number(unit_price), 0);
+      const isTaxed = lines.some(({ tax_code_id }) => tax_code_id !== null);
+      const isTotal = isAbout(quote.grand_total, net) || (isTaxed && Number(quote.grand_total) > net);
+      return isTotal && holds(quote, sent);
+    }),
   }),
   /** Makes the invoice and posts it. */
   convertQuote: defineChange({

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { whenNotNull } from '../../common/office/calls/query';
-import { BOOKS, forCompany, getList, inCompany, unlessStill } from './company';
+import { BOOKS, forCompany, getList, inCompany } from './company';
 import { post } from './request';
 
 /** What was spent for a party within a month: for the business, the person, and their home. */
@@ -25,7 +25,8 @@ export const settlementQueries = {
 };
 
 const touchedBySettlement = () => [['settlements'], ...BOOKS];
-const findRun = async (id: number) => (await listSettlements()).find((run) => run.id === id);
+const findRun = async (id: number, status: SettlementRun['status']) =>
+  (await listSettlements()).find((run) => run.id === id && run.status === status);
 export const settlementChanges = {
   createSettlement: defineChange({
     send: (run: Pick<SettlementRun, 'party_id' | 'month_of'>): Promise<unknown> =>
@@ -49,17 +50,11 @@ export const settlementChanges = {
         forCompany({ salary_amount: salary_amount || '0', settle_home_via, currency_code: 'BDT' }),
       ),
     touches: touchedBySettlement,
-    async again({ id }) {
-      const run = await findRun(id);
-      return run && unlessStill(run, 'draft');
-    },
+    again: ({ id }) => findRun(id, 'posted'),
   }),
   stornoSettlement: defineChange({
     send: (id: number): Promise<unknown> => post(`/settlements/${id}/storno`, forCompany()),
     touches: touchedBySettlement,
-    async again(id) {
-      const run = await findRun(id);
-      return run && unlessStill(run, 'posted');
-    },
+    again: (id) => findRun(id, 'storno'),
   }),
 };

@@ -3,7 +3,7 @@ import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, flag, whenSet } from '../../common/office/calls/query';
 import { newIn } from '../../common/sendOnce';
-import { BOOKS, forCompany, getList, inCompany, unlessStill } from './company';
+import { BOOKS, forCompany, getList, ifNow, inCompany } from './company';
 import { listPostings } from './reports';
 import { get, post } from './request';
 
@@ -150,7 +150,7 @@ export const treasuryChanges = {
   closeTreasuryLoan: defineChange({
     send: (id: number): Promise<unknown> => post(`/tre/loans/${id}/close/`, forCompany()),
     touches: touchedByLoan,
-    again: async (id) => unlessStill(await getTreasuryLoan(id), 'active'),
+    again: async (id) => ifNow(await getTreasuryLoan(id), 'closed'),
   }),
   createCreditLine: defineChange({
     send: (line: NewCreditLine): Promise<unknown> => post('/loc/lines/', forCompany(line)),
@@ -160,12 +160,12 @@ export const treasuryChanges = {
   activateCreditLine: defineChange({
     send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/activate/`, forCompany()),
     touches: touchedByLine,
-    again: async (id) => unlessStill(await getCreditLine(id), 'draft'),
+    again: async (id) => ifNow(await getCreditLine(id), 'active'),
   }),
   closeCreditLine: defineChange({
     send: (id: number): Promise<unknown> => post(`/loc/lines/${id}/close/`, forCompany()),
     touches: touchedByLine,
-    again: async (id) => unlessStill(await getCreditLine(id), 'draft', 'active'),
+    again: async (id) => ifNow(await getCreditLine(id), 'closed'),
   }),
   drawCreditLine: creditMove('draw'),
   repayCreditLine: creditMove('repay'),

@@ -106,7 +106,7 @@ export const userChanges = {
     touches: touchedByUser,
     // Whoever was there before was not invited by this.
     again: {
-      newest: async ({ email }) => ((await findByEmail(email)) ? 1 : 0),
+      before: async ({ email }) => ((await findByEmail(email)) ? 1 : 0),
       find: async ({ email }, wasThere) => (wasThere ? undefined : findByEmail(email)),
     },
   }),

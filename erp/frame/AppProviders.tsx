@@ -21,7 +21,8 @@ function ThemedKit({ children }: ProviderProps) {
       colorScheme={colorScheme}
       cssVariablesResolver={cssVariablesResolver}
       closeLabel={t('common.actions.close')}
-      headerHeight={72}
+      // With the notices and the page's head, where the main button stands.
+      headerHeight={190}
     >
       {children}
     </KitProviders>

@@ -183,7 +183,7 @@ export const campaignChanges = {
     touches: (id) => [campaignKey('list'), campaignKey('cost', id)],
     // A colleague's single message may have come into the campaign, but not one for each contact.
     again: {
-      newest: async (id) => (await getCampaignCost(id)).send_count,
+      before: async (id) => (await getCampaignCost(id)).send_count,
       async find(id, before) {
         const [{ send_count }, { items }] = await Promise.all([
           getCampaignCost(id),

@@ -228,7 +228,7 @@ export const contactChanges = {
     send: importCsv,
     touches: () => [contactKeys.lists()],
     again: {
-      newest: async () => (await newestFirst()).results[0]?.id ?? 0,
+      before: async () => (await newestFirst()).results[0]?.id ?? 0,
       // Sent again, the list says which of its people have come since.
       async find(csvText, newest) {
         if (((await newestFirst()).results[0]?.id ?? 0) <= newest) return undefined;

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../common/office/calls/query';
-import { newIn } from '../../common/sendOnce';
+import { newestOf, newIn } from '../../common/sendOnce';
 import {
   COMPANY_PROFILE_KEY,
   companyProfileQuery,
@@ -192,7 +192,7 @@ export const messageChanges = {
       postMessage<SentMessage>(`${conversationPath(id)}private-reply/`, reply),
     touches: touchedByReply,
     again: {
-      newest: async (reply) => Math.max(0, ...(await listMessages(reply)).map((message) => message.id)),
+      before: async (reply) => newestOf(await listMessages(reply)),
       async find(reply, newest) {
         const [comment, everything] = await Promise.all([
           getConversation(reply.id),

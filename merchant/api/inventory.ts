@@ -3,7 +3,7 @@ import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { mergeEdit } from '../../common/office/calls/mergeEdit';
 import { always, buildQuery, flag, whenNotNull, whenSet } from '../../common/office/calls/query';
-import { newIn } from '../../common/sendOnce';
+import { newestOf, newIn } from '../../common/sendOnce';
 import { del, get, patch, post, put } from './request';
 
 /** Stock by warehouse, with its lots, kits and movements. Quantities and money are decimal texts. */
@@ -278,6 +278,10 @@ interface NewLot {
   expiry_date?: string;
 }
 
+/** One move tells where a list ends: nobody who books goods waits for more. */
+export const newestMove = async (move_type: StockMove['move_type'], product_id?: number) =>
+  newestOf((await listInventoryMoves({ move_type, product_id }, { limit: 1 })).results);
+
 /** The latest bookings of a kind. Goods of several lots are written lot by lot, in one moment. */
 export async function listBookings(move_type: StockMove['move_type'], product_id?: number) {
   const { results } = await listInventoryMoves({ move_type, product_id }, { limit: 200 });
@@ -296,25 +300,27 @@ const holdsGoods = (move: StockMove, { qty, unit_cost, lot_no, expiry_date, note
 
 type BookedGoods = NewLot & { qty: string; unit_cost?: string; note?: string };
 
+const booked = (move_type: StockMove['move_type']) => ({
+  ...newIn(
+    ({ product_id }: StockItem & BookedGoods) => listBookings(move_type, product_id),
+    (move, goods) => holdsGoods(move, goods),
+  ),
+  before: ({ product_id }: StockItem) => newestMove(move_type, product_id),
+});
+
 export const stockChanges = {
   stockIn: defineChange({
     send: (goods: StockItem & BookedGoods & { unit_cost: string }) =>
       post(`${INVENTORY}stock-in/`, withoutNoVariant(goods)),
     touches: touchesStock,
-    again: newIn(
-      ({ product_id }) => listBookings('purchase_in', product_id),
-      (move, goods) => holdsGoods(move, goods),
-    ),
+    again: booked('purchase_in'),
   }),
   transfer: defineChange({
     send: (
       goods: StockItem & { from_warehouse_id: number; to_warehouse_id: number; qty: string; note?: string },
     ) => post(`${INVENTORY}transfer/`, withoutNoVariant(goods)),
     touches: touchesStock,
-    again: newIn(
-      ({ product_id }) => listBookings('transfer_out', product_id),
-      (move, goods) => holdsGoods(move, goods),
-    ),
+    again: booked('transfer_out'),
   }),
   /** Sets the stock to what was counted. */
   adjust: defineChange({

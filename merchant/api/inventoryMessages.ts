@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { ApiError } from '../../common/office/calls/ApiError';
+import { isRefusal } from '../../common/sendOnce';
 
 /**
  * Stock and purchasing calls answer a failure with a fixed English sentence. These are the sentences, each with
@@ -109,9 +109,7 @@ export function translateInventoryMessage(t: TFunction, message: string): string
 
 /** What a gateway says in the service's place tells people nothing. */
 export const translateInventoryError = (t: TFunction, error: unknown): string =>
-  error instanceof ApiError && error.isExplained
-    ? translateInventoryMessage(t, error.message)
-    : t('common.error');
+  isRefusal(error) ? translateInventoryMessage(t, (error as Error).message) : t('common.error');
 
 /** The name of the warehouse that the service makes by itself. */
 const DEFAULT_WAREHOUSE_NAME_BN = 'মূল গুদাম';

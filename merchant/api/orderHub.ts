@@ -186,7 +186,7 @@ export const bulkChange = defineChange({
   send: ({ ids, ...request }: BulkRequest) => bulk({ order_ids: ids, ...request }),
   touches: () => [orderKeys.all, opsQueueKeys.all],
   again: {
-    newest: async (request) => (await listDone(request)).length,
+    before: async (request) => (await listDone(request)).length,
     async find(request, before) {
       const done = await listDone(request);
       if (done.length <= before) return undefined;

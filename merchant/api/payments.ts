@@ -3,7 +3,7 @@ import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, buildQuery, whenNotNull } from '../../common/office/calls/query';
 import { colorsOf } from '../../common/office/values/colors';
-import { newIn } from '../../common/sendOnce';
+import { newIn, UnsureError } from '../../common/sendOnce';
 import { orderKeys } from './orders';
 import { get, post } from './request';
 
@@ -187,9 +187,14 @@ export const paymentChanges = {
     touches: touchedByPayment,
     // No record tells of a refund, but the order has been paid less by that much.
     again: {
-      newest: paidTotal,
-      find: async (refund, before) =>
-        Math.abs(before - Number(refund.amount) - (await paidTotal(refund))) < 0.00005 ? refund : undefined,
+      before: paidTotal,
+      async find(refund, before) {
+        const less = before - (await paidTotal(refund));
+        if (Math.abs(less - Number(refund.amount)) < 0.00005) return refund;
+        // Other payments have come in between.
+        if (Math.abs(less) >= 0.00005) throw new UnsureError();
+        return undefined;
+      },
     },
   }),
 };

@@ -1,7 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../common/office/calls/query';
+import { newIn } from '../../common/sendOnce';
 import { get, post, put } from './request';
 
 /** What staff earn each month, and what is added to their wallets or taken away by hand. */
@@ -36,6 +38,11 @@ export interface WalletAdjustment {
   reason: string;
   created_at: string;
 }
+
+type NewAdjustment = Pick<WalletAdjustment, 'user_id' | 'reason'> & {
+  direction: WalletAdjustment['type'];
+  amount: number;
+};
 
 export const listCompensation = () => get<CompensationRow[]>('/api/v1/hrm/compensation/');
 export const listPayroll = (period?: string) =>
@@ -76,15 +83,14 @@ export const payrollChanges = {
       (await listPayroll()).find((row) => row.id === id && row.status === DECIDED[action]),
   }),
   adjustWallet: defineChange({
-    send: (
-      adjustment: Pick<WalletAdjustment, 'user_id' | 'reason'> & {
-        direction: WalletAdjustment['type'];
-        amount: number;
-      },
-      key,
-    ) => post('/api/v1/hrm/wallet-adjust/', { ...adjustment, idempotency_key: `manual:${key}` }),
+    send: (adjustment: NewAdjustment, key: string): Promise<unknown> =>
+      post('/api/v1/hrm/wallet-adjust/', { ...adjustment, idempotency_key: `manual:${key}` }),
     touches: () => [['hrm', 'adjustments'], ['wallet']],
-    again: 'keyed',
+    // The key alone would not tell which of two adjustments has counted.
+    again: newIn(
+      (_: NewAdjustment) => listWalletAdjustments(),
+      ({ type, ...adjustment }, { direction, ...sent }) => type === direction && holds(adjustment, sent),
+    ),
   }),
 };
 

@@ -352,7 +352,7 @@ export const purchaseOrderChanges = {
     touches: touchesOrders,
     // A receipt does not name its goods, but the order's lines count them.
     again: {
-      newest: receivedQty,
+      before: receivedQty,
       async find(delivery, before) {
         const expected = sumOf([before, ...delivery.lines.map(({ qty }) => Number(qty))]);
         return (await receivedQty(delivery)) >= expected ? delivery : undefined;

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../common/office/calls/mergeEdit';
-import { newIn } from '../../common/sendOnce';
+import { newestOf, newIn } from '../../common/sendOnce';
 import { useAuthStore } from '../frame/session';
 import { ME_KEY, uploadAvatar } from './account';
 import { get, patch, post } from './request';
@@ -186,7 +186,7 @@ export const staffChanges = {
     touches,
     // Sent again, every line of a list that went through would count as failed.
     again: {
-      newest: async () => Math.max(0, ...(await listMembers()).map(({ id }) => id)),
+      before: async () => newestOf(await listMembers()),
       async find(csvText, newest) {
         const named = new Set(csvText.toLowerCase().match(/[^\s,;"]+@[^\s,;"]+/g));
         const invited = (await listMembers()).filter(({ id, email }) => id > newest && named.has(email));

@@ -1,6 +1,6 @@
 import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { INVENTORY, listBookings, type StockMove, touchesStock } from './inventory';
+import { INVENTORY, listBookings, newestMove, type StockMove, touchesStock } from './inventory';
 import { post } from './request';
 import type { CountRow, OpeningStockRow, TransferRow } from './stockRows';
 
@@ -46,7 +46,7 @@ const LINES_LOOKED_FOR = 20;
 const written = <Input extends { rows: readonly { sku: string; qty: string }[]; dry_run: boolean }>(
   move_type: StockMove['move_type'],
 ) => ({
-  newest: async () => Math.max(0, ...(await listBookings(move_type)).map(({ id }) => id)),
+  before: () => newestMove(move_type),
   async find({ rows, dry_run }: Input, newest: number) {
     if (dry_run) return undefined;
     const bookings = (await listBookings(move_type)).filter(({ id }) => id > newest);

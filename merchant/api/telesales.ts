@@ -232,12 +232,11 @@ export const tellysalesChanges = {
     },
     touches: touchedByTargets,
     again: {
-      newest: async (upload) => (await newestLead(upload))?.id ?? 0,
-      async find(upload, newest) {
+      before: async (upload) => (await newestLead(upload))?.id ?? 0,
+      async find(upload, before) {
         const lead = await newestLead(upload);
-        const isIn =
-          lead && lead.id > newest && (await upload.file.text()).includes(lead.primary_phone ?? '');
-        return isIn ? {} : undefined;
+        if (!lead?.primary_phone || lead.id <= before) return undefined;
+        return (await upload.file.text()).includes(lead.primary_phone) ? {} : undefined;
       },
     },
   }),

@@ -12,5 +12,7 @@ export default {
   continue: 'এগিয়ে যান',
   change: 'বদলান',
   somethingWentWrong: 'সমস্যা হয়েছে',
+  savedAtFirstPress:
+    'প্রথমবার চাপতেই এটি হয়তো সংরক্ষিত হয়েছিল। আপনার শেষ সংশোধনগুলো এতে আছে কি না দেখে নিন; আরেকটি চাইলে আবার যোগ করুন।',
   support: 'সাপোর্ট',
 } satisfies typeof en;

@@ -10,5 +10,7 @@ export default {
   continue: 'Continue',
   change: 'Change',
   somethingWentWrong: 'Something went wrong',
+  savedAtFirstPress:
+    'This may have been saved at your first press already. Check whether your last corrections are in it; if you meant another one, add it again.',
   support: 'Support',
 };

@@ -58,22 +58,15 @@ export function Launcher({ record }: { record: LinkSuggestions }) {
       <HeaderStart>{tabs}</HeaderStart>
       <Stack className={classes.page}>
         <AnnouncementBanner items={useAnnouncements().items} />
+        <HeroBannerCarousel />
         <FailureAlert error={failure} />
         {tab === 'mine' && (
-          <MyApps
-            items={items}
-            opening={opening}
-            onOpen={open}
-            onShowAll={() => setTab('all')}
-            onChoose={showProduct}
-          />
+          <MyApps items={items} opening={opening} onOpen={open} onShowAll={() => setTab('all')} />
         )}
         {/* Keeps the search and the filter while the other tab is shown. */}
         <Activity mode={tab === 'all' ? 'visible' : 'hidden'}>
           <AllProducts items={items} onOpen={showProduct} />
         </Activity>
-        {/* People come to open something: what is advertised never stands in the way. */}
-        <HeroBannerCarousel />
       </Stack>
       <SupportFab />
     </>

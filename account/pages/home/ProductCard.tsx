@@ -7,13 +7,11 @@ import classes from './ProductCard.module.css';
 interface ProductCardProps {
   product: CatalogueItem;
   withPrice?: boolean;
-  /** What the press begins, where the card alone doesn't say it. */
-  action?: string;
   busy?: boolean;
   onClick(): void;
 }
 
-export function ProductCard({ product, withPrice = false, action, busy = false, onClick }: ProductCardProps) {
+export function ProductCard({ product, withPrice = false, busy = false, onClick }: ProductCardProps) {
   const { icon: Icon, name, description, accent, founderOnly, badge } = product;
   return (
     <UnstyledButton
@@ -37,7 +35,6 @@ export function ProductCard({ product, withPrice = false, action, busy = false, 
         )}
       </span>
       <span className={classes.description}>{description}</span>
-      {action && <span className={classes.action}>{action}</span>}
     </UnstyledButton>
   );
 }

@@ -22,8 +22,6 @@ export interface CatalogueItem {
   badge: PriceBadgeKind | undefined;
   founderOnly: boolean;
   state: ProductState;
-  /** Whether the person has an account there already, under the same e-mail. */
-  hasSuggestion: boolean;
   /** Where a click under "My Apps" leads: into the product, to its page for a choice, or nowhere. */
   opens: ProductTarget | 'product-page' | null;
 }
@@ -59,8 +57,6 @@ export function buildCatalogue(record: LinkSuggestions, t: (key: TextKey) => str
       badge: record[code]?.badge,
       founderOnly: false,
       state: builtInState(code, record),
-      hasSuggestion:
-        Boolean(record[code]?.suggestion) || (code === 'crm' && Boolean(record.crm.matches?.length)),
       opens: builtInTarget(code, record),
     }),
   );
@@ -76,7 +72,6 @@ export function buildCatalogue(record: LinkSuggestions, t: (key: TextKey) => str
       badge: listing.badge,
       founderOnly: listing.fc_status === 'founder_only',
       state: moduleState(listing),
-      hasSuggestion: Boolean(listing.suggestion),
       opens: { module: listing.code },
     }),
   );

@@ -15,7 +15,8 @@ export function CartDrawer() {
   const { busy, failure, run } = useActions();
 
   const order = () =>
-    run('order', async (wish) => {
+    // Another cart is another order, not a correction of the last one.
+    run(`order ${cart?.items.map(({ id, qty }) => [id, qty])}`, async (wish) => {
       if (!cart) return;
       const { id } = await checkoutCart(cart, wish);
       close();

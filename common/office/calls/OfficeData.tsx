@@ -1,5 +1,6 @@
 import { type QueryClient, QueryClientProvider, type QueryKey } from '@tanstack/react-query';
 import { Fragment, type ReactNode, useEffect, useState } from 'react';
+import { pressesBelongTo } from '../../sendOnce';
 import { createQueryClient } from './queryClient';
 
 interface OfficeDataProps {
@@ -23,6 +24,8 @@ export function OfficeData({ company, shared, onOpen, children }: OfficeDataProp
   if (current !== opened) setOpened(current);
   const { queryClient } = current;
 
+  // Before any child can press a button.
+  pressesBelongTo(String(company));
   useEffect(() => {
     onOpen?.(queryClient);
     return () => queryClient.clear();

@@ -15,6 +15,8 @@ interface ChangeRules<Input, Answer> {
 export interface Change<Input, Answer> {
   run: Send<Input, Answer>;
   touches(input: Input): readonly QueryKey[];
+  /** The one that shows what it adds. */
+  list?: unknown;
 }
 
 /** Declares beside a call what makes it safe to press its button. */
@@ -22,4 +24,8 @@ export const defineChange = <Input = void, Answer = unknown>({
   send,
   touches,
   again,
-}: ChangeRules<Input, Answer>): Change<Input, Answer> => ({ run: sendOnce(send, again), touches });
+}: ChangeRules<Input, Answer>): Change<Input, Answer> => ({
+  run: sendOnce(send, again),
+  touches,
+  list: typeof again === 'object' ? again.list : undefined,
+});

@@ -8,6 +8,11 @@ test('an edit keeps what others have changed since, and never overrules them uns
   expect(mergeEdit(opened, edited, { ...opened, price: '140' })).toEqual({ ...edited, price: '140' });
   expect(mergeEdit(opened, edited, edited)).toEqual(edited);
 
+  // Nobody has changed what the form itself has trimmed.
+  const untrimmed = { ...opened, name: 'Honey ' };
+  expect(mergeEdit(opened, edited, untrimmed)).toMatchObject({ name: 'Wild honey' });
+  expect(mergeEdit({ note: null }, { note: 'Winter' } as object, { note: '' })).toEqual({ note: 'Winter' });
+
   const theirs = { ...opened, name: 'Forest honey', tags: ['raw', 'new'] };
   expect(() => mergeEdit(opened, edited, theirs)).toThrow(
     expect.objectContaining({ code: 'changed_meanwhile', fields: { name: expect.any(String) } }),

@@ -1,8 +1,12 @@
+import { holds } from '../../holds';
 import { nameOf } from '../../sendOnce';
 import { say } from '../words';
 import { ApiError } from './ApiError';
 
 const differs = (one: unknown, other: unknown) => nameOf(one) !== nameOf(other);
+/** Forms trim texts and give null for blank ones, which the record may hold as they came. */
+const isAlike = (one: unknown, other: unknown) =>
+  !differs(one, other) || (holds(one, other) && holds(other, one));
 
 /** What a person has changed: for services that take single fields. */
 export const changesOf = <Body extends object>(opened: Body, edited: Body): Partial<Body> =>
@@ -18,7 +22,7 @@ export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: 
   const changed = changesOf(opened, edited);
   const disputed = Object.keys(changed).filter((name) => {
     const theirs = now[name as keyof Body];
-    return differs(theirs, opened[name as keyof Body]) && differs(theirs, changed[name as keyof Body]);
+    return !isAlike(theirs, opened[name as keyof Body]) && !isAlike(theirs, changed[name as keyof Body]);
   });
   if (disputed.length > 0) {
     const message = say('changedMeanwhile');

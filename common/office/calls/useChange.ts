@@ -1,7 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
-import { nameOf, type Wish } from '../../sendOnce';
-import { showErrorToast, showNoticeToast } from '../toasts';
+import { ExplainedError } from '../../failureText';
+import type { Wish } from '../../sendOnce';
+import { showErrorToast } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';
 import { errorText } from './errorText';
@@ -11,13 +12,16 @@ interface Effects<Input, Answer> {
   /** When the page has been read again. Not for those who have left meanwhile. */
   onDone?(answer: Answer, input: Input): void;
   onFailure?(error: unknown, input: Input): void;
-  /** In a form a press with corrected fields means the same thing as the one before; elsewhere it is another one. */
-  isForm?: boolean;
+  /**
+   * In a form a press with corrected fields means the same thing as the one before; elsewhere it is another one. One that
+   * stays open may hold the next record by then: it keeps that, and a second press adds it.
+   */
+  isForm?: boolean | 'staysOpen';
 }
 
 export interface PressableChange<Input> {
   press(input: Input): void;
-  /** The form is closed: whoever fills it again means something else, unless it is the very same. */
+  /** The form is closed, maybe while it saves: whoever fills it again means something else, unless it is the very same. */
   leave(): void;
   isPending: boolean;
   /** What is on its way, for a screen that shows it already. */
@@ -42,7 +46,7 @@ export function useChange<Input, Answer>(
   const queryClient = useQueryClient();
   const [state, setState] = useState<Omit<PressableChange<Input>, 'press' | 'leave' | 'failure'>>(AT_REST);
   const isRunning = useRef(false);
-  const wishes = useRef(new Map<string, Wish<Input>>());
+  const formWish = useRef<Wish<Input>>({});
   const isShown = useRef(true);
   const latest = useRef(effects);
   useEffect(() => {
@@ -56,9 +60,7 @@ export function useChange<Input, Answer>(
   }, []);
 
   async function run(input: Input) {
-    const name = effects.isForm ? '' : nameOf(input);
-    const wish = wishes.current.get(name) ?? wishes.current.get(nameOf(input)) ?? {};
-    wishes.current.set(name, wish);
+    const wish = effects.isForm ? formWish.current : {};
     let answer: Answer;
     try {
       answer = await sendChange(queryClient, change, input, wish);
@@ -70,9 +72,11 @@ export function useChange<Input, Answer>(
       return;
     }
     isRunning.current = false;
-    wishes.current.delete(name);
-    if (wish.isOlder) showNoticeToast(say('savedAtFirstPress'));
     if (!isShown.current) return;
+    if (effects.isForm === 'staysOpen' && wish.isOther) {
+      setState({ ...AT_REST, error: new ExplainedError(say('savedAtFirstPress')), failed: input });
+      return;
+    }
     setState(AT_REST);
     latest.current.onDone?.(answer, input);
   }
@@ -86,10 +90,7 @@ export function useChange<Input, Answer>(
       void run(input);
     },
     leave() {
-      if (isRunning.current) return;
-      const { unanswered } = wishes.current.get('') ?? {};
-      if (unanswered) wishes.current.set(nameOf(unanswered.input), { unanswered });
-      wishes.current.delete('');
+      formWish.current = {};
     },
     ...state,
     failure: state.error === null ? null : errorText(state.error),

@@ -1,4 +1,4 @@
-import { type ChangeEvent, useState } from 'react';
+import { type ChangeEvent, useRef, useState } from 'react';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
 import { useChange } from '../calls/useChange';
@@ -55,12 +55,13 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const [isTried, setIsTried] = useState(false);
   const values: Values = { ...record, ...typed };
   const changed = differing(typed, record);
+  const pressed = useRef<Partial<Values>>({});
   const save = useChange(change, {
     isForm: true,
     onDone(answer, sent) {
       setIsTried(false);
       // What was typed while it was being saved is still to be saved.
-      setTyped((now) => differing(now, changed));
+      setTyped((now) => differing(now, pressed.current));
       onSaved?.(answer, sent);
     },
     onFailure: (error) => rules.onFailure?.(error),
@@ -68,7 +69,9 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
   const refused = save.error instanceof ApiError ? save.error.fields : {};
 
-  const set = (changes: Partial<Values>) => setTyped((now) => ({ ...now, ...changes }));
+  // What is typed back to the record's own value is untouched again, unless that value is just being replaced.
+  const set = (changes: Partial<Values>) =>
+    setTyped((now) => differing({ ...now, ...changes }, save.isPending ? {} : record));
 
   return {
     values,
@@ -86,8 +89,10 @@ export function useRecordForm<Values extends object, Input, Answer>(
     error: save.error,
     leave: save.leave,
     submit() {
+      if (save.isPending) return;
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
+      pressed.current = typed;
       save.press(input(changed, values));
     },
   };

@@ -18,7 +18,7 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
   const [company, setCompany] = useState(START);
   const currencies = useQuery({ ...currencyQueries.all(), retry: false, enabled: opened });
   const create = useChange(companyChanges.createCompany, {
-    isForm: true,
+    isForm: 'staysOpen',
     onDone(created) {
       showSuccessToast(`${t('common.newCompanyCreated')}: ${created.name}`);
       setCompany(START);

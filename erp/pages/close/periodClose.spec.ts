@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 
 const now = new Date();
 /** The month before this one, whose books are open in the sample. */
@@ -107,4 +108,31 @@ test('the tasks of the next checklists are edited, and the usual ones come back'
   await page.getByRole('button', { name: 'Reset to default' }).click();
   await expect(page.getByRole('cell', { name: 'Post depreciation' })).toBeVisible();
   await expect(page.getByRole('cell', { name: 'Count the stock' })).toBeHidden();
+});
+
+test('tasks that somebody else has changed meanwhile are not overwritten unseen', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/close');
+  await page.getByRole('tab', { name: 'Task Template' }).click();
+  await page.getByRole('button', { name: 'Edit', exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  const save = dialog.getByRole('button', { name: 'Save' });
+  await dialog.getByRole('button', { name: 'Delete: Post depreciation' }).click();
+
+  const path = '/erp/api/close/template';
+  const body = [{ code: 'count_stock', label: 'Count the stock', seq: 10, requires_account: false }];
+  platform.store.get(faults).add({ path, method: 'POST', status: 503, delay: 500 });
+  const sent = page.waitForRequest((request) => request.method() === 'POST' && request.url().includes(path));
+  await save.click();
+  await sent;
+  platform.store.get(faults).add({ path, method: 'GET', status: 200, body, times: 99 });
+  // What failed is read again, behind the dialog.
+  await expect(page.getByText('Count the stock')).toBeAttached();
+  await save.click();
+  await expect(dialog.getByRole('alert')).toContainText('Somebody else has changed this meanwhile');
+  await save.click();
+  await expect(dialog).toBeHidden();
 });

@@ -7,6 +7,7 @@ import { TaxCodesTab } from './codes/TaxCodesTab';
 import { TaxDocumentsTab } from './documents/TaxDocumentsTab';
 import { FiscalPositionsTab } from './fiscal-positions/FiscalPositionsTab';
 import { VatReturnsTab } from './returns/VatReturnsTab';
+import { NotFilingBanner } from './shared/NotFilingBanner';
 import { useTaxPlace } from './shared/useTaxPlace';
 
 const TABS = {
@@ -24,6 +25,7 @@ export default function TaxPage() {
   return (
     <Stack>
       <PageHead title={t('tax.page.title')} note={t('tax.page.description')} />
+      <NotFilingBanner />
       <PageTabs
         tabs={TABS}
         value={place.tab}

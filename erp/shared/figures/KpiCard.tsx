@@ -8,7 +8,7 @@ interface KpiCardProps {
   value: ReactNode;
   hint?: string | undefined;
   badge?: ReactNode;
-  /** Where the entries behind the figure stand; all of it then leads there. */
+  /** Where the entries behind the figure stand; the whole card then leads there. */
   to?: string | undefined;
   icon?: ReactNode;
   iconColor?: MantineColor;
@@ -32,7 +32,7 @@ export function KpiCard({ label, value, hint, badge, to, icon, iconColor = 'gray
       <span className={classes.head}>
         <span className={classes.label}>{label}</span>
         {icon && (
-          <ThemeIcon className={classes.icon} variant="light" color={iconColor} size={28} aria-hidden>
+          <ThemeIcon className={classes.icon} variant="light" color={iconColor} size={32} aria-hidden>
             {icon}
           </ThemeIcon>
         )}
@@ -49,17 +49,14 @@ export function KpiCard({ label, value, hint, badge, to, icon, iconColor = 'gray
     </>
   );
   return to ? (
-    <Link to={to} className={classes.figure}>
+    <Card component={Link} to={to} className={classes.card}>
       {content}
-    </Link>
+    </Card>
   ) : (
-    <div className={classes.figure}>{content}</div>
+    <Card className={classes.card}>{content}</Card>
   );
 }
 
-/** Figures that are read together stand in one card. */
 export const KpiRow = ({ children }: { children: ReactNode }) => (
-  <Card padding={0} className={classes.row}>
-    {children}
-  </Card>
+  <div className={classes.row}>{children}</div>
 );

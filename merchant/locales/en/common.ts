@@ -42,7 +42,7 @@ export default {
   mayHaveArrived: 'No answer came, so it may have gone out. Look whether it is there before you try again.',
   changedMeanwhile: 'Somebody else has changed this meanwhile. Save again to put yours in its place.',
   savedAtFirstPress:
-    'This was saved at your first press already. Check whether your last corrections are in it.',
+    'This may have been saved at your first press already. Check whether your last corrections are in it; if you meant another one, add it again.',
   serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',
   notLoaded: 'This could not be loaded. Check your internet connection and try again.',
   notShown: 'This page could not be shown. Try again, or open another page.',

@@ -11,6 +11,9 @@ import { ShowIfPermitted } from '../../frame/Gates';
 import classes from './ClaimNextCall.module.css';
 import { callState } from './callState';
 
+/** On the phone the button stays in sight, and the list may be scrolled. */
+const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
+
 /** What a caller comes for: in the line of the tabs, on the phone under the thumb. */
 export function ClaimNextCall() {
   const { t } = useTranslation();
@@ -42,7 +45,9 @@ export function ClaimNextCall() {
       <div className={classes.outcome}>
         <FailureAlert error={claim.error} />
         {isNoneWaiting && !claim.isPending && !claim.error && (
-          <Alert color="blue">{t('confirmations.queueEmptyClaim')}</Alert>
+          <Alert color="blue" ref={reveal} style={{ scrollMarginBlock: 84 }}>
+            {t('confirmations.queueEmptyClaim')}
+          </Alert>
         )}
       </div>
     </>

@@ -1,3 +1,4 @@
+import { breakLine } from '../../../e2e/breakLine';
 import { barcodeVideo } from '../../../e2e/cameraVideo';
 import { expect, test } from '../../../e2e/fixtures';
 import { findChromium } from '../../../scripts/chromium.mjs';
@@ -160,6 +161,31 @@ test('two thousand pasted lines are checked and saved, and a wrong one is named 
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('2000 lines counted.')).toBeVisible();
   expect(stockBook(company).moves.length).toBe(written + 2000);
+});
+
+test('a list that was moved without an answer is not moved again after a check', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const { moves } = stockBook(platform.store.company(1));
+  const written = moves.length;
+  await enterCrm(OWNER, '/inventory');
+  await page.getByRole('button', { name: 'Bulk count & transfer' }).click();
+  await page.getByText('Transfer', { exact: true }).click();
+  await page.getByRole('combobox', { name: 'From warehouse' }).click();
+  await page.getByRole('option', { name: /MAIN/ }).click();
+  await page.getByRole('combobox', { name: 'To warehouse' }).click();
+  await page.getByRole('option', { name: /UTT/ }).click();
+  await page.getByLabel('Or paste lines').fill('sku,qty\nHNY-COM,3');
+  const mend = await breakLine(page, /\/inventory\/(moves|bulk-transfer)/);
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await mend();
+  await page.getByRole('button', { name: 'Check and preview' }).click();
+  await expect(page.getByText('1 lines transferred.')).toBeVisible();
+  await expect(page.getByLabel('Or paste lines')).toHaveValue('');
+  expect(moves).toHaveLength(written + 2);
 });
 
 test('whoever may not change stock only looks', async ({ page, enterCrm }) => {

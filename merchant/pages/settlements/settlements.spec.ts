@@ -10,7 +10,6 @@ test('a statement is uploaded once and compared; what is wrong with each line is
 }) => {
   await enterCrm(OWNER, '/settlements');
   const upload = page.getByRole('button', { name: 'Upload batch' });
-  await page.getByText('Upload settlement').click();
   await page.getByRole('combobox', { name: 'Courier' }).click();
   await page.getByRole('option').first().click();
   await page.getByLabel('Batch ref').fill('SF-77');

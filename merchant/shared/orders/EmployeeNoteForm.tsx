@@ -14,7 +14,6 @@ export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
 
   const { press, isPending, error } = useChange(orderChanges.addNote, {
-    isForm: true,
     onDone(_, sent) {
       setPreset(null);
       // What has been typed meanwhile is the next note.

@@ -10,22 +10,22 @@ import paper from './print.module.css';
 import { QrCode } from './QrCode';
 
 const SIZES = {
-  small: { widthMm: 80, heightMm: 50, codePx: 48 },
-  medium: { widthMm: 100, heightMm: 70, codePx: 64 },
-  large: { widthMm: 150, heightMm: 100, codePx: 80 },
+  small: { widthMm: 80, heightMm: 50, fontSizePt: 10, codePx: 48 },
+  medium: { widthMm: 100, heightMm: 70, fontSizePt: 12, codePx: 64 },
+  large: { widthMm: 150, heightMm: 100, fontSizePt: 14, codePx: 80 },
 };
 const sizeOf = ({ stickerSize }: PrintSettings) => SIZES[stickerSize] ?? SIZES.medium;
 
 /** The template's own paper when it is one for stickers, else the size that was chosen for printing. */
 export function stickerPaper(settings: PrintSettings, sizeKey?: string) {
   const size = findPaperSize(sizeKey);
-  return size?.category === 'sticker' ? size : sizeOf(settings);
+  return size?.category === 'sticker' ? { ...size, fontSizePt: 12 } : sizeOf(settings);
 }
 
 /** The sticker of those who have designed none. */
 export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocumentProps) {
   const { show } = settings;
-  const { widthMm, heightMm } = stickerPaper(settings, sizeKey);
+  const { widthMm, heightMm, fontSizePt } = stickerPaper(settings, sizeKey);
   const { borderStyle, borderWidthPx = 1, borderColor = '#000000' } = style ?? {};
   const items = order.items ?? [];
 
@@ -38,8 +38,7 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
           '--paper-height': `${heightMm}mm`,
           padding: `${style?.marginMm ?? 4}mm`,
           fontFamily: classicFont(style ?? {}),
-          // Without a size of its own the type grows with the paper.
-          ...(style?.fontSizePt && { '--type': `${style.fontSizePt}pt` }),
+          fontSize: `${style?.fontSizePt || fontSizePt}pt`,
           ...(style?.textColor && { color: style.textColor }),
           background: style?.backgroundColor || '#ffffff',
           border:
@@ -63,8 +62,7 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
           )}
           {show.customerInfo && (
             <div className={classes.customer}>
-              {order.ship_name}
-              <span> — </span>
+              {order.ship_name} —{' '}
               <b style={{ '--digits': order.ship_phone?.length } as CSSProperties}>{order.ship_phone}</b>
             </div>
           )}

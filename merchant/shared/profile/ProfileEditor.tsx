@@ -22,7 +22,11 @@ export function ProfileEditor({ me, onClose }: { me: CrmMe; onClose(): void }) {
       showSuccessToast(t('user.saveOk'));
       onClose();
     },
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure(error) {
+      // Whoever has changed it meanwhile may be the reason: the next press answers to what they wrote.
+      void queryClient.invalidateQueries({ queryKey: ME_KEY, exact: true });
+      showErrorToast(errorText(error));
+    },
   });
 
   return (

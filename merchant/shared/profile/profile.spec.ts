@@ -1,5 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
+import { members } from '../../../services/people';
 
 const PICTURE = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
@@ -19,6 +20,15 @@ test('people keep their own profile; a refused save keeps what was typed', async
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('alert').first()).toContainText('Something went wrong at Brimvale');
   await expect(page.getByLabel('Full name')).toHaveValue('Arif H. Hossain');
+
+  // A manager has written the name meanwhile: that is told, and the next press answers to it.
+  const me = platform.store
+    .company(1)
+    .get(members)
+    .find(({ email }) => email === 'arif@honey.example');
+  Object.assign(me ?? {}, { full_name: 'Md. Arif Hossain' });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert').first()).toContainText('Somebody else has changed this meanwhile');
 
   // The picture is still on its way when the rest is saved.
   platform.store.get(faults).add({ path: '/crm/api/v1/auth/me/avatar/', method: 'POST', delay: 1000 });

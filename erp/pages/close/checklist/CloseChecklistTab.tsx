@@ -16,7 +16,6 @@ import { NothingYet } from '../../../shared/NothingYet';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { ChecklistCard } from './ChecklistCard';
 import classes from './close.module.css';
-import { MonthChoice, periodName } from './MonthChoice';
 import { VarianceCard } from './VarianceCard';
 
 /** One month at a time: its tasks, and the buttons that close and reopen it. */
@@ -45,11 +44,18 @@ export function CloseChecklistTab() {
             label={t('close.checklist.periodLabel')}
             placeholder={t('close.checklist.periodPlaceholder')}
             disabled={periods.isPending}
-            choices={(periods.data ?? []).map((one) => ({ id: one.id, label: periodName(one) }))}
+            choices={(periods.data ?? []).map((one) => ({
+              id: one.id,
+              label: t('close.checklist.periodOption', {
+                no: one.period_no,
+                start: one.starts_on,
+                end: one.ends_on,
+                status: one.status,
+              }),
+            }))}
             value={periodId}
             onChange={setPeriodId}
           />
-          {periodId === null && <MonthChoice periods={periods.data ?? []} onChoose={setPeriodId} />}
           {periods.data?.length === 0 && (
             <NothingYet title={t('fiscal.empty.title')}>
               <Button component={Link} to="/fiscal-periods">

@@ -1,13 +1,12 @@
 import i18n from 'i18next';
 import { beforeAll, expect, test } from 'vitest';
 import close from '../../../../public/erp/locales/en/close.json';
-import type { CloseTask, PeriodStatus } from '../../../api/periods';
+import type { CloseTask } from '../../../api/periods';
 import {
   changePercent,
   closeBooksBlocked,
   closeBooksTip,
   isChecklistComplete,
-  monthsToClose,
   openCloseTasks,
   reopenBlocked,
   reopenTip,
@@ -82,22 +81,4 @@ test.each([
   ['12.0000', '1200%'],
 ])('a change of %s reads %s', (ratio, text) => {
   expect(changePercent(ratio)).toBe(text);
-});
-
-test('offered for closing are the months that have begun and are not closed for good, the oldest first', () => {
-  const month = (no: number, status: PeriodStatus) => ({
-    id: no,
-    period_no: no,
-    starts_on: `2026-0${no}-01`,
-    ends_on: `2026-0${no}-28`,
-    status,
-  });
-  const months = [
-    month(5, 'open'),
-    month(1, 'locked'),
-    month(2, 'closed'),
-    month(4, 'open'),
-    month(3, 'soft_closed'),
-  ];
-  expect(monthsToClose(months, '2026-04-15').map(({ id }) => id)).toEqual([3, 4]);
 });

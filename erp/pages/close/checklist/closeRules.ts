@@ -1,4 +1,4 @@
-import type { CloseChecklist, CloseTask, FiscalPeriod, PeriodStatus } from '../../../api/periods';
+import type { CloseChecklist, CloseTask, PeriodStatus } from '../../../api/periods';
 import { t } from '../../../frame/useTranslation';
 
 /** Who may close and reopen what, and why not. The first reason that holds is the one that is told. */
@@ -51,9 +51,3 @@ export function reopenTip(mayReopen: boolean, periodId: number | null): string {
 
 /** The change against the month before: 0.125 is 13%. The point moves in the text, so that halves stay halves. */
 export const changePercent = (ratio: string) => `${Math.round(Number(`${ratio}e2`))}%`;
-
-/** Months that have begun and whose books are not closed for good, the oldest first. */
-export const monthsToClose = (periods: readonly FiscalPeriod[], today: string) =>
-  periods
-    .filter(({ status, starts_on }) => ['open', 'soft_closed'].includes(status) && starts_on <= today)
-    .sort((one, other) => one.starts_on.localeCompare(other.starts_on));

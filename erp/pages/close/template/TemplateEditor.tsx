@@ -6,6 +6,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { type CloseTemplateTask, periodChanges } from '../../../api/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
+import { isChangedMeanwhile } from '../../../shared/isChangedMeanwhile';
 import classes from './TemplateEditor.module.css';
 import { addTask, readTasks, toLines } from './templateLines';
 
@@ -18,6 +19,8 @@ interface TemplateEditorProps {
 export function TemplateEditor({ tasks, opened, onClose }: TemplateEditorProps) {
   const { t } = useTranslation();
   const [lines, setLines] = useState(() => toLines(tasks));
+  // A newer reading doesn't show in the lines, so they are an edit of the first one.
+  const [first] = useState(tasks);
   const save = useChange(periodChanges.saveCloseTemplate, {
     onDone() {
       showSuccessToast(t('close.template.saved'));
@@ -34,7 +37,14 @@ export function TemplateEditor({ tasks, opened, onClose }: TemplateEditorProps) 
       onClose={onClose}
       size={860}
       isLong
-      form={{ ...save, submit: () => save.press({ opened: tasks, tasks: readTasks(lines) }) }}
+      form={{
+        ...save,
+        submit: () =>
+          save.press({
+            opened: isChangedMeanwhile(save.error) ? tasks : first,
+            tasks: readTasks(lines),
+          }),
+      }}
     >
       {lines.map((line, place) => (
         // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring its own frame

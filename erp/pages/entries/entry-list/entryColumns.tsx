@@ -130,10 +130,6 @@ function Actions({ entry }: { entry: EntryRow }) {
   );
 }
 
-/** Nobody has no colour. */
-const avatarColor = ({ party_name, etype }: EntryRow) =>
-  party_name ? (etype === 'expense' ? 'orange' : 'blue') : 'gray';
-
 const orDash = (text: string) => <bdi>{text || '—'}</bdi>;
 
 export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
@@ -151,7 +147,7 @@ export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
     width: 250,
     cell: (entry) => (
       <Group gap="sm" wrap="nowrap" c={entry.party_name ? undefined : 'dimmed'}>
-        <PartyAvatar name={entry.party_name || '—'} color={avatarColor(entry)} />
+        <PartyAvatar name={entry.party_name || '—'} color={entry.etype === 'expense' ? 'orange' : 'blue'} />
         <Text fw={600}>{orDash(entry.party_name)}</Text>
       </Group>
     ),

@@ -36,6 +36,10 @@ export function NewLayout({ opened, onClose }: { opened: boolean; onClose(): voi
       onClose();
     },
   });
+  const close = () => {
+    form.leave();
+    onClose();
+  };
   const { rows } = form.values;
   const noRows = form.field('rows').error;
 
@@ -49,13 +53,13 @@ export function NewLayout({ opened, onClose }: { opened: boolean; onClose(): voi
     <Modal
       title={t('reportDesigner.modal.createTitle')}
       opened={opened}
-      onClose={onClose}
+      onClose={close}
       size={860}
       fullScreen={isPhone}
     >
       <FormFrame
         form={form}
-        cancel={onClose}
+        cancel={close}
         saveText={t('common.actions.create')}
         isLong
         footClassName={classes.foot}

@@ -58,7 +58,7 @@ function NewBranch({ companyId }: { companyId: number }) {
   const [code, setCode] = useState('');
   const isWhole = name.trim() !== '' && code.trim() !== '';
   const create = useChange(companyChanges.createBranch, {
-    isForm: true,
+    isForm: 'staysOpen',
     onDone() {
       setName('');
       setCode('');

@@ -1,10 +1,11 @@
 import { Alert, SimpleGrid, Text, TextInput } from '@mantine/core';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type FiscalPosition, taxChanges } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
+import { isChangedMeanwhile } from '../../../shared/isChangedMeanwhile';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 import { RemapRows } from './RemapRows';
@@ -29,6 +30,8 @@ export function FiscalPositionDialog({ position, opened, onClose, onSaved }: Fis
     }),
     [position],
   );
+  // A newer reading doesn't show in rows that were typed, so they are an edit of the first one.
+  const [first, setFirst] = useState<typeof record | null>(record);
   const fieldsOf = ({ name, region_tag, taxes, accounts }: typeof record) => ({
     name: name.trim(),
     region_tag: region_tag.trim() || null,
@@ -40,12 +43,13 @@ export function FiscalPositionDialog({ position, opened, onClose, onSaved }: Fis
     change: taxChanges.saveFiscalPosition,
     input: (_, values) =>
       position
-        ? { id: position.id, opened: fieldsOf(record), edited: fieldsOf(values) }
+        ? { id: position.id, opened: fieldsOf(first ?? record), edited: fieldsOf(values) }
         : { code: values.code.trim(), ...fieldsOf(values) },
     onSaved() {
       showSuccessToast(t(position ? 'tax.fiscalPositions.updated' : 'tax.fiscalPositions.created'));
       onSaved();
     },
+    onFailure: (error) => isChangedMeanwhile(error) && setFirst(null),
   });
   const { values, set } = form;
 

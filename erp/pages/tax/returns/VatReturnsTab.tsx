@@ -10,7 +10,6 @@ import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { newReturn } from '../shared/returnForm';
 import { useTaxPlace } from '../shared/useTaxPlace';
-import { NotFilingBanner } from './NotFilingBanner';
 import classes from './returns.module.css';
 import { Worksheet } from './Worksheet';
 
@@ -95,17 +94,14 @@ export function VatReturnsTab() {
           </Stack>
         </PageCard>
       </form>
-      <Stack miw={0}>
-        <NotFilingBanner />
-        {shown?.vatReturn.worksheet && (
-          <Worksheet
-            key={shown.vatReturn.id}
-            place={shown}
-            worksheet={shown.vatReturn.worksheet}
-            onTurn={(changes) => show({ ...shown, ...changes })}
-          />
-        )}
-      </Stack>
+      {shown?.vatReturn.worksheet && (
+        <Worksheet
+          key={shown.vatReturn.id}
+          place={shown}
+          worksheet={shown.vatReturn.worksheet}
+          onTurn={(changes) => show({ ...shown, ...changes })}
+        />
+      )}
     </div>
   );
 }

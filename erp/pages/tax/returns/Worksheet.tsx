@@ -9,6 +9,7 @@ import { downloadTaxReturnCsv, exportTaxReturnJson, type VatReturn } from '../..
 import { useTranslation } from '../../../frame/useTranslation';
 import { Figure } from '../../../shared/Figure';
 import { amountColumn } from '../../../shared/figures/amountColumn';
+import { NotFilingBanner } from '../shared/NotFilingBanner';
 import type { WorksheetPlace } from '../shared/useTaxPlace';
 import { Registers } from './Registers';
 
@@ -107,6 +108,7 @@ export function Worksheet({ place, worksheet, onTurn }: WorksheetProps) {
         <Registers registers={registers} register={place.register} band={place.band} onTurn={onTurn} />
       </div>
 
+      <NotFilingBanner />
       {!validation.ok && (
         <Alert color="orange" title={t('tax.returns.validationFailedTitle')}>
           <List size="sm">

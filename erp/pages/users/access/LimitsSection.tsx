@@ -9,6 +9,7 @@ import { chartQueries, preferredName } from '../../../api/chart';
 import { projectLabel, projectQueries } from '../../../api/projects';
 import { userChanges, userQueries } from '../../../api/users';
 import { useTranslation } from '../../../frame/useTranslation';
+import { isChangedMeanwhile } from '../../../shared/isChangedMeanwhile';
 import { Limit, type LimitValue } from './Limit';
 
 /** To which categories and projects somebody is confined; nothing can be saved before both were read. */
@@ -31,28 +32,42 @@ const limitOf = (ids: readonly number[]): LimitValue => ({
 const sentIds = ({ isRestricted, ids }: LimitValue) => (isRestricted ? ids.map(Number) : []);
 const isEmpty = ({ isRestricted, ids }: LimitValue) => isRestricted && ids.length === 0;
 
-interface LimitsFormProps {
-  userId: number;
+interface LimitIds {
   categoryIds: readonly number[];
   projectIds: readonly number[];
 }
+interface Typed {
+  categories?: LimitValue;
+  projects?: LimitValue;
+  /** What was there when the typing began: a newer reading doesn't show in what is typed. */
+  opened?: LimitIds;
+}
 
-function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
+function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: number }) {
   const { t } = useTranslation();
   const allCategories = useQuery(chartQueries.categories());
   const allProjects = useQuery(projectQueries.list());
   // Until somebody touches them the limits follow a newer reading: the first may come from an earlier visit.
-  const [typed, setTyped] = useState<{ categories?: LimitValue; projects?: LimitValue }>({});
-  const { categories = limitOf(categoryIds), projects = limitOf(projectIds) } = typed;
+  const [typed, setTyped] = useState<Typed>({});
+  const {
+    categories = limitOf(categoryIds),
+    projects = limitOf(projectIds),
+    opened = { categoryIds, projectIds },
+  } = typed;
+  const onFailure = (error: unknown) =>
+    isChangedMeanwhile(error) && setTyped(({ opened: _, ...limits }) => limits);
   const [fault, setFault] = useState<string | null>(null);
   const saveProjects = useChange(userChanges.setUserProjectLocks, {
     onDone() {
       showSuccessToast(t('session.accessDrawer.limitSaved'));
       setTyped({});
     },
+    onFailure,
   });
   const saveCategories = useChange(userChanges.setUserCategoryLocks, {
-    onDone: () => saveProjects.press({ user_id: userId, opened: projectIds, edited: sentIds(projects) }),
+    onDone: () =>
+      saveProjects.press({ user_id: userId, opened: opened.projectIds, edited: sentIds(projects) }),
+    onFailure,
   });
 
   function save() {
@@ -62,7 +77,8 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
         ? t('session.accessDrawer.validation.selectOneProjectOrUnrestricted')
         : null;
     setFault(missing);
-    if (!missing) saveCategories.press({ user_id: userId, opened: categoryIds, edited: sentIds(categories) });
+    if (!missing)
+      saveCategories.press({ user_id: userId, opened: opened.categoryIds, edited: sentIds(categories) });
   }
 
   return (
@@ -79,7 +95,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
             .map((category) => ({ value: String(category.id), label: preferredName(category) }))
         }
         value={categories}
-        onChange={(limit) => setTyped({ ...typed, categories: limit })}
+        onChange={(limit) => setTyped({ ...typed, opened, categories: limit })}
       />
       <Divider />
       <Limit
@@ -92,7 +108,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitsFormProps) {
           all.map((project) => ({ value: String(project.id), label: projectLabel(project) }))
         }
         value={projects}
-        onChange={(limit) => setTyped({ ...typed, projects: limit })}
+        onChange={(limit) => setTyped({ ...typed, opened, projects: limit })}
       />
       <FailureAlert error={fault ?? saveCategories.error ?? saveProjects.error} />
       <Group justify="end">

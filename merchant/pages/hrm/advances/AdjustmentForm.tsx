@@ -21,7 +21,7 @@ export function AdjustmentForm({ staff }: { staff: readonly CompensationRow[] })
   const set = (changes: Partial<Adjustment>) => setForm((now) => ({ ...now, ...changes }));
   // The same person often gets another one.
   const adjust = useChange(payrollChanges.adjustWallet, {
-    isForm: true,
+    isForm: 'staysOpen',
     onDone: () => set({ amount: '', reason: '' }),
   });
   const { employee, direction, amount, reason } = form;

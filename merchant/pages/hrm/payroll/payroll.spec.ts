@@ -1,3 +1,4 @@
+import { breakLine } from '../../../../e2e/breakLine';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { markOf } from '../../../../services/crm/attendance';
@@ -37,19 +38,29 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await expect(page.getByRole('row', { name: /Salary 2027-01/ })).toContainText('+৳ 18,500.00');
 });
 
-test('a bonus whose answer was lost is added once', async ({ page, platform, enterCrm }) => {
+test('a bonus whose answer was lost is added once, and the next one is not taken for it', async ({
+  page,
+  enterCrm,
+}) => {
   await enterCrm(FOUNDER, '/hrm/advances');
   await page.getByRole('combobox', { name: 'Employee' }).click();
   await page.getByRole('option', { name: /Arif Hossain/ }).click();
   await page.getByLabel('Amount').fill('500');
   await page.getByLabel('Reason').fill('Bonus for December');
-  platform.store.get(faults).add({ path: '/crm/api/v1/hrm/wallet-adjust/', method: 'POST', lost: true });
-  await page.getByRole('button', { name: 'Add credit' }).click();
+  const mend = await breakLine(page, /\/hrm\/wallet-adjust/);
+  const add = page.getByRole('button', { name: 'Add credit' });
+  await add.click();
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
-  platform.store.get(faults).clear();
-  await page.getByRole('button', { name: 'Add credit' }).click();
+  await mend();
+  await page.getByLabel('Reason').fill('Bonus for Eid');
+  await add.click();
+  await expect(page.getByRole('alert').first()).toContainText('saved at your first press');
+  await expect(page.getByRole('row', { name: /Bonus for/ })).toHaveCount(1);
+  await expect(page.getByLabel('Reason')).toHaveValue('Bonus for Eid');
+  await add.click();
   await expect(page.getByLabel('Reason')).toHaveValue('');
   await expect(page.getByRole('row', { name: /Bonus for December/ })).toHaveCount(1);
+  await expect(page.getByRole('row', { name: /Bonus for Eid/ })).toHaveCount(1);
 });
 
 test('a member comes, asks for leave and draws money; the manager sees and decides it', async ({

@@ -26,7 +26,7 @@ export function StockInForm({ typed, onTyped }: StockInFormProps) {
   const [round, setRound] = useState(0);
   const levels = useQuery(stockQueries.levels());
   const save = useChange(stockChanges.stockIn, {
-    isForm: true,
+    isForm: 'staysOpen',
     onDone() {
       onTyped(NO_GOODS);
       setItem(null);

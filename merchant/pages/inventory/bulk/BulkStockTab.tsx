@@ -31,22 +31,16 @@ export function BulkStockTab() {
   const countRows = useMemo(() => (isCount ? parseCountRows(text) : []), [isCount, text]);
   const transferRows = useMemo(() => (isCount ? [] : parseTransferRows(text)), [isCount, text]);
 
-  function finish(answer: Answer, dryRun: boolean) {
-    if (dryRun) return setOutcome({ ...NOTHING, preview: answer });
+  function finish(answer: Answer) {
+    // A check may find that an earlier press without an answer has written the list.
+    if (!answer.written) return setOutcome({ ...NOTHING, preview: answer });
     const done = isCount ? 'inventory.bulk.doneCount' : 'inventory.bulk.doneTransfer';
     setOutcome({ ...NOTHING, done: t(done, { count: answer.rows }) });
     setText('');
   }
   const onFailure = (error: unknown) => setOutcome({ ...NOTHING, refused: { error, text } });
-  const count = useChange(bulkStockChanges.count, {
-    onDone: (answer, { dry_run }) => finish(answer, dry_run),
-    onFailure,
-  });
-  const transfer = useChange(bulkStockChanges.transfer, {
-    isForm: true,
-    onDone: (answer, { dry_run }) => finish(answer, dry_run),
-    onFailure,
-  });
+  const count = useChange(bulkStockChanges.count, { onDone: finish, onFailure });
+  const transfer = useChange(bulkStockChanges.transfer, { isForm: true, onDone: finish, onFailure });
   const isPending = count.isPending || transfer.isPending;
   const isReady = isCount
     ? countRows.length > 0 && reason.trim() !== ''

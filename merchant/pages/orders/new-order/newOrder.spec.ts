@@ -113,6 +113,7 @@ test('an order whose advance was not recorded is not filed again', async ({ page
   await page.getByLabel('Txn ref').fill('বিকাশ–৭৭১');
   platform.store.get(faults).add({
     path: '/crm/api/v1/payments/',
+    method: 'POST',
     status: 503,
     body: { error: { code: 'unavailable', message: 'The cashier is asleep.' } },
   });

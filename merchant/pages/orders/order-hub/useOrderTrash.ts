@@ -3,10 +3,11 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
+import { sendChange } from '../../../../common/office/calls/sendChange';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { showErrorToast } from '../../../../common/office/toasts';
+import { bulkChange } from '../../../api/orderHub';
 import { type Order, orderChanges, orderKeys } from '../../../api/orders';
-import { useBulkChange } from './bulk/useBulkChange';
 import type { Trash } from './OrderTrash';
 
 const CHANGES = { recycle: orderChanges.recycle, delete: orderChanges.remove };
@@ -16,7 +17,6 @@ export function useOrderTrash() {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const [pending, setPending] = useState<ReadonlySet<number>>(new Set());
-  const change = useBulkChange();
 
   const refresh = useCallback(
     () => void queryClient.invalidateQueries({ queryKey: orderKeys.all }),
@@ -50,7 +50,10 @@ export function useOrderTrash() {
 
   async function recycleAll(orderIds: readonly number[]): Promise<readonly number[]> {
     try {
-      const { succeeded, failed } = await change({ ids: orderIds, action: 'recycle' });
+      const { succeeded, failed } = await sendChange(queryClient, bulkChange, {
+        ids: orderIds,
+        action: 'recycle',
+      });
       const suffix = failed > 0 ? t('orders.bulkRecycleFailedSuffix', { count: failed }) : '';
       notifications.show({
         color: failed > 0 ? 'yellow' : 'teal',

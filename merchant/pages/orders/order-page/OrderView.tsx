@@ -34,8 +34,6 @@ export function OrderView({ order }: { order: Order }) {
   const priorOrders = (duplicates?.prior_orders ?? [])
     .filter(({ id }) => id !== order.id)
     .sort((one, other) => Date.parse(other.placed_at) - Date.parse(one.placed_at));
-  const isForCall = confirmQueueItemId !== undefined;
-  const confirmation = <OrderConfirmationPanel orderId={order.id} queueItemId={confirmQueueItemId} />;
   return (
     <Stack className="crm-page">
       {duplicates?.has_active_or_recent && <PossibleDuplicateAlert />}
@@ -47,25 +45,21 @@ export function OrderView({ order }: { order: Order }) {
         footer={priorOrders.length > 0 && <PriorOrdersStrip orders={priorOrders} />}
       />
       <div className={layout.columns}>
-        {/* The order and its parcel, from the first call to what came back. */}
         <Stack>
-          {/* Whoever came to call has the call's own button first, on the phone too. */}
-          {isForCall && confirmation}
           <ChangeStatusPanel order={order} />
           <CustomerPanel order={order} />
           <OrderItemsEditor order={order} />
-          <ShipmentPanel order={order} />
-          <ReturnsPanel order={order} />
-          <StatusHistory orderId={order.id} />
-        </Stack>
-        {/* What is looked up while working on it. */}
-        <Stack>
-          {!isForCall && confirmation}
-          <PaymentsPanel orderId={order.id} />
           <ShippingNotePanel order={order} />
           <EmployeeNotesPanel orderId={order.id} />
-          <OrderFieldsPanel orderId={order.id} />
+          <StatusHistory orderId={order.id} />
+        </Stack>
+        <Stack>
           <StatusOverridePanel order={order} />
+          <OrderConfirmationPanel orderId={order.id} queueItemId={confirmQueueItemId} />
+          <PaymentsPanel orderId={order.id} />
+          <ShipmentPanel order={order} />
+          <ReturnsPanel order={order} />
+          <OrderFieldsPanel orderId={order.id} />
         </Stack>
       </div>
     </Stack>

@@ -4,10 +4,9 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { useAuthStore } from '../../../frame/session';
 import classes from './SettingsHub.module.css';
-import { SidebarSettings } from './SidebarSettings';
 import { isCardOpen, SETTINGS_HUB_CARDS } from './settingsHubCards';
 
-/** The settings that the sidebar's groups don't list as cards, then the ways to the others. */
+/** The settings that the sidebar's groups don't list. */
 export default function SettingsHubPage() {
   const { t } = useTranslation();
   const session = useAuthStore();
@@ -35,7 +34,6 @@ export default function SettingsHubPage() {
           </Link>
         ))}
       </SimpleGrid>
-      <SidebarSettings />
     </Stack>
   );
 }

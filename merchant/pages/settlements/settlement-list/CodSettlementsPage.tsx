@@ -19,7 +19,7 @@ export default function CodSettlementsPage() {
         <Title order={1}>{t('settlements.title')}</Title>
         <Text c="dimmed">{t('settlements.subtitle')}</Text>
       </div>
-      <PageCard isFolded title={t('settlements.upload')}>
+      <PageCard title={t('settlements.upload')}>
         <Text size="sm" c="dimmed" mb="sm">
           {t('settlements.uploadHint')}
         </Text>

@@ -1,8 +1,9 @@
-import { Alert, Anchor, Button, Stack } from '@mantine/core';
+import { Alert, Anchor, Button, Stack, Text } from '@mantine/core';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
 import { CustomerIntelligenceCard } from '../CustomerIntelligenceCard';
 import layout from '../orderColumns.module.css';
 import { PriorOrdersStrip } from '../PriorOrdersStrip';
@@ -47,6 +48,9 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
             <CustomerPanel />
             <ItemsPanel />
             <MoneyPanel />
+            <PageCard title={t('orders.events')}>
+              <Text c="dimmed">{t('orders.availableAfterSave')}</Text>
+            </PageCard>
           </fieldset>
           <NewOrderSidePanels />
         </div>

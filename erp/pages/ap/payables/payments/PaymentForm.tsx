@@ -64,6 +64,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
     : 0;
 
   const create = useChange(payableChanges.createPaymentRun, {
+    isForm: 'staysOpen',
     onDone(run) {
       const { id, status } = run;
       notifications.show({

@@ -23,7 +23,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const [warehouse, setWarehouse] = useState<number | null>(null);
   const [note, setNote] = useState('');
   const receive = useChange(purchaseOrderChanges.receive, {
-    isForm: true,
+    isForm: 'staysOpen',
     onDone() {
       setArrivals({});
       setNote('');

@@ -3,8 +3,9 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../../common/office/calls/errorText';
+import { sendChange } from '../../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../../common/office/toasts';
-import { type BulkActionResult, opsQueueKeys } from '../../../../api/orderHub';
+import { type BulkActionResult, bulkChange, opsQueueKeys } from '../../../../api/orderHub';
 import {
   type BulkMoveParams,
   type BulkMoveProgress,
@@ -14,7 +15,6 @@ import {
 import { orderKeys } from '../../../../api/orders';
 import { type BulkRequest, describeBulkOutcome } from './bulkOutcome';
 import { followCourierBooking } from './followCourierBooking';
-import { useBulkChange } from './useBulkChange';
 
 export type BulkDialog = 'move' | 'book' | 'print';
 
@@ -26,7 +26,8 @@ export function useBulkActions(orderIds: readonly number[], onDone: (orderIds: r
   const [progress, setProgress] = useState<BulkMoveProgress | null>(null);
   const [dialog, setDialog] = useState<BulkDialog | null>(null);
   const isShown = useIsShown();
-  const change = useBulkChange();
+  const change = (request: Parameters<typeof bulkChange.run>[0]) =>
+    sendChange(queryClient, bulkChange, request);
 
   const refresh = () =>
     Promise.all(
@@ -66,8 +67,6 @@ export function useBulkActions(orderIds: readonly number[], onDone: (orderIds: r
     isRunning.current = false;
     setRunning(null);
     setProgress(null);
-    // After a refusal too: a colleague may have been quicker.
-    void refresh();
   }
 
   return {
@@ -87,7 +86,9 @@ export function useBulkActions(orderIds: readonly number[], onDone: (orderIds: r
       start('assign', () =>
         change({ ids: orderIds, action: 'assign', params: { user_id: userId, method: 'manual' } }),
       ),
-    move: (params: BulkMoveParams) => start('move', () => runBulkMoveJob(orderIds, params, setProgress)),
+    move: (params: BulkMoveParams) =>
+      // After a refusal too: a colleague may have been quicker.
+      start('move', () => runBulkMoveJob(orderIds, params, setProgress).finally(() => void refresh())),
     cancel: () => start('cancel', () => change({ ids: orderIds, action: 'cancel', params: {} })),
     hold: () => start('hold', () => change({ ids: orderIds, action: 'hold', params: {} })),
     book: (courierId: number) =>

@@ -7,7 +7,7 @@ import type { Order } from '../../../../api/orders';
 export function ShippingAddressView({ order }: { order: Order }) {
   const { t } = useTranslation();
   return (
-    <SimpleGrid w="100%" cols={2} spacing="sm" verticalSpacing="sm">
+    <SimpleGrid w="100%" cols={{ base: 1, sm: 2 }} spacing="sm" verticalSpacing="sm">
       <Fact label={t('orders.searchContactPhone')} wide>
         <PhoneActions phone={order.ship_phone} size="md" />
       </Fact>

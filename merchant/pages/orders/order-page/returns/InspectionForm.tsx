@@ -59,7 +59,7 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
           />
         </Text>
       )}
-      <SimpleGrid cols={{ base: 2, sm: 3 }} spacing="sm">
+      <SimpleGrid cols={2} spacing="sm">
         <TextInput
           label={t('returns.orderItem')}
           placeholder={t('returns.selectItem')}
@@ -73,13 +73,13 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
           value={quantity}
           onChange={(event) => setQuantity(event.currentTarget.value)}
         />
-        <Select
-          label={t('returns.condition')}
-          data={RETURN_CONDITIONS.map((code) => ({ value: code, label: t(`returns.conditions.${code}`) }))}
-          value={condition}
-          onChange={setCondition}
-        />
       </SimpleGrid>
+      <Select
+        label={t('returns.condition')}
+        data={RETURN_CONDITIONS.map((code) => ({ value: code, label: t(`returns.conditions.${code}`) }))}
+        value={condition}
+        onChange={setCondition}
+      />
       <Checkbox
         label={t('returns.restockLabel')}
         checked={restock}

@@ -1,4 +1,4 @@
-import { Anchor, Badge, Button, Group, SimpleGrid, Stack, Text, Title } from '@mantine/core';
+import { Anchor, Badge, Button, Group, Stack, Text, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { externalHref } from '../../../../../common/links';
@@ -53,7 +53,7 @@ function ShipmentFacts({ shipment }: { shipment: Shipment }) {
   const { courier_name: name, adapter_code: adapter } = shipment;
   const label = externalHref(shipment.label_url);
   return (
-    <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="xl" verticalSpacing={6}>
+    <>
       <FactLine label={t('shipping.awb')}>
         <b>{shipment.awb_no || '—'}</b>
       </FactLine>
@@ -75,6 +75,6 @@ function ShipmentFacts({ shipment }: { shipment: Shipment }) {
       </FactLine>
       <FactLine label={t('shipping.codAmount')}>{shipment.cod_amount}</FactLine>
       <FactLine label={t('shipping.lastSync')}>{formatBnDateTime(shipment.last_sync_at)}</FactLine>
-    </SimpleGrid>
+    </>
   );
 }

@@ -17,6 +17,9 @@ export function PaymentsPreview() {
       <Stack>
         <MatchFigures />
         <AdvancePayment />
+        <LinkedPayments />
+        {/* Payments are linked once the order is there. */}
+        <LinkPaymentFields count={0} input={{ disabled: true }} button={{ disabled: true }} />
       </Stack>
     </PageCard>
   );
@@ -46,16 +49,17 @@ function AdvancePayment() {
   );
 }
 
-/** Payments are linked once the order is there. */
-export function LinkedPaymentsPreview() {
+function LinkedPayments() {
   const { t } = useTranslation();
   const isPaying = useOrderDraft((draft) => advancePaid(draft.advance) > 0);
   return (
-    <Stack gap="sm" pb="sm">
+    <div>
+      <Text size="sm" fw={600}>
+        {t('payments.linkedPayments')}
+      </Text>
       <Text size="sm" c="dimmed">
         {t(isPaying ? 'payments.createAdvancePending' : 'payments.noPayments')}
       </Text>
-      <LinkPaymentFields count={0} input={{ disabled: true }} button={{ disabled: true }} />
-    </Stack>
+    </div>
   );
 }

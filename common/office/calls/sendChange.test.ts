@@ -1,0 +1,25 @@
+import { QueryClient } from '@tanstack/react-query';
+import { expect, test } from 'vitest';
+import { newIn } from '../../sendOnce';
+import { defineChange } from './defineChange';
+import { sendChange } from './sendChange';
+
+test('a press waits for the list only when the page has not just read it', async () => {
+  let readings = 0;
+  const list = async () => {
+    readings++;
+    return [{ id: 4 }];
+  };
+  const change = defineChange({
+    send: async (_: string) => ({ id: 5 }),
+    touches: () => [['rows']],
+    again: newIn(list, () => true),
+  });
+  const queryClient = new QueryClient();
+  await queryClient.fetchQuery({ queryKey: ['rows'], queryFn: list });
+  await sendChange(queryClient, change, 'Tea');
+  expect(readings).toBe(1);
+  // What the page holds is now older than the change.
+  await sendChange(queryClient, change, 'Tea');
+  expect(readings).toBe(2);
+});
