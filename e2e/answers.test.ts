@@ -12,16 +12,8 @@ import type {
   OrdersBySourceStatus,
   ProductAnalytics,
   ScheduledReport,
-} from '../merchant/api/analytics';
-import type {
-  AttendanceCell,
-  AttendanceSettings,
-  AttendanceSheet,
-  Holiday,
-  LeaveRequest,
-  MyAttendance,
-  Shift,
-} from '../merchant/api/attendance';
+} from '../merchant/api/figures/analytics';
+import type { DashboardLayout, DashboardWidget, MyDashboardCard } from '../merchant/api/figures/dashboards';
 import type {
   AutomationRecipe,
   AutomationRun,
@@ -30,49 +22,21 @@ import type {
   CampaignCostLedger,
   CampaignSend,
   CampaignTemplate,
-} from '../merchant/api/automation';
-import type {
-  AccountingPostingList,
-  BugReport,
-  MonitoredWebsite,
-  SettlementBatch,
-} from '../merchant/api/backOffice';
-import type { Bundle, BundlePerformanceRow } from '../merchant/api/bundles';
+} from '../merchant/api/inbox/automation';
 import type {
   BlockedNumber,
   CallDisposition,
   DialerCall,
   DialerCampaign,
   OutboundList,
-} from '../merchant/api/calling';
-import type {
-  CommissionRate,
-  CommissionReportRow,
-  CrossSellDetail,
-  CrossSellOrder,
-  MyIncentives,
-  NetCommissionRow,
-} from '../merchant/api/commissions';
-import type { TenantCompanyProfile } from '../merchant/api/company';
-import type { ConfirmQueueItem, FraudCheck } from '../merchant/api/confirmations';
-import type {
-  Contact,
-  ContactImportResult,
-  ContactListResult,
-  ContactSubStatus,
-  PhoneSearchResult,
-  SubStatusTransition,
-} from '../merchant/api/contacts';
+} from '../merchant/api/inbox/calling';
 import type {
   Conversation,
   ConversationDetail,
   ConversationGroup,
   ConversationMessage,
   InboxContact,
-} from '../merchant/api/conversations';
-import type { CustomerIntelligence } from '../merchant/api/customerIntelligence';
-import type { DashboardLayout, DashboardWidget, MyDashboardCard } from '../merchant/api/dashboards';
-import type { DataQueue, DataQueueAssignment } from '../merchant/api/dataQueues';
+} from '../merchant/api/inbox/conversations';
 import type {
   BookingRateReport,
   FollowUp,
@@ -80,8 +44,107 @@ import type {
   WfaEvaluation,
   WfaFireResult,
   WfaRule,
-} from '../merchant/api/followUps';
-import type { Funnel } from '../merchant/api/funnels';
+} from '../merchant/api/inbox/followUps';
+import type {
+  FacebookPageConnection,
+  FacebookSignInAnswer,
+  WhatsappChannelStatus,
+} from '../merchant/api/inbox/messagingChannels';
+import type { ChatColleague, ChatMessage, ChatThread } from '../merchant/api/inbox/staffChat';
+import type { StaffNotificationList } from '../merchant/api/notifications';
+import type { ConfirmQueueItem, FraudCheck } from '../merchant/api/orders/confirmations';
+import type { CustomerIntelligence } from '../merchant/api/orders/customerIntelligence';
+import type { BulkActionsConfig, DirectoryUser, OrderDuplicateInfo } from '../merchant/api/orders/orderHub';
+import type { BulkMoveProgress, CourierJob } from '../merchant/api/orders/orderJobs';
+import type { AdvancedSettings } from '../merchant/api/orders/orderSettings';
+import type {
+  EmployeeNote,
+  Order,
+  OrderEvent,
+  OrderIdList,
+  OrderListPage,
+} from '../merchant/api/orders/orders';
+import type {
+  ColumnDuplicates,
+  IncompleteSubbucket,
+  OrderStatus,
+  OrderStatusTransition,
+  TransitionMatrix,
+  WorkflowColumn,
+  WorkflowColumnList,
+} from '../merchant/api/orders/orderWorkflows';
+import type {
+  OrderReturn,
+  Payment,
+  PaymentMatch,
+  ReturnInspectionResult,
+} from '../merchant/api/orders/payments';
+import type {
+  CourierAdapter,
+  CourierConnection,
+  ScanResult,
+  Shipment,
+} from '../merchant/api/orders/shipments';
+import type {
+  Contact,
+  ContactImportResult,
+  ContactListResult,
+  ContactSubStatus,
+  PhoneSearchResult,
+  SubStatusTransition,
+} from '../merchant/api/sales/contacts';
+import type { DataQueue, DataQueueAssignment } from '../merchant/api/sales/dataQueues';
+import type {
+  ImportExecution,
+  ImportPreview,
+  ImportProfile,
+  ImportProgress,
+  SmartImportJob,
+} from '../merchant/api/sales/smartImport';
+import type { BucketDefinition } from '../merchant/api/sales/statusDefinitions';
+import type {
+  TellysalesKpiRow,
+  TellysalesLeadStatus,
+  TellysalesRow,
+  TellysalesTargetDetail,
+} from '../merchant/api/sales/telesales';
+import type {
+  SalesEmployee,
+  UpsellStatusContactDetail,
+  UpsellStatusRow,
+  UpsellStatusTransition,
+} from '../merchant/api/sales/upsellStatus';
+import type {
+  AccountingPostingList,
+  BugReport,
+  MonitoredWebsite,
+  SettlementBatch,
+} from '../merchant/api/settings/backOffice';
+import type { TenantCompanyProfile } from '../merchant/api/settings/company';
+import type { StoreConnection, StoreImportError } from '../merchant/api/settings/storeConnections';
+import type {
+  AttendanceCell,
+  AttendanceSettings,
+  AttendanceSheet,
+  Holiday,
+  LeaveRequest,
+  MyAttendance,
+  Shift,
+} from '../merchant/api/staff/attendance';
+import type {
+  CommissionRate,
+  CommissionReportRow,
+  CrossSellDetail,
+  CrossSellOrder,
+  MyIncentives,
+  NetCommissionRow,
+} from '../merchant/api/staff/commissions';
+import type { CompensationRow, PayrollRow, WalletAdjustment } from '../merchant/api/staff/payroll';
+import type { HrmPermission, HrmRole, RolePermissionEntry } from '../merchant/api/staff/roles';
+import type { AccountSearchResult, StaffMember } from '../merchant/api/staff/staff';
+import type { WalletSummary, WalletTransaction, WithdrawalRequest } from '../merchant/api/staff/wallet';
+import type { Bundle, BundlePerformanceRow } from '../merchant/api/stock/bundles';
+import type { Funnel } from '../merchant/api/stock/funnels';
 import type {
   CostingMethod,
   Kit,
@@ -94,30 +157,9 @@ import type {
   StockTrackingMode,
   StockValuation,
   Warehouse,
-} from '../merchant/api/inventory';
-import type {
-  FacebookPageConnection,
-  FacebookSignInAnswer,
-  WhatsappChannelStatus,
-} from '../merchant/api/messagingChannels';
-import type { StaffNotificationList } from '../merchant/api/notifications';
-import type { BulkActionsConfig, DirectoryUser, OrderDuplicateInfo } from '../merchant/api/orderHub';
-import type { BulkMoveProgress, CourierJob } from '../merchant/api/orderJobs';
-import type { AdvancedSettings } from '../merchant/api/orderSettings';
-import type { EmployeeNote, Order, OrderEvent, OrderIdList, OrderListPage } from '../merchant/api/orders';
-import type {
-  ColumnDuplicates,
-  IncompleteSubbucket,
-  OrderStatus,
-  OrderStatusTransition,
-  TransitionMatrix,
-  WorkflowColumn,
-  WorkflowColumnList,
-} from '../merchant/api/orderWorkflows';
-import type { OrderReturn, Payment, PaymentMatch, ReturnInspectionResult } from '../merchant/api/payments';
-import type { CompensationRow, PayrollRow, WalletAdjustment } from '../merchant/api/payroll';
-import type { Product, ProductVariant } from '../merchant/api/products';
-import type { FunnelOrder, PublicFunnel, PublicTracking } from '../merchant/api/publicPages';
+} from '../merchant/api/stock/inventory';
+import type { Product, ProductVariant } from '../merchant/api/stock/products';
+import type { FunnelOrder, PublicFunnel, PublicTracking } from '../merchant/api/stock/publicPages';
 import type {
   PayablesSummary,
   PurchaseOrderDetail,
@@ -125,93 +167,67 @@ import type {
   Supplier,
   SupplierBill,
   SupplierPayment,
-} from '../merchant/api/purchasing';
-import type { HrmPermission, HrmRole, RolePermissionEntry } from '../merchant/api/roles';
-import type { CourierAdapter, CourierConnection, ScanResult, Shipment } from '../merchant/api/shipments';
-import type {
-  ImportExecution,
-  ImportPreview,
-  ImportProfile,
-  ImportProgress,
-  SmartImportJob,
-} from '../merchant/api/smartImport';
-import type { AccountSearchResult, StaffMember } from '../merchant/api/staff';
-import type { ChatColleague, ChatMessage, ChatThread } from '../merchant/api/staffChat';
-import type { BucketDefinition } from '../merchant/api/statusDefinitions';
-import type { StoreConnection, StoreImportError } from '../merchant/api/storeConnections';
-import type {
-  TellysalesKpiRow,
-  TellysalesLeadStatus,
-  TellysalesRow,
-  TellysalesTargetDetail,
-} from '../merchant/api/telesales';
+} from '../merchant/api/stock/purchasing';
 import type {
   PostOrderMessage,
   UpsellAcceptance,
   UpsellOffer,
   UpsellTracking,
-} from '../merchant/api/upsellOffers';
-import type {
-  SalesEmployee,
-  UpsellStatusContactDetail,
-  UpsellStatusRow,
-  UpsellStatusTransition,
-} from '../merchant/api/upsellStatus';
-import type { WalletSummary, WalletTransaction, WithdrawalRequest } from '../merchant/api/wallet';
+} from '../merchant/api/stock/upsellOffers';
 import type { PermissionCode } from '../merchant/frame/permissionCode';
 import type { MenuVisibilityRow } from '../merchant/frame/session';
-import adSpend from '../services/areas/crmAdSpend';
-import analytics from '../services/areas/crmAnalytics';
-import attendance from '../services/areas/crmAttendance';
-import automation from '../services/areas/crmAutomation';
-import bugReports from '../services/areas/crmBugReports';
-import bulk from '../services/areas/crmBulk';
-import bundles from '../services/areas/crmBundles';
-import calling from '../services/areas/crmCalling';
-import campaigns from '../services/areas/crmCampaigns';
-import channels from '../services/areas/crmChannels';
-import company from '../services/areas/crmCompany';
-import confirmations from '../services/areas/crmConfirmations';
-import contactSubStatuses from '../services/areas/crmContactSubStatuses';
-import contacts from '../services/areas/crmContacts';
-import conversations from '../services/areas/crmConversations';
-import conversionCommissions from '../services/areas/crmConversionCommissions';
-import couriers from '../services/areas/crmCouriers';
-import crossSell from '../services/areas/crmCrossSell';
-import dashboards from '../services/areas/crmDashboards';
-import dataQueues from '../services/areas/crmDataQueues';
-import followUps from '../services/areas/crmFollowUps';
-import funnels from '../services/areas/crmFunnels';
-import gates from '../services/areas/crmGates';
-import incentives from '../services/areas/crmIncentives';
-import inventory from '../services/areas/crmInventory';
-import menuSettings from '../services/areas/crmMenuSettings';
-import notifications from '../services/areas/crmNotifications';
-import orderSettings from '../services/areas/crmOrderSettings';
-import orders from '../services/areas/crmOrders';
-import payments from '../services/areas/crmPayments';
-import payroll from '../services/areas/crmPayroll';
-import postings from '../services/areas/crmPostings';
-import products from '../services/areas/crmProducts';
-import purchasing from '../services/areas/crmPurchasing';
-import reports from '../services/areas/crmReports';
-import roles from '../services/areas/crmRoles';
-import salesBuckets from '../services/areas/crmSalesBuckets';
-import settlements from '../services/areas/crmSettlements';
-import shipping from '../services/areas/crmShipping';
-import smartImport from '../services/areas/crmSmartImport';
-import staff from '../services/areas/crmStaff';
-import staffChat from '../services/areas/crmStaffChat';
-import stockSettings from '../services/areas/crmStockSettings';
-import stores from '../services/areas/crmStores';
-import telesales from '../services/areas/crmTelesales';
-import tracking from '../services/areas/crmTracking';
-import upsellOffers from '../services/areas/crmUpsellOffers';
-import upsellStatus from '../services/areas/crmUpsellStatus';
-import wallet from '../services/areas/crmWallet';
-import websites from '../services/areas/crmWebsites';
-import workflows from '../services/areas/crmWorkflows';
-import workRules from '../services/areas/crmWorkRules';
+import adSpend from '../services/areas/crm/figures/adSpend';
+import analytics from '../services/areas/crm/figures/analytics';
+import dashboards from '../services/areas/crm/figures/dashboards';
+import reports from '../services/areas/crm/figures/reports';
+import automation from '../services/areas/crm/inbox/automation';
+import calling from '../services/areas/crm/inbox/calling';
+import campaigns from '../services/areas/crm/inbox/campaigns';
+import channels from '../services/areas/crm/inbox/channels';
+import conversations from '../services/areas/crm/inbox/conversations';
+import followUps from '../services/areas/crm/inbox/followUps';
+import staffChat from '../services/areas/crm/inbox/staffChat';
+import workRules from '../services/areas/crm/inbox/workRules';
+import bulk from '../services/areas/crm/orders/bulk';
+import confirmations from '../services/areas/crm/orders/confirmations';
+import orderSettings from '../services/areas/crm/orders/orderSettings';
+import orders from '../services/areas/crm/orders/orders';
+import payments from '../services/areas/crm/orders/payments';
+import shipping from '../services/areas/crm/orders/shipping';
+import tracking from '../services/areas/crm/orders/tracking';
+import workflows from '../services/areas/crm/orders/workflows';
+import contactSubStatuses from '../services/areas/crm/sales/contactSubStatuses';
+import contacts from '../services/areas/crm/sales/contacts';
+import dataQueues from '../services/areas/crm/sales/dataQueues';
+import salesBuckets from '../services/areas/crm/sales/salesBuckets';
+import smartImport from '../services/areas/crm/sales/smartImport';
+import telesales from '../services/areas/crm/sales/telesales';
+import upsellStatus from '../services/areas/crm/sales/upsellStatus';
+import bugReports from '../services/areas/crm/settings/bugReports';
+import company from '../services/areas/crm/settings/company';
+import couriers from '../services/areas/crm/settings/couriers';
+import gates from '../services/areas/crm/settings/gates';
+import menuSettings from '../services/areas/crm/settings/menuSettings';
+import notifications from '../services/areas/crm/settings/notifications';
+import postings from '../services/areas/crm/settings/postings';
+import settlements from '../services/areas/crm/settings/settlements';
+import stores from '../services/areas/crm/settings/stores';
+import websites from '../services/areas/crm/settings/websites';
+import attendance from '../services/areas/crm/staff/attendance';
+import conversionCommissions from '../services/areas/crm/staff/conversionCommissions';
+import crossSell from '../services/areas/crm/staff/crossSell';
+import incentives from '../services/areas/crm/staff/incentives';
+import payroll from '../services/areas/crm/staff/payroll';
+import roles from '../services/areas/crm/staff/roles';
+import staff from '../services/areas/crm/staff/staff';
+import wallet from '../services/areas/crm/staff/wallet';
+import bundles from '../services/areas/crm/stock/bundles';
+import funnels from '../services/areas/crm/stock/funnels';
+import inventory from '../services/areas/crm/stock/inventory';
+import products from '../services/areas/crm/stock/products';
+import purchasing from '../services/areas/crm/stock/purchasing';
+import stockSettings from '../services/areas/crm/stock/stockSettings';
+import upsellOffers from '../services/areas/crm/stock/upsellOffers';
 import type { Answers, Endpoint } from '../services/core/endpoints';
 
 /**

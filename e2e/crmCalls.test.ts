@@ -21,12 +21,12 @@ const period = { from: '2026-01-01', to: '2026-01-31' };
 const read = {
   orders: async () => {
     const [orders, workflows, hub, payments, shipments, confirmations] = await Promise.all([
-      import('../merchant/api/orders'),
-      import('../merchant/api/orderWorkflows'),
-      import('../merchant/api/orderHub'),
-      import('../merchant/api/payments'),
-      import('../merchant/api/shipments'),
-      import('../merchant/api/confirmations'),
+      import('../merchant/api/orders/orders'),
+      import('../merchant/api/orders/orderWorkflows'),
+      import('../merchant/api/orders/orderHub'),
+      import('../merchant/api/orders/payments'),
+      import('../merchant/api/orders/shipments'),
+      import('../merchant/api/orders/confirmations'),
     ]);
     const filter = { status_code: 'confirmed', created_by: 0, placed_at_gte: '2026-01-01', recycled: true };
     return [
@@ -53,11 +53,11 @@ const read = {
   },
   contacts: async () => {
     const [contacts, intelligence, products, followUps, settings] = await Promise.all([
-      import('../merchant/api/contacts'),
-      import('../merchant/api/customerIntelligence'),
-      import('../merchant/api/products'),
-      import('../merchant/api/followUps'),
-      import('../merchant/api/orderSettings'),
+      import('../merchant/api/sales/contacts'),
+      import('../merchant/api/orders/customerIntelligence'),
+      import('../merchant/api/stock/products'),
+      import('../merchant/api/inbox/followUps'),
+      import('../merchant/api/orders/orderSettings'),
     ]);
     return [
       contacts.listContacts({
@@ -81,10 +81,10 @@ const read = {
   },
   'sales boards': async () => {
     const [definitions, queues, upsell, telesales] = await Promise.all([
-      import('../merchant/api/statusDefinitions'),
-      import('../merchant/api/dataQueues'),
-      import('../merchant/api/upsellStatus'),
-      import('../merchant/api/telesales'),
+      import('../merchant/api/sales/statusDefinitions'),
+      import('../merchant/api/sales/dataQueues'),
+      import('../merchant/api/sales/upsellStatus'),
+      import('../merchant/api/sales/telesales'),
     ]);
     const filter = { placed_at_gte: '2026-01-01', show_duplicates: true, duplicates_scope: 'column' };
     return [
@@ -107,9 +107,9 @@ const read = {
   },
   conversations: async () => {
     const [api, chat, channels] = await Promise.all([
-      import('../merchant/api/conversations'),
-      import('../merchant/api/staffChat'),
-      import('../merchant/api/messagingChannels'),
+      import('../merchant/api/inbox/conversations'),
+      import('../merchant/api/inbox/staffChat'),
+      import('../merchant/api/inbox/messagingChannels'),
     ]);
     return [
       api.listConversations(),
@@ -134,11 +134,11 @@ const read = {
   },
   staff: async () => {
     const [wallet, roles, staff, payroll, attendance] = await Promise.all([
-      import('../merchant/api/wallet'),
-      import('../merchant/api/roles'),
-      import('../merchant/api/staff'),
-      import('../merchant/api/payroll'),
-      import('../merchant/api/attendance'),
+      import('../merchant/api/staff/wallet'),
+      import('../merchant/api/staff/roles'),
+      import('../merchant/api/staff/staff'),
+      import('../merchant/api/staff/payroll'),
+      import('../merchant/api/staff/attendance'),
     ]);
     return [
       wallet.getMyWallet(),
@@ -163,7 +163,7 @@ const read = {
     ];
   },
   commissions: async () => {
-    const api = await import('../merchant/api/commissions');
+    const api = await import('../merchant/api/staff/commissions');
     return [
       api.listCrossSellOrders({ page_size: 5, unassigned: true, q: 'honey', classification: 'real' }),
       api.getCrossSellEmployeeCounts({ date_from: '2026-01-01' }),
@@ -177,11 +177,11 @@ const read = {
   },
   catalogue: async () => {
     const [funnels, publicPages, stores, bundles, offers] = await Promise.all([
-      import('../merchant/api/funnels'),
-      import('../merchant/api/publicPages'),
-      import('../merchant/api/storeConnections'),
-      import('../merchant/api/bundles'),
-      import('../merchant/api/upsellOffers'),
+      import('../merchant/api/stock/funnels'),
+      import('../merchant/api/stock/publicPages'),
+      import('../merchant/api/settings/storeConnections'),
+      import('../merchant/api/stock/bundles'),
+      import('../merchant/api/stock/upsellOffers'),
     ]);
     return [
       funnels.listFunnels({ active_only: true }),
@@ -199,8 +199,8 @@ const read = {
   },
   stock: async () => {
     const [inventory, purchasing] = await Promise.all([
-      import('../merchant/api/inventory'),
-      import('../merchant/api/purchasing'),
+      import('../merchant/api/stock/inventory'),
+      import('../merchant/api/stock/purchasing'),
     ]);
     const { stockQueries: stock } = inventory;
     const { purchasingQueries: buying } = purchasing;
@@ -238,9 +238,9 @@ const read = {
   },
   office: async () => {
     const [company, office, menu] = await Promise.all([
-      import('../merchant/api/company'),
-      import('../merchant/api/backOffice'),
-      import('../merchant/api/menuSettings'),
+      import('../merchant/api/settings/company'),
+      import('../merchant/api/settings/backOffice'),
+      import('../merchant/api/settings/menuSettings'),
     ]);
     return [
       company.getCompanyProfile(),
@@ -257,8 +257,8 @@ const read = {
   },
   analytics: async () => {
     const [api, dashboards] = await Promise.all([
-      import('../merchant/api/analytics'),
-      import('../merchant/api/dashboards'),
+      import('../merchant/api/figures/analytics'),
+      import('../merchant/api/figures/dashboards'),
     ]);
     return [
       api.getAnalyticsOverview(period),
@@ -283,8 +283,8 @@ const read = {
   },
   engagement: async () => {
     const [calling, automation] = await Promise.all([
-      import('../merchant/api/calling'),
-      import('../merchant/api/automation'),
+      import('../merchant/api/inbox/calling'),
+      import('../merchant/api/inbox/automation'),
     ]);
     return [
       calling.listDialerCampaigns(),

@@ -36,7 +36,7 @@ const ORDER = 20_900;
 
 const edits = {
   async product() {
-    const { getProduct, productChanges, productValues } = await import('../merchant/api/products');
+    const { getProduct, productChanges, productValues } = await import('../merchant/api/stock/products');
     return editing(
       {
         read: async () => productValues(await getProduct(1)),
@@ -47,7 +47,7 @@ const edits = {
     );
   },
   async bundle() {
-    const { bundleChanges, getBundle, listBundles } = await import('../merchant/api/bundles');
+    const { bundleChanges, getBundle, listBundles } = await import('../merchant/api/stock/bundles');
     const id = (await listBundles())[0]?.id ?? 0;
     return editing(
       {
@@ -62,7 +62,9 @@ const edits = {
     );
   },
   async funnel() {
-    const { funnelChanges, funnelValues, getFunnel, listFunnels } = await import('../merchant/api/funnels');
+    const { funnelChanges, funnelValues, getFunnel, listFunnels } = await import(
+      '../merchant/api/stock/funnels'
+    );
     const id = (await listFunnels())[0]?.id ?? 0;
     return editing(
       {
@@ -74,7 +76,7 @@ const edits = {
     );
   },
   async "an order's receiver"() {
-    const { getOrder, orderChanges, receiverOf } = await import('../merchant/api/orders');
+    const { getOrder, orderChanges, receiverOf } = await import('../merchant/api/orders/orders');
     return editing(
       {
         read: async () => receiverOf(await getOrder(ORDER)),
@@ -85,7 +87,7 @@ const edits = {
     );
   },
   async "an order's prices"() {
-    const { getOrder, orderChanges, pricingOf } = await import('../merchant/api/orders');
+    const { getOrder, orderChanges, pricingOf } = await import('../merchant/api/orders/orders');
     return editing(
       {
         read: async () => pricingOf(await getOrder(ORDER)),
@@ -96,7 +98,7 @@ const edits = {
     );
   },
   async 'supplier bill'() {
-    const { billChanges, purchasingQueries } = await import('../merchant/api/purchasing');
+    const { billChanges, purchasingQueries } = await import('../merchant/api/stock/purchasing');
     const { QueryClient } = await import('@tanstack/react-query');
     const filters = { filter: 'unpaid', supplier_id: null, offset: 0 } as const;
     const read = () => new QueryClient().fetchQuery(purchasingQueries.bills(filters));
@@ -116,7 +118,7 @@ const edits = {
     );
   },
   async 'member of staff'() {
-    const { listHrmUsers, staffChanges, staffValues } = await import('../merchant/api/staff');
+    const { listHrmUsers, staffChanges, staffValues } = await import('../merchant/api/staff/staff');
     const members = async () => (await listHrmUsers()).items;
     const id = (await members()).find(({ role }) => role === 'agent')?.user_id ?? 0;
     return editing(
@@ -130,7 +132,7 @@ const edits = {
     );
   },
   async salary() {
-    const { listCompensation, payrollChanges } = await import('../merchant/api/payroll');
+    const { listCompensation, payrollChanges } = await import('../merchant/api/staff/payroll');
     return editing(
       {
         async read() {
@@ -144,7 +146,7 @@ const edits = {
     );
   },
   async 'office hours'() {
-    const { attendanceChanges, getAttendanceSettings } = await import('../merchant/api/attendance');
+    const { attendanceChanges, getAttendanceSettings } = await import('../merchant/api/staff/attendance');
     return editing(
       {
         read: getAttendanceSettings,

@@ -49,7 +49,7 @@ const ORDER = 20_900;
 
 const additions = {
   async order() {
-    const { orderChanges, listOrders, getOrder } = await import('../merchant/api/orders');
+    const { orderChanges, listOrders, getOrder } = await import('../merchant/api/orders/orders');
     const { contact_id, items = [] } = await getOrder(ORDER);
     const [{ product_id = 0, variant_id } = {}] = items;
     const order = {
@@ -69,7 +69,7 @@ const additions = {
     );
   },
   async 'order line'() {
-    const { orderChanges, getOrder } = await import('../merchant/api/orders');
+    const { orderChanges, getOrder } = await import('../merchant/api/orders/orders');
     const lines = async () => (await getOrder(ORDER)).items ?? [];
     const [{ product_id = 0, variant_id } = {}] = await lines();
     const item = { product_id, ...(variant_id && { variant_id }), qty: '1' };
@@ -81,7 +81,7 @@ const additions = {
     );
   },
   async 'note on an order'() {
-    const { orderChanges, listOrderEmployeeNotes } = await import('../merchant/api/orders');
+    const { orderChanges, listOrderEmployeeNotes } = await import('../merchant/api/orders/orders');
     return adding(
       orderChanges.addNote,
       { id: ORDER, note: 'No answer' },
@@ -90,7 +90,7 @@ const additions = {
     );
   },
   async payment() {
-    const { paymentChanges, listPayments } = await import('../merchant/api/payments');
+    const { paymentChanges, listPayments } = await import('../merchant/api/orders/payments');
     return adding(
       paymentChanges.create,
       { order_id: ORDER, gateway: 'bkash', amount: '77', kind: 'advance' },
@@ -99,7 +99,7 @@ const additions = {
     );
   },
   async refund() {
-    const { paymentChanges, getPaymentMatch } = await import('../merchant/api/payments');
+    const { paymentChanges, getPaymentMatch } = await import('../merchant/api/orders/payments');
     const { id } = await paymentChanges.create.run({
       order_id: ORDER,
       gateway: 'bkash',
@@ -114,7 +114,7 @@ const additions = {
     );
   },
   async 'goods that came in'() {
-    const { stockChanges, listBookings } = await import('../merchant/api/inventory');
+    const { stockChanges, listBookings } = await import('../merchant/api/stock/inventory');
     return adding(
       stockChanges.stockIn,
       { product_id: 1, variant_id: 1, qty: '24', unit_cost: '50', lot_no: 'L7' },
@@ -123,7 +123,7 @@ const additions = {
     );
   },
   async 'transfer of goods'() {
-    const { stockChanges, listBookings } = await import('../merchant/api/inventory');
+    const { stockChanges, listBookings } = await import('../merchant/api/stock/inventory');
     return adding(
       stockChanges.transfer,
       { product_id: 1, variant_id: 1, from_warehouse_id: 1, to_warehouse_id: 2, qty: '2' },
@@ -132,7 +132,7 @@ const additions = {
     );
   },
   async supplier() {
-    const { supplierChanges } = await import('../merchant/api/purchasing');
+    const { supplierChanges } = await import('../merchant/api/stock/purchasing');
     const { get } = await import('../merchant/api/request');
     return adding(
       supplierChanges.create,
@@ -142,7 +142,7 @@ const additions = {
     );
   },
   async 'purchase order'() {
-    const { purchaseOrderChanges } = await import('../merchant/api/purchasing');
+    const { purchaseOrderChanges } = await import('../merchant/api/stock/purchasing');
     return adding(
       purchaseOrderChanges.create,
       { supplier_id: 1, lines: [{ product_id: 1, variant_id: 1, qty: '5', unit_cost: '57' }] },
@@ -151,7 +151,7 @@ const additions = {
     );
   },
   async 'supplier bill'() {
-    const { billChanges } = await import('../merchant/api/purchasing');
+    const { billChanges } = await import('../merchant/api/stock/purchasing');
     const bill = {
       supplier_id: 1,
       po_id: null,
@@ -168,7 +168,7 @@ const additions = {
     );
   },
   async 'payment to a supplier'() {
-    const { supplierPaymentChanges } = await import('../merchant/api/purchasing');
+    const { supplierPaymentChanges } = await import('../merchant/api/stock/purchasing');
     const payment = { supplier_id: 1, amount: '5', method: 'cash' as const, reference: null, note: null };
     return adding(
       supplierPaymentChanges.create,
@@ -178,7 +178,7 @@ const additions = {
     );
   },
   async contact() {
-    const { contactChanges, listContacts } = await import('../merchant/api/contacts');
+    const { contactChanges, listContacts } = await import('../merchant/api/sales/contacts');
     return adding(
       contactChanges.save,
       { full_name: 'Sokina Begum', roles: ['customer'] },
@@ -187,7 +187,7 @@ const additions = {
     );
   },
   async bundle() {
-    const { bundleChanges, listBundles } = await import('../merchant/api/bundles');
+    const { bundleChanges, listBundles } = await import('../merchant/api/stock/bundles');
     const edited = {
       name_bn: 'Eid',
       bundle_price: '900',
@@ -201,7 +201,7 @@ const additions = {
     );
   },
   async 'message to a customer'() {
-    const { messageChanges, getConversation } = await import('../merchant/api/conversations');
+    const { messageChanges, getConversation } = await import('../merchant/api/inbox/conversations');
     const message = { id: 1, body: 'OK', adapter_code: 'mock_whatsapp', is_internal_note: false };
     return adding(
       messageChanges.send,
@@ -211,7 +211,7 @@ const additions = {
     );
   },
   async 'message to a colleague'() {
-    const { chatChanges, listChatMessages } = await import('../merchant/api/staffChat');
+    const { chatChanges, listChatMessages } = await import('../merchant/api/inbox/staffChat');
     return adding(
       chatChanges.send,
       { threadId: 1, body: 'OK' },
@@ -220,7 +220,7 @@ const additions = {
     );
   },
   async settlement() {
-    const { settlementChanges, listSettlements } = await import('../merchant/api/backOffice');
+    const { settlementChanges, listSettlements } = await import('../merchant/api/settings/backOffice');
     const csv_text = 'awb_no,cod_stated,charge_stated\nX1,100,60';
     return adding(
       settlementChanges.create,
@@ -230,7 +230,7 @@ const additions = {
     );
   },
   async 'ad spend'() {
-    const { adSpendChanges, listAdSpend } = await import('../merchant/api/analytics');
+    const { adSpendChanges, listAdSpend } = await import('../merchant/api/figures/analytics');
     const entry = { spend_date: day, amount: '100', platform: 'meta' as const, campaign_code: 'eid' };
     return adding(
       adSpendChanges.create,
@@ -240,7 +240,7 @@ const additions = {
     );
   },
   async 'pay added by hand'() {
-    const { payrollChanges, listWalletAdjustments } = await import('../merchant/api/payroll');
+    const { payrollChanges, listWalletAdjustments } = await import('../merchant/api/staff/payroll');
     return adding(
       payrollChanges.adjustWallet,
       { user_id: 3, direction: 'credit', amount: 100, reason: 'Bonus' },
@@ -249,7 +249,7 @@ const additions = {
     );
   },
   async leave() {
-    const { leaveChanges, listLeaveRequests } = await import('../merchant/api/attendance');
+    const { leaveChanges, listLeaveRequests } = await import('../merchant/api/staff/attendance');
     return adding(
       leaveChanges.apply,
       { type: 'casual', from_date: '2027-03-01', to_date: '2027-03-01', period: 'full_day', reason: 'Home' },
@@ -258,7 +258,7 @@ const additions = {
     );
   },
   async 'commission rate'() {
-    const { crossSellChanges, listCrossSellRates } = await import('../merchant/api/commissions');
+    const { crossSellChanges, listCrossSellRates } = await import('../merchant/api/staff/commissions');
     return adding(
       crossSellChanges.addRate,
       { product_id: 1, employee_user_id: 3, rate_pct: null, rate_amount: '10' },
@@ -267,7 +267,7 @@ const additions = {
     );
   },
   async 'call list'() {
-    const { outboundChanges, listOdmLists } = await import('../merchant/api/calling');
+    const { outboundChanges, listOdmLists } = await import('../merchant/api/inbox/calling');
     return adding(
       outboundChanges.importList,
       { name: 'Import', csv: 'phone,name\n01711000001,Rina\n01711000001,Mina' },
@@ -276,7 +276,7 @@ const additions = {
     );
   },
   async 'board column'() {
-    const { columnChanges, listWorkflowColumns } = await import('../merchant/api/orderWorkflows');
+    const { columnChanges, listWorkflowColumns } = await import('../merchant/api/orders/orderWorkflows');
     return adding(
       columnChanges.create,
       { workflow: 'raw', label_bn: 'Later' },
@@ -285,7 +285,7 @@ const additions = {
     );
   },
   async 'data queue'() {
-    const { dataQueueChanges, listDataQueues } = await import('../merchant/api/dataQueues');
+    const { dataQueueChanges, listDataQueues } = await import('../merchant/api/sales/dataQueues');
     return adding(dataQueueChanges.create, undefined, undefined, async () => (await listDataQueues()).length);
   },
 };
@@ -315,8 +315,8 @@ test.each(Object.entries(additions))('%s', async (_, prepare) => {
 });
 
 test('an action on many orders tells what became of them, not what a second press would do', async () => {
-  const { bulkChange } = await import('../merchant/api/orderHub');
-  const { listOrderIds } = await import('../merchant/api/orders');
+  const { bulkChange } = await import('../merchant/api/orders/orderHub');
+  const { listOrderIds } = await import('../merchant/api/orders/orders');
   const { ids } = await listOrderIds({ workflow_code: 'raw', limit: 2 });
   const wish = {};
   line.fault = 'lost';

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { bulkActions } from '../services/crm/settings';
+import { bulkActions } from '../services/crm/settings/settings';
 import { enterPortal, TANVIR } from './consumer';
 import { expect, test } from './fixtures';
 

@@ -1,7 +1,7 @@
 import { PDFiumLibrary } from '@hyzyla/pdfium';
 import { type FetchQueryOptions, QueryClient } from '@tanstack/react-query';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import type { PrintTemplate } from '../merchant/api/printTemplates';
+import type { PrintTemplate } from '../merchant/api/print/printTemplates';
 import { PRINT_LAYOUT_PRESETS } from '../merchant/shared/print/engine/layoutPresets';
 import { faults } from '../services/core/faults';
 import type { Platform } from '../services/platform';
@@ -10,14 +10,14 @@ import { callCrm } from './callCrm';
 /** The calls around printing, as the pages make them, against the services. */
 
 let platform: Platform;
-let api: typeof import('../merchant/api/printTemplates');
+let api: typeof import('../merchant/api/print/printTemplates');
 let pdfium: PDFiumLibrary;
 
 beforeAll(async () => {
   // Before there is a window: it would take this for a browser.
   pdfium = await PDFiumLibrary.init();
   platform = await callCrm();
-  api = await import('../merchant/api/printTemplates');
+  api = await import('../merchant/api/print/printTemplates');
 });
 afterAll(async () => {
   pdfium.destroy();
@@ -78,7 +78,7 @@ test('a PDF that fails says why, or that it failed', async () => {
 });
 
 test('an order’s own fields, and none for an order that cannot be read', async () => {
-  const { readOrderCustomFields } = await import('../merchant/api/customFields');
+  const { readOrderCustomFields } = await import('../merchant/api/settings/customFields');
   const values = await readOrderCustomFields([3, 99_999_999]);
   expect(values).toEqual({
     3: expect.objectContaining({ sku: expect.any(String), gift_wrap: true }),

@@ -21,9 +21,9 @@ const sum = (amounts: readonly (string | number | null | undefined)[]) =>
 
 /** The profit of the range as every page tells it. */
 async function readProfits() {
-  const analytics = await import('../merchant/api/analytics');
+  const analytics = await import('../merchant/api/figures/analytics');
   const { findKpiCard, getMyDashboard, kpiWidgetValue, listDashboardWidgets } = await import(
-    '../merchant/api/dashboards'
+    '../merchant/api/figures/dashboards'
   );
   const { apiSend } = await import('../merchant/frame/client');
   const { kpis } = await analytics.getAnalyticsOverview(range);
@@ -64,9 +64,9 @@ async function profit(): Promise<number> {
 }
 
 test('advertising and returns move the profit everywhere', async () => {
-  const { adSpendChanges } = await import('../merchant/api/analytics');
-  const { listOrders } = await import('../merchant/api/orders');
-  const { returnChanges } = await import('../merchant/api/payments');
+  const { adSpendChanges } = await import('../merchant/api/figures/analytics');
+  const { listOrders } = await import('../merchant/api/orders/orders');
+  const { returnChanges } = await import('../merchant/api/orders/payments');
   const before = await profit();
 
   await adSpendChanges.create.run({

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page, Request } from '@playwright/test';
 import { TOKEN_KEYS } from '../common/sharedKeys';
-import { billOrder } from '../services/areas/accountBilling';
+import { billOrder } from '../services/areas/account/billing';
 import { handoffs } from '../services/core/handoffs';
 import { portal as jobPortal } from '../services/jobPortal';
 import { accountByEmail, SAMPLE_PASSWORD } from '../services/people';

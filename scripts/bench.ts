@@ -1,6 +1,6 @@
 import { chromium, type Page } from '@playwright/test';
 import { handoffs } from '../services/core/handoffs';
-import { printTemplates } from '../services/crm/printTemplates';
+import { printTemplates } from '../services/crm/print/printTemplates';
 import { startPlatform } from '../services/platform';
 import { findChromium } from './chromium.mjs';
 import { DIST } from './dist.mjs';

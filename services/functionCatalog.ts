@@ -1,4 +1,4 @@
-import { releases } from './areas/crmGates';
+import { releases } from './areas/crm/settings/gates';
 import { notFound } from './core/refusal';
 import { type Store, table } from './core/store';
 

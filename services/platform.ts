@@ -84,7 +84,10 @@ export async function startPlatform(options: PlatformOptions): Promise<Platform>
 
 /** Every file in `areas/` gives a list of endpoints. */
 async function loadAreas(): Promise<Endpoint[]> {
-  const files = readdirSync(new URL('./areas', import.meta.url)).filter((name) => !name.includes('.test.'));
+  const files = readdirSync(new URL('./areas', import.meta.url), {
+    recursive: true,
+    encoding: 'utf8',
+  }).filter((name) => name.endsWith('.ts') && !name.includes('.test.'));
   const areas = await Promise.all(files.map((name) => import(/* @vite-ignore */ `./areas/${name}`)));
   return areas.flatMap((area: { default: Endpoint[] }) => area.default);
 }

@@ -2,7 +2,7 @@ import { TOKEN_KEYS } from '../../common/sharedKeys';
 import { enterPortal, NUSRAT } from '../../e2e/consumer';
 import { expect } from '../../e2e/fixtures';
 import { phoneTest as test } from '../../e2e/phone';
-import { devices } from '../../services/areas/consumerNotifications';
+import { devices } from '../../services/areas/consumer/notifications';
 import { faults } from '../../services/core/faults';
 
 test('an old hand-off link says so, and signs nobody out', async ({ page, phone, platform }) => {

@@ -1,5 +1,5 @@
 import { expect, test } from '../../e2e/fixtures';
-import { releases } from '../../services/areas/crmGates';
+import { releases } from '../../services/areas/crm/settings/gates';
 import { faults } from '../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';

@@ -1,7 +1,7 @@
 import { Badge } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { contactQueries } from '../api/contacts';
+import { contactQueries } from '../api/sales/contacts';
 
 /** Marks a contact who has an account in the consumer portal too. */
 export function ContactPortalBadge({ contactId }: { contactId: number }) {

@@ -1,6 +1,6 @@
 import { Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { IVR_ORDER_CONFIRM_FLOW } from '../api/calling';
+import { IVR_ORDER_CONFIRM_FLOW } from '../api/inbox/calling';
 
 /** What each key does that a customer presses during the confirming call. */
 export function IvrDtmfLegend() {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { helpLinksQuery } from '../api/helpLinks';
+import { helpLinksQuery } from '../api/settings/helpLinks';
 import { useAuthStore } from '../frame/session';
 
 const NONE: Readonly<Record<string, string>> = {};

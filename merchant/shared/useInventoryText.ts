@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { localizedName, translateInventoryError, warehouseDisplayName } from '../api/inventoryMessages';
+import { localizedName, translateInventoryError, warehouseDisplayName } from '../api/stock/inventoryMessages';
 
 type Name = string | null | undefined;
 

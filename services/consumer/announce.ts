@@ -1,8 +1,8 @@
 import { live } from '../core/live';
 import type { Store } from '../core/store';
-import { contacts } from '../crm/contacts';
-import type { Conversation } from '../crm/conversations';
+import type { Conversation } from '../crm/inbox/conversations';
 import { phoneKey } from '../crm/phones';
+import { contacts } from '../crm/sales/contacts';
 import { consumers } from '../people';
 import { phonesOf, platformId } from './identity';
 

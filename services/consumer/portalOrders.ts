@@ -1,9 +1,9 @@
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { isoTime } from '../crm/days';
-import { ordersOfPhones } from '../crm/ordering';
+import { ordersOfPhones } from '../crm/orders/ordering';
+import { shipments, trackingOf } from '../crm/orders/shipments';
 import { phoneKey } from '../crm/phones';
-import { shipments, trackingOf } from '../crm/shipments';
 import { type Consumer, companies } from '../people';
 import { phonesOf, platformId } from './identity';
 

@@ -1,9 +1,9 @@
-import { companyProfile } from '../areas/crmCompany';
+import { companyProfile } from '../areas/crm/settings/company';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { contacts } from '../crm/contacts';
-import { type Conversation, conversations, type Message } from '../crm/conversations';
+import { type Conversation, conversations, type Message } from '../crm/inbox/conversations';
 import { phoneKey } from '../crm/phones';
+import { contacts } from '../crm/sales/contacts';
 import { type Consumer, companies } from '../people';
 import { companyAndId, phonesOf, platformId } from './identity';
 import { companyOf, ordersOf, type PortalOrder } from './portalOrders';

@@ -1,22 +1,22 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import analyticsArea from '../areas/crmAnalytics';
-import automationArea from '../areas/crmAutomation';
-import bulkArea from '../areas/crmBulk';
-import campaignsArea from '../areas/crmCampaigns';
-import contactsArea from '../areas/crmContacts';
-import funnelsArea from '../areas/crmFunnels';
-import orderSettingsArea from '../areas/crmOrderSettings';
-import ordersArea from '../areas/crmOrders';
-import paymentsArea from '../areas/crmPayments';
-import settlementsArea from '../areas/crmSettlements';
-import shippingArea from '../areas/crmShipping';
-import storesArea from '../areas/crmStores';
-import workflowsArea from '../areas/crmWorkflows';
+import analyticsArea from '../areas/crm/figures/analytics';
+import automationArea from '../areas/crm/inbox/automation';
+import campaignsArea from '../areas/crm/inbox/campaigns';
+import bulkArea from '../areas/crm/orders/bulk';
+import orderSettingsArea from '../areas/crm/orders/orderSettings';
+import ordersArea from '../areas/crm/orders/orders';
+import paymentsArea from '../areas/crm/orders/payments';
+import shippingArea from '../areas/crm/orders/shipping';
+import workflowsArea from '../areas/crm/orders/workflows';
+import contactsArea from '../areas/crm/sales/contacts';
+import settlementsArea from '../areas/crm/settings/settlements';
+import storesArea from '../areas/crm/settings/stores';
+import funnelsArea from '../areas/crm/stock/funnels';
 import { createApp } from '../core/app';
 import { logins } from '../core/logins';
 import { Store } from '../core/store';
 import { members } from '../people';
-import { findOrders } from './orderSearch';
+import { findOrders } from './orders/orderSearch';
 
 const store = new Store();
 const app = createApp(store, [

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { decimal } from '../core/fields';
 import { Refusal } from '../core/refusal';
-import type { Area } from './contacts';
+import type { Area } from './sales/contacts';
 
 /** Body fields that several endpoints take. */
 

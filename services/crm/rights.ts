@@ -1,7 +1,7 @@
 import { Refusal } from '../core/refusal';
 import { employerOf, type Member } from '../people';
 import { PERMISSIONS, type Permission } from '../permissions';
-import { exceptions, roles } from './roles';
+import { exceptions, roles } from './staff/roles';
 
 /** Buying and counting both need to see what lies in the warehouses. */
 export const SEE_STOCK: readonly Permission[] = ['feature.purchase', 'feature.adjust_stock'];

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { outbox } from '../../../services/core/outbox';
-import { orders } from '../../../services/crm/orders';
+import { orders } from '../../../services/crm/orders/orders';
 import { consumers } from '../../../services/people';
 
 test('a number that a code has proved brings its orders', async ({ page, platform }) => {

@@ -1,8 +1,8 @@
 import { enterPortal, NUSRAT } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
-import { setStatus } from '../../../services/crm/changes';
-import { orders } from '../../../services/crm/orders';
+import { setStatus } from '../../../services/crm/orders/changes';
+import { orders } from '../../../services/crm/orders/orders';
 
 test('notifications are read one by one and all at once, the older ones on request', async ({
   page,

@@ -2,8 +2,8 @@ import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { live } from '../../../services/core/live';
-import { setStatus } from '../../../services/crm/changes';
-import { orders } from '../../../services/crm/orders';
+import { setStatus } from '../../../services/crm/orders/changes';
+import { orders } from '../../../services/crm/orders/orders';
 
 test('the list is searched and filtered, marks what is new, and tells failed from empty', async ({
   page,

@@ -3,7 +3,7 @@ import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { live } from '../../../services/core/live';
 import { logins } from '../../../services/core/logins';
-import { orders } from '../../../services/crm/orders';
+import { orders } from '../../../services/crm/orders/orders';
 import type { Platform } from '../../../services/platform';
 
 const ORDER = '2029001';

@@ -1,4 +1,4 @@
-import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../addresses';
+import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../orders/addresses';
 import { BANGLADESH_GEO } from './bangladeshGeo';
 import { CITY_CORPORATIONS } from './cityCorporations';
 import { findCityCorporationById, findDistrictById, findDivisionById } from './lookups';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type AddressValue, EMPTY_ADDRESS } from '../addresses';
+import { type AddressValue, EMPTY_ADDRESS } from '../orders/addresses';
 import * as cascade from './cascade';
 
 const address = (parts: Partial<AddressValue>): AddressValue => ({

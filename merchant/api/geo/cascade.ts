@@ -1,4 +1,4 @@
-import type { AddressValue } from '../addresses';
+import type { AddressValue } from '../orders/addresses';
 import {
   findCityCorporationById,
   findCityCorporationByName,

@@ -2,7 +2,7 @@ import { Combobox, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../common/office/calls/errorText';
 import { Ltr } from '../../../common/office/Ltr';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import classes from './HeaderSearch.module.css';
 import { PhoneSearchOrdersTable } from './PhoneSearchOrdersTable';
 import type { HeaderSearchResult } from './useHeaderSearch';

@@ -3,8 +3,8 @@ import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { formatDueTrimmed } from '../../../common/office/values/amounts';
-import { orderStatusLabel } from '../../api/orderLabels';
-import type { PriorOrder } from '../../api/orders';
+import { orderStatusLabel } from '../../api/orders/orderLabels';
+import type { PriorOrder } from '../../api/orders/orders';
 import classes from './HeaderSearch.module.css';
 
 /** A customer's orders with what is still to be paid. */

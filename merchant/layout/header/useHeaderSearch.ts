@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { isBdMobile } from '../../../common/office/values/phones';
-import { contactQueries } from '../../api/contacts';
-import { orderQueries } from '../../api/orders';
+import { orderQueries } from '../../api/orders/orders';
+import { contactQueries } from '../../api/sales/contacts';
 
 export const MIN_QUERY = 2;
 const FRESH = 30_000;

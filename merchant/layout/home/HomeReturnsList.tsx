@@ -7,7 +7,7 @@ import { Link } from 'react-router';
 import { toLocaleDateText } from '../../../common/localTime';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
-import { type OrderReturn, paymentQueries } from '../../api/payments';
+import { type OrderReturn, paymentQueries } from '../../api/orders/payments';
 import { TONES } from './tones';
 
 const HOME_RETURNS_LIMIT = 8;

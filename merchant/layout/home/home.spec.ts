@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { startOfDay } from '../../../services/crm/days';
-import { orders } from '../../../services/crm/orders';
+import { orders } from '../../../services/crm/orders/orders';
 
 /** The card that a text names; figures stand in the smallest box around it. */
 const card = (page: Page, name: string) =>

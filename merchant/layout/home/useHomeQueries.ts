@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { analyticsQueries } from '../../api/analytics';
-import { confirmationQueries } from '../../api/confirmations';
-import { followUpQueries } from '../../api/followUps';
-import { hubQueries } from '../../api/orderHub';
+import { analyticsQueries } from '../../api/figures/analytics';
+import { followUpQueries } from '../../api/inbox/followUps';
+import { confirmationQueries } from '../../api/orders/confirmations';
+import { hubQueries } from '../../api/orders/orderHub';
 import { useOpenEntries } from './useOpenEntries';
 
 /** More than this shows as "500+". */

@@ -4,8 +4,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { UnreadBadge } from '../../../common/UnreadBadge';
-import { conversationQueries } from '../../api/conversations';
-import { chatQueries } from '../../api/staffChat';
+import { conversationQueries } from '../../api/inbox/conversations';
+import { chatQueries } from '../../api/inbox/staffChat';
 
 /** Leads to the messages, with the number of unread conversations with customers and colleagues. */
 export function MessagesBadgeLink({ compact = false }: { compact?: boolean }) {

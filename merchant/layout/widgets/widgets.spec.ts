@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixtures';
-import { announcements } from '../../../services/areas/accountAnnouncements';
-import { pushDevices } from '../../../services/areas/accountPush';
-import { notifications, notify } from '../../../services/areas/crmNotifications';
+import { announcements } from '../../../services/areas/account/announcements';
+import { pushDevices } from '../../../services/areas/account/push';
+import { notifications, notify } from '../../../services/areas/crm/settings/notifications';
 import { faults } from '../../../services/core/faults';
 import { SAMPLE_PASSWORD } from '../../../services/people';
 

@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../common/office/form/StoredSwitch';
-import { automationChanges, automationQueries } from '../../api/automation';
+import { automationChanges, automationQueries } from '../../api/inbox/automation';
 import { useAuthStore } from '../../frame/session';
 
 export function KillSwitch() {

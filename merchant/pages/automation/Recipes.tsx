@@ -7,7 +7,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { type PressableChange, useChange } from '../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../common/office/form/StoredSwitch';
 import { PageCard } from '../../../common/office/PageCard';
-import { type AutomationRecipe, automationChanges, automationQueries } from '../../api/automation';
+import { type AutomationRecipe, automationChanges, automationQueries } from '../../api/inbox/automation';
 import { ShowIfPermitted } from '../../frame/Gates';
 
 const CHASE = 'incomplete_chase';

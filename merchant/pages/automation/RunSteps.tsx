@@ -6,7 +6,11 @@ import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { formatMoment } from '../../../common/office/values/dates';
-import { automationQueries, automationRunStatusColor, automationStepStatusColor } from '../../api/automation';
+import {
+  automationQueries,
+  automationRunStatusColor,
+  automationStepStatusColor,
+} from '../../api/inbox/automation';
 import { Revealed } from '../../shared/Revealed';
 
 export function RunSteps({ id, onClose }: { id: number; onClose: () => void }) {

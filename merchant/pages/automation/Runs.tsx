@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../common/office/Ltr';
 import { formatMoment } from '../../../common/office/values/dates';
-import { automationQueries, automationRunStatusColor } from '../../api/automation';
+import { automationQueries, automationRunStatusColor } from '../../api/inbox/automation';
 import { OpenableList, type OpenRow } from '../../shared/table/OpenableList';
 
 export function Runs(open: OpenRow) {

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../common/office/Ltr';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { formatMoment } from '../../../common/office/values/dates';
-import { type BugReport, bugReportStatusColor } from '../../api/backOffice';
+import { type BugReport, bugReportStatusColor } from '../../api/settings/backOffice';
 
 interface BugReportTableProps {
   reports: readonly BugReport[];

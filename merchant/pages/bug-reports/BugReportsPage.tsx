@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
-import { BUG_REPORT_STATUSES, type BugReport, bugReportsQuery } from '../../api/backOffice';
+import { BUG_REPORT_STATUSES, type BugReport, bugReportsQuery } from '../../api/settings/backOffice';
 import { useAuthStore } from '../../frame/session';
 import { BugReportTable } from './BugReportTable';
 import { NewReportDialog } from './NewReportDialog';

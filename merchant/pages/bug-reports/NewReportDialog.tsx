@@ -4,7 +4,7 @@ import { useLocation } from 'react-router';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { bugReportChanges } from '../../api/backOffice';
+import { bugReportChanges } from '../../api/settings/backOffice';
 
 const EMPTY = { title: '', description: '' };
 const LONGEST_TITLE = 200;

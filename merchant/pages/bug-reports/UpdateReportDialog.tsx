@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { BUG_REPORT_STATUSES, type BugReport, bugReportChanges } from '../../api/backOffice';
+import { BUG_REPORT_STATUSES, type BugReport, bugReportChanges } from '../../api/settings/backOffice';
 
 export function UpdateReportDialog({ report, onClose }: { report: BugReport; onClose: () => void }) {
   const { t } = useTranslation();

@@ -9,7 +9,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../common/office/openConfirmDialog';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatFixed2 } from '../../../common/office/values/amounts';
-import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/automation';
+import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/inbox/automation';
 import { ShowIfPermitted } from '../../frame/Gates';
 import { LongTable } from '../../shared/table/LongTable';
 

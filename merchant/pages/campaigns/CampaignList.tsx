@@ -2,7 +2,7 @@ import { Badge, Group } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../common/office/Ltr';
-import { campaignQueries } from '../../api/automation';
+import { campaignQueries } from '../../api/inbox/automation';
 import { OpenableList, type OpenRow } from '../../shared/table/OpenableList';
 
 export function CampaignList(open: OpenRow) {

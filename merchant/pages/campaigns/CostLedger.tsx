@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
-import { type CampaignCostLedger, campaignQueries } from '../../api/automation';
+import { type CampaignCostLedger, campaignQueries } from '../../api/inbox/automation';
 import { Revealed } from '../../shared/Revealed';
 import { LongTable } from '../../shared/table/LongTable';
 import { CampaignContactsPanel } from './CampaignContactsPanel';

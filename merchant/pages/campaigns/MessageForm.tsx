@@ -7,7 +7,7 @@ import { useChange } from '../../../common/office/calls/useChange';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { offered } from '../../../common/office/form/offered';
 import { PageCard } from '../../../common/office/PageCard';
-import { type CampaignSend, campaignChanges, campaignQueries } from '../../api/automation';
+import { type CampaignSend, campaignChanges, campaignQueries } from '../../api/inbox/automation';
 
 const CHANNELS = ['whatsapp', 'sms'];
 

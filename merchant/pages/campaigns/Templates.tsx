@@ -5,7 +5,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { colorsOf } from '../../../common/office/values/colors';
-import { campaignQueries } from '../../api/automation';
+import { campaignQueries } from '../../api/inbox/automation';
 
 const approvalColor = colorsOf({ approved: 'teal', pending: 'yellow', rejected: 'red' });
 

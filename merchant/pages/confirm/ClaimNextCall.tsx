@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { confirmationChanges, confirmationQueries } from '../../api/confirmations';
+import { confirmationChanges, confirmationQueries } from '../../api/orders/confirmations';
 import { ShowIfPermitted } from '../../frame/Gates';
 import classes from './ClaimNextCall.module.css';
 import { callState } from './callState';

@@ -5,7 +5,7 @@ import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
 import { PhoneActions } from '../../../common/office/PhoneActions';
 import { formatBnDateTime } from '../../../common/office/values/dates';
-import { confirmationQueries, importanceColor } from '../../api/confirmations';
+import { confirmationQueries, importanceColor } from '../../api/orders/confirmations';
 import { CompleteCallButton } from '../../shared/orders/confirming/CompleteCallButton';
 import { callState } from './callState';
 import { WorkTable } from './WorkTable';

@@ -10,7 +10,7 @@ import {
   FRAUD_DECISIONS,
   type FraudCheck,
   fraudDecisionColor,
-} from '../../api/confirmations';
+} from '../../api/orders/confirmations';
 import { FraudReviewForm } from '../../shared/orders/confirming/FraudReviewForm';
 import { WorkTable } from './WorkTable';
 

@@ -1,8 +1,8 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
-import { waitingCalls } from '../../../services/crm/confirmQueue';
-import { fraudChecks } from '../../../services/crm/fraud';
-import { orders } from '../../../services/crm/orders';
+import { waitingCalls } from '../../../services/crm/orders/confirmQueue';
+import { fraudChecks } from '../../../services/crm/orders/fraud';
+import { orders } from '../../../services/crm/orders/orders';
 
 const OWNER = 'rahima@honey.example';
 

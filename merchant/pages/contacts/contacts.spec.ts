@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
-import { contacts } from '../../../services/crm/contacts';
-import { orders } from '../../../services/crm/orders';
-import { subStatuses } from '../../../services/crm/subStatuses';
+import { orders } from '../../../services/crm/orders/orders';
+import { contacts } from '../../../services/crm/sales/contacts';
+import { subStatuses } from '../../../services/crm/sales/subStatuses';
 import type { Platform } from '../../../services/platform';
 
 const OWNER = 'rahima@honey.example';

@@ -1,6 +1,6 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
-import { orders } from '../../../services/crm/orders';
+import { orders } from '../../../services/crm/orders/orders';
 
 const OWNER = 'rahima@honey.example';
 

@@ -2,7 +2,7 @@ import { Modal, Select, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
-import { FOLLOW_UP_OUTCOMES, followUpChanges } from '../../api/followUps';
+import { FOLLOW_UP_OUTCOMES, followUpChanges } from '../../api/inbox/followUps';
 
 const START = { outcome: 'connected' as string, order: '' };
 

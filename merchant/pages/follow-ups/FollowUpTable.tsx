@@ -2,7 +2,7 @@ import { Anchor, Badge, Button, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
-import { type FollowUp, followUpStatusColor } from '../../api/followUps';
+import { type FollowUp, followUpStatusColor } from '../../api/inbox/followUps';
 import { LongTable } from '../../shared/table/LongTable';
 import classes from './FollowUpTable.module.css';
 

@@ -14,7 +14,7 @@ import {
   type FollowUp,
   type FollowUpDashboard,
   followUpQueries,
-} from '../../api/followUps';
+} from '../../api/inbox/followUps';
 import { CompleteDialog } from './CompleteDialog';
 import { FollowUpTable } from './FollowUpTable';
 import { RescheduleDialog } from './RescheduleDialog';

@@ -2,7 +2,7 @@ import { Modal, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
-import { type FollowUp, followUpChanges } from '../../api/followUps';
+import { type FollowUp, followUpChanges } from '../../api/inbox/followUps';
 
 /** The date, and the time to the minute: 2026-08-08T10:00 */
 const MINUTE = 16;

@@ -2,9 +2,9 @@ import AxeBuilder from '@axe-core/playwright';
 import type { Browser, Page } from '@playwright/test';
 import { crmCode, expect, test } from '../../../e2e/fixtures';
 import { phoneTest } from '../../../e2e/phone';
-import { type Order, orders } from '../../../services/crm/orders';
-import { shipments } from '../../../services/crm/shipments';
-import { trackingPath } from '../../../services/crm/tracking';
+import { type Order, orders } from '../../../services/crm/orders/orders';
+import { shipments } from '../../../services/crm/orders/shipments';
+import { trackingPath } from '../../../services/crm/orders/tracking';
 import type { Platform } from '../../../services/platform';
 
 /** From the funnel that staff set up to the parcel that its buyer follows. */

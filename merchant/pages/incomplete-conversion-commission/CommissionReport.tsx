@@ -5,7 +5,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import type { DataColumn } from '../../../common/office/table/DataTable';
-import type { CommissionReportRow } from '../../api/commissions';
+import type { CommissionReportRow } from '../../api/staff/commissions';
 import { Figure } from '../../shared/analytics/Figure';
 import { useEmployees } from '../../shared/commissions/useEmployees';
 import { LongTable } from '../../shared/table/LongTable';

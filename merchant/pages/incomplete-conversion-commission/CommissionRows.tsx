@@ -15,7 +15,7 @@ import {
   type CommissionStatus,
   type ConversionCommissionRow,
   conversionChanges,
-} from '../../api/commissions';
+} from '../../api/staff/commissions';
 import { useAuthStore } from '../../frame/session';
 import { Figure } from '../../shared/analytics/Figure';
 import { useEmployees } from '../../shared/commissions/useEmployees';

@@ -13,7 +13,7 @@ import {
   type ConversionType,
   conversionChanges,
   conversionQueries,
-} from '../../api/commissions';
+} from '../../api/staff/commissions';
 import { ProductSelect } from '../../shared/commissions/ProductSelect';
 import { RateTable } from '../../shared/commissions/RateTable';
 import { useEmployees } from '../../shared/commissions/useEmployees';

@@ -3,7 +3,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PageHead } from '../../../common/office/PageHead';
-import { conversionQueries } from '../../api/commissions';
+import { conversionQueries } from '../../api/staff/commissions';
 import { CommissionReport } from './CommissionReport';
 import { CommissionRows } from './CommissionRows';
 import { ConversionRates } from './ConversionRates';

@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { lazily } from '../../../common/lazily';
 import { ScrollStrip } from '../../../common/office/ScrollStrip';
 import { PartBoundary } from '../../../common/PageBoundary';
-import { type StockRow, stockQueries } from '../../api/inventory';
+import { type StockRow, stockQueries } from '../../api/stock/inventory';
 import { useAuthStore } from '../../frame/session';
 import tabClasses from '../../shared/table/boardTabs.module.css';
 import { useInventoryText } from '../../shared/useInventoryText';

@@ -3,7 +3,7 @@ import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconCalendarEvent from '@tabler/icons-react/icons/IconCalendarEvent';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { stockQueries } from '../../api/inventory';
+import { stockQueries } from '../../api/stock/inventory';
 import { itemCode } from '../../shared/stock/itemCode';
 import classes from './inventory.module.css';
 

@@ -3,10 +3,10 @@ import { barcodeVideo } from '../../../e2e/cameraVideo';
 import { expect, test } from '../../../e2e/fixtures';
 import { findChromium } from '../../../scripts/chromium.mjs';
 import { faults } from '../../../services/core/faults';
-import { setStatus } from '../../../services/crm/changes';
-import { placeCustomerOrder } from '../../../services/crm/ordering';
-import { products } from '../../../services/crm/products';
-import { stockBook } from '../../../services/crm/stockOrders';
+import { setStatus } from '../../../services/crm/orders/changes';
+import { placeCustomerOrder } from '../../../services/crm/orders/ordering';
+import { products } from '../../../services/crm/stock/products';
+import { stockBook } from '../../../services/crm/stock/stockOrders';
 
 const OWNER = 'rahima@honey.example';
 const BARCODE = '8941100290224';

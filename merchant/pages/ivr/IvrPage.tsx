@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { type DialerCall, IVR_ORDER_CONFIRM_FLOW } from '../../api/calling';
+import { type DialerCall, IVR_ORDER_CONFIRM_FLOW } from '../../api/inbox/calling';
 import { IvrDtmfLegend } from '../../shared/IvrDtmfLegend';
 import { StartCallForm } from './StartCallForm';
 import { VoiceCall } from './VoiceCall';

@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { PageCard } from '../../../common/office/PageCard';
-import { type DialerCall, ivrChanges } from '../../api/calling';
+import { type DialerCall, ivrChanges } from '../../api/inbox/calling';
 
 interface StartCallFormProps {
   /** While no call is held, starting one is the thing to do. */

@@ -11,7 +11,7 @@ import {
   IVR_ORDER_CONFIRM_FLOW,
   ivrCallStatusColor,
   ivrChanges,
-} from '../../api/calling';
+} from '../../api/inbox/calling';
 import { Revealed } from '../../shared/Revealed';
 
 /** Number, phone, order, kind and flow of a call, as far as it has them. */

@@ -5,7 +5,7 @@ import { Link } from 'react-router';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
-import { odmResultColor, outboundQueries } from '../../api/calling';
+import { odmResultColor, outboundQueries } from '../../api/inbox/calling';
 import { Revealed } from '../../shared/Revealed';
 import { LongTable } from '../../shared/table/LongTable';
 

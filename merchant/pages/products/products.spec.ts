@@ -1,5 +1,5 @@
 import { expect, test } from '../../../e2e/fixtures';
-import { products } from '../../../services/crm/products';
+import { products } from '../../../services/crm/stock/products';
 
 const OWNER = 'rahima@honey.example';
 

@@ -6,7 +6,7 @@ import {
   CONSUMER_PORTAL_ORIGIN,
   detectMobilePlatform,
   IOS_APP_LINK,
-} from '../../api/publicPages';
+} from '../../api/stock/publicPages';
 import { say } from '../../shared/public/texts';
 import classes from './track.module.css';
 

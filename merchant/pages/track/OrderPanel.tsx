@@ -1,5 +1,5 @@
 import IconTruck from '@tabler/icons-react/icons/IconTruck';
-import { formatTrackingDate, type TrackedOrder, type TrackedShipment } from '../../api/publicPages';
+import { formatTrackingDate, type TrackedOrder, type TrackedShipment } from '../../api/stock/publicPages';
 import { fill, say, spokenLanguage } from '../../shared/public/texts';
 import classes from './track.module.css';
 

@@ -3,7 +3,7 @@ import { useCallback, useEffect } from 'react';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { errorText } from '../../../common/office/calls/errorText';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
-import { getPublicTracking, type TrackedOrder } from '../../api/publicPages';
+import { getPublicTracking, type TrackedOrder } from '../../api/stock/publicPages';
 import { PublicAlert } from '../../shared/public/PublicAlert';
 import notice from '../../shared/public/public.module.css';
 import { fill, say } from '../../shared/public/texts';

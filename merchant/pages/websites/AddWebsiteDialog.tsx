@@ -2,7 +2,7 @@ import { Modal, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
-import { websiteChanges } from '../../api/backOffice';
+import { websiteChanges } from '../../api/settings/backOffice';
 
 const EMPTY = { name: '', url: '' };
 

@@ -1,6 +1,6 @@
 import { Box, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { type MonitoredWebsite, WEBSITE_STATUS_COLORS, websiteStatus } from '../../api/backOffice';
+import { type MonitoredWebsite, WEBSITE_STATUS_COLORS, websiteStatus } from '../../api/settings/backOffice';
 
 /** Whether a site answers, and when not, why. */
 export function WebsiteStatusDot({ site }: { site: MonitoredWebsite }) {

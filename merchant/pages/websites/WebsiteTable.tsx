@@ -10,7 +10,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { showErrorToast } from '../../../common/office/toasts';
 import { formatMoment } from '../../../common/office/values/dates';
-import { type MonitoredWebsite, websiteChanges } from '../../api/backOffice';
+import { type MonitoredWebsite, websiteChanges } from '../../api/settings/backOffice';
 import { WebsiteStatusDot } from './WebsiteStatusDot';
 
 export function WebsiteTable({

@@ -5,7 +5,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
-import { websitesQuery } from '../../api/backOffice';
+import { websitesQuery } from '../../api/settings/backOffice';
 import { useAuthStore } from '../../frame/session';
 import { AddWebsiteDialog } from './AddWebsiteDialog';
 import { WebsiteTable } from './WebsiteTable';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import type { PressableChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
-import type { WfaRule } from '../../api/followUps';
+import type { WfaRule } from '../../api/inbox/followUps';
 
 interface RuleTableProps {
   rules: readonly WfaRule[];

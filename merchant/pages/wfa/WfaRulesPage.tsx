@@ -8,7 +8,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { type WfaEvaluation, wfaChanges, wfaRulesQuery } from '../../api/followUps';
+import { type WfaEvaluation, wfaChanges, wfaRulesQuery } from '../../api/inbox/followUps';
 import { FireForm } from './FireForm';
 import { RawResult } from './RawResult';
 import { RuleTable } from './RuleTable';

@@ -1,5 +1,4 @@
 import { Select, SimpleGrid, TextInput } from '@mantine/core';
-import type { AddressValue } from '../../api/addresses';
 import type { Area } from '../../api/geo/bangladeshGeo';
 import * as cascade from '../../api/geo/cascade';
 import {
@@ -18,6 +17,7 @@ import {
   listUpazilasByDistrict,
   toAreaOptions,
 } from '../../api/geo/lookups';
+import type { AddressValue } from '../../api/orders/addresses';
 import { ADDRESS_DROPDOWN_PROPS, type AddressLabels, ROOM_FOR_LIST } from './addressFields';
 
 interface AddressFieldGridProps {

@@ -1,4 +1,3 @@
-import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../api/addresses';
 import type { Area, District, Upazila } from '../../api/geo/bangladeshGeo';
 import type { CityCorporation } from '../../api/geo/cityCorporations';
 import {
@@ -10,6 +9,7 @@ import {
   listUnionsByUpazila,
   listUpazilasByDistrict,
 } from '../../api/geo/lookups';
+import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../api/orders/addresses';
 
 /** Walking down the levels of an address, one list at a time. */
 

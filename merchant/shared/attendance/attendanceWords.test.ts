@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { LeaveRequest } from '../../api/attendance';
+import type { LeaveRequest } from '../../api/staff/attendance';
 import { i18n } from '../../frame/i18n';
 import { formatLeaveRequest } from './attendanceWords';
 

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import type { LeaveRequest } from '../../api/attendance';
+import type { LeaveRequest } from '../../api/staff/attendance';
 
 /** No dictionary has these: they are in English on every screen. */
 export const LEAVE_PERIOD_TEXTS = {

@@ -1,5 +1,5 @@
 import { Select, type SelectProps } from '@mantine/core';
-import type { Product } from '../../api/products';
+import type { Product } from '../../api/stock/products';
 
 interface CatalogueSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onChange'> {
   products: readonly Product[];

@@ -4,8 +4,12 @@ import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import IconTrophy from '@tabler/icons-react/icons/IconTrophy';
 import IconTruckDelivery from '@tabler/icons-react/icons/IconTruckDelivery';
 import { useTranslation } from 'react-i18next';
-import type { ContactSubStatus } from '../../api/contacts';
-import { CONTACT_SEGMENT_BADGES, type ContactSegment, isContactSegment } from '../../api/contactVocabulary';
+import type { ContactSubStatus } from '../../api/sales/contacts';
+import {
+  CONTACT_SEGMENT_BADGES,
+  type ContactSegment,
+  isContactSegment,
+} from '../../api/sales/contactVocabulary';
 import classes from './contact.module.css';
 
 const ICONS = {

@@ -1,6 +1,6 @@
 import { Tooltip } from '@mantine/core';
 import { type PointerEvent, type ReactNode, useEffect, useRef, useState } from 'react';
-import type { EmployeeNote } from '../../api/orders';
+import type { EmployeeNote } from '../../api/orders/orders';
 import classes from './notes.module.css';
 
 interface EmployeeNotesHoverProps {

@@ -1,6 +1,6 @@
 import IconFileText from '@tabler/icons-react/icons/IconFileText';
 import { Ltr } from '../../../common/office/Ltr';
-import type { EmployeeNote } from '../../api/orders';
+import type { EmployeeNote } from '../../api/orders/orders';
 import classes from './cells.module.css';
 
 const NOTES_PREVIEW_COUNT = 3;

@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { Ltr } from '../../../common/office/Ltr';
 import { formatAmountTrimmed, formatDueTrimmed } from '../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../common/office/values/dates';
-import { type Order, orderQueries } from '../../api/orders';
+import { type Order, orderQueries } from '../../api/orders/orders';
 import { CellBadge } from './CellBadge';
 import type { OrderCellRequest } from './OrderCellModal';
 import { OrderItemLine } from './OrderItemLine';

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useCallback, useMemo, useState } from 'react';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import { OrderCellDialog } from './OrderCellDialog';
 
 export type OrderCellRequest =

@@ -1,7 +1,7 @@
 import IconTruck from '@tabler/icons-react/icons/IconTruck';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import { CellBadge, EmptyCell } from './CellBadge';
 import classes from './cells.module.css';
 

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../common/office/Ltr';
 import { CallButton, CopyButton, WhatsappButton } from '../../../common/office/phoneButtons';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import { CellBadge, EmptyCell } from './CellBadge';
 import { ContactNameLabel } from './ContactNameLabel';
 import cells from './cells.module.css';

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import { EmployeeNotesHover } from './EmployeeNotesHover';
 import { NotesLines } from './NotesLines';
 

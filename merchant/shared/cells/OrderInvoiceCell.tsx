@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import { CellBadge } from './CellBadge';
 import classes from './cells.module.css';
 import { formatExternalRef } from './formatExternalRef';

@@ -1,4 +1,4 @@
-import type { OrderItem } from '../../api/orders';
+import type { OrderItem } from '../../api/orders/orders';
 import { resolveMediaUrl } from '../../frame/client';
 import classes from './cells.module.css';
 import { ProductThumb } from './ProductThumb';

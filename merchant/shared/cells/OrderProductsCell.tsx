@@ -1,7 +1,7 @@
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import { memo } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import { CellBadge } from './CellBadge';
 import classes from './cells.module.css';
 import { useOrderCellDialog } from './OrderCellModal';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isIncompleteOrder, orderSourceColor, orderSourceLabel } from '../../api/orderLabels';
-import type { Order } from '../../api/orders';
+import { isIncompleteOrder, orderSourceColor, orderSourceLabel } from '../../api/orders/orderLabels';
+import type { Order } from '../../api/orders/orders';
 import { CellBadge, EmptyCell } from './CellBadge';
 
 /** The channel that the order came through, in the screen's language. */

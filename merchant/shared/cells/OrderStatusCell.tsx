@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { displayStatusCode, orderStatusColor } from '../../api/orderLabels';
-import type { Order } from '../../api/orders';
+import { displayStatusCode, orderStatusColor } from '../../api/orders/orderLabels';
+import type { Order } from '../../api/orders/orders';
 import { CellBadge } from './CellBadge';
 import classes from './cells.module.css';
 

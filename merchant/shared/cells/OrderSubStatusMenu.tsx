@@ -7,9 +7,9 @@ import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { RowMenu } from '../../../common/office/table/RowMenu';
 import { showErrorToast } from '../../../common/office/toasts';
-import { contactQueries, stageChanges } from '../../api/contacts';
-import { stagesToMoveTo } from '../../api/contactVocabulary';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
+import { contactQueries, stageChanges } from '../../api/sales/contacts';
+import { stagesToMoveTo } from '../../api/sales/contactVocabulary';
 import { ShowIfPermitted } from '../../frame/Gates';
 import classes from './OrderSubStatusMenu.module.css';
 

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
 import { formatAmountTrimmed, formatDueTrimmed } from '../../../common/office/values/amounts';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import classes from './cells.module.css';
 import { useOrderCellDialog } from './OrderCellModal';
 

@@ -1,6 +1,6 @@
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import { memo, type ReactNode } from 'react';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import { EmptyCell } from './CellBadge';
 import classes from './cells.module.css';
 import { useOrderCellDialog } from './OrderCellModal';

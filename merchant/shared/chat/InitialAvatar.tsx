@@ -1,5 +1,5 @@
 import { Avatar } from '@mantine/core';
-import { avatarColor } from '../../api/inboxTools';
+import { avatarColor } from '../../api/inbox/inboxTools';
 import { resolveMediaUrl } from '../../frame/client';
 
 interface InitialAvatarProps {

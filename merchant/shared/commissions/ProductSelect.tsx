@@ -1,7 +1,7 @@
 import { Select, type SelectProps } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../common/office/form/offered';
-import { productQueries } from '../../api/products';
+import { productQueries } from '../../api/stock/products';
 
 /** For rates: the whole catalogue in one list. */
 export function ProductSelect(props: SelectProps) {

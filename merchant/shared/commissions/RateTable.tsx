@@ -4,7 +4,7 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import type { PressableChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
-import type { CommissionRate } from '../../api/commissions';
+import type { CommissionRate } from '../../api/staff/commissions';
 import { useEmployees } from './useEmployees';
 
 interface RateTableProps {

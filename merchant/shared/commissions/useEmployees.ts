@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { userDirectoryQuery } from '../../api/orderHub';
+import { userDirectoryQuery } from '../../api/orders/orderHub';
 
 /** Names of colleagues. Whoever the directory doesn't know has a number. */
 export function useEmployees() {

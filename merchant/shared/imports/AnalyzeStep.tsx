@@ -2,8 +2,8 @@ import { Button, Card, Group, NumberInput, Select, SimpleGrid, Text } from '@man
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../common/office/calls/useChange';
-import { countValue } from '../../api/importDisplay';
-import { importChanges, isFinalImport, type SmartImportJob } from '../../api/smartImport';
+import { countValue } from '../../api/sales/importDisplay';
+import { importChanges, isFinalImport, type SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';
 import { WizardFooter } from './WizardFooter';
 

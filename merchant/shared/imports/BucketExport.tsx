@@ -1,7 +1,7 @@
 import { Select, Stack, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
-import { downloadBucket } from '../../api/smartImport';
+import { downloadBucket } from '../../api/sales/smartImport';
 import { DownloadButton } from './DownloadButton';
 import type { Bucket } from './UploadStep';
 

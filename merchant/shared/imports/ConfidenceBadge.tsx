@@ -1,7 +1,7 @@
 import { Badge } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { confidenceColor, mappingConfidencePercent } from '../../api/importDisplay';
-import type { ColumnMapping } from '../../api/smartImport';
+import { confidenceColor, mappingConfidencePercent } from '../../api/sales/importDisplay';
+import type { ColumnMapping } from '../../api/sales/smartImport';
 
 /** How sure the service is of what a column means. */
 export function ConfidenceBadge({ mapping }: { mapping: ColumnMapping }) {

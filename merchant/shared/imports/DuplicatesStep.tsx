@@ -9,7 +9,7 @@ import {
   type ImportPreviewRow,
   importQueries,
   type SmartImportJob,
-} from '../../api/smartImport';
+} from '../../api/sales/smartImport';
 import { WizardFooter } from './WizardFooter';
 
 interface DuplicatesStepProps {

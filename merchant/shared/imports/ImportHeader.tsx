@@ -2,7 +2,7 @@ import { Button, Group, Text, Title, UnstyledButton } from '@mantine/core';
 import IconHistory from '@tabler/icons-react/icons/IconHistory';
 import { useLayoutEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { SMART_IMPORT_STEPS } from '../../api/smartImport';
+import { SMART_IMPORT_STEPS } from '../../api/sales/smartImport';
 import type { ImportStep } from './importRules';
 import classes from './imports.module.css';
 

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { SideDrawer } from '../../../common/office/SideDrawer';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
-import { importQueries, type SmartImportJob } from '../../api/smartImport';
+import { importQueries, type SmartImportJob } from '../../api/sales/smartImport';
 import { ImportJobCards } from './ImportJobCards';
 import { ImportJobDetail } from './ImportJobDetail';
 import { ImportJobTable } from './ImportJobTable';

@@ -1,7 +1,7 @@
 import { Card, Stack, Text, UnstyledButton } from '@mantine/core';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
-import { formatFileSize } from '../../api/importDisplay';
-import type { SmartImportJob } from '../../api/smartImport';
+import { formatFileSize } from '../../api/sales/importDisplay';
+import type { SmartImportJob } from '../../api/sales/smartImport';
 import { ImportJobCounts } from './ImportJobCounts';
 import { ImportJobTitle } from './ImportJobTitle';
 import { type ImportJobListProps, importedAt, importedBy } from './importJob';

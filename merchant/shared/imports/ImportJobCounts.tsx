@@ -1,6 +1,6 @@
 import { SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { SmartImportJob } from '../../api/smartImport';
+import type { SmartImportJob } from '../../api/sales/smartImport';
 import { ImportCountStat } from './ImportCountStat';
 import { importFigures } from './importJob';
 

@@ -1,6 +1,6 @@
 import { Button, Card, Group, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { downloadImportErrors, type SmartImportJob } from '../../api/smartImport';
+import { downloadImportErrors, type SmartImportJob } from '../../api/sales/smartImport';
 import { DownloadButton } from './DownloadButton';
 import { ImportJobCounts } from './ImportJobCounts';
 import { ImportJobTitle } from './ImportJobTitle';

@@ -1,4 +1,4 @@
-import { importJobStatusColor, smartImportJobStatusKey } from '../../api/importDisplay';
+import { importJobStatusColor, smartImportJobStatusKey } from '../../api/sales/importDisplay';
 import { CodeBadge } from './CodeBadge';
 
 export const ImportJobStatusBadge = ({ status }: { status: string }) => (

@@ -1,7 +1,7 @@
 import { Table, Text, UnstyledButton } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
-import { formatFileSize } from '../../api/importDisplay';
+import { formatFileSize } from '../../api/sales/importDisplay';
 import { ImportJobStatusBadge } from './ImportJobStatusBadge';
 import { type ImportJobListProps, importedAt, importedBy, importFigures } from './importJob';
 import classes from './imports.module.css';

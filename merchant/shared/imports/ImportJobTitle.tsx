@@ -1,5 +1,5 @@
 import { Group, Text } from '@mantine/core';
-import type { SmartImportJob } from '../../api/smartImport';
+import type { SmartImportJob } from '../../api/sales/smartImport';
 import { ImportJobStatusBadge } from './ImportJobStatusBadge';
 
 export const ImportJobTitle = ({ job }: { job: SmartImportJob }) => (

@@ -6,8 +6,8 @@ import {
   mappingConfidencePercent,
   mappingStatusColor,
   mappingStatusLabelKey,
-} from '../../api/importDisplay';
-import type { ColumnMapping } from '../../api/smartImport';
+} from '../../api/sales/importDisplay';
+import type { ColumnMapping } from '../../api/sales/smartImport';
 import { CodeBadge } from './CodeBadge';
 import { ConfidenceBadge } from './ConfidenceBadge';
 import { IGNORED_FIELD, needsReview } from './importRules';

@@ -12,7 +12,7 @@ import {
   importQueries,
   isFinalImport,
   type SmartImportJob,
-} from '../../api/smartImport';
+} from '../../api/sales/smartImport';
 import { ImportMappingCard } from './ImportMappingCard';
 import { IGNORED_FIELD, mapColumn, mappingSummary, suggestProfile } from './importRules';
 import classes from './imports.module.css';

@@ -8,13 +8,13 @@ import {
   IMPORT_PREVIEW_FIELDS,
   importRowStatusColor,
   importRowStatusLabelKey,
-} from '../../api/importDisplay';
+} from '../../api/sales/importDisplay';
 import {
   type ImportPreviewRow,
   importQueries,
   type PreviewFilter,
   type SmartImportJob,
-} from '../../api/smartImport';
+} from '../../api/sales/smartImport';
 import { CodeBadge } from './CodeBadge';
 import { originalValue } from './importRules';
 import classes from './imports.module.css';

@@ -3,7 +3,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { PressableChange } from '../../../common/office/calls/useChange';
-import { importQueries, isFinalImport, touchedByImport } from '../../api/smartImport';
+import { importQueries, isFinalImport, touchedByImport } from '../../api/sales/smartImport';
 import { WizardFooter } from './WizardFooter';
 
 interface ProgressStepProps {

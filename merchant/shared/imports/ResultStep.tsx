@@ -2,7 +2,7 @@ import { Alert, Button, Group, SimpleGrid } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { downloadImportErrors, importQueries, type SmartImportJob } from '../../api/smartImport';
+import { downloadImportErrors, importQueries, type SmartImportJob } from '../../api/sales/smartImport';
 import { DownloadButton } from './DownloadButton';
 import { ImportTile } from './ImportTile';
 import { resultFigures } from './importRules';

@@ -1,7 +1,7 @@
 import { Alert, Button, SegmentedControl, SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { countValue } from '../../api/importDisplay';
-import type { PreviewFilter, SmartImportJob } from '../../api/smartImport';
+import { countValue } from '../../api/sales/importDisplay';
+import type { PreviewFilter, SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';
 import { WizardFooter } from './WizardFooter';
 

@@ -13,7 +13,7 @@ import {
   isFinalImport,
   type PreviewFilter,
   type SmartImportJob,
-} from '../../api/smartImport';
+} from '../../api/sales/smartImport';
 import { AnalyzeStep } from './AnalyzeStep';
 import { ConfirmStep } from './ConfirmStep';
 import { DuplicatesStep } from './DuplicatesStep';

@@ -2,8 +2,8 @@ import { Button, Card, FileButton, SegmentedControl, Select, SimpleGrid, Stack, 
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveBlob } from '../../../common/office/saveBlob';
-import { formatFileSize, SMART_IMPORT_SAMPLE_CSV } from '../../api/importDisplay';
-import type { ImportMode } from '../../api/smartImport';
+import { formatFileSize, SMART_IMPORT_SAMPLE_CSV } from '../../api/sales/importDisplay';
+import type { ImportMode } from '../../api/sales/smartImport';
 import { MAX_FILE_MB } from './importRules';
 import classes from './imports.module.css';
 import { WizardFooter } from './WizardFooter';

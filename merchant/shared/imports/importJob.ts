@@ -1,5 +1,5 @@
-import { countValue } from '../../api/importDisplay';
-import type { SmartImportJob } from '../../api/smartImport';
+import { countValue } from '../../api/sales/importDisplay';
+import type { SmartImportJob } from '../../api/sales/smartImport';
 
 export interface ImportJobListProps {
   jobs: readonly SmartImportJob[];

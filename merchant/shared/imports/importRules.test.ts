@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ColumnMapping, ImportPreviewRow, ImportProfile } from '../../api/smartImport';
+import type { ColumnMapping, ImportPreviewRow, ImportProfile } from '../../api/sales/smartImport';
 import {
   mapColumn,
   mappingSummary,

@@ -3,7 +3,7 @@ import {
   mappingConfidencePercent,
   profileMatchScore,
   rawValueForField,
-} from '../../api/importDisplay';
+} from '../../api/sales/importDisplay';
 import {
   type ColumnMapping,
   type ImportPreviewRow,
@@ -12,7 +12,7 @@ import {
   isFinalImport,
   type SMART_IMPORT_STEPS,
   type SmartImportJob,
-} from '../../api/smartImport';
+} from '../../api/sales/smartImport';
 
 /** What the import decides by itself between two answers of the service. */
 

@@ -8,7 +8,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { PageCard } from '../../../common/office/PageCard';
 import { isBdMobile } from '../../../common/office/values/phones';
-import { customerIntelligenceQuery } from '../../api/customerIntelligence';
+import { customerIntelligenceQuery } from '../../api/orders/customerIntelligence';
 import { CustomerIntelligenceDetails } from './intelligence/CustomerIntelligenceDetails';
 import { RefreshCouriersButton } from './intelligence/RefreshCouriersButton';
 import { readIntelligence } from './intelligence/readIntelligence';

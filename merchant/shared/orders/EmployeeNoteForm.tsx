@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { EMPLOYEE_NOTE_PRESETS } from '../../api/orderLabels';
-import { orderChanges } from '../../api/orders';
+import { EMPLOYEE_NOTE_PRESETS } from '../../api/orders/orderLabels';
+import { orderChanges } from '../../api/orders/orders';
 
 /** Tells the colleagues something about an order, in own words or those that are needed all day. */
 export function EmployeeNoteForm({ orderId }: { orderId: number }) {

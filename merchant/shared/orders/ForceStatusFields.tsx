@@ -1,7 +1,7 @@
 import { NativeSelect, Text, Textarea } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { orderStatusLabel } from '../../api/orderLabels';
-import type { OrderStatus } from '../../api/orderWorkflows';
+import { orderStatusLabel } from '../../api/orders/orderLabels';
+import type { OrderStatus } from '../../api/orders/orderWorkflows';
 
 export interface ForcedStatus {
   /** Empty until one is chosen. */

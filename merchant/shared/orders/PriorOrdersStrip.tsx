@@ -1,6 +1,6 @@
 import { Alert, Badge, Group } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { PriorOrder } from '../../api/orders';
+import type { PriorOrder } from '../../api/orders/orders';
 import { useMe } from '../useMe';
 import { groupPriorOrders } from './groupPriorOrders';
 

@@ -4,7 +4,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { formatDueTrimmed } from '../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../common/office/values/dates';
-import type { PriorOrder } from '../../api/orders';
+import type { PriorOrder } from '../../api/orders/orders';
 import cells from '../cells/cells.module.css';
 
 interface PriorOrdersTableProps {

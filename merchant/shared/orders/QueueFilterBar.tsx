@@ -1,8 +1,8 @@
 import { Button, Checkbox, NativeSelect, TextInput } from '@mantine/core';
 import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
 import type { ReactNode } from 'react';
-import { ORDER_SORT_OPTIONS, QUEUE_SOURCE_OPTIONS } from '../../api/orderHub';
-import type { QueueFilters } from '../../api/queueFilters';
+import { ORDER_SORT_OPTIONS, QUEUE_SOURCE_OPTIONS } from '../../api/orders/orderHub';
+import type { QueueFilters } from '../../api/sales/queueFilters';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../frame/functionKeys';
 import { ShowIfReleased } from '../../frame/Gates';
 import classes from './QueueFilterBar.module.css';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PriorOrder } from '../../api/orders';
+import type { PriorOrder } from '../../api/orders/orders';
 import { groupPriorOrders } from './groupPriorOrders';
 
 const order = (status_code: string, status_label_bn: string, status_label_en = '') =>

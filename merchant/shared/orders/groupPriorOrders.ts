@@ -1,5 +1,5 @@
-import { PRIOR_ORDER_GROUP_COLORS, priorOrderColorGroup } from '../../api/orderLabels';
-import type { PriorOrder } from '../../api/orders';
+import { PRIOR_ORDER_GROUP_COLORS, priorOrderColorGroup } from '../../api/orders/orderLabels';
+import type { PriorOrder } from '../../api/orders/orders';
 
 export interface PriorOrderGroup {
   status: string;

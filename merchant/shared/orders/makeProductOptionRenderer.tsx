@@ -1,5 +1,5 @@
 import { Group, Text } from '@mantine/core';
-import { findProductAndVariant, type Product, productThumbnailUrl } from '../../api/products';
+import { findProductAndVariant, type Product, productThumbnailUrl } from '../../api/stock/products';
 import { ProductThumb } from '../cells/ProductThumb';
 
 /** Draws the options of a product select, each with the product's picture. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { WorkflowColumn } from '../../api/orderWorkflows';
+import type { WorkflowColumn } from '../../api/orders/orderWorkflows';
 import { getMoveTargets, type Move } from './moveTargets';
 
 const column = (

@@ -1,5 +1,5 @@
-import type { WorkflowCode } from '../../api/orders';
-import type { OrderStatusTransition, WorkflowColumn } from '../../api/orderWorkflows';
+import type { WorkflowCode } from '../../api/orders/orders';
+import type { OrderStatusTransition, WorkflowColumn } from '../../api/orders/orderWorkflows';
 
 export interface Move {
   /** In display order, from one workflow or both. */

@@ -1,4 +1,4 @@
-import type { PrintElement } from '../../api/printLayout';
+import type { PrintElement } from '../../api/print/printLayout';
 import { encodeBarcode } from './engine/barcodes';
 import { type PrintContext, resolveBinding } from './engine/fields';
 import { boxOf } from './engine/geometry';

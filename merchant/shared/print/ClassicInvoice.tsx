@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { formatFixed2, formatQuantity } from '../../../common/office/values/amounts';
 import { formatBnDate } from '../../../common/office/values/dates';
-import type { PrintOrder, TemplateStyle } from '../../api/printTemplates';
+import type { PrintOrder, TemplateStyle } from '../../api/print/printTemplates';
 import { resolveMediaUrl } from '../../frame/client';
 import classes from './classic.module.css';
 import { findPaperSize } from './engine/paper';

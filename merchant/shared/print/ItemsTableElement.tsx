@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import type { PrintElement } from '../../api/printLayout';
+import type { PrintElement } from '../../api/print/printLayout';
 import { resolveMediaUrl } from '../../frame/client';
 import { itemFieldValue, type PrintContext } from './engine/fields';
 import { columnShares } from './engine/geometry';

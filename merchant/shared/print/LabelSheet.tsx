@@ -1,4 +1,4 @@
-import type { PrintLayout } from '../../api/printLayout';
+import type { PrintLayout } from '../../api/print/printLayout';
 import type { PrintContext } from './engine/fields';
 import { sheetLabelPositions } from './engine/geometry';
 import { A4_SHEET, orientedPageSize } from './engine/paper';

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import type { PrintElement, PrintElementStyle } from '../../api/printLayout';
+import type { PrintElement, PrintElementStyle } from '../../api/print/printLayout';
 import { resolveMediaUrl } from '../../frame/client';
 import { BarcodeElement } from './BarcodeElement';
 import { evaluatePrintCondition } from './engine/conditions';

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import type { PrintElement, PrintLayout, PrintWatermark } from '../../api/printLayout';
+import type { PrintElement, PrintLayout, PrintWatermark } from '../../api/print/printLayout';
 import { resolveMediaUrl } from '../../frame/client';
 import { isElementVisible } from './engine/conditions';
 import type { PrintContext } from './engine/fields';

@@ -1,7 +1,7 @@
 import { type CSSProperties, memo, type ReactNode, type Ref, useDeferredValue, useMemo } from 'react';
-import type { CustomFieldValues } from '../../api/customFields';
-import type { PrintLayout, TemplateCategory } from '../../api/printLayout';
-import type { PrintOrder } from '../../api/printTemplates';
+import type { PrintLayout, TemplateCategory } from '../../api/print/printLayout';
+import type { PrintOrder } from '../../api/print/printTemplates';
+import type { CustomFieldValues } from '../../api/settings/customFields';
 import { ClassicInvoice, invoicePaper } from './ClassicInvoice';
 import { ClassicSticker, stickerPaper } from './ClassicSticker';
 import type { PrintContext } from './engine/fields';

@@ -1,5 +1,5 @@
 import { localStore } from '../../../common/storage';
-import type { BrandInfo } from '../../api/printTemplates';
+import type { BrandInfo } from '../../api/print/printTemplates';
 
 /** The business details that a designer fills into new templates. They stay in this browser. */
 

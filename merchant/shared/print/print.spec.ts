@@ -2,7 +2,7 @@ import { PDFiumLibrary } from '@hyzyla/pdfium';
 import { test as base, expect, type Page } from '@playwright/test';
 import react from '@vitejs/plugin-react';
 import { build, type Rolldown } from 'vite';
-import type { PrintPageSetup } from '../../api/printLayout';
+import type { PrintPageSetup } from '../../api/print/printLayout';
 import { defaultLayout } from './engine/defaultLayout';
 import { PRINT_LAYOUT_PRESETS } from './engine/layoutPresets';
 import { INVOICE_PAPER_SIZES } from './engine/paper';

@@ -12,8 +12,8 @@ import {
   DATA_QUEUE_TAB_PAGE,
   type DataQueue,
   dataQueueChanges,
-} from '../../api/dataQueues';
-import type { BoardModule } from '../../api/statusDefinitions';
+} from '../../api/sales/dataQueues';
+import type { BoardModule } from '../../api/sales/statusDefinitions';
 import classes from './AssignedQueueDialog.module.css';
 import { DataQueueAssignmentDrawer } from './DataQueueAssignmentDrawer';
 import { employeeOptions } from './dataQueueRules';

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../common/office/Ltr';
-import { orderStatusColor } from '../../api/orderLabels';
-import type { UpsellStatusContactDetail } from '../../api/upsellStatus';
+import { orderStatusColor } from '../../api/orders/orderLabels';
+import type { UpsellStatusContactDetail } from '../../api/sales/upsellStatus';
 import { CellBadge } from '../cells/CellBadge';
 import { HistoryList } from './HistoryList';
 

@@ -1,7 +1,7 @@
 import { NativeSelect } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../common/office/calls/useChange';
-import { type DataQueue, dataQueueChanges } from '../../api/dataQueues';
+import { type DataQueue, dataQueueChanges } from '../../api/sales/dataQueues';
 import type { EmployeeOption } from './dataQueueRules';
 
 interface QueueAssigneeProps {

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { Order } from '../../api/orders';
+import type { Order } from '../../api/orders/orders';
 import { ShowIfPermitted } from '../../frame/Gates';
 import { EmployeeNoteForm } from '../orders/EmployeeNoteForm';
 import classes from './rowDetail.module.css';

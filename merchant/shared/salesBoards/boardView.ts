@@ -1,6 +1,6 @@
 import type { ListView } from '../../../common/office/table/list';
-import { HUB_DEFAULT_ORDERING } from '../../api/orderHub';
-import { buildQueueFilterParams, type QueueFilterView, readQueueFilters } from '../../api/queueFilters';
+import { HUB_DEFAULT_ORDERING } from '../../api/orders/orderHub';
+import { buildQueueFilterParams, type QueueFilterView, readQueueFilters } from '../../api/sales/queueFilters';
 
 /** What both sales boards keep in the page's address. */
 export interface BoardView extends ListView, QueueFilterView {

@@ -1,6 +1,6 @@
-import type { DataQueue, DataQueueAssignment } from '../../api/dataQueues';
-import type { BoardModule } from '../../api/statusDefinitions';
-import type { SalesEmployee } from '../../api/upsellStatus';
+import type { DataQueue, DataQueueAssignment } from '../../api/sales/dataQueues';
+import type { BoardModule } from '../../api/sales/statusDefinitions';
+import type { SalesEmployee } from '../../api/sales/upsellStatus';
 
 /** By queue: the id of whoever works it. */
 export type QueueHolders = ReadonlyMap<string, number>;

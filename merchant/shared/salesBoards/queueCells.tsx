@@ -1,7 +1,7 @@
 import { type ReactNode, use } from 'react';
 import type { ListColumn } from '../../../common/office/table/list';
-import type { Order } from '../../api/orders';
-import { QUEUE_TABLE_COLUMNS } from '../../api/queueColumns';
+import type { Order } from '../../api/orders/orders';
+import { QUEUE_TABLE_COLUMNS } from '../../api/sales/queueColumns';
 import { i18n } from '../../frame/i18n';
 import cells from '../cells/cells.module.css';
 import { OrderCustomerCell } from '../cells/OrderCustomerCell';

@@ -1,5 +1,5 @@
 import { createPersistedChoice } from '../../../common/office/createPersistedChoice';
-import type { BoardModule } from '../../api/statusDefinitions';
+import type { BoardModule } from '../../api/sales/statusDefinitions';
 
 function read(stored: string | null): ReadonlySet<string> {
   try {

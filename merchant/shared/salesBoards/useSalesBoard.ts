@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { dataQueueQueries } from '../../api/dataQueues';
-import type { BoardModule } from '../../api/statusDefinitions';
-import { tellysalesQueries } from '../../api/telesales';
-import { upsellQueries } from '../../api/upsellStatus';
+import { dataQueueQueries } from '../../api/sales/dataQueues';
+import type { BoardModule } from '../../api/sales/statusDefinitions';
+import { tellysalesQueries } from '../../api/sales/telesales';
+import { upsellQueries } from '../../api/sales/upsellStatus';
 import { useAuthStore } from '../../frame/session';
 import { queueHolders, queuesWithTab } from './dataQueueRules';
 

@@ -9,7 +9,7 @@ import {
   type BucketDefinition,
   bucketChanges,
   bucketQueries,
-} from '../../api/statusDefinitions';
+} from '../../api/sales/statusDefinitions';
 
 const onFailure = (error: unknown) => showErrorToast(errorText(error));
 

@@ -3,7 +3,7 @@ import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { formatVariantLabel, type PickerProduct, stockQueries } from '../../api/inventory';
+import { formatVariantLabel, type PickerProduct, stockQueries } from '../../api/stock/inventory';
 import { useInventoryText } from '../useInventoryText';
 import { StockFailure } from './StockFailure';
 import classes from './stock.module.css';

@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import type { ReactNode } from 'react';
-import type { ItemNames, StockItem } from '../../api/inventory';
+import type { ItemNames, StockItem } from '../../api/stock/inventory';
 import { useInventoryText } from '../useInventoryText';
 import { itemCode } from './itemCode';
 

@@ -1,6 +1,6 @@
 import { Select, type SelectProps } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { stockQueries, type Warehouse } from '../../api/inventory';
+import { stockQueries, type Warehouse } from '../../api/stock/inventory';
 import { useInventoryText } from '../useInventoryText';
 
 interface WarehouseSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onChange'> {

@@ -1,4 +1,4 @@
-import type { ItemNames, StockItem } from '../../api/inventory';
+import type { ItemNames, StockItem } from '../../api/stock/inventory';
 
 type Codes = Pick<StockItem, 'product_id'> & Partial<Pick<ItemNames, 'product_sku' | 'variant_sku'>>;
 

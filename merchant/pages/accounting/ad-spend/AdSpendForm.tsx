@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type AdSpendEntry, adSpendChanges } from '../../../api/analytics';
+import { type AdSpendEntry, adSpendChanges } from '../../../api/figures/analytics';
 
 const PLATFORMS = ['meta', 'tiktok', 'google', 'other'] as const satisfies AdSpendEntry['platform'][];
 const EMPTY = {

@@ -7,7 +7,11 @@ import { ChangeButton } from '../../../../common/office/calls/ChangeButton';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { accountingQueries, type PostingDispatchResult, postingDispatch } from '../../../api/backOffice';
+import {
+  accountingQueries,
+  type PostingDispatchResult,
+  postingDispatch,
+} from '../../../api/settings/backOffice';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { PostingTable } from './PostingTable';
 

@@ -1,8 +1,12 @@
 import { Badge, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { AnalyticsKpis, AnalyticsPeriod } from '../../../api/analytics';
-import { type DashboardLayoutItem, type DashboardWidget, kpiWidgetValue } from '../../../api/dashboards';
+import type { AnalyticsKpis, AnalyticsPeriod } from '../../../api/figures/analytics';
+import {
+  type DashboardLayoutItem,
+  type DashboardWidget,
+  kpiWidgetValue,
+} from '../../../api/figures/dashboards';
 import { FigureTile } from '../../../shared/analytics/FigureTile';
 import { useWidgetTitle } from '../shared/useWidgetTitle';
 import classes from './Builder.module.css';

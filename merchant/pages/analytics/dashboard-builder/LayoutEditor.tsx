@@ -8,13 +8,13 @@ import type { PressableChange } from '../../../../common/office/calls/useChange'
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { useDragSensors } from '../../../../common/office/table/Sortable';
-import { analyticsQueries } from '../../../api/analytics';
+import { analyticsQueries } from '../../../api/figures/analytics';
 import {
   type DashboardLayout,
   type DashboardLayoutItem,
   dashboardQueries,
   newLayoutItem,
-} from '../../../api/dashboards';
+} from '../../../api/figures/dashboards';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
 import type { AppliedFields, NO_RANGE } from '../../../shared/analytics/useAppliedFields';

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { dashboardChanges, dashboardQueries } from '../../../api/dashboards';
+import { dashboardChanges, dashboardQueries } from '../../../api/figures/dashboards';
 import { LayoutEditor, type LayoutEditorProps } from './LayoutEditor';
 
 /** The person's own dashboards, which the analytics page offers as saved views. */

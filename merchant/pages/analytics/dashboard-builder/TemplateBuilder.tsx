@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { dashboardChanges, dashboardQueries, TEMPLATE_ROLE_OPTIONS } from '../../../api/dashboards';
+import { dashboardChanges, dashboardQueries, TEMPLATE_ROLE_OPTIONS } from '../../../api/figures/dashboards';
 import { LayoutEditor, type LayoutEditorProps } from './LayoutEditor';
 
 const FIRST_ROLE = 'admin';

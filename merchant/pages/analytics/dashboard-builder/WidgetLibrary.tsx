@@ -3,7 +3,7 @@ import { ActionIcon, Text, Title } from '@mantine/core';
 import IconGripVertical from '@tabler/icons-react/icons/IconGripVertical';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useTranslation } from 'react-i18next';
-import { type DashboardWidget, WIDGET_CATEGORIES } from '../../../api/dashboards';
+import { type DashboardWidget, WIDGET_CATEGORIES } from '../../../api/figures/dashboards';
 import { useWidgetTitle } from '../shared/useWidgetTitle';
 import classes from './Builder.module.css';
 import type { Dragged } from './dropOnCanvas';

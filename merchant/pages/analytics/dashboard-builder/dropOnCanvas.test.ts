@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { DashboardWidget } from '../../../api/dashboards';
+import type { DashboardWidget } from '../../../api/figures/dashboards';
 import { CANVAS, type Dragged, dropOnCanvas } from './dropOnCanvas';
 
 const card = (id: string) => ({ id, widget_id: id, col_span: 1, config: {} });

@@ -1,7 +1,11 @@
 import type { CollisionDetection, UniqueIdentifier } from '@dnd-kit/core';
 import { closestCenter, pointerWithin } from '@dnd-kit/core';
 import { moveItem } from '../../../../common/office/table/moveItem';
-import { type DashboardLayoutItem, type DashboardWidget, newLayoutItem } from '../../../api/dashboards';
+import {
+  type DashboardLayoutItem,
+  type DashboardWidget,
+  newLayoutItem,
+} from '../../../api/figures/dashboards';
 
 export const CANVAS = 'canvas-container';
 

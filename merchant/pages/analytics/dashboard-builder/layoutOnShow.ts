@@ -5,7 +5,7 @@ import {
   DEFAULT_PERSONAL_WIDGETS,
   newLayout,
   ROLE_DEFAULT_WIDGETS,
-} from '../../../api/dashboards';
+} from '../../../api/figures/dashboards';
 
 /** A profile or template as the canvas shows it; without an id the service doesn't have it yet. */
 export interface WorkingLayout {

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import type { ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type AnalyticsPeriod, analyticsQueries } from '../../../api/analytics';
+import { type AnalyticsPeriod, analyticsQueries } from '../../../api/figures/analytics';
 import { CountTable } from '../../../shared/analytics/CountTable';
 import { FactTable } from '../../../shared/analytics/FactTable';
 import { Figure } from '../../../shared/analytics/Figure';

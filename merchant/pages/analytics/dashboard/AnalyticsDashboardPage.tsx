@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { PageHead } from '../../../../common/office/PageHead';
-import { analyticsQueries } from '../../../api/analytics';
+import { analyticsQueries } from '../../../api/figures/analytics';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
 import { NO_RANGE, useAppliedFields } from '../../../shared/analytics/useAppliedFields';

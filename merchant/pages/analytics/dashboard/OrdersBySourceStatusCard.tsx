@@ -2,7 +2,7 @@ import { SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../common/office/PageCard';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
-import type { OrdersBySourceStatus } from '../../../api/analytics';
+import type { OrdersBySourceStatus } from '../../../api/figures/analytics';
 import { SteadyHeight } from '../../../shared/analytics/SteadyHeight';
 import { OrdersBySourceTable, OrdersByStatusTable } from '../shared/orderCounts';
 

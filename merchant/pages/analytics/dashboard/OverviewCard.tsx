@@ -3,7 +3,7 @@ import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../common/office/PageCard';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
-import type { AnalyticsKpis, AnalyticsOverview } from '../../../api/analytics';
+import type { AnalyticsKpis, AnalyticsOverview } from '../../../api/figures/analytics';
 import { CountTable } from '../../../shared/analytics/CountTable';
 import { FactTable } from '../../../shared/analytics/FactTable';
 import { Figure } from '../../../shared/analytics/Figure';

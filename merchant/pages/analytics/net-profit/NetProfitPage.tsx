@@ -6,7 +6,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { analyticsQueries, NET_PROFIT_TERMS } from '../../../api/analytics';
+import { analyticsQueries, NET_PROFIT_TERMS } from '../../../api/figures/analytics';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { Figure } from '../../../shared/analytics/Figure';
 import { RangeFields } from '../../../shared/analytics/RangeFields';

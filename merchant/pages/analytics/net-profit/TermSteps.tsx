@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { useTranslation } from 'react-i18next';
-import { NET_PROFIT_TERMS, type NetProfitReport } from '../../../api/analytics';
+import { NET_PROFIT_TERMS, type NetProfitReport } from '../../../api/figures/analytics';
 import { Figure } from '../../../shared/analytics/Figure';
 import classes from './TermSteps.module.css';
 

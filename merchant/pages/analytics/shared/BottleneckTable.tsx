@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { OperationsReport } from '../../../api/analytics';
+import type { OperationsReport } from '../../../api/figures/analytics';
 import { ReportBlock } from '../../../shared/analytics/ReportBlock';
 import { ReportTable } from '../../../shared/analytics/ReportTable';
 

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { AnalyticsOverview } from '../../../api/analytics';
+import type { AnalyticsOverview } from '../../../api/figures/analytics';
 import { FactTable } from '../../../shared/analytics/FactTable';
 import { Figure } from '../../../shared/analytics/Figure';
 import { ReportBlock } from '../../../shared/analytics/ReportBlock';

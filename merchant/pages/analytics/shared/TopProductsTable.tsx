@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { ProductAnalytics } from '../../../api/analytics';
+import type { ProductAnalytics } from '../../../api/figures/analytics';
 import { Figure } from '../../../shared/analytics/Figure';
 import { ReportBlock } from '../../../shared/analytics/ReportBlock';
 import { ReportTable } from '../../../shared/analytics/ReportTable';

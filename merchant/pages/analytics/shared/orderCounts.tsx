@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { OrdersBySourceStatus } from '../../../api/analytics';
+import type { OrdersBySourceStatus } from '../../../api/figures/analytics';
 import { CountTable } from '../../../shared/analytics/CountTable';
 
 /** Orders by where they came from. */

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { DashboardWidget } from '../../../api/dashboards';
+import type { DashboardWidget } from '../../../api/figures/dashboards';
 import { isTextKey } from '../../../frame/textKey';
 
 /** How a widget is called; one without a name here shows its id. */

@@ -2,7 +2,7 @@ import { Button, NumberInput, Select } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { type Product, productQueries } from '../../../api/products';
+import { type Product, productQueries } from '../../../api/stock/products';
 import { CatalogueSelect } from '../../../shared/catalogue/CatalogueSelect';
 import type { ItemRow } from './bundleForm';
 import classes from './bundleItem.module.css';

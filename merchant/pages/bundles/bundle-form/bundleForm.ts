@@ -1,4 +1,4 @@
-import type { Bundle, BundleFields } from '../../../api/bundles';
+import type { Bundle, BundleFields } from '../../../api/stock/bundles';
 
 export interface ItemRow {
   /** Tells one row from another while they are edited. */

@@ -11,7 +11,7 @@ import { ListTable } from '../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
-import { bundleChanges, bundleQueries } from '../../../api/bundles';
+import { bundleChanges, bundleQueries } from '../../../api/stock/bundles';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { BUNDLE_COLUMNS, RemoveBundle } from './bundleColumns';
 

@@ -3,7 +3,7 @@ import { createContext, use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import type { ListColumn } from '../../../../common/office/table/list';
-import type { Bundle } from '../../../api/bundles';
+import type { Bundle } from '../../../api/stock/bundles';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { i18n } from '../../../frame/i18n';
 import { Figure } from '../../../shared/stock/Figure';

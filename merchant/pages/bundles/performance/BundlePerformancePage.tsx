@@ -7,7 +7,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
-import { type BundlePerformanceRow, bundleQueries } from '../../../api/bundles';
+import { type BundlePerformanceRow, bundleQueries } from '../../../api/stock/bundles';
 import { Figure } from '../../../shared/stock/Figure';
 import { attractiveness, bestBundle, savingsText } from './attractiveness';
 

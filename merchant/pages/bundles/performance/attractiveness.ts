@@ -1,4 +1,4 @@
-import type { BundlePerformanceRow } from '../../../api/bundles';
+import type { BundlePerformanceRow } from '../../../api/stock/bundles';
 
 /** The first one that saves the customer anything. */
 export const bestBundle = (rows: readonly BundlePerformanceRow[]) =>

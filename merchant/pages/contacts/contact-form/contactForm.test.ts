@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Contact } from '../../../api/contacts';
+import type { Contact } from '../../../api/sales/contacts';
 import { contactOf, valuesOf } from './contactForm';
 
 const STORED = {

@@ -1,6 +1,6 @@
-import { EMPTY_ADDRESS } from '../../../api/addresses';
-import type { Contact, ContactFields } from '../../../api/contacts';
-import { contactAddress, contactArea } from '../../../api/storedAddress';
+import { EMPTY_ADDRESS } from '../../../api/orders/addresses';
+import { contactAddress, contactArea } from '../../../api/orders/storedAddress';
+import type { Contact, ContactFields } from '../../../api/sales/contacts';
 
 /** Tags and roles are typed as one text, parted by commas. */
 export function valuesOf(contact?: Contact) {

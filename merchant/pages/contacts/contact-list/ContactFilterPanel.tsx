@@ -5,13 +5,13 @@ import { useTranslation } from 'react-i18next';
 import { offered } from '../../../../common/office/form/offered';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
-import { contactQueries } from '../../../api/contacts';
+import { contactQueries } from '../../../api/sales/contacts';
 import {
   CONTACT_MOTHER_STATUSES,
   CONTACT_SORT_OPTIONS,
   CONTACTS_FILTER_DEBOUNCE_MS,
   CUSTOMER_TYPE_OPTIONS,
-} from '../../../api/contactVocabulary';
+} from '../../../api/sales/contactVocabulary';
 import type { TextKey } from '../../../frame/textKey';
 import classes from './ContactFilterPanel.module.css';
 import { type ContactView, START } from './contactFilter';

@@ -7,7 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { ColumnSettingsPopover } from '../../../../common/office/table/ColumnSettingsPopover';
 import type { Columns } from '../../../../common/office/table/useColumns';
-import type { Contact } from '../../../api/contacts';
+import type { Contact } from '../../../api/sales/contacts';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { BoardSearch } from '../../../shared/table/BoardSearch';
 import toolbar from '../../../shared/table/toolbar.module.css';

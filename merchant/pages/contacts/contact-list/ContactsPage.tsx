@@ -7,7 +7,7 @@ import { ListTable } from '../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { usePagedList } from '../../../../common/office/table/usePagedList';
-import { contactQueries } from '../../../api/contacts';
+import { contactQueries } from '../../../api/sales/contacts';
 import { withBasePath } from '../../../frame/addresses';
 import board from '../../../shared/table/board.module.css';
 import { ContactFilterPanel } from './ContactFilterPanel';

@@ -1,8 +1,8 @@
 import { SegmentedControl } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { contactQueries } from '../../../api/contacts';
-import { CONTACT_MOTHER_STATUSES, motherStatusOf } from '../../../api/contactVocabulary';
+import { contactQueries } from '../../../api/sales/contacts';
+import { CONTACT_MOTHER_STATUSES, motherStatusOf } from '../../../api/sales/contactVocabulary';
 import { BoardTabs } from '../../../shared/table/BoardTabs';
 import tabs from '../../../shared/table/boardTabs.module.css';
 import { ALL_CONTACTS, stageLeaves } from './stageLeaves';

@@ -5,7 +5,7 @@ import { Link } from 'react-router';
 import { PhoneActions } from '../../../../common/office/PhoneActions';
 import type { ListColumn } from '../../../../common/office/table/list';
 import { formatContactDate } from '../../../../common/office/values/dates';
-import type { Contact } from '../../../api/contacts';
+import type { Contact } from '../../../api/sales/contacts';
 import { i18n } from '../../../frame/i18n';
 import type { TextKey } from '../../../frame/textKey';
 import { EmptyCell } from '../../../shared/cells/CellBadge';

@@ -1,4 +1,4 @@
-import type { ContactListParams } from '../../../api/contacts';
+import type { ContactListParams } from '../../../api/sales/contacts';
 
 /** What the list shows by itself. Filters have the service's names; the stage of the strip is `sub_status`. */
 export const START = {

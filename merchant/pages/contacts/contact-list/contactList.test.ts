@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ContactSubStatus } from '../../../api/contacts';
+import type { ContactSubStatus } from '../../../api/sales/contacts';
 import { contactListParams, START } from './contactFilter';
 import { stageLeaves } from './stageLeaves';
 import { suggestCode } from './sub-statuses/suggestCode';

@@ -1,5 +1,5 @@
-import type { ContactSubStatus } from '../../../api/contacts';
-import { CONTACT_MOTHER_STATUSES, motherStatusOf } from '../../../api/contactVocabulary';
+import type { ContactSubStatus } from '../../../api/sales/contacts';
+import { CONTACT_MOTHER_STATUSES, motherStatusOf } from '../../../api/sales/contactVocabulary';
 import { i18n } from '../../../frame/i18n';
 
 export interface StageLeaf {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { latinDigits } from '../../../../common/latinDigits';
 import { errorText } from '../../../../common/office/calls/errorText';
-import { searchContactByPhone } from '../../../api/contacts';
+import { searchContactByPhone } from '../../../api/sales/contacts';
 import { i18n } from '../../../frame/i18n';
 import { useAuthStore } from '../../../frame/session';
 

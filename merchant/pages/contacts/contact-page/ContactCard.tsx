@@ -4,7 +4,7 @@ import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { PageCard } from '../../../../common/office/PageCard';
-import type { Contact } from '../../../api/contacts';
+import type { Contact } from '../../../api/sales/contacts';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { ContactPortalBadge } from '../../../shared/ContactPortalBadge';
 import { ContactNameLabel } from '../../../shared/cells/ContactNameLabel';

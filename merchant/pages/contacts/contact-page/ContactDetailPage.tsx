@@ -2,7 +2,7 @@ import { Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { contactQueries } from '../../../api/contacts';
+import { contactQueries } from '../../../api/sales/contacts';
 import { MenuGate } from '../../../frame/Gates';
 import { NewOrder } from '../../../shared/orders/newOrder/NewOrder';
 import { ContactNotFound } from '../shared/ContactNotFound';

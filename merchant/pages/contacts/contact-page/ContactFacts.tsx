@@ -2,7 +2,7 @@ import { Badge, type BadgeProps, Group } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PhoneActions } from '../../../../common/office/PhoneActions';
-import type { Contact } from '../../../api/contacts';
+import type { Contact } from '../../../api/sales/contacts';
 import classes from './ContactCard.module.css';
 import { StageFact } from './StageFact';
 

@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { contactChanges } from '../../../api/contacts';
+import { contactChanges } from '../../../api/sales/contacts';
 
 /** Lets the contact absorb another entry of the same person. */
 export function MergeButton({ contactId }: { contactId: number }) {

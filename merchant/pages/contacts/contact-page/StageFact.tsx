@@ -3,8 +3,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type Contact, contactQueries, stageChanges } from '../../../api/contacts';
-import { stagesToMoveTo } from '../../../api/contactVocabulary';
+import { type Contact, contactQueries, stageChanges } from '../../../api/sales/contacts';
+import { stagesToMoveTo } from '../../../api/sales/contactVocabulary';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { StageBadge } from '../shared/StageBadge';
 

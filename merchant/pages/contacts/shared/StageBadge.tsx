@@ -1,5 +1,5 @@
 import { luminance } from '@mantine/core';
-import type { ContactSubStatus } from '../../../api/contacts';
+import type { ContactSubStatus } from '../../../api/sales/contacts';
 import classes from './StageBadge.module.css';
 
 /** From here on the ink can be read better than white. */

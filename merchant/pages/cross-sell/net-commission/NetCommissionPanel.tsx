@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { formatBnDate } from '../../../../common/office/values/dates';
-import { crossSellQueries } from '../../../api/commissions';
+import { crossSellQueries } from '../../../api/staff/commissions';
 import { Figure } from '../../../shared/analytics/Figure';
 import { useEmployees } from '../../../shared/commissions/useEmployees';
 import { LongTable } from '../../../shared/table/LongTable';

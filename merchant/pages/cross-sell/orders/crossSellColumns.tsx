@@ -1,7 +1,11 @@
 import { Badge } from '@mantine/core';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { type CrossSellOrder, crossSellClassification, sumNetCommission } from '../../../api/commissions';
-import { CROSS_SELL_TABLE_COLUMNS } from '../../../api/queueColumns';
+import { CROSS_SELL_TABLE_COLUMNS } from '../../../api/sales/queueColumns';
+import {
+  type CrossSellOrder,
+  crossSellClassification,
+  sumNetCommission,
+} from '../../../api/staff/commissions';
 import { i18n } from '../../../frame/i18n';
 import { Figure } from '../../../shared/analytics/Figure';
 import { useEmployees } from '../../../shared/commissions/useEmployees';

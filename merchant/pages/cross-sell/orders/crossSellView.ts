@@ -1,10 +1,10 @@
-import type { CrossSellFilters } from '../../../api/commissions';
 import {
   buildQueueFilterParams,
   DEFAULT_QUEUE_FILTERS,
   readQueueFilters,
   viewOfQueueFilters,
-} from '../../../api/queueFilters';
+} from '../../../api/sales/queueFilters';
+import type { CrossSellFilters } from '../../../api/staff/commissions';
 
 /** What the page's address means without a filter. */
 export const START = {

@@ -2,7 +2,7 @@ import { Group, NumberInput, Select } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { crossSellChanges } from '../../../api/commissions';
+import { crossSellChanges } from '../../../api/staff/commissions';
 import { ProductSelect } from '../../../shared/commissions/ProductSelect';
 import { useEmployees } from '../../../shared/commissions/useEmployees';
 

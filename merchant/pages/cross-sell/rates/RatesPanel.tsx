@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { crossSellChanges, crossSellQueries } from '../../../api/commissions';
+import { crossSellChanges, crossSellQueries } from '../../../api/staff/commissions';
 import { useAuthStore } from '../../../frame/session';
 import { RateTable } from '../../../shared/commissions/RateTable';
 import { RateForm } from './RateForm';

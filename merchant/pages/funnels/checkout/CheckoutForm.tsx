@@ -5,13 +5,13 @@ import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import { type FormEvent, useEffect, useRef, useState } from 'react';
 import { errorText } from '../../../../common/office/calls/errorText';
-import { funnelContentOrNull, funnelPage } from '../../../api/funnelPages';
+import { funnelContentOrNull, funnelPage } from '../../../api/stock/funnelPages';
 import {
   captureFunnelLead,
   checkoutFunnel,
   getCheckoutDeviceId,
   type PublicFunnel,
-} from '../../../api/publicPages';
+} from '../../../api/stock/publicPages';
 import { PublicAlert } from '../../../shared/public/PublicAlert';
 import { say } from '../../../shared/public/texts';
 import { CheckoutField } from './CheckoutField';

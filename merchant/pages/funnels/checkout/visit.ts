@@ -1,6 +1,6 @@
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { tabStore } from '../../../../common/storage';
-import type { FunnelOrder } from '../../../api/publicPages';
+import type { FunnelOrder } from '../../../api/stock/publicPages';
 
 export interface CheckoutFields {
   name: string;

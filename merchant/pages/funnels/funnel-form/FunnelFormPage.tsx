@@ -13,8 +13,8 @@ import {
   funnelChanges,
   funnelQueries,
   funnelValues,
-} from '../../../api/funnels';
-import { type Product, productQueries } from '../../../api/products';
+} from '../../../api/stock/funnels';
+import { type Product, productQueries } from '../../../api/stock/products';
 import { useAuthStore } from '../../../frame/session';
 import { CatalogueSelect } from '../../../shared/catalogue/CatalogueSelect';
 

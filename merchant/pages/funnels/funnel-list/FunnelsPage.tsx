@@ -7,7 +7,7 @@ import { ListTable } from '../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
-import { funnelQueries } from '../../../api/funnels';
+import { funnelQueries } from '../../../api/stock/funnels';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { FUNNEL_COLUMNS } from './funnelColumns';
 

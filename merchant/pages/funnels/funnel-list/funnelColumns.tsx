@@ -2,7 +2,7 @@ import { Anchor, Badge } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { type Funnel, toCrmWebUrl } from '../../../api/funnels';
+import { type Funnel, toCrmWebUrl } from '../../../api/stock/funnels';
 import { i18n } from '../../../frame/i18n';
 
 export const FUNNEL_COLUMNS: ListColumn<Funnel>[] = [

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { AmountInput } from '../../../../common/office/AmountInput';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type CompensationRow, payrollChanges } from '../../../api/payroll';
+import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 interface Adjustment {
   employee: string | null;

@@ -7,7 +7,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { formatMoment } from '../../../../common/office/values/dates';
-import { formatPayrollAmount, payrollQueries } from '../../../api/payroll';
+import { formatPayrollAmount, payrollQueries } from '../../../api/staff/payroll';
 import { AdjustmentForm } from './AdjustmentForm';
 
 /** A bonus, an advance or a deduction, beside the monthly salary. */

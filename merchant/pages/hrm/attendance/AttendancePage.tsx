@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
-import { attendanceQueries, currentMonthKey } from '../../../api/attendance';
+import { attendanceQueries, currentMonthKey } from '../../../api/staff/attendance';
 import { Holidays } from './Holidays';
 import { LeaveQueue } from './LeaveQueue';
 import { MonthSheet } from './MonthSheet';

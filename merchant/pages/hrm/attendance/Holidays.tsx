@@ -10,7 +10,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
-import { attendanceChanges, attendanceQueries, type Holiday } from '../../../api/attendance';
+import { attendanceChanges, attendanceQueries, type Holiday } from '../../../api/staff/attendance';
 import { RuleLine } from './RuleLine';
 
 export function Holidays({ year }: { year: number }) {

@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { attendanceQueries, type LeaveRequest, leaveChanges } from '../../../api/attendance';
+import { attendanceQueries, type LeaveRequest, leaveChanges } from '../../../api/staff/attendance';
 import { formatLeaveRequest } from '../../../shared/attendance/attendanceWords';
 
 /** How many decided requests stay in sight. */

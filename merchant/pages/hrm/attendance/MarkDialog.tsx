@@ -7,7 +7,7 @@ import {
   type AttendanceCell,
   type AttendanceStatus,
   attendanceChanges,
-} from '../../../api/attendance';
+} from '../../../api/staff/attendance';
 
 import { dayAfter } from './sheetDays';
 

@@ -8,7 +8,7 @@ import {
   ATTENDANCE_STATUSES,
   type AttendanceSheet,
   type AttendanceStatus,
-} from '../../../api/attendance';
+} from '../../../api/staff/attendance';
 import { MarkDialog, type MarkTarget } from './MarkDialog';
 import classes from './MonthSheet.module.css';
 import { SheetRow } from './SheetRow';

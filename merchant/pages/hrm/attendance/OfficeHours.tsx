@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type AttendanceSettings, attendanceChanges } from '../../../api/attendance';
+import { type AttendanceSettings, attendanceChanges } from '../../../api/staff/attendance';
 import { WeekdayBoxes } from './WeekdayBoxes';
 
 interface OfficeHoursProps {

@@ -6,7 +6,7 @@ import {
   type AttendanceCell,
   type AttendanceSheet,
   formatPunchTime,
-} from '../../../api/attendance';
+} from '../../../api/staff/attendance';
 import type { MarkTarget } from './MarkDialog';
 import classes from './MonthSheet.module.css';
 import { type SheetDay, STATUS_CODES } from './sheetDays';

@@ -8,7 +8,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
-import { attendanceChanges, attendanceQueries } from '../../../api/attendance';
+import { attendanceChanges, attendanceQueries } from '../../../api/staff/attendance';
 import { SHIFT_TEXTS } from '../../../shared/attendance/attendanceWords';
 import { RuleLine } from './RuleLine';
 import { WeekdayBoxes } from './WeekdayBoxes';

@@ -1,5 +1,5 @@
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import type { AttendanceStatus } from '../../../api/attendance';
+import type { AttendanceStatus } from '../../../api/staff/attendance';
 
 export const WEEKDAY_CODES = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 

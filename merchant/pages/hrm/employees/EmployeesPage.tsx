@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
-import { payrollQueries } from '../../../api/payroll';
+import { payrollQueries } from '../../../api/staff/payroll';
 import { SalaryTable } from './SalaryTable';
 
 /** What each member of staff earns in a month. */

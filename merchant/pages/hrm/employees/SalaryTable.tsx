@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { AmountInput } from '../../../../common/office/AmountInput';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type CompensationRow, payrollChanges } from '../../../api/payroll';
+import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll';
 
 type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;
 

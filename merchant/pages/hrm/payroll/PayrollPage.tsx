@@ -11,8 +11,13 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { colorsOf } from '../../../../common/office/values/colors';
 import { formatMoment } from '../../../../common/office/values/dates';
-import { currentMonthKey } from '../../../api/attendance';
-import { formatPayrollAmount, type PayrollRow, payrollChanges, payrollQueries } from '../../../api/payroll';
+import { currentMonthKey } from '../../../api/staff/attendance';
+import {
+  formatPayrollAmount,
+  type PayrollRow,
+  payrollChanges,
+  payrollQueries,
+} from '../../../api/staff/payroll';
 
 const statusColor = colorsOf({ pending: 'orange', paid: 'green', cancelled: 'gray' });
 const sumOf = (rows: readonly PayrollRow[], status: PayrollRow['status']) =>

@@ -1,7 +1,7 @@
 import { breakLine } from '../../../../e2e/breakLine';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { markOf } from '../../../../services/crm/attendance';
+import { markOf } from '../../../../services/crm/staff/attendance';
 import { today } from '../../../../services/crm/times';
 import { members } from '../../../../services/people';
 

@@ -3,8 +3,8 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { bulkStockChanges } from '../../../api/stockLists';
-import { parseOpeningStockRows } from '../../../api/stockRows';
+import { bulkStockChanges } from '../../../api/stock/stockLists';
+import { parseOpeningStockRows } from '../../../api/stock/stockRows';
 import { PastedLines } from '../shared/PastedLines';
 import { RowProblems } from '../shared/RowProblems';
 

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isValidAmount } from '../../../../common/office/values/amounts';
-import { stockChanges, stockQueries } from '../../../api/inventory';
+import { stockChanges, stockQueries } from '../../../api/stock/inventory';
 import { InventoryProductPicker, type PickedItem } from '../../../shared/stock/InventoryProductPicker';
 import { LotExpiryInputs } from '../../../shared/stock/LotExpiryInputs';
 import { StockFailure } from '../../../shared/stock/StockFailure';

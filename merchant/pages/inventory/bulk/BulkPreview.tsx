@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
-import type { BulkCountResult, BulkTransferResult } from '../../../api/stockLists';
+import type { BulkCountResult, BulkTransferResult } from '../../../api/stock/stockLists';
 import { Figure } from '../../../shared/stock/Figure';
 import classes from './bulk.module.css';
 

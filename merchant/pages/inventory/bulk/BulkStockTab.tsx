@@ -3,8 +3,12 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type BulkCountResult, type BulkTransferResult, bulkStockChanges } from '../../../api/stockLists';
-import { parseCountRows, parseTransferRows } from '../../../api/stockRows';
+import {
+  type BulkCountResult,
+  type BulkTransferResult,
+  bulkStockChanges,
+} from '../../../api/stock/stockLists';
+import { parseCountRows, parseTransferRows } from '../../../api/stock/stockRows';
 import { WarehouseSelect } from '../../../shared/stock/WarehouseSelect';
 import { PastedLines } from '../shared/PastedLines';
 import { RowProblems } from '../shared/RowProblems';

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../common/office/values/amounts';
-import { type StockLot, type StockRow, stockChanges, stockQueries } from '../../../api/inventory';
+import { type StockLot, type StockRow, stockChanges, stockQueries } from '../../../api/stock/inventory';
 import { DialogForm } from '../../../shared/stock/DialogForm';
 import { ItemLine } from '../../../shared/stock/ItemLine';
 import { LotExpiryInputs } from '../../../shared/stock/LotExpiryInputs';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../common/office/values/amounts';
-import { type StockRow, stockChanges } from '../../../api/inventory';
+import { type StockRow, stockChanges } from '../../../api/stock/inventory';
 import { DialogForm } from '../../../shared/stock/DialogForm';
 import { ItemLine } from '../../../shared/stock/ItemLine';
 

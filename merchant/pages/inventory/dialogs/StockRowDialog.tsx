@@ -1,6 +1,6 @@
 import { Modal } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { StockRow } from '../../../api/inventory';
+import type { StockRow } from '../../../api/stock/inventory';
 import type { RowDialogKind } from '../shared/rowDialog';
 import { AdjustForm } from './AdjustForm';
 import { ReorderForm } from './ReorderForm';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import type { StockMove } from '../../../api/inventory';
+import type { StockMove } from '../../../api/stock/inventory';
 import { Figure } from '../../../shared/stock/Figure';
 import { moveCode, moveReference, moveTypeName } from './stockHistory';
 

@@ -7,7 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import { downloadCsv } from '../../../../common/office/values/csv';
 import { todayIso } from '../../../../common/office/values/dates';
-import { STOCK_MOVE_TYPES, type StockMoveFilters, stockQueries } from '../../../api/inventory';
+import { STOCK_MOVE_TYPES, type StockMoveFilters, stockQueries } from '../../../api/stock/inventory';
 import { InventoryProductPicker } from '../../../shared/stock/InventoryProductPicker';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 import { WarehouseSelect } from '../../../shared/stock/WarehouseSelect';

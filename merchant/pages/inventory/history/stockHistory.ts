@@ -5,7 +5,7 @@ import {
   STOCK_MOVE_TYPES,
   type StockMove,
   type StockMoveFilters,
-} from '../../../api/inventory';
+} from '../../../api/stock/inventory';
 
 const STOCK_HISTORY_EXPORT_BATCH = 200;
 /** A file holds the newest ones at most. */

@@ -6,7 +6,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../common/office/values/amounts';
-import { componentsOf, isSameItem, type Kit, kitChanges, stockQueries } from '../../../api/inventory';
+import { componentsOf, isSameItem, type Kit, kitChanges, stockQueries } from '../../../api/stock/inventory';
 import { DialogForm } from '../../../shared/stock/DialogForm';
 import { InventoryProductPicker } from '../../../shared/stock/InventoryProductPicker';
 import { useInventoryText } from '../../../shared/useInventoryText';

@@ -8,7 +8,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { type Kit, kitChanges, stockQueries } from '../../../api/inventory';
+import { type Kit, kitChanges, stockQueries } from '../../../api/stock/inventory';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { useAuthStore } from '../../../frame/session';
 import { ItemCell } from '../../../shared/stock/ItemCell';

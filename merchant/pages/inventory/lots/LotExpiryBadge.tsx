@@ -1,6 +1,6 @@
 import { Badge, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { StockLot } from '../../../api/inventory';
+import type { StockLot } from '../../../api/stock/inventory';
 
 const SOON = 30;
 

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type StockRow, stockChanges, stockQueries } from '../../../api/inventory';
+import { type StockRow, stockChanges, stockQueries } from '../../../api/stock/inventory';
 import { InventoryProductPicker, type PickedItem } from '../../../shared/stock/InventoryProductPicker';
 import { itemCode } from '../../../shared/stock/itemCode';
 import { StockFailure } from '../../../shared/stock/StockFailure';

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type StockLot, stockQueries } from '../../../api/inventory';
+import { type StockLot, stockQueries } from '../../../api/stock/inventory';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { ItemCell } from '../../../shared/stock/ItemCell';
 import { itemCode } from '../../../shared/stock/itemCode';

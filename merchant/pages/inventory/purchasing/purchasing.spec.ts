@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { products } from '../../../../services/crm/products';
-import { purchaseOrders } from '../../../../services/crm/purchases';
-import { stockBook } from '../../../../services/crm/stockOrders';
-import { bills, owedOf, supplierPayments } from '../../../../services/crm/supplierBills';
+import { products } from '../../../../services/crm/stock/products';
+import { purchaseOrders } from '../../../../services/crm/stock/purchases';
+import { stockBook } from '../../../../services/crm/stock/stockOrders';
+import { bills, owedOf, supplierPayments } from '../../../../services/crm/stock/supplierBills';
 
 const OWNER = 'rahima@honey.example';
 const CALLS = '/crm/api/v1/purchasing';

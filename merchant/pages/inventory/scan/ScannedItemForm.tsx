@@ -6,7 +6,7 @@ import type { Change } from '../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../common/office/values/amounts';
 import type { Wish } from '../../../../common/sendOnce';
-import { type StockLookupResult, stockChanges, touchesStock } from '../../../api/inventory';
+import { type StockLookupResult, stockChanges, touchesStock } from '../../../api/stock/inventory';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 import classes from './scan.module.css';
 

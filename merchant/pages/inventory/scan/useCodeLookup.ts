@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { type StockLookupResult, stockQueries } from '../../../api/inventory';
+import { type StockLookupResult, stockQueries } from '../../../api/stock/inventory';
 
 const AT_REST = { isPending: false, error: null as unknown };
 

@@ -2,9 +2,9 @@ import { Alert } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useTranslation } from 'react-i18next';
 import { ApiError } from '../../../../common/office/calls/ApiError';
-import { translateInventoryMessage } from '../../../api/inventoryMessages';
-import type { BulkRowError } from '../../../api/stockLists';
-import { lineNumbers } from '../../../api/stockRows';
+import { translateInventoryMessage } from '../../../api/stock/inventoryMessages';
+import type { BulkRowError } from '../../../api/stock/stockLists';
+import { lineNumbers } from '../../../api/stock/stockRows';
 import { useInventoryText } from '../../../shared/useInventoryText';
 import classes from './shared.module.css';
 

@@ -5,7 +5,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isValidAmount } from '../../../../common/office/values/amounts';
-import { askForCogs } from '../../../api/inventory';
+import { askForCogs } from '../../../api/stock/inventory';
 import { InventoryProductPicker, type PickedItem } from '../../../shared/stock/InventoryProductPicker';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import { downloadCsv } from '../../../../common/office/values/csv';
 import { todayIso } from '../../../../common/office/values/dates';
-import type { StockRow } from '../../../api/inventory';
+import type { StockRow } from '../../../api/stock/inventory';
 import { itemCode } from '../../../shared/stock/itemCode';
 import { useInventoryText } from '../../../shared/useInventoryText';
 import type { RowDialogKind } from '../shared/rowDialog';

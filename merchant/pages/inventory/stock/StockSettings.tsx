@@ -5,7 +5,7 @@ import { useQuery } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type StockTrackingMode, stockQueries, stockSettingChanges } from '../../../api/inventory';
+import { type StockTrackingMode, stockQueries, stockSettingChanges } from '../../../api/stock/inventory';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 import classes from './stock.module.css';
 

@@ -2,7 +2,7 @@ import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type StockRow, stockQueries } from '../../../api/inventory';
+import { type StockRow, stockQueries } from '../../../api/stock/inventory';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 import type { RowDialogKind } from '../shared/rowDialog';
 import { CogsLookup } from './CogsLookup';

@@ -1,7 +1,7 @@
 import { Badge, Button } from '@mantine/core';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { StockRow } from '../../../api/inventory';
+import type { StockRow } from '../../../api/stock/inventory';
 import { Figure } from '../../../shared/stock/Figure';
 import { itemCode } from '../../../shared/stock/itemCode';
 import { useInventoryText } from '../../../shared/useInventoryText';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { StockRow } from '../../../api/inventory';
+import type { StockRow } from '../../../api/stock/inventory';
 import { levelsOnShow } from './stockLevels';
 
 const row = (sku: string, on_hand: string, reserved = '0', reorder_point: string | null = null) =>

@@ -1,4 +1,4 @@
-import type { StockRow } from '../../../api/inventory';
+import type { StockRow } from '../../../api/stock/inventory';
 
 export const LEVEL_FILTERS = ['all', 'in', 'out', 'low'] as const;
 export type LevelFilter = (typeof LEVEL_FILTERS)[number];

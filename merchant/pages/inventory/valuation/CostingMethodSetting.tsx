@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { type CostingMethod, stockQueries, stockSettingChanges } from '../../../api/inventory';
+import { type CostingMethod, stockQueries, stockSettingChanges } from '../../../api/stock/inventory';
 import { useAuthStore } from '../../../frame/session';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 

@@ -6,7 +6,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { downloadCsv } from '../../../../common/office/values/csv';
 import { todayIso } from '../../../../common/office/values/dates';
-import { type StockValuation, stockQueries } from '../../../api/inventory';
+import { type StockValuation, stockQueries } from '../../../api/stock/inventory';
 import { itemCode } from '../../../shared/stock/itemCode';
 import { StockFailure } from '../../../shared/stock/StockFailure';
 import { useInventoryText } from '../../../shared/useInventoryText';

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
-import type { StockValuation } from '../../../api/inventory';
+import type { StockValuation } from '../../../api/stock/inventory';
 import { Figure } from '../../../shared/stock/Figure';
 import { itemCode } from '../../../shared/stock/itemCode';
 import { useInventoryText } from '../../../shared/useInventoryText';

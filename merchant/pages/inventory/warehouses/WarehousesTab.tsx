@@ -6,7 +6,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { stockQueries, type Warehouse, warehouseChanges } from '../../../api/inventory';
+import { stockQueries, type Warehouse, warehouseChanges } from '../../../api/stock/inventory';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { useAuthStore } from '../../../frame/session';
 import { StockFailure } from '../../../shared/stock/StockFailure';

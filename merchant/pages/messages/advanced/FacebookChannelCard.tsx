@@ -16,7 +16,7 @@ import {
   FACEBOOK_WEBHOOK_URL,
   type FacebookPageConnection,
   facebookChanges,
-} from '../../../api/messagingChannels';
+} from '../../../api/inbox/messagingChannels';
 import { toastFailure } from '../shared/toastFailure';
 import { ChannelCard } from './ChannelCard';
 import { CopyableUrlRow } from './CopyableUrlRow';

@@ -2,7 +2,7 @@ import { Textarea, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { type FacebookPageConnection, facebookChanges } from '../../../api/messagingChannels';
+import { type FacebookPageConnection, facebookChanges } from '../../../api/inbox/messagingChannels';
 import { toastFailure } from '../shared/toastFailure';
 
 export function FacebookPageSettings({ page }: { page: FacebookPageConnection }) {

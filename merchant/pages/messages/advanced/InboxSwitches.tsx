@@ -6,8 +6,8 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
 import { PageCard } from '../../../../common/office/PageCard';
-import { companyProfileQuery } from '../../../api/company';
-import { inboxSwitches } from '../../../api/conversations';
+import { inboxSwitches } from '../../../api/inbox/conversations';
+import { companyProfileQuery } from '../../../api/settings/company';
 import { toastFailure } from '../shared/toastFailure';
 
 export function InboxSwitches() {

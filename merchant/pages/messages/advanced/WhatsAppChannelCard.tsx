@@ -11,7 +11,7 @@ import {
   WHATSAPP_WEBHOOK_URL,
   type WhatsappChannelStatus,
   whatsappChanges,
-} from '../../../api/messagingChannels';
+} from '../../../api/inbox/messagingChannels';
 import { toastFailure } from '../shared/toastFailure';
 import { ChannelCard } from './ChannelCard';
 import { CopyableUrlRow } from './CopyableUrlRow';

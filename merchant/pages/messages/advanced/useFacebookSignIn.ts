@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { facebookChanges } from '../../../api/messagingChannels';
+import { facebookChanges } from '../../../api/inbox/messagingChannels';
 
 interface Offer {
   pages: { id: string; name: string }[];

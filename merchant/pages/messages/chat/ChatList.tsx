@@ -9,7 +9,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
-import { type ChatThread, chatChanges, chatQueries, chatThreadTitle } from '../../../api/staffChat';
+import { type ChatThread, chatChanges, chatQueries, chatThreadTitle } from '../../../api/inbox/staffChat';
 import { InitialAvatar } from '../../../shared/chat/InitialAvatar';
 import { ThreadRow } from '../shared/ThreadRow';
 import rowClasses from '../shared/ThreadRow.module.css';

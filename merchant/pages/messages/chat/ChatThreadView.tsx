@@ -6,14 +6,14 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { formatDayLabel, formatMessageTime } from '../../../api/inboxTools';
+import { formatDayLabel, formatMessageTime } from '../../../api/inbox/inboxTools';
 import {
   type ChatMessage,
   type ChatThread,
   chatChanges,
   chatQueries,
   chatThreadTitle,
-} from '../../../api/staffChat';
+} from '../../../api/inbox/staffChat';
 import { useAuthStore } from '../../../frame/session';
 import { DayDivider } from '../../../shared/chat/DayDivider';
 import { InitialAvatar } from '../../../shared/chat/InitialAvatar';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { CHAT_POLL_MS, type ChatThread, chatQueries } from '../../../api/staffChat';
+import { CHAT_POLL_MS, type ChatThread, chatQueries } from '../../../api/inbox/staffChat';
 import { ChatList } from './ChatList';
 import { ChatThreadView } from './ChatThreadView';
 

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Ltr } from '../../../../common/office/Ltr';
-import { type Conversation, conversationQueries } from '../../../api/conversations';
+import { type Conversation, conversationQueries } from '../../../api/inbox/conversations';
 import { InitialAvatar } from '../../../shared/chat/InitialAvatar';
 import rowClasses from '../shared/ThreadRow.module.css';
 import classes from './InboxList.module.css';

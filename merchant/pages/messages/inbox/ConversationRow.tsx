@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import type { Conversation } from '../../../api/conversations';
-import { channelLabelKey } from '../../../api/inboxTools';
+import type { Conversation } from '../../../api/inbox/conversations';
+import { channelLabelKey } from '../../../api/inbox/inboxTools';
 import { ChannelIcon } from '../../../shared/chat/ChannelIcon';
 import { InitialAvatar } from '../../../shared/chat/InitialAvatar';
 import { ThreadRow } from '../shared/ThreadRow';

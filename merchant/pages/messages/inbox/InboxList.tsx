@@ -14,8 +14,8 @@ import {
   conversationChanges,
   conversationQueries,
   isRestarting,
-} from '../../../api/conversations';
-import { channelQueries } from '../../../api/messagingChannels';
+} from '../../../api/inbox/conversations';
+import { channelQueries } from '../../../api/inbox/messagingChannels';
 import rowClasses from '../shared/ThreadRow.module.css';
 import { ThreadSkeletons } from '../shared/ThreadSkeletons';
 import { useTalkKey } from '../shared/useTalkKey';

@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { Navigate, useLocation, useNavigate, useSearchParams } from 'react-router';
-import { conversationQueries, inboxKeys } from '../../../api/conversations';
+import { conversationQueries, inboxKeys } from '../../../api/inbox/conversations';
 import { BY_KEY } from '../shared/Composer';
 import { useTalkKey } from '../shared/useTalkKey';
 import { ConversationView } from './conversation/ConversationView';

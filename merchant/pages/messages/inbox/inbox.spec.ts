@@ -1,6 +1,6 @@
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { announce, conversations, message } from '../../../../services/crm/conversations';
+import { announce, conversations, message } from '../../../../services/crm/inbox/conversations';
 
 const OWNER = 'rahima@honey.example';
 const API = '/crm/api/v1';

@@ -1,4 +1,4 @@
-import type { Conversation, ConversationFilters } from '../../../api/conversations';
+import type { Conversation, ConversationFilters } from '../../../api/inbox/conversations';
 
 /** What the inbox shows: one chip, and what was chosen beside it. */
 export interface InboxView {

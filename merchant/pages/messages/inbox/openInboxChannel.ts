@@ -1,4 +1,4 @@
-import { inboxSocketUrl } from '../../../api/inboxTools';
+import { inboxSocketUrl } from '../../../api/inbox/inboxTools';
 
 /** A burst of news is told once. */
 const GATHERING = 250;

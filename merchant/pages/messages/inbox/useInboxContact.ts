@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { contactQueries } from '../../../api/contacts';
+import { contactQueries } from '../../../api/sales/contacts';
 
 /** The person of a conversation, as far as they are known. */
 export function useInboxContact(id: number | null) {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
-import { formatConversationTime } from '../../../api/inboxTools';
+import { formatConversationTime } from '../../../api/inbox/inboxTools';
 import { FROM_LIST } from './BackToList';
 import classes from './ThreadRow.module.css';
 

@@ -2,8 +2,8 @@ import { Card, Group, Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { formatAmountTrimmed } from '../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../common/office/values/dates';
-import { orderSourceName } from '../../../api/orderLabels';
-import type { Order } from '../../../api/orders';
+import { orderSourceName } from '../../../api/orders/orderLabels';
+import type { Order } from '../../../api/orders/orders';
 import { OrderSerialCell } from '../../../shared/cells/OrderSerialCell';
 import classes from './DailyOrderCard.module.css';
 

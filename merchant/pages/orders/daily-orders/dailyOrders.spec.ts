@@ -1,7 +1,7 @@
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { NOWHERE } from '../../../../services/crm/contacts';
-import { placeOrder } from '../../../../services/crm/ordering';
+import { placeOrder } from '../../../../services/crm/orders/ordering';
+import { NOWHERE } from '../../../../services/crm/sales/contacts';
 import { members } from '../../../../services/people';
 
 const AGENT = 'arif@honey.example';

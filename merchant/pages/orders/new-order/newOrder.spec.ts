@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { contacts } from '../../../../services/crm/contacts';
-import { orders } from '../../../../services/crm/orders';
-import { paymentsOf } from '../../../../services/crm/payments';
+import { orders } from '../../../../services/crm/orders/orders';
+import { paymentsOf } from '../../../../services/crm/orders/payments';
+import { contacts } from '../../../../services/crm/sales/contacts';
 
 const OWNER = 'rahima@honey.example';
 

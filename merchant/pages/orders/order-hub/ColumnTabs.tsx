@@ -2,7 +2,7 @@ import IconArchive from '@tabler/icons-react/icons/IconArchive';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useTranslation } from 'react-i18next';
 import { Sortable } from '../../../../common/office/table/Sortable';
-import type { DuplicatesScope } from '../../../api/orderWorkflows';
+import type { DuplicatesScope } from '../../../api/orders/orderWorkflows';
 import { BoardTabs } from '../../../shared/table/BoardTabs';
 import classes from '../../../shared/table/boardTabs.module.css';
 import { useOrderHubContext } from './OrderHubProvider';

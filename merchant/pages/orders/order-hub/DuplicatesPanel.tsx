@@ -5,8 +5,12 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { SideDrawer } from '../../../../common/office/SideDrawer';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
-import type { WorkflowCode } from '../../../api/orders';
-import { type ColumnDuplicates, type DuplicatesScope, workflowQueries } from '../../../api/orderWorkflows';
+import type { WorkflowCode } from '../../../api/orders/orders';
+import {
+  type ColumnDuplicates,
+  type DuplicatesScope,
+  workflowQueries,
+} from '../../../api/orders/orderWorkflows';
 import { PriorOrdersTable } from '../../../shared/orders/PriorOrdersTable';
 
 interface DuplicatesPanelProps {

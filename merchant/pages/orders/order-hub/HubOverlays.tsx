@@ -2,7 +2,7 @@ import { useFocusReturn } from '@mantine/hooks';
 import { Suspense, useState } from 'react';
 import { lazily } from '../../../../common/lazily';
 import { PartBoundary } from '../../../../common/PageBoundary';
-import type { DuplicatesScope } from '../../../api/orderWorkflows';
+import type { DuplicatesScope } from '../../../api/orders/orderWorkflows';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { ShowIfReleased } from '../../../frame/Gates';
 import { useColumnEditMode } from '../../../shared/orderPreferences';

@@ -3,8 +3,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
-import { incompleteSubbucketLabel } from '../../../api/orderLabels';
-import { subbucketQueries } from '../../../api/orderWorkflows';
+import { incompleteSubbucketLabel } from '../../../api/orders/orderLabels';
+import { subbucketQueries } from '../../../api/orders/orderWorkflows';
 import classes from './IncompleteTabs.module.css';
 import { useOrderHubContext } from './OrderHubProvider';
 

@@ -3,8 +3,8 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import type { WorkflowCode } from '../../../api/orders';
-import { columnChanges } from '../../../api/orderWorkflows';
+import type { WorkflowCode } from '../../../api/orders/orders';
+import { columnChanges } from '../../../api/orders/orderWorkflows';
 
 interface NewColumnDialogProps {
   opened: boolean;

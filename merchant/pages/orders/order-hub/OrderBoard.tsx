@@ -1,6 +1,6 @@
 import { Card } from '@mantine/core';
 import type { Columns } from '../../../../common/office/table/useColumns';
-import type { Order } from '../../../api/orders';
+import type { Order } from '../../../api/orders/orders';
 import classes from '../../../shared/table/board.module.css';
 import { type ColumnActions, ColumnTabs } from './ColumnTabs';
 import { IncompleteTabs } from './IncompleteTabs';

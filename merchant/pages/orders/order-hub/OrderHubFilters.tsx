@@ -1,5 +1,5 @@
 import { Card, Text } from '@mantine/core';
-import { HUB_SOURCE_OPTIONS } from '../../../api/orderHub';
+import { HUB_SOURCE_OPTIONS } from '../../../api/orders/orderHub';
 import { QueueFilterBar } from '../../../shared/orders/QueueFilterBar';
 import { queueFiltersOf } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';

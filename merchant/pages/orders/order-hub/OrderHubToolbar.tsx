@@ -5,7 +5,7 @@ import IconUserOff from '@tabler/icons-react/icons/IconUserOff';
 import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { orderQueries } from '../../../api/orders';
+import { orderQueries } from '../../../api/orders/orders';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { FunctionStatusBadge, ShowIfReleased } from '../../../frame/Gates';
 import { BoardSearch } from '../../../shared/table/BoardSearch';

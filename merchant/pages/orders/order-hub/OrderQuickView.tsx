@@ -11,9 +11,9 @@ import {
   formatQuantity,
 } from '../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../common/office/values/dates';
-import { orderSourceColor, orderSourceText, statusOrColumnLabel } from '../../../api/orderLabels';
-import { type Order, orderQueries } from '../../../api/orders';
-import { workflowQueries } from '../../../api/orderWorkflows';
+import { orderSourceColor, orderSourceText, statusOrColumnLabel } from '../../../api/orders/orderLabels';
+import { type Order, orderQueries } from '../../../api/orders/orders';
+import { workflowQueries } from '../../../api/orders/orderWorkflows';
 
 interface OrderQuickViewProps {
   opened: boolean;

@@ -2,7 +2,7 @@ import { Loader } from '@mantine/core';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { createContext, use } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { Order } from '../../../api/orders';
+import type { Order } from '../../../api/orders/orders';
 import classes from './OrderTrash.module.css';
 
 /** What the trash button of a row does: to the recycle bin, or out of it for good. */

@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { hubChanges, hubQueries } from '../../../api/orderHub';
-import type { WorkflowCode } from '../../../api/orders';
+import { hubChanges, hubQueries } from '../../../api/orders/orderHub';
+import type { WorkflowCode } from '../../../api/orders/orders';
 import { useColumnEditMode } from '../../../shared/orderPreferences';
 
 interface StatusSettingsProps {

@@ -2,7 +2,7 @@ import { Stack, Switch } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { ColumnSettingsPopover } from '../../../../common/office/table/ColumnSettingsPopover';
 import type { Columns } from '../../../../common/office/table/useColumns';
-import type { Order } from '../../../api/orders';
+import type { Order } from '../../../api/orders/orders';
 import { type RowClickMode, useOrderOpenIcon, useRowClickMode } from '../../../shared/orderPreferences';
 
 /** The fields of the table, and what a click on a row does: choices of this browser. */

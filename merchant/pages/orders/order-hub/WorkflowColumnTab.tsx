@@ -1,8 +1,8 @@
 import IconSettings from '@tabler/icons-react/icons/IconSettings';
 import { useTranslation } from 'react-i18next';
 import { useSortableItem } from '../../../../common/office/table/Sortable';
-import { workflowColumnLabel } from '../../../api/orderLabels';
-import type { DuplicatesScope, WorkflowColumn } from '../../../api/orderWorkflows';
+import { workflowColumnLabel } from '../../../api/orders/orderLabels';
+import type { DuplicatesScope, WorkflowColumn } from '../../../api/orders/orderWorkflows';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { useFunctionAccess } from '../../../frame/Gates';
 import { CellBadge } from '../../../shared/cells/CellBadge';

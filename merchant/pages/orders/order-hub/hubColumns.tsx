@@ -1,6 +1,6 @@
 import type { ListColumn } from '../../../../common/office/table/list';
-import { HUB_COLUMN_ALIGN, ORDER_HUB_COLUMNS } from '../../../api/orderHub';
-import type { Order } from '../../../api/orders';
+import { HUB_COLUMN_ALIGN, ORDER_HUB_COLUMNS } from '../../../api/orders/orderHub';
+import type { Order } from '../../../api/orders/orders';
 import { i18n } from '../../../frame/i18n';
 import { renderHubCell } from './hubCells';
 import { OrderTrashButton } from './OrderTrash';

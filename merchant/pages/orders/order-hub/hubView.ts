@@ -1,6 +1,6 @@
-import { HUB_PAGE_SIZES, hubDefaultColumn } from '../../../api/orderHub';
-import type { OrderListParams, WorkflowCode } from '../../../api/orders';
-import { DEFAULT_QUEUE_FILTERS, type QueueFilters } from '../../../api/queueFilters';
+import { HUB_PAGE_SIZES, hubDefaultColumn } from '../../../api/orders/orderHub';
+import type { OrderListParams, WorkflowCode } from '../../../api/orders/orders';
+import { DEFAULT_QUEUE_FILTERS, type QueueFilters } from '../../../api/sales/queueFilters';
 
 /** Which orders the hub shows. The page's address says the same, as far as it differs from the usual. */
 export interface HubView extends QueueFilters {

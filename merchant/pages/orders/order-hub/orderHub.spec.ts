@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { orders } from '../../../../services/crm/orders';
-import { bulkActions } from '../../../../services/crm/settings';
+import { orders } from '../../../../services/crm/orders/orders';
+import { bulkActions } from '../../../../services/crm/settings/settings';
 import type { Platform } from '../../../../services/platform';
 
 const OWNER = 'rahima@honey.example';

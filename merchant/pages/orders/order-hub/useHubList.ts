@@ -1,6 +1,6 @@
 import type { List } from '../../../../common/office/table/list';
-import { HUB_PAGE_SIZES } from '../../../api/orderHub';
-import { listOrders, type Order } from '../../../api/orders';
+import { HUB_PAGE_SIZES } from '../../../api/orders/orderHub';
+import { listOrders, type Order } from '../../../api/orders/orders';
 import { hubFilterParams } from './hubView';
 import type { OrderHubState } from './useOrderHubState';
 

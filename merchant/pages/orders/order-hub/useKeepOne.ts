@@ -2,8 +2,8 @@ import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { recycleDuplicatesKeepOne } from '../../../api/orderHub';
-import { listOrderIds } from '../../../api/orders';
+import { recycleDuplicatesKeepOne } from '../../../api/orders/orderHub';
+import { listOrderIds } from '../../../api/orders/orders';
 import { hubFilterParams } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 

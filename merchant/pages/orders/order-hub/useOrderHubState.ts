@@ -4,9 +4,9 @@ import { useSearchParams } from 'react-router';
 import { describeCursorPage } from '../../../../common/office/table/cursorPaging';
 import { keepKnownRows } from '../../../../common/office/table/keepKnownRows';
 import { useCursorPagination } from '../../../../common/office/table/useCursorPagination';
-import { HUB_PAGE_SIZES } from '../../../api/orderHub';
-import { orderQueries } from '../../../api/orders';
-import { workflowQueries } from '../../../api/orderWorkflows';
+import { HUB_PAGE_SIZES } from '../../../api/orders/orderHub';
+import { orderQueries } from '../../../api/orders/orders';
+import { workflowQueries } from '../../../api/orders/orderWorkflows';
 import { type Hub, hubActions, hubAt, startHub } from './hub';
 import { buildOrderHubSearchParams, effectiveColumn, hasFilters, hubFilterParams } from './hubView';
 

@@ -6,8 +6,8 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { bulkChange } from '../../../api/orderHub';
-import { type Order, orderChanges, orderKeys } from '../../../api/orders';
+import { bulkChange } from '../../../api/orders/orderHub';
+import { type Order, orderChanges, orderKeys } from '../../../api/orders/orders';
 import type { Trash } from './OrderTrash';
 
 const CHANGES = { recycle: orderChanges.recycle, delete: orderChanges.remove };

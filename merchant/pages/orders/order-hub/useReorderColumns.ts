@@ -2,8 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import type { WorkflowCode } from '../../../api/orders';
-import { columnChanges } from '../../../api/orderWorkflows';
+import type { WorkflowCode } from '../../../api/orders/orders';
+import { columnChanges } from '../../../api/orders/orderWorkflows';
 
 /** Saves a new order of the workflow's columns; the tabs follow when they are read again. */
 export function useReorderColumns(workflow: WorkflowCode): (columnKeys: string[]) => void {

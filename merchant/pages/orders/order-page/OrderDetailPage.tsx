@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Link, useParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { orderQueries } from '../../../api/orders';
+import { orderQueries } from '../../../api/orders/orders';
 import { OrderView } from './OrderView';
 import { useOrderDuplicates } from './useOrderDuplicates';
 

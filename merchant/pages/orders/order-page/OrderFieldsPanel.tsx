@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { customFieldQueries } from '../../../api/customFields';
+import { customFieldQueries } from '../../../api/settings/customFields';
 
 /** What the order holds in the company's own fields. */
 export function OrderFieldsPanel({ orderId }: { orderId: number }) {

@@ -1,7 +1,7 @@
 import { Stack } from '@mantine/core';
 import { useLocation } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import type { Order } from '../../../api/orders';
+import type { Order } from '../../../api/orders/orders';
 import { CustomerIntelligenceCard } from '../../../shared/orders/CustomerIntelligenceCard';
 import layout from '../../../shared/orders/orderColumns.module.css';
 import { PossibleDuplicateAlert } from '../../../shared/orders/PossibleDuplicateAlert';

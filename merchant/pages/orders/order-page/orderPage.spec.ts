@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { fraudChecks } from '../../../../services/crm/fraud';
-import { orders } from '../../../../services/crm/orders';
+import { fraudChecks } from '../../../../services/crm/orders/fraud';
+import { orders } from '../../../../services/crm/orders/orders';
 import type { Platform } from '../../../../services/platform';
 
 const OWNER = 'rahima@honey.example';

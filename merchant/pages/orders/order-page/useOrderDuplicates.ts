@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { hubQueries } from '../../../api/orderHub';
+import { hubQueries } from '../../../api/orders/orderHub';
 
 /** Other orders and form fills of the same contact or phone. */
 export const useOrderDuplicates = (orderId: number) =>

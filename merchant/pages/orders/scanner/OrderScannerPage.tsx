@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type ScanResult, shipmentChanges } from '../../../api/shipments';
+import { type ScanResult, shipmentChanges } from '../../../api/orders/shipments';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { ScanForm } from './ScanForm';
 import { ScanResults } from './ScanResults';

@@ -6,7 +6,7 @@ import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 
 import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../common/office/PageCard';
-import { SCAN_STATUS_OPTIONS } from '../../../api/shipments';
+import { SCAN_STATUS_OPTIONS } from '../../../api/orders/shipments';
 import { isBarcodeScanSupported } from '../../../shared/barcodes/barcodeReader';
 import { CameraBarcodeScanner } from '../../../shared/CameraBarcodeScanner';
 import classes from './ScanForm.module.css';

@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import type { ScanResult } from '../../../api/shipments';
+import type { ScanResult } from '../../../api/orders/shipments';
 
 /** What became of each scanned parcel. */
 export function ScanResults({ results }: { results: readonly ScanResult[] }) {

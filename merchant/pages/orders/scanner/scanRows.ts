@@ -1,4 +1,4 @@
-import { SCAN_STATUS_OPTIONS } from '../../../api/shipments';
+import { SCAN_STATUS_OPTIONS } from '../../../api/orders/shipments';
 
 export type ScanStatus = (typeof SCAN_STATUS_OPTIONS)[number];
 

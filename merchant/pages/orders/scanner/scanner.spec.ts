@@ -1,6 +1,6 @@
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { shipments } from '../../../../services/crm/shipments';
+import { shipments } from '../../../../services/crm/orders/shipments';
 import type { Platform } from '../../../../services/platform';
 
 const OWNER = 'rahima@honey.example';

@@ -16,7 +16,7 @@ import {
   productChanges,
   productQueries,
   productValues,
-} from '../../../api/products';
+} from '../../../api/stock/products';
 import { useAuthStore } from '../../../frame/session';
 
 export default function ProductFormPage() {

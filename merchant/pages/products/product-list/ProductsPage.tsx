@@ -14,14 +14,14 @@ import { SearchField } from '../../../../common/office/table/SearchField';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
+import { storeQueries } from '../../../api/settings/storeConnections';
 import {
   hasCatalogue,
   PRODUCT_STATUS_OPTIONS,
   productChanges,
   productKeys,
   productQueries,
-} from '../../../api/products';
-import { storeQueries } from '../../../api/storeConnections';
+} from '../../../api/stock/products';
 import { withBasePath } from '../../../frame/addresses';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { PRODUCT_COLUMNS } from './productColumns';

@@ -1,7 +1,7 @@
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { type Product, productThumbnailUrl } from '../../../api/products';
+import { type Product, productThumbnailUrl } from '../../../api/stock/products';
 import { i18n } from '../../../frame/i18n';
 import { ProductThumb } from '../../../shared/cells/ProductThumb';
 import { Figure } from '../../../shared/stock/Figure';

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { productChanges } from '../../../api/products';
+import { productChanges } from '../../../api/stock/products';
 import classes from './addVariant.module.css';
 
 const EMPTY = { sku: '', size: '', color: '', cost_price: '', sell_price: '' };

@@ -10,7 +10,7 @@ import { FactLine } from '../../../../common/office/FactLine';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
-import { marginPercent, type Product, productQueries } from '../../../api/products';
+import { marginPercent, type Product, productQueries } from '../../../api/stock/products';
 import { resolveMediaUrl } from '../../../frame/client';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { ProductStatusBadge } from '../shared/ProductStatusBadge';

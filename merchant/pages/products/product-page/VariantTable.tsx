@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { formatVariantAttrs, type ProductVariant } from '../../../api/products';
+import { formatVariantAttrs, type ProductVariant } from '../../../api/stock/products';
 import { Figure } from '../../../shared/stock/Figure';
 
 const price = (value: string | null) => (value ? <Figure value={value} /> : '—');

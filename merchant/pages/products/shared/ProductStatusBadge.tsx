@@ -1,6 +1,6 @@
 import { Badge } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { PRODUCT_STATUS_OPTIONS, productStatusColor } from '../../../api/products';
+import { PRODUCT_STATUS_OPTIONS, productStatusColor } from '../../../api/stock/products';
 
 /** A status that is new to us shows as the service writes it. */
 export function ProductStatusBadge({ status }: { status: string }) {

@@ -7,7 +7,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type BookingRateReport, followUpQueries } from '../../../api/followUps';
+import { type BookingRateReport, followUpQueries } from '../../../api/inbox/followUps';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { NO_RANGE, useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 

@@ -12,7 +12,7 @@ import {
   REPORT_EXPORT_FORMATS,
   reportDownload,
   reportQueries,
-} from '../../../api/analytics';
+} from '../../../api/figures/analytics';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
 import { ReportLoaded } from '../../../shared/analytics/ReportLoaded';

@@ -7,7 +7,7 @@ import {
   REPORT_EXPORT_FORMATS,
   REPORT_FREQUENCIES,
   scheduledReportChanges,
-} from '../../../api/analytics';
+} from '../../../api/figures/analytics';
 
 const START = {
   report: 'profit',

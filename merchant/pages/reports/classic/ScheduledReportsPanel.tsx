@@ -8,7 +8,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { formatMoment } from '../../../../common/office/values/dates';
-import { reportQueries, type ScheduledReport, scheduledReportChanges } from '../../../api/analytics';
+import { reportQueries, type ScheduledReport, scheduledReportChanges } from '../../../api/figures/analytics';
 import { ScheduleForm } from './ScheduleForm';
 
 export function ScheduledReportsPanel() {

@@ -12,7 +12,7 @@ import {
   SALES_TOGGLES,
   THRESHOLD_MAX,
   THRESHOLD_MIN,
-} from '../../../api/orderSettings';
+} from '../../../api/orders/orderSettings';
 import { ProductVisibilityCard } from './ProductVisibilityCard';
 import { type SettingsForm, settingsChanges, thresholdMistakes } from './settingsChanges';
 

@@ -2,7 +2,7 @@ import { Skeleton, Stack, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { advancedSettingsQuery, ORDER_CREATION_TOGGLES } from '../../../api/orderSettings';
+import { advancedSettingsQuery, ORDER_CREATION_TOGGLES } from '../../../api/orders/orderSettings';
 import { AdvancedSettingsForm } from './AdvancedSettingsForm';
 
 /** Rules that change the CRM for everybody in the company. */

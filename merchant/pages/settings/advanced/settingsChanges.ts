@@ -3,7 +3,7 @@ import {
   type OrderToggles,
   THRESHOLD_MAX,
   THRESHOLD_MIN,
-} from '../../../api/orderSettings';
+} from '../../../api/orders/orderSettings';
 
 type Switches = Required<Omit<OrderToggles, 'default_shipping_note'>>;
 

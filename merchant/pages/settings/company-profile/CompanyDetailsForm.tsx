@@ -5,7 +5,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { COMPANY_TIMEZONES, companyChanges, type TenantCompanyProfile } from '../../../api/company';
+import { COMPANY_TIMEZONES, companyChanges, type TenantCompanyProfile } from '../../../api/settings/company';
 import { useMe } from '../../../shared/useMe';
 
 /** What a colleague has changed meanwhile stays: only what was typed here is sent. */

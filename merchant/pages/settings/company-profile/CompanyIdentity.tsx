@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { companyChanges, companyInitials, type TenantCompanyProfile } from '../../../api/company';
+import { companyChanges, companyInitials, type TenantCompanyProfile } from '../../../api/settings/company';
 import { resolveMediaUrl } from '../../../frame/client';
 import { useMe } from '../../../shared/useMe';
 

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { companyChanges, companyProfileQuery } from '../../../api/company';
+import { companyChanges, companyProfileQuery } from '../../../api/settings/company';
 import { CompanyDetailsForm } from './CompanyDetailsForm';
 import { CompanyIdentity } from './CompanyIdentity';
 

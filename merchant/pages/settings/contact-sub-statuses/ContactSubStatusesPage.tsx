@@ -6,7 +6,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type ContactSubStatus, contactQueries } from '../../../api/contacts';
+import { type ContactSubStatus, contactQueries } from '../../../api/sales/contacts';
 import { MoveMatrix } from './MoveMatrix';
 import { SubStatusDialog } from './SubStatusDialog';
 import { SubStatusTable } from './SubStatusTable';

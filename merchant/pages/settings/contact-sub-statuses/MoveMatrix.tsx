@@ -4,7 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { type ContactSubStatus, type SubStatusTransition, subStatusChanges } from '../../../api/contacts';
+import {
+  type ContactSubStatus,
+  type SubStatusTransition,
+  subStatusChanges,
+} from '../../../api/sales/contacts';
 import classes from './MoveMatrix.module.css';
 
 interface MoveMatrixProps {

@@ -2,7 +2,7 @@ import { Modal, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { type RecordForm, useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { type ContactSubStatus, subStatusChanges } from '../../../api/contacts';
+import { type ContactSubStatus, subStatusChanges } from '../../../api/sales/contacts';
 import { i18n } from '../../../frame/i18n';
 import { ColorField } from '../../../shared/ColorField';
 

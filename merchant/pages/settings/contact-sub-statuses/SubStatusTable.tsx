@@ -5,7 +5,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { type ContactSubStatus, subStatusChanges } from '../../../api/contacts';
+import { type ContactSubStatus, subStatusChanges } from '../../../api/sales/contacts';
 
 interface SubStatusTableProps {
   statuses: readonly ContactSubStatus[];

@@ -2,7 +2,7 @@ import { Button, Checkbox, Group, Select, SimpleGrid, Stack, TextInput } from '@
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/shipments';
+import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/orders/shipments';
 import type { useOutcome } from '../shared/Outcome';
 import { CredentialFields, type Credentials, isFilled, trimmed } from './CredentialFields';
 

@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type CourierConnection, shipmentQueries } from '../../../api/shipments';
+import { type CourierConnection, shipmentQueries } from '../../../api/orders/shipments';
 import { OnceShown } from '../shared/OnceShown';
 import { useOutcome } from '../shared/Outcome';
 import { ConnectCourierForm } from './ConnectCourierForm';

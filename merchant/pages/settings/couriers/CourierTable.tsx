@@ -13,7 +13,7 @@ import {
   type CourierConnection,
   courierChanges,
   shipmentQueries,
-} from '../../../api/shipments';
+} from '../../../api/orders/shipments';
 import type { useOutcome } from '../shared/Outcome';
 import classes from '../shared/RowActions.module.css';
 import { EditCourierDialog } from './EditCourierDialog';

@@ -1,5 +1,5 @@
 import { PasswordInput, TextInput } from '@mantine/core';
-import type { CourierAdapter } from '../../../api/shipments';
+import type { CourierAdapter } from '../../../api/orders/shipments';
 
 export type Credentials = Readonly<Record<string, string>>;
 

@@ -3,7 +3,7 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/shipments';
+import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/orders/shipments';
 import { CredentialFields, type Credentials, trimmed } from './CredentialFields';
 
 interface EditCourierDialogProps {

@@ -13,7 +13,7 @@ import {
   type CustomFieldEntity,
   customFieldChanges,
   customFieldQueries,
-} from '../../../api/customFields';
+} from '../../../api/settings/customFields';
 import { NewFieldForm } from './NewFieldForm';
 
 /** Fields of the company's own for contacts, orders and products. */

@@ -7,7 +7,7 @@ import {
   CUSTOM_FIELD_TYPES,
   type CustomFieldEntity,
   customFieldChanges,
-} from '../../../api/customFields';
+} from '../../../api/settings/customFields';
 
 const NEW_FIELD = {
   entity_type: 'contact' as CustomFieldEntity,

@@ -5,7 +5,7 @@ import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type FunctionCatalogItem, functionStatusChange } from '../../../api/functionController';
+import { type FunctionCatalogItem, functionStatusChange } from '../../../api/settings/functionController';
 import type { FunctionStatus } from '../../../frame/session';
 import { ConfirmStatus } from './ConfirmStatus';
 import { FunctionTable } from './FunctionTable';

@@ -4,7 +4,7 @@ import IconExternalLink from '@tabler/icons-react/icons/IconExternalLink';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { functionQueries } from '../../../api/functionController';
+import { functionQueries } from '../../../api/settings/functionController';
 import { ACCOUNT_BASE } from '../../../frame/addresses';
 import { FoundersOnly } from '../../../frame/Gates';
 import { FunctionCatalog } from './FunctionCatalog';

@@ -6,7 +6,7 @@ import {
   FUNCTION_STATUSES,
   type FunctionCatalogItem,
   functionStatusColor,
-} from '../../../api/functionController';
+} from '../../../api/settings/functionController';
 import type { FunctionStatus } from '../../../frame/session';
 import { formatTimestamp } from '../shared/formatTimestamp';
 import { functionCategoryOf, functionDisplayName } from './functionGroups';

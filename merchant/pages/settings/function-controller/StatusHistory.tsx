@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { SideDrawer } from '../../../../common/office/SideDrawer';
-import { functionQueries } from '../../../api/functionController';
+import { functionQueries } from '../../../api/settings/functionController';
 import type { FunctionStatus } from '../../../frame/session';
 import { formatTimestamp } from '../shared/formatTimestamp';
 

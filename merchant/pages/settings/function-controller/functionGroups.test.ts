@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { FunctionCatalogItem } from '../../../api/functionController';
+import type { FunctionCatalogItem } from '../../../api/settings/functionController';
 import { filterFunctions, groupFunctions } from './functionGroups';
 
 const item = (feature_key: string, module_code: string, name: string, name_bn: string | null = null) =>

@@ -1,4 +1,4 @@
-import type { FunctionCatalogItem } from '../../../api/functionController';
+import type { FunctionCatalogItem } from '../../../api/settings/functionController';
 
 const FUNCTION_GROUP_ORDER = [
   'NAV',

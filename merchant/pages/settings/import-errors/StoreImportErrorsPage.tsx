@@ -7,7 +7,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { storeChanges, storeQueries } from '../../../api/storeConnections';
+import { storeChanges, storeQueries } from '../../../api/settings/storeConnections';
 import { formatTimestamp } from '../shared/formatTimestamp';
 import { useOutcome } from '../shared/Outcome';
 import classes from '../shared/RowActions.module.css';

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { HELP_LINK_DEFAULTS, helpLinksChange } from '../../../api/helpLinks';
+import { HELP_LINK_DEFAULTS, helpLinksChange } from '../../../api/settings/helpLinks';
 import { useAuthStore } from '../../../frame/session';
 import { useHelpLinkOverrides } from '../../../shared/useHelpLinkOverrides';
 import classes from './HelpLinks.module.css';

@@ -4,8 +4,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { offered } from '../../../../common/office/form/offered';
-import { menuSettingsQuery } from '../../../api/menuSettings';
-import { roleQueries } from '../../../api/roles';
+import { menuSettingsQuery } from '../../../api/settings/menuSettings';
+import { roleQueries } from '../../../api/staff/roles';
 import { HelpLinksCard } from './HelpLinksCard';
 import { MenuSettings } from './MenuSettings';
 

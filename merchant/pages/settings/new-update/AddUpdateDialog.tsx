@@ -3,7 +3,7 @@ import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { NEW_UPDATE_CATEGORIES, newUpdateChanges } from '../../../api/newUpdates';
+import { NEW_UPDATE_CATEGORIES, newUpdateChanges } from '../../../api/settings/newUpdates';
 
 const EMPTY = {
   title: '',

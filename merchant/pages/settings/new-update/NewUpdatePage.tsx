@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { ExternalLink } from '../../../../common/office/ExternalLink';
-import { type NewUpdateState, newUpdatesQuery } from '../../../api/newUpdates';
+import { type NewUpdateState, newUpdatesQuery } from '../../../api/settings/newUpdates';
 import { FoundersOnly } from '../../../frame/Gates';
 import { UpdateList } from './UpdateList';
 

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { copyToClipboard } from '../../../../common/office/copyToClipboard';
-import { newUpdateChanges } from '../../../api/newUpdates';
+import { newUpdateChanges } from '../../../api/settings/newUpdates';
 
 interface PublishDialogProps {
   opened: boolean;

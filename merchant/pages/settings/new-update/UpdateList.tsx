@@ -5,7 +5,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import type { NewUpdateNote, NewUpdateState } from '../../../api/newUpdates';
+import type { NewUpdateNote, NewUpdateState } from '../../../api/settings/newUpdates';
 import { AddUpdateDialog } from './AddUpdateDialog';
 import { PublishDialog } from './PublishDialog';
 import { UpdateTable } from './UpdateTable';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import type { NewUpdateNote } from '../../../api/newUpdates';
+import type { NewUpdateNote } from '../../../api/settings/newUpdates';
 import { formatTimestamp } from '../shared/formatTimestamp';
 
 interface UpdateTableProps {

@@ -1,7 +1,7 @@
 import { Modal, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { type HrmRole, roleChanges } from '../../../api/roles';
+import { type HrmRole, roleChanges } from '../../../api/staff/roles';
 import { DialogFoot } from './DialogFoot';
 import { onSubmit } from './onSubmit';
 

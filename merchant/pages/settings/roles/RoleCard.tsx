@@ -3,7 +3,7 @@ import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import IconShield from '@tabler/icons-react/icons/IconShield';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useTranslation } from 'react-i18next';
-import type { HrmRole } from '../../../api/roles';
+import type { HrmRole } from '../../../api/staff/roles';
 import classes from './Roles.module.css';
 import { roleCardName } from './roleNames';
 

@@ -8,7 +8,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { type HrmRole, roleChanges, roleQueries } from '../../../api/roles';
+import { type HrmRole, roleChanges, roleQueries } from '../../../api/staff/roles';
 import { useAuthStore } from '../../../frame/session';
 import { CreateRoleDialog } from './CreateRoleDialog';
 import { PermissionMatrix } from './matrix/PermissionMatrix';

@@ -1,4 +1,4 @@
-import type { HrmRole } from '../../../api/roles';
+import type { HrmRole } from '../../../api/staff/roles';
 
 /** What roles are called, and which of them somebody sees. */
 

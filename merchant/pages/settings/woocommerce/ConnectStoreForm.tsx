@@ -2,7 +2,7 @@ import { Button, Group, PasswordInput, SimpleGrid, Stack, TextInput } from '@man
 import { type ChangeEvent, type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type StoreConnection, storeChanges } from '../../../api/storeConnections';
+import { type StoreConnection, storeChanges } from '../../../api/settings/storeConnections';
 import type { useOutcome } from '../shared/Outcome';
 
 const EMPTY = { name: '', url: '', key: '', secret: '' };

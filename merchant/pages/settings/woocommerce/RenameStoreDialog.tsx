@@ -3,7 +3,7 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type StoreConnection, storeChanges } from '../../../api/storeConnections';
+import { type StoreConnection, storeChanges } from '../../../api/settings/storeConnections';
 
 interface RenameStoreDialogProps {
   store: StoreConnection;

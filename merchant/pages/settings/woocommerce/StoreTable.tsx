@@ -6,7 +6,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { copyToClipboard } from '../../../../common/office/copyToClipboard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type StoreConnection, storeChanges } from '../../../api/storeConnections';
+import { type StoreConnection, storeChanges } from '../../../api/settings/storeConnections';
 import type { useOutcome } from '../shared/Outcome';
 import classes from '../shared/RowActions.module.css';
 import { RenameStoreDialog } from './RenameStoreDialog';

@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type StoreConnection, storeQueries } from '../../../api/storeConnections';
+import { type StoreConnection, storeQueries } from '../../../api/settings/storeConnections';
 import { OnceShown } from '../shared/OnceShown';
 import { useOutcome } from '../shared/Outcome';
 import { ConnectStoreForm } from './ConnectStoreForm';

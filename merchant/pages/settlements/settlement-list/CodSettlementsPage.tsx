@@ -3,8 +3,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { settlementQueries } from '../../../api/backOffice';
-import { shipmentQueries } from '../../../api/shipments';
+import { shipmentQueries } from '../../../api/orders/shipments';
+import { settlementQueries } from '../../../api/settings/backOffice';
 import { SettlementTable } from './SettlementTable';
 import { UploadForm } from './UploadForm';
 

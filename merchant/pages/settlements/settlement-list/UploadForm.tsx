@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { settlementChanges } from '../../../api/backOffice';
-import type { CourierConnection } from '../../../api/shipments';
+import type { CourierConnection } from '../../../api/orders/shipments';
+import { settlementChanges } from '../../../api/settings/backOffice';
 
 const EMPTY = { courier: null as string | null, batch_ref: '', statement_date: '', csv_text: '' };
 

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Link, useParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { settlementQueries } from '../../../api/backOffice';
+import { settlementQueries } from '../../../api/settings/backOffice';
 import { RunMatchButton } from '../shared/RunMatchButton';
 import { SettlementView } from './SettlementView';
 

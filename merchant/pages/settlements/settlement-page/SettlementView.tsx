@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type SettlementBatch, settlementLineColor } from '../../../api/backOffice';
+import { type SettlementBatch, settlementLineColor } from '../../../api/settings/backOffice';
 import { MatchSummary } from '../shared/MatchSummary';
 
 const BUCKETS = ['matched', 'amount_mismatch', 'not_found', 'duplicate'] as const;

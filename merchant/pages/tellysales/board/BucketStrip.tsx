@@ -3,7 +3,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Sortable } from '../../../../common/office/table/Sortable';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { bucketChanges, statusDefinitionLabel } from '../../../api/statusDefinitions';
+import { bucketChanges, statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import { BucketTab } from '../../../shared/salesBoards/BucketTab';
 import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
 import { BoardTabs } from '../../../shared/table/BoardTabs';

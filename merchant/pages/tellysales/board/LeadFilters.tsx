@@ -2,8 +2,8 @@ import { NativeSelect } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { offered } from '../../../../common/office/form/offered';
-import { statusDefinitionLabel } from '../../../api/statusDefinitions';
-import { tellysalesQueries } from '../../../api/telesales';
+import { statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
+import { tellysalesQueries } from '../../../api/sales/telesales';
 import { CAMPAIGN_TAB } from './tellysalesView';
 import type { TellysalesBoard } from './useTellysalesBoard';
 

@@ -7,7 +7,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { Selection } from '../../../../common/office/table/useSelection';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { type TellysalesRow, tellysalesChanges } from '../../../api/telesales';
+import { type TellysalesRow, tellysalesChanges } from '../../../api/sales/telesales';
 import { employeeOptions } from '../../../shared/salesBoards/dataQueueRules';
 import { useSalesEmployees } from '../../../shared/salesBoards/useSalesBoard';
 import { targetTypeOf } from './tellysalesView';

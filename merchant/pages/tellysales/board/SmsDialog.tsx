@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { type TellysalesTarget, tellysalesChanges } from '../../../api/telesales';
+import { type TellysalesTarget, tellysalesChanges } from '../../../api/sales/telesales';
 
 interface SmsDialogProps {
   /** Who gets it; nobody while the dialog is closed. */

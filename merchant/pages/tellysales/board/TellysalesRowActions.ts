@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import type { TellysalesLeadStatus, TellysalesTarget } from '../../../api/telesales';
+import type { TellysalesLeadStatus, TellysalesTarget } from '../../../api/sales/telesales';
 
 interface LeadChange {
   id: number;

@@ -2,7 +2,7 @@ import { Skeleton } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { type TellysalesRow, tellysalesQueries } from '../../../api/telesales';
+import { type TellysalesRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { OrderHistory } from '../../../shared/salesBoards/OrderHistory';
 import { personName } from '../../../shared/salesBoards/queueCells';
 import { RowFact } from '../../../shared/salesBoards/RowFact';

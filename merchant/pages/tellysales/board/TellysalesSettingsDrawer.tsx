@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { SideDrawer } from '../../../../common/office/SideDrawer';
-import { statusDefinitionLabel } from '../../../api/statusDefinitions';
+import { statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import { BucketBin } from '../../../shared/salesBoards/settings/BucketBin';
 import { BucketButton } from '../../../shared/salesBoards/settings/BucketButton';
 import { BucketTextForm } from '../../../shared/salesBoards/settings/BucketTextForm';

@@ -11,7 +11,7 @@ import {
   type TellysalesTarget,
   tellysalesChanges,
   tellysalesQueries,
-} from '../../../api/telesales';
+} from '../../../api/sales/telesales';
 import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
 import { FirstPlace } from '../../../shared/salesBoards/FirstPlace';
 import { useOpenedRow } from '../../../shared/salesBoards/useOpenedRow';

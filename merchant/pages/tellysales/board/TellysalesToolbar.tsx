@@ -6,7 +6,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { Columns } from '../../../../common/office/table/useColumns';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { type TellysalesRow, tellysalesChanges } from '../../../api/telesales';
+import { type TellysalesRow, tellysalesChanges } from '../../../api/sales/telesales';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { BoardToolbar } from '../../../shared/salesBoards/BoardToolbar';
 import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';

@@ -2,8 +2,8 @@ import type { Locator } from '@playwright/test';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { outbox } from '../../../../services/core/outbox';
-import { orders } from '../../../../services/crm/orders';
-import { salesBoard } from '../../../../services/crm/salesRows';
+import { orders } from '../../../../services/crm/orders/orders';
+import { salesBoard } from '../../../../services/crm/sales/salesRows';
 import { members } from '../../../../services/people';
 
 const OWNER = 'rahima@honey.example';

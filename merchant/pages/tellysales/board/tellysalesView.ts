@@ -1,10 +1,10 @@
-import { isDataQueueCode } from '../../../api/dataQueues';
+import { isDataQueueCode } from '../../../api/sales/dataQueues';
 import {
   BUILT_IN_TELLYSALES_BUCKETS,
   type LeadSource,
   type TellysalesListParams,
   type TellysalesTargetType,
-} from '../../../api/telesales';
+} from '../../../api/sales/telesales';
 import { BOARD_START, type BoardView, boardParams } from '../../../shared/salesBoards/boardView';
 
 export interface TellysalesView extends BoardView {

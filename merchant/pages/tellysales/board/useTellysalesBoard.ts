@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { usePagedList } from '../../../../common/office/table/usePagedList';
-import { isDataQueueCode } from '../../../api/dataQueues';
-import { type TellysalesRow, tellysalesQueries } from '../../../api/telesales';
+import { isDataQueueCode } from '../../../api/sales/dataQueues';
+import { type TellysalesRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { useBoardAddress } from '../../../shared/salesBoards/useBoardAddress';
 import { useHiddenCards } from '../../../shared/salesBoards/useHiddenCards';
 import { useDataQueues } from '../../../shared/salesBoards/useSalesBoard';

@@ -7,7 +7,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { todayIso } from '../../../../common/office/values/dates';
-import { type TellysalesKpiRow, tellysalesQueries } from '../../../api/telesales';
+import { type TellysalesKpiRow, tellysalesQueries } from '../../../api/sales/telesales';
 import classes from './TellysalesKpiPage.module.css';
 
 /** What each agent has added to orders, and how much of it was bought. */

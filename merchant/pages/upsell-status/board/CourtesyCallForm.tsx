@@ -3,7 +3,7 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { upsellChanges } from '../../../api/upsellStatus';
+import { upsellChanges } from '../../../api/sales/upsellStatus';
 
 /** Plans a call to somebody who has bought before. */
 export function CourtesyCallForm({ contactId, onClose }: { contactId: number; onClose: () => void }) {

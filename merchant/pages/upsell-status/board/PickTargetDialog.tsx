@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import type { PressableChange } from '../../../../common/office/calls/useChange';
-import { upsellQueries } from '../../../api/upsellStatus';
+import { upsellQueries } from '../../../api/sales/upsellStatus';
 import classes from './PickTargetDialog.module.css';
 
 interface PickTargetDialogProps {

@@ -6,9 +6,9 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { Selection } from '../../../../common/office/table/useSelection';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { type DataQueue, dataQueueChanges, isDataQueueCode } from '../../../api/dataQueues';
-import { bucketQueries, statusDefinitionLabel } from '../../../api/statusDefinitions';
-import type { UpsellRow } from '../../../api/upsellStatus';
+import { type DataQueue, dataQueueChanges, isDataQueueCode } from '../../../api/sales/dataQueues';
+import { bucketQueries, statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
+import type { UpsellRow } from '../../../api/sales/upsellStatus';
 import { PickTargetDialog } from './PickTargetDialog';
 import { useApproval } from './useApproval';
 

@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import type { orderChanges } from '../../../api/orders';
+import type { orderChanges } from '../../../api/orders/orders';
 
 export type OrderMove = Parameters<typeof orderChanges.moveInWorkflow.run>[0];
 

@@ -3,7 +3,7 @@ import IconFileSpreadsheet from '@tabler/icons-react/icons/IconFileSpreadsheet';
 import IconSettings from '@tabler/icons-react/icons/IconSettings';
 import { useTranslation } from 'react-i18next';
 import type { Columns } from '../../../../common/office/table/useColumns';
-import type { UpsellRow } from '../../../api/upsellStatus';
+import type { UpsellRow } from '../../../api/sales/upsellStatus';
 import { SMART_IMPORT_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { FunctionStatusBadge, useFunctionAccess } from '../../../frame/Gates';
 import { BoardToolbar } from '../../../shared/salesBoards/BoardToolbar';

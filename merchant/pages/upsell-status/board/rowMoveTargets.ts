@@ -1,5 +1,5 @@
-import type { Order } from '../../../api/orders';
-import type { OrderStatusTransition, WorkflowColumn } from '../../../api/orderWorkflows';
+import type { Order } from '../../../api/orders/orders';
+import type { OrderStatusTransition, WorkflowColumn } from '../../../api/orders/orderWorkflows';
 import { getMoveTargets } from '../../../shared/orders/moveTargets';
 
 /** Where one order may go, in either workflow. Of two columns with the same key its own workflow's is offered. */

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { formatBnDate } from '../../../../common/office/values/dates';
-import { formatFollowUpReason } from '../../../api/followUps';
-import type { UpsellRow } from '../../../api/upsellStatus';
+import { formatFollowUpReason } from '../../../api/inbox/followUps';
+import type { UpsellRow } from '../../../api/sales/upsellStatus';
 import { i18n } from '../../../frame/i18n';
 import { CellBadge } from '../../../shared/cells/CellBadge';
 import cells from '../../../shared/cells/cells.module.css';

@@ -1,7 +1,7 @@
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { transferRules } from '../../../../services/crm/salesBuckets';
-import { findRows, salesBoard } from '../../../../services/crm/salesRows';
+import { transferRules } from '../../../../services/crm/sales/salesBuckets';
+import { findRows, salesBoard } from '../../../../services/crm/sales/salesRows';
 import { members } from '../../../../services/people';
 
 const OWNER = 'rahima@honey.example';

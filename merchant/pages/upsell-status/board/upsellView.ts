@@ -1,6 +1,6 @@
-import type { DataQueue } from '../../../api/dataQueues';
-import type { BucketDefinition } from '../../../api/statusDefinitions';
-import type { UpsellStatusListParams } from '../../../api/upsellStatus';
+import type { DataQueue } from '../../../api/sales/dataQueues';
+import type { BucketDefinition } from '../../../api/sales/statusDefinitions';
+import type { UpsellStatusListParams } from '../../../api/sales/upsellStatus';
 import { BOARD_START, type BoardView, boardParams } from '../../../shared/salesBoards/boardView';
 
 export interface UpsellView extends BoardView {

@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { summarizeBulkFailures } from '../../../api/orderHub';
-import { upsellChanges } from '../../../api/upsellStatus';
+import { summarizeBulkFailures } from '../../../api/orders/orderHub';
+import { upsellChanges } from '../../../api/sales/upsellStatus';
 
 /** Approves orders and tells which of them did not go through. `onDone` gets the ids of those. */
 export function useApproval(onDone: (failed: readonly number[]) => void) {

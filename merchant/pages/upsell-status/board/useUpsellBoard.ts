@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { usePagedList } from '../../../../common/office/table/usePagedList';
-import { dataQueueQueries, isDataQueueCode } from '../../../api/dataQueues';
-import { bucketQueries } from '../../../api/statusDefinitions';
-import { type UpsellRow, upsellQueries } from '../../../api/upsellStatus';
+import { dataQueueQueries, isDataQueueCode } from '../../../api/sales/dataQueues';
+import { bucketQueries } from '../../../api/sales/statusDefinitions';
+import { type UpsellRow, upsellQueries } from '../../../api/sales/upsellStatus';
 import { useBoardAddress } from '../../../shared/salesBoards/useBoardAddress';
 import { useHiddenCards } from '../../../shared/salesBoards/useHiddenCards';
 import { useDataQueues } from '../../../shared/salesBoards/useSalesBoard';

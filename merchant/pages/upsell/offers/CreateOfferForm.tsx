@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type UpsellOfferType, upsellChanges } from '../../../api/upsellOffers';
+import { type UpsellOfferType, upsellChanges } from '../../../api/stock/upsellOffers';
 import { EMPTY_OFFER, isComplete, OFFER_TYPES, offerOf } from './offerForm';
 
 export function CreateOfferForm() {

@@ -12,7 +12,7 @@ import {
   upsellChanges,
   upsellOfferStatusColor,
   upsellQueries,
-} from '../../../api/upsellOffers';
+} from '../../../api/stock/upsellOffers';
 import { Figure } from '../../../shared/stock/Figure';
 import { nextStatuses, OFFER_TYPES } from './offerForm';
 

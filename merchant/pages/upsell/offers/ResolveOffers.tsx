@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type UpsellOffer, type UpsellOfferType, upsellChanges } from '../../../api/upsellOffers';
+import { type UpsellOffer, type UpsellOfferType, upsellChanges } from '../../../api/stock/upsellOffers';
 import { Figure } from '../../../shared/stock/Figure';
 import { numbersIn, OFFER_TYPES } from './offerForm';
 import { RuntimeBlock } from './RuntimeBlock';

@@ -2,7 +2,7 @@ import { Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type PostOrderMessage, upsellChanges } from '../../../api/upsellOffers';
+import { type PostOrderMessage, upsellChanges } from '../../../api/stock/upsellOffers';
 import { RuntimeBlock } from './RuntimeBlock';
 
 /** Sends the message that offers something after an order. */

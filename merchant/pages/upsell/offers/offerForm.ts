@@ -1,4 +1,4 @@
-import type { NewUpsellOffer, UpsellOfferStatus, UpsellOfferType } from '../../../api/upsellOffers';
+import type { NewUpsellOffer, UpsellOfferStatus, UpsellOfferType } from '../../../api/stock/upsellOffers';
 
 export const OFFER_TYPES = [
   { value: 'checkout_bump', labelKey: 'upsell.typeBump' },

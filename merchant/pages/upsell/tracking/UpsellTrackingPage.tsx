@@ -8,7 +8,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
-import { type UpsellTracking, upsellQueries } from '../../../api/upsellOffers';
+import { type UpsellTracking, upsellQueries } from '../../../api/stock/upsellOffers';
 import { Figure } from '../../../shared/stock/Figure';
 
 const GOOD_CONVERSION = 50;

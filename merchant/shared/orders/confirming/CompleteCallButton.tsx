@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { confirmationChanges } from '../../../api/confirmations';
+import { confirmationChanges } from '../../../api/orders/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 
 /** The customer has been called; nobody else needs to. */

@@ -3,7 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { confirmationChanges } from '../../../api/confirmations';
+import { confirmationChanges } from '../../../api/orders/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { RejectFraudCheckDialog } from './RejectFraudCheckDialog';
 

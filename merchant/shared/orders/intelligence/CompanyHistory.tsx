@@ -1,6 +1,6 @@
 import { Badge, Group, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { CustomerIntelligence } from '../../../api/customerIntelligence';
+import type { CustomerIntelligence } from '../../../api/orders/customerIntelligence';
 
 interface CompanyHistoryProps {
   company: string | undefined;

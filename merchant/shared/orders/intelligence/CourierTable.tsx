@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
-import type { CourierProvider, OrderRecord } from '../../../api/customerIntelligence';
+import type { CourierProvider, OrderRecord } from '../../../api/orders/customerIntelligence';
 import classes from './intelligence.module.css';
 import { courierFigures, networkFigures, type OrderFigures } from './readIntelligence';
 

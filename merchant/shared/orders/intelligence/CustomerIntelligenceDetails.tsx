@@ -1,7 +1,7 @@
 import { Box, Stack, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type CustomerIntelligence, riskBandColor } from '../../../api/customerIntelligence';
+import { type CustomerIntelligence, riskBandColor } from '../../../api/orders/customerIntelligence';
 import { useMe } from '../../useMe';
 import { CompanyHistory } from './CompanyHistory';
 import { CourierTable } from './CourierTable';

@@ -9,7 +9,7 @@ import {
   type CustomerIntelligence,
   courierRefresh,
   customerIntelligenceKey,
-} from '../../../api/customerIntelligence';
+} from '../../../api/orders/customerIntelligence';
 
 /** Asks the couriers for their figures again. */
 export function RefreshCouriersButton({ phone }: { phone: string }) {

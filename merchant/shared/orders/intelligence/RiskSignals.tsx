@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { type RiskSignal, signalSeverityColor } from '../../../api/customerIntelligence';
+import { type RiskSignal, signalSeverityColor } from '../../../api/orders/customerIntelligence';
 import classes from './intelligence.module.css';
 
 interface RiskSignalsProps {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { CourierProvider, CustomerIntelligence } from '../../../api/customerIntelligence';
+import type { CourierProvider, CustomerIntelligence } from '../../../api/orders/customerIntelligence';
 import { courierFigures, readIntelligence } from './readIntelligence';
 
 const provider = (key: string, stats?: CourierProvider['stats'], status = 'ok'): CourierProvider => ({

@@ -1,4 +1,8 @@
-import type { CourierProvider, CustomerIntelligence, OrderRecord } from '../../../api/customerIntelligence';
+import type {
+  CourierProvider,
+  CustomerIntelligence,
+  OrderRecord,
+} from '../../../api/orders/customerIntelligence';
 
 /** What the card shows of a customer's record, worked out from whatever the service knows. */
 

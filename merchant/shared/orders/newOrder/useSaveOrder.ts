@@ -6,9 +6,9 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { isValidPaymentAmount } from '../../../../common/office/values/amounts';
 import type { Wish } from '../../../../common/sendOnce';
-import { ensureContactId } from '../../../api/contacts';
-import { type NewOrder, type Order, orderChanges } from '../../../api/orders';
-import { type NewPayment, paymentChanges } from '../../../api/payments';
+import { type NewOrder, type Order, orderChanges } from '../../../api/orders/orders';
+import { type NewPayment, paymentChanges } from '../../../api/orders/payments';
+import { ensureContactId } from '../../../api/sales/contacts';
 import { contactOf, findProblem, orderOf } from './draft/orderDraft';
 import { useOrderDraftStore } from './draft/useOrderDraft';
 

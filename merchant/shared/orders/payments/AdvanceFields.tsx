@@ -1,6 +1,6 @@
 import { Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { PAYMENT_GATEWAY_OPTIONS } from '../../../api/payments';
+import { PAYMENT_GATEWAY_OPTIONS } from '../../../api/orders/payments';
 import type { Advance } from './advance';
 
 interface AdvanceFieldsProps {

@@ -1,6 +1,6 @@
 import { Badge } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { type PaymentMatch, paymentMatchColor } from '../../../api/payments';
+import { type PaymentMatch, paymentMatchColor } from '../../../api/orders/payments';
 
 /** How far an order is paid, in a word. */
 export function PaymentMatchBadge({ match: { match_status: status } }: { match: PaymentMatch }) {

@@ -1,7 +1,7 @@
 import { Stack } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FactLine } from '../../../../common/office/FactLine';
-import type { PaymentMatch } from '../../../api/payments';
+import type { PaymentMatch } from '../../../api/orders/payments';
 
 /** An order against its payments, figure by figure. */
 export function PaymentMatchFigures({ match }: { match: PaymentMatch }) {

@@ -2,7 +2,7 @@ import { Group, Select, type SelectProps } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { findProductAndVariant, productThumbnailUrl } from '../../../api/products';
+import { findProductAndVariant, productThumbnailUrl } from '../../../api/stock/products';
 import { ProductThumb } from '../../cells/ProductThumb';
 import { CREATE_PRODUCT, filterProducts, SHOWN_AT_ONCE } from './filterProducts';
 import type { Catalogue } from './useProducts';

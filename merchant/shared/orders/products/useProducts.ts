@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
-import { productQueries, toProductOptions } from '../../../api/products';
+import { productQueries, toProductOptions } from '../../../api/stock/products';
 import { makeProductOptionRenderer } from '../makeProductOptionRenderer';
 
 export const useProducts = () => useQuery(productQueries.forOrders());

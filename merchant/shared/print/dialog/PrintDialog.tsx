@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../common/office/saveBlob';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { printTemplateChanges } from '../../../api/printTemplates';
+import { printTemplateChanges } from '../../../api/print/printTemplates';
 import classes from './dialog.module.css';
 import { PrintForm } from './PrintForm';
 import type { HandPicked } from './useTemplateChoice';

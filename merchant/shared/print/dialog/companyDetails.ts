@@ -1,4 +1,4 @@
-import type { TenantCompanyProfile } from '../../../api/company';
+import type { TenantCompanyProfile } from '../../../api/settings/company';
 import type { PrintSettings } from '../engine/settings';
 
 /** What the company says of itself in its profile, for its papers. */

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { printTemplates } from '../../../../services/crm/printTemplates';
+import { printTemplates } from '../../../../services/crm/print/printTemplates';
 
 const OWNER = 'rahima@honey.example';
 const LOGO = {

@@ -1,12 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
-import type { TemplateCategory } from '../../../api/printLayout';
+import type { TemplateCategory } from '../../../api/print/printLayout';
 import {
   type PrintOrder,
   type PrintTemplate,
   printedCustomFieldsQuery,
   printTemplateQueries,
-} from '../../../api/printTemplates';
+} from '../../../api/print/printTemplates';
 import { pickTemplateForOrder } from '../engine/conditions';
 import { BUILT_IN_TEMPLATE, type PrintSettings, toTemplateOverride } from '../engine/settings';
 

@@ -1,4 +1,4 @@
-import type { PrintElement } from '../../../api/printLayout';
+import type { PrintElement } from '../../../api/print/printLayout';
 import { boxOf } from './geometry';
 
 /** What the designer's toolbar does with the selected elements. Locked ones do not move. */

@@ -1,5 +1,5 @@
-import type { PrintElement } from '../../../api/printLayout';
-import type { AssignRule, PrintTemplate } from '../../../api/printTemplates';
+import type { PrintElement } from '../../../api/print/printLayout';
+import type { AssignRule, PrintTemplate } from '../../../api/print/printTemplates';
 import { type PrintContext, resolveBinding } from './fields';
 
 /** Conditions on an order, as texts: `order.note`, `payment.due > 100`, `order.source = facebook`. */

@@ -1,4 +1,4 @@
-import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/printLayout';
+import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/print/printLayout';
 import { printableArea } from './geometry';
 import { findPaperSize } from './paper';
 

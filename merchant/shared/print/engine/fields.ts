@@ -1,7 +1,7 @@
 import { amountDue, formatFixed2 } from '../../../../common/office/values/amounts';
 import { formatBnDate } from '../../../../common/office/values/dates';
-import type { OrderItem } from '../../../api/orders';
-import type { PrintOrder } from '../../../api/printTemplates';
+import type { OrderItem } from '../../../api/orders/orders';
+import type { PrintOrder } from '../../../api/print/printTemplates';
 import type { PrintSettings } from './settings';
 import { formatDueAmount, formatItemsSummary, formatQtyText, itemName, readNumber } from './texts';
 

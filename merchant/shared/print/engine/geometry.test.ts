@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PrintElement, PrintPageSetup } from '../../../api/printLayout';
+import type { PrintElement, PrintPageSetup } from '../../../api/print/printLayout';
 import { defaultPageSetup } from './defaultLayout';
 import {
   autoFitFontSize,

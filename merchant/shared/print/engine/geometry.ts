@@ -1,5 +1,10 @@
-import type { OrderItem } from '../../../api/orders';
-import type { PrintElement, PrintLayout, PrintPageSetup, PrintTableColumn } from '../../../api/printLayout';
+import type { OrderItem } from '../../../api/orders/orders';
+import type {
+  PrintElement,
+  PrintLayout,
+  PrintPageSetup,
+  PrintTableColumn,
+} from '../../../api/print/printLayout';
 import { itemFieldValue } from './fields';
 import { A4_SHEET, MM_PER_PT, orientedPageSize } from './paper';
 

@@ -6,7 +6,7 @@ import type {
   PrintPageSetup,
   PrintTableColumn,
   TemplateCategory,
-} from '../../../api/printLayout';
+} from '../../../api/print/printLayout';
 
 /** Ready-made layouts to begin a template with. */
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PrintElement, PrintLayout } from '../../../api/printLayout';
+import type { PrintElement, PrintLayout } from '../../../api/print/printLayout';
 import { alignElements, applyZOrder, distributeElements } from './arrange';
 import { defaultLayout, defaultPageSetup } from './defaultLayout';
 import { PRINT_LAYOUT_PRESETS } from './layoutPresets';

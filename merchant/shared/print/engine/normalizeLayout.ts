@@ -4,7 +4,7 @@ import type {
   PrintLayout,
   PrintPageSetup,
   PrintTableColumn,
-} from '../../../api/printLayout';
+} from '../../../api/print/printLayout';
 import { defaultLayout } from './defaultLayout';
 
 /** Makes a layout of whatever a template holds; the stored value stays as it is. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/printLayout';
+import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/print/printLayout';
 import { PRINT_LAYOUT_PRESETS } from './layoutPresets';
 import { layoutPages, paginateLayout } from './paginateLayout';
 import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from './sampleOrder';

@@ -1,4 +1,4 @@
-import type { PrintElement, PrintLayout } from '../../../api/printLayout';
+import type { PrintElement, PrintLayout } from '../../../api/print/printLayout';
 import { isElementVisible } from './conditions';
 import type { PrintContext } from './fields';
 import { boxOf, itemRowHeightMm, pinnedFooterTopMm, tableRowHeightMm } from './geometry';

@@ -1,4 +1,4 @@
-import type { PrintPageSetup, TemplateCategory } from '../../../api/printLayout';
+import type { PrintPageSetup, TemplateCategory } from '../../../api/print/printLayout';
 
 /** Papers, units, and how a page lies. */
 

@@ -1,4 +1,4 @@
-import type { PrintElement, PrintLayout } from '../../../api/printLayout';
+import type { PrintElement, PrintLayout } from '../../../api/print/printLayout';
 import { parseCondition } from './conditions';
 import { extractBindings, isKnownBinding } from './fields';
 import { type Area, bottomOf, boxOf, printableArea } from './geometry';

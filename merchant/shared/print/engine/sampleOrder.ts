@@ -1,4 +1,4 @@
-import type { PrintOrder } from '../../../api/printTemplates';
+import type { PrintOrder } from '../../../api/print/printTemplates';
 import type { PrintContext } from './fields';
 import { DEFAULT_PRINT_SETTINGS } from './settings';
 

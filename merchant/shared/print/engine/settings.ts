@@ -1,4 +1,4 @@
-import type { BrandInfo, PrintTemplate, TemplateStyle } from '../../../api/printTemplates';
+import type { BrandInfo, PrintTemplate, TemplateStyle } from '../../../api/print/printTemplates';
 
 /** What the print dialog lets people choose, and what a template says in its place. */
 

@@ -1,7 +1,7 @@
 import { amountDue, formatFixed2 } from '../../../../common/office/values/amounts';
-import type { OrderItem } from '../../../api/orders';
-import type { PrintElementStyle } from '../../../api/printLayout';
-import type { PrintOrder } from '../../../api/printTemplates';
+import type { OrderItem } from '../../../api/orders/orders';
+import type { PrintElementStyle } from '../../../api/print/printLayout';
+import type { PrintOrder } from '../../../api/print/printTemplates';
 
 /** How numbers, items and letters are written on paper. */
 

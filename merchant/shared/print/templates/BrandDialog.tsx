@@ -1,7 +1,7 @@
 import { Alert, Button, Group, Modal, Stack, Text, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import type { BrandInfo } from '../../../api/printTemplates';
+import type { BrandInfo } from '../../../api/print/printTemplates';
 import { useAuthStore } from '../../../frame/session';
 import { readBrandProfile, writeBrandProfile } from '../brandProfile';
 import { PictureUpload } from './PictureUpload';

@@ -7,7 +7,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { printTemplateChanges } from '../../../api/printTemplates';
+import { printTemplateChanges } from '../../../api/print/printTemplates';
 
 interface PictureUploadProps {
   label: string;

@@ -2,7 +2,7 @@ import { ActionIcon, Button, Modal, NativeSelect, Text, TextInput } from '@manti
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useTranslation } from 'react-i18next';
-import type { AssignRule } from '../../../api/printTemplates';
+import type { AssignRule } from '../../../api/print/printTemplates';
 import { PRINT_FIELD_GROUPS } from '../engine/fields';
 import { takesValue, useFieldLabel, useOperatorChoices } from './fieldChoices';
 import classes from './templates.module.css';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { AssignRule } from '../../../api/printTemplates';
+import type { AssignRule } from '../../../api/print/printTemplates';
 import type { TextKey } from '../../../frame/textKey';
 import { PRINT_FIELD_GROUPS, PRINT_FIELD_INDEX } from '../engine/fields';
 

@@ -2,7 +2,7 @@ import { Button, Group, Modal, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { type BoardModule, statusDefinitionLabel } from '../../../api/statusDefinitions';
+import { type BoardModule, statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import type { StatusDefinitions } from '../useStatusDefinitions';
 
 interface BucketBinProps {

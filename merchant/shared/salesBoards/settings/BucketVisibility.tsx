@@ -4,7 +4,7 @@ import {
   type BoardModule,
   type BucketDefinition,
   statusDefinitionLabel,
-} from '../../../api/statusDefinitions';
+} from '../../../api/sales/statusDefinitions';
 import { useHiddenCards } from '../useHiddenCards';
 import { SettingsBox } from './SettingsBox';
 

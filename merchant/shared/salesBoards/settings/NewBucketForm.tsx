@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type BoardModule, bucketChanges } from '../../../api/statusDefinitions';
+import { type BoardModule, bucketChanges } from '../../../api/sales/statusDefinitions';
 import { SettingsBox } from './SettingsBox';
 
 interface NewBucketFormProps {

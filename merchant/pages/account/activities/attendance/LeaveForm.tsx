@@ -2,7 +2,7 @@ import { Group, NumberInput, Select, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
-import { LEAVE_PERIODS, LEAVE_TYPES, leaveChanges } from '../../../../api/attendance';
+import { LEAVE_PERIODS, LEAVE_TYPES, leaveChanges } from '../../../../api/staff/attendance';
 import { LEAVE_PERIOD_TEXTS } from '../../../../shared/attendance/attendanceWords';
 
 const EMPTY = {

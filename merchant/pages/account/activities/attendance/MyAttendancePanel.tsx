@@ -14,7 +14,7 @@ import {
   currentMonthKey,
   formatPunchTime,
   type MyAttendance,
-} from '../../../../api/attendance';
+} from '../../../../api/staff/attendance';
 import { LeaveForm } from './LeaveForm';
 import { MyLeaveRequests } from './MyLeaveRequests';
 

@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { attendanceQueries, leaveChanges } from '../../../../api/attendance';
+import { attendanceQueries, leaveChanges } from '../../../../api/staff/attendance';
 import { formatLeaveRequest } from '../../../../shared/attendance/attendanceWords';
 
 export function MyLeaveRequests() {

@@ -8,8 +8,8 @@ import {
   INCENTIVE_TYPE_COLORS,
   INCENTIVE_TYPE_LABEL_KEYS,
   type IncentiveRow,
-} from '../../../../api/commissions';
-import { formatDateBnOrDash } from '../../../../api/wallet';
+} from '../../../../api/staff/commissions';
+import { formatDateBnOrDash } from '../../../../api/staff/wallet';
 
 export function IncentiveTable({ rows }: { rows: readonly IncentiveRow[] }) {
   const { t } = useTranslation();

@@ -12,7 +12,7 @@ import {
   INCENTIVE_TYPES,
   incentivesQuery,
   type MyIncentives,
-} from '../../../../api/commissions';
+} from '../../../../api/staff/commissions';
 import { IncentiveTable } from './IncentiveTable';
 
 const STATUSES = ['provisional', 'approved', 'paid', 'adjusted_for_return'] as const;

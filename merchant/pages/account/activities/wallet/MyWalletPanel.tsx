@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { walletQueries } from '../../../../api/wallet';
+import { walletQueries } from '../../../../api/staff/wallet';
 import { MyWithdrawals } from './MyWithdrawals';
 import { TransactionTable } from './TransactionTable';
 import { WalletSettings } from './WalletSettings';

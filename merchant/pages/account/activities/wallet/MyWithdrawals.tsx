@@ -14,7 +14,7 @@ import {
   WITHDRAWAL_STATUS_COLORS,
   walletChanges,
   walletQueries,
-} from '../../../../api/wallet';
+} from '../../../../api/staff/wallet';
 
 /** Not shown to those who never drew anything. */
 export function MyWithdrawals() {

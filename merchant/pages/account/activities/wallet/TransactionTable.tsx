@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import { formatTaka } from '../../../../../common/office/values/amounts';
-import { formatDateBnOrDash, type WalletTransaction } from '../../../../api/wallet';
+import { formatDateBnOrDash, type WalletTransaction } from '../../../../api/staff/wallet';
 
 export function TransactionTable({ rows }: { rows: readonly WalletTransaction[] }) {
   const { t } = useTranslation();

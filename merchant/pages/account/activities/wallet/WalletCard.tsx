@@ -2,7 +2,7 @@ import IconWallet from '@tabler/icons-react/icons/IconWallet';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { formatTaka } from '../../../../../common/office/values/amounts';
-import { maskedWalletCardNumber } from '../../../../api/wallet';
+import { maskedWalletCardNumber } from '../../../../api/staff/wallet';
 import { useAuthStore } from '../../../../frame/session';
 import classes from './Wallet.module.css';
 

@@ -5,7 +5,7 @@ import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type WalletSummary, walletChanges } from '../../../../api/wallet';
+import { type WalletSummary, walletChanges } from '../../../../api/staff/wallet';
 
 export function WalletSettings({ wallet }: { wallet: WalletSummary }) {
   const { t } = useTranslation();

@@ -4,7 +4,7 @@ import IconCash from '@tabler/icons-react/icons/IconCash';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { formatTaka } from '../../../../../common/office/values/amounts';
-import { type WalletSummary, WITHDRAWAL_STATUS_COLORS } from '../../../../api/wallet';
+import { type WalletSummary, WITHDRAWAL_STATUS_COLORS } from '../../../../api/staff/wallet';
 import classes from './Wallet.module.css';
 import { WalletCard } from './WalletCard';
 import { WithdrawDialog } from './WithdrawDialog';

@@ -6,7 +6,7 @@ import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { formatTaka } from '../../../../../common/office/values/amounts';
-import { type WalletSummary, WITHDRAWAL_METHODS, walletChanges } from '../../../../api/wallet';
+import { type WalletSummary, WITHDRAWAL_METHODS, walletChanges } from '../../../../api/staff/wallet';
 
 interface WithdrawDialogProps {
   wallet: WalletSummary;

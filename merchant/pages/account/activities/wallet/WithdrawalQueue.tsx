@@ -14,7 +14,7 @@ import {
   type WithdrawalStatus,
   walletChanges,
   walletQueries,
-} from '../../../../api/wallet';
+} from '../../../../api/staff/wallet';
 
 const ACTIONS = {
   approve: { textKey: 'wallet.approve', color: 'blue' },

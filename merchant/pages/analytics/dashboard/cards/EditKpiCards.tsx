@@ -10,7 +10,7 @@ import {
   type DashboardLayoutItem,
   dashboardChanges,
   newLayoutItem,
-} from '../../../../api/dashboards';
+} from '../../../../api/figures/dashboards';
 import { useWidgetTitle } from '../../shared/useWidgetTitle';
 import type { KpiCardProps } from './KpiCard';
 import classes from './MyDashboardCards.module.css';

@@ -1,8 +1,8 @@
 import { Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { trendColor } from '../../../../api/analyticsDisplay';
-import { type DashboardWidget, findKpiCard, type MyDashboardCard } from '../../../../api/dashboards';
+import { trendColor } from '../../../../api/figures/analyticsDisplay';
+import { type DashboardWidget, findKpiCard, type MyDashboardCard } from '../../../../api/figures/dashboards';
 import { FigureTile } from '../../../../shared/analytics/FigureTile';
 import { useWidgetTitle } from '../../shared/useWidgetTitle';
 

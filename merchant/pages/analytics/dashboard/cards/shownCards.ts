@@ -1,4 +1,4 @@
-import type { DashboardLayoutItem, getMyDashboard } from '../../../../api/dashboards';
+import type { DashboardLayoutItem, getMyDashboard } from '../../../../api/figures/dashboards';
 
 type MyDashboard = Awaited<ReturnType<typeof getMyDashboard>>;
 

@@ -1,6 +1,6 @@
 import { Table } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { DistrictStat } from '../../../../api/analytics';
+import type { DistrictStat } from '../../../../api/figures/analytics';
 import { Figure } from '../../../../shared/analytics/Figure';
 import { ScrollBox } from '../../../../shared/analytics/ScrollBox';
 import classes from './DistrictMap.module.css';

@@ -1,5 +1,5 @@
-import type { DistrictStat } from '../../../../api/analytics';
-import { deliveryRateColor, orderCountColor } from '../../../../api/analyticsDisplay';
+import type { DistrictStat } from '../../../../api/figures/analytics';
+import { deliveryRateColor, orderCountColor } from '../../../../api/figures/analyticsDisplay';
 
 export type MapMetric = 'delivery_rate' | 'order_count';
 

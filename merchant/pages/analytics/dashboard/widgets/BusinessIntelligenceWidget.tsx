@@ -2,8 +2,8 @@ import { Card, Group, SegmentedControl, Text, TextInput, Title } from '@mantine/
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { analyticsQueries, type BusinessIntelligenceReport } from '../../../../api/analytics';
-import { BI_METRICS } from '../../../../api/analyticsDisplay';
+import { analyticsQueries, type BusinessIntelligenceReport } from '../../../../api/figures/analytics';
+import { BI_METRICS } from '../../../../api/figures/analyticsDisplay';
 import { ReportBlock } from '../../../../shared/analytics/ReportBlock';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
 import { ReportTable } from '../../../../shared/analytics/ReportTable';

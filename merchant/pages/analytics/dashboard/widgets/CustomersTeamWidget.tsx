@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/analytics';
+import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/analytics';
 import { Figure } from '../../../../shared/analytics/Figure';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
 import { ReportTable } from '../../../../shared/analytics/ReportTable';

@@ -2,7 +2,7 @@ import { Card, Group, SimpleGrid, Stack, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { formatFixed2, formatTaka } from '../../../../../common/office/values/amounts';
-import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/analytics';
+import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/analytics';
 import { FigureTile } from '../../../../shared/analytics/FigureTile';
 import { ReportChart } from '../../../../shared/analytics/ReportChart';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';

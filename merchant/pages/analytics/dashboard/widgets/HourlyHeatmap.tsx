@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import type { MarketingReport } from '../../../../api/analytics';
-import { heatCellColor, WEEKDAY_CODES } from '../../../../api/analyticsDisplay';
+import type { MarketingReport } from '../../../../api/figures/analytics';
+import { heatCellColor, WEEKDAY_CODES } from '../../../../api/figures/analyticsDisplay';
 import { ScrollBox } from '../../../../shared/analytics/ScrollBox';
 import classes from './HourlyHeatmap.module.css';
 

@@ -2,7 +2,11 @@ import { Card, Grid, Group, Stack, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { formatFixed2, formatTaka } from '../../../../../common/office/values/amounts';
-import { type AnalyticsPeriod, analyticsQueries, type MarketingReport } from '../../../../api/analytics';
+import {
+  type AnalyticsPeriod,
+  analyticsQueries,
+  type MarketingReport,
+} from '../../../../api/figures/analytics';
 import { Figure } from '../../../../shared/analytics/Figure';
 import { ReportChart } from '../../../../shared/analytics/ReportChart';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';

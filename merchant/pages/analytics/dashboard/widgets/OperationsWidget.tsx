@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/analytics';
+import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/analytics';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
 import { BottleneckTable } from '../../shared/BottleneckTable';
 

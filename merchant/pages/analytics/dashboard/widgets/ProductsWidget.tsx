@@ -2,7 +2,7 @@ import { SimpleGrid, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/analytics';
+import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/analytics';
 import { Figure } from '../../../../shared/analytics/Figure';
 import { ReportBlock } from '../../../../shared/analytics/ReportBlock';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';

@@ -1,6 +1,6 @@
 import type { i18n } from 'i18next';
-import type { ActivityEvent } from '../../../../api/analytics';
-import { activityMessageKey } from '../../../../api/analyticsDisplay';
+import type { ActivityEvent } from '../../../../api/figures/analytics';
+import { activityMessageKey } from '../../../../api/figures/analyticsDisplay';
 import { isTextKey } from '../../../../frame/textKey';
 
 /** What happened, in a sentence; an event that has none shows its code. */

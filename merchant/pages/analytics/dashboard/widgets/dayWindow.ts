@@ -1,6 +1,6 @@
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import type { AnalyticsPeriod } from '../../../../api/analytics';
-import { addDays } from '../../../../api/analyticsDisplay';
+import type { AnalyticsPeriod } from '../../../../api/figures/analytics';
+import { addDays } from '../../../../api/figures/analyticsDisplay';
 
 /** The local day that a text like 2024-05-10 names, if it names one. */
 function readDay(text: string): Date | null {

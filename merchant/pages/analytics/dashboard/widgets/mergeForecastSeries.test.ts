@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { BusinessIntelligenceReport } from '../../../../api/analytics';
+import type { BusinessIntelligenceReport } from '../../../../api/figures/analytics';
 import { mergeForecastSeries } from './mergeForecastSeries';
 
 const day = (date: string, actual: number) => ({

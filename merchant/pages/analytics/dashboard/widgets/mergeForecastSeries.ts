@@ -1,4 +1,4 @@
-import type { BusinessIntelligenceReport } from '../../../../api/analytics';
+import type { BusinessIntelligenceReport } from '../../../../api/figures/analytics';
 
 type Day = BusinessIntelligenceReport['series'][number];
 type Forecast = BusinessIntelligenceReport['forecast'][number];

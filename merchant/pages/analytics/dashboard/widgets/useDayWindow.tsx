@@ -1,6 +1,6 @@
 import { SegmentedControl } from '@mantine/core';
 import { useRef, useState } from 'react';
-import type { AnalyticsPeriod } from '../../../../api/analytics';
+import type { AnalyticsPeriod } from '../../../../api/figures/analytics';
 import { dayWindow } from './dayWindow';
 
 /** The last 7 or 30 days, with the switch between them. */

@@ -5,8 +5,8 @@ import { isNativePlatform } from '../../../../../common/bridge';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../../common/office/saveBlob';
-import { type ContactImportResult, contactChanges } from '../../../../api/contacts';
-import { CONTACTS_SAMPLE_CSV } from '../../../../api/contactVocabulary';
+import { type ContactImportResult, contactChanges } from '../../../../api/sales/contacts';
+import { CONTACTS_SAMPLE_CSV } from '../../../../api/sales/contactVocabulary';
 import { ImportErrors } from './ImportErrors';
 
 interface ContactImportModalProps {

@@ -2,7 +2,7 @@ import { Anchor } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../../common/office/Ltr';
-import type { ContactImportResult } from '../../../../api/contacts';
+import type { ContactImportResult } from '../../../../api/sales/contacts';
 import { LongTable } from '../../../../shared/table/LongTable';
 
 /** The rows of the file that became no contact, and why. */

@@ -3,7 +3,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
-import { subStatusChanges } from '../../../../api/contacts';
+import { subStatusChanges } from '../../../../api/sales/contacts';
 import { ColorField } from '../../../../shared/ColorField';
 import { suggestCode } from './suggestCode';
 

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { SideDrawer } from '../../../../../common/office/SideDrawer';
-import { contactQueries } from '../../../../api/contacts';
+import { contactQueries } from '../../../../api/sales/contacts';
 import { NewSubStatusForm } from './NewSubStatusForm';
 import { SubStatusRow } from './SubStatusRow';
 

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
-import { type ContactSubStatus, subStatusChanges } from '../../../../api/contacts';
+import { type ContactSubStatus, subStatusChanges } from '../../../../api/sales/contacts';
 import { ColorField } from '../../../../shared/ColorField';
 
 export function SubStatusRow({ status }: { status: ContactSubStatus }) {

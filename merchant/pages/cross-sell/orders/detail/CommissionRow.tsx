@@ -9,7 +9,7 @@ import {
   type CrossSellCommission,
   type CrossSellItem,
   crossSellChanges,
-} from '../../../../api/commissions';
+} from '../../../../api/staff/commissions';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { Figure } from '../../../../shared/analytics/Figure';
 import { useEmployees } from '../../../../shared/commissions/useEmployees';

@@ -9,7 +9,7 @@ import {
   type PurchaseOrderDetail,
   purchasingQueries,
   type SupplierBill,
-} from '../../../../api/purchasing';
+} from '../../../../api/stock/purchasing';
 import { DialogForm } from '../../../../shared/stock/DialogForm';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import classes from '../purchasing.module.css';

@@ -11,7 +11,7 @@ import {
   billChanges,
   purchasingQueries,
   type SupplierBill,
-} from '../../../../api/purchasing';
+} from '../../../../api/stock/purchasing';
 import { useAuthStore } from '../../../../frame/session';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import classes from '../purchasing.module.css';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { SupplierBill } from '../../../../api/purchasing';
+import type { SupplierBill } from '../../../../api/stock/purchasing';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { BillForm } from './BillForm';
 import { PaymentForm } from './PaymentForm';

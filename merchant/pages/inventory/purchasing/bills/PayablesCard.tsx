@@ -5,7 +5,7 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import { formatFixed2 } from '../../../../../common/office/values/amounts';
-import { type Payable, type PayablesSummary, purchasingQueries } from '../../../../api/purchasing';
+import { type Payable, type PayablesSummary, purchasingQueries } from '../../../../api/stock/purchasing';
 import classes from '../purchasing.module.css';
 import payablesClasses from './payables.module.css';
 

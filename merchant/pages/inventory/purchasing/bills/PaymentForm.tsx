@@ -10,7 +10,7 @@ import {
   type SupplierBill,
   type SupplierPaymentMethod,
   supplierPaymentChanges,
-} from '../../../../api/purchasing';
+} from '../../../../api/stock/purchasing';
 import { DialogForm } from '../../../../shared/stock/DialogForm';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import classes from '../purchasing.module.css';

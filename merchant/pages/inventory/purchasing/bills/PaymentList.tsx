@@ -6,7 +6,11 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import { formatFixed2 } from '../../../../../common/office/values/amounts';
-import { purchasingQueries, type SupplierPayment, supplierPaymentChanges } from '../../../../api/purchasing';
+import {
+  purchasingQueries,
+  type SupplierPayment,
+  supplierPaymentChanges,
+} from '../../../../api/stock/purchasing';
 import { useAuthStore } from '../../../../frame/session';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import classes from '../purchasing.module.css';

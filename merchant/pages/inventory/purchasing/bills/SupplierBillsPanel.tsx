@@ -9,7 +9,7 @@ import {
   type BillFilter,
   purchasingQueries,
   type SupplierBill,
-} from '../../../../api/purchasing';
+} from '../../../../api/stock/purchasing';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import classes from '../purchasing.module.css';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
-import { isLocked, type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/purchasing';
+import { isLocked, type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/stock/purchasing';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
 import { changedFields, valuesOf } from './orderForm';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { purchaseOrderChanges } from '../../../../api/purchasing';
+import { purchaseOrderChanges } from '../../../../api/stock/purchasing';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
 import { NEW_ORDER, sentLines } from './orderForm';

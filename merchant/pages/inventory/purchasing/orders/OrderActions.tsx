@@ -2,7 +2,7 @@ import { Button, Text } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/purchasing';
+import { type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/stock/purchasing';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import { EditOrderModal } from './EditOrderModal';

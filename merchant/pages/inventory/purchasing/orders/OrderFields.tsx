@@ -1,7 +1,7 @@
 import { Alert, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { isLocked, type PurchaseOrderDetail, purchasingQueries } from '../../../../api/purchasing';
+import { isLocked, type PurchaseOrderDetail, purchasingQueries } from '../../../../api/stock/purchasing';
 import { DialogForm } from '../../../../shared/stock/DialogForm';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import classes from '../purchasing.module.css';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { PurchaseOrderLine } from '../../../../api/purchasing';
+import type { PurchaseOrderLine } from '../../../../api/stock/purchasing';
 import { Figure } from '../../../../shared/stock/Figure';
 import { itemCode } from '../../../../shared/stock/itemCode';
 import classes from './orders.module.css';

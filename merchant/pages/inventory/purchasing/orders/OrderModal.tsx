@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { formatMoment } from '../../../../../common/office/values/dates';
-import { type PurchaseOrderDetail, purchasingQueries } from '../../../../api/purchasing';
+import { type PurchaseOrderDetail, purchasingQueries } from '../../../../api/stock/purchasing';
 import { useAuthStore } from '../../../../frame/session';
 import { Figure } from '../../../../shared/stock/Figure';
 import { PurchasingModal } from '../shared/PurchasingModal';

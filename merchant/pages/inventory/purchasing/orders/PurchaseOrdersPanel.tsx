@@ -10,7 +10,7 @@ import {
   type PurchaseOrderRow,
   type PurchaseOrderStatus,
   purchasingQueries,
-} from '../../../../api/purchasing';
+} from '../../../../api/stock/purchasing';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { Figure } from '../../../../shared/stock/Figure';
 import classes from '../purchasing.module.css';

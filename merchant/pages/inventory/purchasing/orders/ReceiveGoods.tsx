@@ -8,7 +8,7 @@ import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
   purchaseOrderChanges,
-} from '../../../../api/purchasing';
+} from '../../../../api/stock/purchasing';
 import { LotExpiryInputs } from '../../../../shared/stock/LotExpiryInputs';
 import { StockFailure } from '../../../../shared/stock/StockFailure';
 import { WarehouseSelect } from '../../../../shared/stock/WarehouseSelect';

@@ -1,4 +1,4 @@
-import type { PurchaseOrderStatus } from '../../../../api/purchasing';
+import type { PurchaseOrderStatus } from '../../../../api/stock/purchasing';
 
 export const ORDER_COLORS: Record<PurchaseOrderStatus, string> = {
   draft: 'gray',

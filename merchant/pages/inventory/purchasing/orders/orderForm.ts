@@ -1,5 +1,5 @@
 import { isValidAmount } from '../../../../../common/office/values/amounts';
-import type { NewPurchaseOrder, PurchaseOrderDetail } from '../../../../api/purchasing';
+import type { NewPurchaseOrder, PurchaseOrderDetail } from '../../../../api/stock/purchasing';
 import { itemCode } from '../../../../shared/stock/itemCode';
 
 export interface FormLine {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PurchaseOrderLine } from '../../../../api/purchasing';
+import type { PurchaseOrderLine } from '../../../../api/stock/purchasing';
 import { canReceive, NOTHING, receivedLines } from './receipt';
 
 const line = (id: number, lot_tracked = false): PurchaseOrderLine => ({

@@ -1,4 +1,4 @@
-import type { PurchaseOrderLine, Receipt } from '../../../../api/purchasing';
+import type { PurchaseOrderLine, Receipt } from '../../../../api/stock/purchasing';
 
 /** What is filled in beside a line when its goods arrive. */
 export interface Arrival {

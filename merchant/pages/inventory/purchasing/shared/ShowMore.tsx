@@ -1,7 +1,7 @@
 import { Button } from '@mantine/core';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { PAGE_SIZE } from '../../../../api/purchasing';
+import { PAGE_SIZE } from '../../../../api/stock/purchasing';
 import classes from '../purchasing.module.css';
 
 interface ShowMoreProps {

@@ -1,5 +1,5 @@
 import { Select, type SelectProps } from '@mantine/core';
-import type { Supplier } from '../../../../api/purchasing';
+import type { Supplier } from '../../../../api/stock/purchasing';
 
 interface SupplierSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onChange'> {
   suppliers: readonly Pick<Supplier, 'id' | 'name'>[];

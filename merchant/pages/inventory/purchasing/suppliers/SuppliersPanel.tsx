@@ -6,7 +6,7 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
-import { purchasingQueries, type Supplier, supplierChanges } from '../../../../api/purchasing';
+import { purchasingQueries, type Supplier, supplierChanges } from '../../../../api/stock/purchasing';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { useAuthStore } from '../../../../frame/session';
 import { StockFailure } from '../../../../shared/stock/StockFailure';

@@ -10,8 +10,8 @@ import {
   channelAdapterCode,
   messageChanges,
   type SentMessage,
-} from '../../../../api/conversations';
-import { channelLabelKey } from '../../../../api/inboxTools';
+} from '../../../../api/inbox/conversations';
+import { channelLabelKey } from '../../../../api/inbox/inboxTools';
 import { Composer } from '../../shared/Composer';
 import { useDraft } from '../../shared/useDraft';
 import classes from './ConversationComposer.module.css';

@@ -9,14 +9,14 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { offered } from '../../../../../common/office/form/offered';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { companyProfileQuery } from '../../../../api/company';
 import {
   type ConversationDetail,
   type ConversationState,
   conversationChanges,
-} from '../../../../api/conversations';
-import { channelLabelKey } from '../../../../api/inboxTools';
-import { userDirectoryQuery } from '../../../../api/orderHub';
+} from '../../../../api/inbox/conversations';
+import { channelLabelKey } from '../../../../api/inbox/inboxTools';
+import { userDirectoryQuery } from '../../../../api/orders/orderHub';
+import { companyProfileQuery } from '../../../../api/settings/company';
 import { useAuthStore } from '../../../../frame/session';
 import { ChannelIcon } from '../../../../shared/chat/ChannelIcon';
 import { InitialAvatar } from '../../../../shared/chat/InitialAvatar';

@@ -1,7 +1,7 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { ConversationDetail, ConversationMessage } from '../../../../api/conversations';
-import { formatDayLabel, formatMessageTime } from '../../../../api/inboxTools';
+import type { ConversationDetail, ConversationMessage } from '../../../../api/inbox/conversations';
+import { formatDayLabel, formatMessageTime } from '../../../../api/inbox/inboxTools';
 import { DayDivider } from '../../../../shared/chat/DayDivider';
 import { Bubble } from '../../shared/Bubble';
 import { DeliveryMark } from '../../shared/DeliveryMark';

@@ -1,4 +1,4 @@
-import type { ConversationMessage } from '../../../../api/conversations';
+import type { ConversationMessage } from '../../../../api/inbox/conversations';
 
 const timeOf = ({ occurred_at }: Pick<ConversationMessage, 'occurred_at'>) =>
   Date.parse(occurred_at ?? '') || 0;

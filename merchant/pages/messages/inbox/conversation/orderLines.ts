@@ -1,4 +1,4 @@
-import type { ConversationOrder } from '../../../../api/conversations';
+import type { ConversationOrder } from '../../../../api/inbox/conversations';
 
 export interface OrderLine {
   key: string;

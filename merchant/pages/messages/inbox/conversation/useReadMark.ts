@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { sendChange } from '../../../../../common/office/calls/sendChange';
-import { type Conversation, conversationChanges } from '../../../../api/conversations';
+import { type Conversation, conversationChanges } from '../../../../api/inbox/conversations';
 import { useAuthStore } from '../../../../frame/session';
 import { toastFailure } from '../../shared/toastFailure';
 

@@ -7,8 +7,8 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { hubChanges } from '../../../../api/orderHub';
-import { workflowQueries } from '../../../../api/orderWorkflows';
+import { hubChanges } from '../../../../api/orders/orderHub';
+import { workflowQueries } from '../../../../api/orders/orderWorkflows';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import {
   canForceStatus,

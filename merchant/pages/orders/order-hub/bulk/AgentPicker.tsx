@@ -1,7 +1,7 @@
 import { Group, Select, type SelectProps, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { userDirectoryQuery } from '../../../../api/orderHub';
+import { userDirectoryQuery } from '../../../../api/orders/orderHub';
 
 interface AgentPickerProps extends Pick<SelectProps, 'disabled' | 'size' | 'w'> {
   /** The user's id as text. */

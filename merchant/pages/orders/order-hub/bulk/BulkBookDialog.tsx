@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { shipmentQueries } from '../../../../api/shipments';
+import { shipmentQueries } from '../../../../api/orders/shipments';
 import type { BulkActions } from './useBulkActions';
 
 /** Sends the selected orders to a courier. */

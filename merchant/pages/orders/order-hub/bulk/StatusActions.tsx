@@ -3,7 +3,7 @@ import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../../common/office/calls/errorText';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { BULK_ACTION_TARGET_STATUS, type BulkAction } from '../../../../api/orderHub';
+import { BULK_ACTION_TARGET_STATUS, type BulkAction } from '../../../../api/orders/orderHub';
 import classes from './bulk.module.css';
 import type { BulkActions } from './useBulkActions';
 import type { BulkSelection, MoveOptions } from './useMoveOptions';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { BulkActionResult } from '../../../../api/orderHub';
-import type { WorkflowCode } from '../../../../api/orders';
+import type { BulkActionResult } from '../../../../api/orders/orderHub';
+import type { WorkflowCode } from '../../../../api/orders/orders';
 import { i18n } from '../../../../frame/i18n';
 import { allowedBulkActions, statusControlShape } from './bulkActionRules';
 import { type BulkRequest, describeBulkOutcome } from './bulkOutcome';

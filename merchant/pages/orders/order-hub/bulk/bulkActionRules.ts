@@ -6,9 +6,9 @@ import {
   DEFAULT_BULK_ACTION_FLAGS,
   isBulkActionAllowed,
   RAW_BULK_ACTIONS,
-} from '../../../../api/orderHub';
-import type { WorkflowCode } from '../../../../api/orders';
-import type { OrderStatusTransition } from '../../../../api/orderWorkflows';
+} from '../../../../api/orders/orderHub';
+import type { WorkflowCode } from '../../../../api/orders/orders';
+import type { OrderStatusTransition } from '../../../../api/orders/orderWorkflows';
 import type { PermissionCode } from '../../../../frame/permissionCode';
 
 interface Selection {

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
-import { type BulkActionResult, summarizeBulkFailures } from '../../../../api/orderHub';
-import { queuedCourierJobCount } from '../../../../api/orderJobs';
+import { type BulkActionResult, summarizeBulkFailures } from '../../../../api/orders/orderHub';
+import { queuedCourierJobCount } from '../../../../api/orders/orderJobs';
 
 export type BulkRequest = 'assign' | 'move' | 'cancel' | 'hold' | 'book';
 

@@ -1,7 +1,11 @@
 import { type NotificationData, notifications } from '@mantine/notifications';
 import type { TFunction } from 'i18next';
-import { type BulkActionResult, summarizeBulkFailures } from '../../../../api/orderHub';
-import { courierBookingNotice, pendingCourierJobIds, waitForCourierJobs } from '../../../../api/orderJobs';
+import { type BulkActionResult, summarizeBulkFailures } from '../../../../api/orders/orderHub';
+import {
+  courierBookingNotice,
+  pendingCourierJobIds,
+  waitForCourierJobs,
+} from '../../../../api/orders/orderJobs';
 
 /** One notice for all bookings: a second one takes the place of the first, even where that has been closed. */
 function notify(notice: Omit<NotificationData, 'id'>) {

@@ -1,4 +1,4 @@
-import type { BulkMoveParams } from '../../../../api/orderJobs';
+import type { BulkMoveParams } from '../../../../api/orders/orderJobs';
 
 interface MoveChoice {
   column: string;

@@ -5,14 +5,14 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../../common/office/calls/errorText';
 import { sendChange } from '../../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../../common/office/toasts';
-import { type BulkActionResult, bulkChange, opsQueueKeys } from '../../../../api/orderHub';
+import { type BulkActionResult, bulkChange, opsQueueKeys } from '../../../../api/orders/orderHub';
 import {
   type BulkMoveParams,
   type BulkMoveProgress,
   pendingCourierJobIds,
   runBulkMoveJob,
-} from '../../../../api/orderJobs';
-import { orderKeys } from '../../../../api/orders';
+} from '../../../../api/orders/orderJobs';
+import { orderKeys } from '../../../../api/orders/orders';
 import { type BulkRequest, describeBulkOutcome } from './bulkOutcome';
 import { followCourierBooking } from './followCourierBooking';
 

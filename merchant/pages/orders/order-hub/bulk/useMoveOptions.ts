@@ -1,13 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { hubQueries } from '../../../../api/orderHub';
+import { hubQueries } from '../../../../api/orders/orderHub';
 import {
   incompleteSubbucketLabel,
   statusOrColumnLabel,
   workflowColumnLabel,
-} from '../../../../api/orderLabels';
-import type { WorkflowCode } from '../../../../api/orders';
-import { subbucketQueries, workflowQueries } from '../../../../api/orderWorkflows';
+} from '../../../../api/orders/orderLabels';
+import type { WorkflowCode } from '../../../../api/orders/orders';
+import { subbucketQueries, workflowQueries } from '../../../../api/orders/orderWorkflows';
 import { useAuthStore } from '../../../../frame/session';
 import { getMoveTargets } from '../../../../shared/orders/moveTargets';
 import { allowedBulkActions, statusControlShape } from './bulkActionRules';

@@ -11,8 +11,8 @@ import {
   hubChanges,
   hubQueries,
   RAW_BULK_ACTIONS,
-} from '../../../../api/orderHub';
-import type { WorkflowCode } from '../../../../api/orders';
+} from '../../../../api/orders/orderHub';
+import type { WorkflowCode } from '../../../../api/orders/orders';
 
 interface BulkActionsDrawerProps {
   opened: boolean;

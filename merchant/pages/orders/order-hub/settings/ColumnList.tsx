@@ -2,8 +2,8 @@ import { Title, UnstyledButton } from '@mantine/core';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { workflowColumnLabel } from '../../../../api/orderLabels';
-import type { WorkflowColumn } from '../../../../api/orderWorkflows';
+import { workflowColumnLabel } from '../../../../api/orders/orderLabels';
+import type { WorkflowColumn } from '../../../../api/orders/orderWorkflows';
 import classes from './settings.module.css';
 
 interface ColumnListProps {

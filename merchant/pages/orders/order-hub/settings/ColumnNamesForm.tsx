@@ -3,7 +3,7 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { columnChanges } from '../../../../api/orderWorkflows';
+import { columnChanges } from '../../../../api/orders/orderWorkflows';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 
 export function ColumnNamesForm({ workflow, column }: ColumnPartProps) {

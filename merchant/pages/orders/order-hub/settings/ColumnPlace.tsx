@@ -2,7 +2,7 @@ import { Button, Group } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { columnChanges, type WorkflowColumn } from '../../../../api/orderWorkflows';
+import { columnChanges, type WorkflowColumn } from '../../../../api/orders/orderWorkflows';
 import { moveColumn } from './columnRules';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 

@@ -6,8 +6,8 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import type { WorkflowCode } from '../../../../api/orders';
-import { columnChanges, type WorkflowColumn, workflowQueries } from '../../../../api/orderWorkflows';
+import type { WorkflowCode } from '../../../../api/orders/orders';
+import { columnChanges, type WorkflowColumn, workflowQueries } from '../../../../api/orders/orderWorkflows';
 
 interface ColumnRecycleBinProps {
   opened: boolean;

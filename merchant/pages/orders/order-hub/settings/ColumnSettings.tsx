@@ -1,8 +1,8 @@
 import { Badge, Code, Divider, Group, Loader, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import type { WorkflowCode } from '../../../../api/orders';
-import { type WorkflowColumn, workflowQueries } from '../../../../api/orderWorkflows';
+import type { WorkflowCode } from '../../../../api/orders/orders';
+import { type WorkflowColumn, workflowQueries } from '../../../../api/orders/orderWorkflows';
 import { ColumnNamesForm } from './ColumnNamesForm';
 import { ColumnPlace } from './ColumnPlace';
 import { ColumnStatusForm } from './ColumnStatusForm';

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { slugifyColumnKey } from '../../../../../common/office/values/slugs';
-import { columnChanges } from '../../../../api/orderWorkflows';
+import { columnChanges } from '../../../../api/orders/orderWorkflows';
 import { isStatusLocked } from './columnRules';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 

@@ -5,8 +5,12 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { incompleteSubbucketLabel, orderStatusLabel, workflowColumnLabel } from '../../../../api/orderLabels';
-import { columnChanges, type TransitionMatrix } from '../../../../api/orderWorkflows';
+import {
+  incompleteSubbucketLabel,
+  orderStatusLabel,
+  workflowColumnLabel,
+} from '../../../../api/orders/orderLabels';
+import { columnChanges, type TransitionMatrix } from '../../../../api/orders/orderWorkflows';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 import type { Subbuckets } from './useSubbuckets';
 

@@ -2,7 +2,7 @@ import { Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { columnChanges } from '../../../../api/orderWorkflows';
+import { columnChanges } from '../../../../api/orders/orderWorkflows';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 
 interface ColumnVisibilityProps extends ColumnPartProps {

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { subbucketChanges } from '../../../../api/orderWorkflows';
+import { subbucketChanges } from '../../../../api/orders/orderWorkflows';
 
 export function NewSubbucketForm({ startsOpen }: { startsOpen: boolean }) {
   const { t } = useTranslation();

@@ -1,8 +1,8 @@
 import { Stack, Text, Title } from '@mantine/core';
 import { type ReactNode, useId } from 'react';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import type { WorkflowCode } from '../../../../api/orders';
-import type { WorkflowColumn } from '../../../../api/orderWorkflows';
+import type { WorkflowCode } from '../../../../api/orders/orders';
+import type { WorkflowColumn } from '../../../../api/orders/orderWorkflows';
 
 /** What every part of a column's settings is given. */
 export interface ColumnPartProps {

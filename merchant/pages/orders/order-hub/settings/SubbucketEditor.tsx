@@ -6,7 +6,7 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { moveItem } from '../../../../../common/office/table/moveItem';
 import { Sortable } from '../../../../../common/office/table/Sortable';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { subbucketChanges } from '../../../../api/orderWorkflows';
+import { subbucketChanges } from '../../../../api/orders/orderWorkflows';
 import { NewSubbucketForm } from './NewSubbucketForm';
 import { SettingsPart } from './SettingsPart';
 import { SubbucketRow } from './SubbucketRow';

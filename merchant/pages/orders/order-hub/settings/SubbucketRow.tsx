@@ -3,8 +3,8 @@ import IconGripVertical from '@tabler/icons-react/icons/IconGripVertical';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSortableItem } from '../../../../../common/office/table/Sortable';
-import { incompleteSubbucketLabel } from '../../../../api/orderLabels';
-import type { IncompleteSubbucket } from '../../../../api/orderWorkflows';
+import { incompleteSubbucketLabel } from '../../../../api/orders/orderLabels';
+import type { IncompleteSubbucket } from '../../../../api/orders/orderWorkflows';
 
 interface SubbucketRowProps {
   subbucket: IncompleteSubbucket;

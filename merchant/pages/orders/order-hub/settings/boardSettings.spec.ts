@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../../../e2e/fixtures';
 import { faults } from '../../../../../services/core/faults';
-import { createColumn } from '../../../../../services/crm/columnChanges';
-import { columns, subbuckets } from '../../../../../services/crm/columns';
-import { transitions } from '../../../../../services/crm/statuses';
+import { createColumn } from '../../../../../services/crm/orders/columnChanges';
+import { columns, subbuckets } from '../../../../../services/crm/orders/columns';
+import { transitions } from '../../../../../services/crm/orders/statuses';
 
 const OWNER = 'rahima@honey.example';
 

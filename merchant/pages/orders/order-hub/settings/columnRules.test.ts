@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { WorkflowColumn } from '../../../../api/orderWorkflows';
+import type { WorkflowColumn } from '../../../../api/orders/orderWorkflows';
 import { editableParts, isStatusLocked, moveColumn } from './columnRules';
 
 const column = (fields: Partial<WorkflowColumn> = {}): WorkflowColumn => ({

@@ -1,5 +1,5 @@
 import { moveItem } from '../../../../../common/office/table/moveItem';
-import type { WorkflowColumn } from '../../../../api/orderWorkflows';
+import type { WorkflowColumn } from '../../../../api/orders/orderWorkflows';
 
 export interface ColumnRights {
   canManageColumns: boolean;

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../../common/office/calls/errorText';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
-import { subbucketChanges, subbucketQueries } from '../../../../api/orderWorkflows';
+import { subbucketChanges, subbucketQueries } from '../../../../api/orders/orderWorkflows';
 
 export type Subbuckets = ReturnType<typeof useSubbuckets>;
 

@@ -1,8 +1,8 @@
 import { Badge } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { isIncompleteOrder, orderSourceColor, orderSourceText } from '../../../../api/orderLabels';
-import type { Order } from '../../../../api/orders';
+import { isIncompleteOrder, orderSourceColor, orderSourceText } from '../../../../api/orders/orderLabels';
+import type { Order } from '../../../../api/orders/orders';
 import { ShippingAddressPanel } from './ShippingAddressPanel';
 
 /** Who receives the parcel, and how the order came in. */

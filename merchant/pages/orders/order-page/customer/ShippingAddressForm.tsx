@@ -2,7 +2,7 @@ import { Button, Group, Stack, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
-import { type Order, orderChanges, receiverOf } from '../../../../api/orders';
+import { type Order, orderChanges, receiverOf } from '../../../../api/orders/orders';
 import { AddressPicker } from '../../../../shared/address/AddressPicker';
 import { orderAddressLabels } from '../../../../shared/address/addressFields';
 

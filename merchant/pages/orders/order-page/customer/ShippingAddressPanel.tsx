@@ -2,7 +2,7 @@ import { Button, Stack } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import { useTranslation } from 'react-i18next';
-import type { Order } from '../../../../api/orders';
+import type { Order } from '../../../../api/orders/orders';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { ShippingAddressForm } from './ShippingAddressForm';
 import { ShippingAddressView } from './ShippingAddressView';

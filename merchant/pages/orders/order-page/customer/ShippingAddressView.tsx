@@ -2,7 +2,7 @@ import { SimpleGrid, Text } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PhoneActions } from '../../../../../common/office/PhoneActions';
-import type { Order } from '../../../../api/orders';
+import type { Order } from '../../../../api/orders/orders';
 
 export function ShippingAddressView({ order }: { order: Order }) {
   const { t } = useTranslation();

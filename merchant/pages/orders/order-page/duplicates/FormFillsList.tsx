@@ -2,7 +2,7 @@ import { Stack, Text, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import type { OrderDuplicateInfo } from '../../../../api/orderHub';
+import type { OrderDuplicateInfo } from '../../../../api/orders/orderHub';
 
 /** Forms that the customer filled in on a web page, and the orders that some of them became. */
 export function FormFillsList({ fills }: { fills: OrderDuplicateInfo['form_fills'] }) {

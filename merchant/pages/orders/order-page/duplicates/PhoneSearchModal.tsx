@@ -4,7 +4,7 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { contactQueries, type PhoneSearchResult } from '../../../../api/contacts';
+import { contactQueries, type PhoneSearchResult } from '../../../../api/sales/contacts';
 import { PriorOrdersTable } from '../../../../shared/orders/PriorOrdersTable';
 
 interface PhoneSearchModalProps {

@@ -2,7 +2,7 @@ import { Loader, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { SideDrawer } from '../../../../../common/office/SideDrawer';
-import type { OrderDuplicateInfo } from '../../../../api/orderHub';
+import type { OrderDuplicateInfo } from '../../../../api/orders/orderHub';
 import { PossibleDuplicateAlert } from '../../../../shared/orders/PossibleDuplicateAlert';
 import { PriorOrdersTable } from '../../../../shared/orders/PriorOrdersTable';
 import { useOrderDuplicates } from '../useOrderDuplicates';

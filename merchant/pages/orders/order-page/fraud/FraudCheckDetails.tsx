@@ -9,7 +9,7 @@ import {
   type FraudCheck,
   fraudDecisionColor,
   fraudEffectColor,
-} from '../../../../api/confirmations';
+} from '../../../../api/orders/confirmations';
 import { FraudTags } from './FraudTags';
 
 /** What a check found, what it follows from, and who decided. */

@@ -1,6 +1,6 @@
 import { Badge, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { FraudCheck } from '../../../../api/confirmations';
+import type { FraudCheck } from '../../../../api/orders/confirmations';
 
 /** The tag that the rules gave, and the other side of customer and courier where that was reported too. */
 export function FraudTags({ check: { fraud_tag: tag, signals } }: { check: FraudCheck }) {

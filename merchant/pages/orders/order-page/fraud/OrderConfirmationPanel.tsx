@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { confirmationChanges, confirmationQueries } from '../../../../api/confirmations';
+import { confirmationChanges, confirmationQueries } from '../../../../api/orders/confirmations';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { CompleteCallButton } from '../../../../shared/orders/confirming/CompleteCallButton';
 import { FraudReviewForm } from '../../../../shared/orders/confirming/FraudReviewForm';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ConfirmQueueItem } from '../../../../api/confirmations';
+import type { ConfirmQueueItem } from '../../../../api/orders/confirmations';
 import { confirmingCall } from './confirmingCall';
 
 const call = (id: number, entity_type: string, entity_id: number) =>

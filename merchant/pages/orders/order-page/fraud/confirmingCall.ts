@@ -1,4 +1,4 @@
-import type { ConfirmQueueItem } from '../../../../api/confirmations';
+import type { ConfirmQueueItem } from '../../../../api/orders/confirmations';
 
 /**
  * The call that confirms the order. Whoever opened the order through a waiting call completes that call, and no

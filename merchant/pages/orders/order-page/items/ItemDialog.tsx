@@ -3,7 +3,7 @@ import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { AmountInput } from '../../../../../common/office/AmountInput';
-import { findProductAndVariant, unitSellPrice } from '../../../../api/products';
+import { findProductAndVariant, unitSellPrice } from '../../../../api/stock/products';
 import { ProductSelect } from '../../../../shared/orders/products/ProductSelect';
 import { useCatalogue } from '../../../../shared/orders/products/useProducts';
 import type { ItemForm } from './itemForm';

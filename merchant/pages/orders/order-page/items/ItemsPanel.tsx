@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { type Order, type OrderItem, orderChanges } from '../../../../api/orders';
+import { type Order, type OrderItem, orderChanges } from '../../../../api/orders/orders';
 import { ItemDialog } from './ItemDialog';
 import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 import { OrderItemRow } from './OrderItemRow';

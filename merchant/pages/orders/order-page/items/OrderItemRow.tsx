@@ -8,7 +8,7 @@ import { Ltr } from '../../../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
 import { showErrorToast } from '../../../../../common/office/toasts';
 import { formatAmountTrimmed, formatQuantity } from '../../../../../common/office/values/amounts';
-import { type OrderItem, orderChanges } from '../../../../api/orders';
+import { type OrderItem, orderChanges } from '../../../../api/orders/orders';
 import { resolveMediaUrl } from '../../../../frame/client';
 import { ProductThumb } from '../../../../shared/cells/ProductThumb';
 import classes from './OrderItemRow.module.css';

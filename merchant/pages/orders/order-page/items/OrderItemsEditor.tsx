@@ -1,4 +1,4 @@
-import { canEditItems, type Order } from '../../../../api/orders';
+import { canEditItems, type Order } from '../../../../api/orders/orders';
 import { useAuthStore } from '../../../../frame/session';
 import { ItemsPanel } from './ItemsPanel';
 import { PricingPanel } from './PricingPanel';

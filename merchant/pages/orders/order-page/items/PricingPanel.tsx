@@ -7,8 +7,8 @@ import { FactLine } from '../../../../../common/office/FactLine';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
-import { type Order, orderChanges, pricingOf } from '../../../../api/orders';
-import { paymentQueries } from '../../../../api/payments';
+import { type Order, orderChanges, pricingOf } from '../../../../api/orders/orders';
+import { paymentQueries } from '../../../../api/orders/payments';
 import { OrderTotalsBox } from '../../../../shared/orders/OrderTotalsBox';
 
 interface PricingPanelProps {

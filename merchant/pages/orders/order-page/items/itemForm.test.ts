@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderItem } from '../../../../api/orders';
+import type { OrderItem } from '../../../../api/orders/orders';
 import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 
 test.each<[string, Partial<ItemForm>, object]>([

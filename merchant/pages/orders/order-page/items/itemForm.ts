@@ -1,5 +1,5 @@
-import type { AddedItem, OrderItem } from '../../../../api/orders';
-import { encodeProductOptionValue, parseProductOptionValue } from '../../../../api/products';
+import type { AddedItem, OrderItem } from '../../../../api/orders/orders';
+import { encodeProductOptionValue, parseProductOptionValue } from '../../../../api/stock/products';
 
 /** A line of an order as it is typed; number fields hold a text while they are empty or half typed. */
 export interface ItemForm {

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { orderQueries } from '../../../../api/orders';
+import { orderQueries } from '../../../../api/orders/orders';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { EmployeeNoteForm } from '../../../../shared/orders/EmployeeNoteForm';
 

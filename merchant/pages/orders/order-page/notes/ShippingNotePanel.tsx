@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { type Order, orderChanges } from '../../../../api/orders';
+import { type Order, orderChanges } from '../../../../api/orders/orders';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 
 interface ShippingNotePanelProps {

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
-import { paymentChanges } from '../../../../api/payments';
+import { paymentChanges } from '../../../../api/orders/payments';
 import { AdvanceFields } from '../../../../shared/orders/payments/AdvanceFields';
 import { NO_ADVANCE } from '../../../../shared/orders/payments/advance';
 

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
-import { paymentChanges, paymentQueries } from '../../../../api/payments';
+import { paymentChanges, paymentQueries } from '../../../../api/orders/payments';
 import { LinkPaymentFields } from '../../../../shared/orders/payments/LinkPaymentFields';
 import { IdChoices } from '../IdChoices';
 

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { type Payment, paymentQueries } from '../../../../api/payments';
+import { type Payment, paymentQueries } from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { PaymentMatchBadge } from '../../../../shared/orders/payments/PaymentMatchBadge';
 import { PaymentMatchFigures } from '../../../../shared/orders/payments/PaymentMatchFigures';

@@ -2,7 +2,7 @@ import { Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
-import type { Payment } from '../../../../api/payments';
+import type { Payment } from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 
 interface PaymentsTableProps {

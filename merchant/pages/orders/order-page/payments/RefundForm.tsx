@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
-import { type Payment, paymentChanges } from '../../../../api/payments';
+import { type Payment, paymentChanges } from '../../../../api/orders/payments';
 
 interface RefundFormProps {
   orderId: number;

@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatQuantity, isValidAmount } from '../../../../../common/office/values/amounts';
-import type { Order } from '../../../../api/orders';
-import { isInspectionComplete, RETURN_CONDITIONS, returnChanges } from '../../../../api/payments';
+import type { Order } from '../../../../api/orders/orders';
+import { isInspectionComplete, RETURN_CONDITIONS, returnChanges } from '../../../../api/orders/payments';
 import { IdChoices } from '../IdChoices';
 import type { ReturnOutcome } from './ReturnsPanel';
 

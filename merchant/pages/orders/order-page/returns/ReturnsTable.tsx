@@ -2,7 +2,7 @@ import { Badge, Button, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
-import { type OrderReturn, returnStatusColor } from '../../../../api/payments';
+import { type OrderReturn, returnStatusColor } from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 
 interface ReturnsTableProps {

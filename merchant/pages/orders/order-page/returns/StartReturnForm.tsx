@@ -6,8 +6,8 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Fold } from '../../../../../common/office/Fold';
 import { isValidAmount } from '../../../../../common/office/values/amounts';
-import { RETURN_REASON_CODES, returnChanges } from '../../../../api/payments';
-import { shipmentQueries } from '../../../../api/shipments';
+import { RETURN_REASON_CODES, returnChanges } from '../../../../api/orders/payments';
+import { shipmentQueries } from '../../../../api/orders/shipments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 
 interface StartReturnFormProps {

@@ -7,13 +7,13 @@ import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import { paymentQueries } from '../../../../api/payments';
+import { paymentQueries } from '../../../../api/orders/payments';
 import {
   type CourierConnection,
   type Shipment,
   shipmentChanges,
   shipmentQueries,
-} from '../../../../api/shipments';
+} from '../../../../api/orders/shipments';
 import { CodAmountInput } from './CodAmountInput';
 
 interface BookingFormProps {

@@ -2,7 +2,7 @@ import { Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import { formatAmountTrimmed, formatQuantity } from '../../../../../common/office/values/amounts';
-import type { OrderItem } from '../../../../api/orders';
+import type { OrderItem } from '../../../../api/orders/orders';
 
 /** What the parcel holds. */
 export function CourierItemsTable({ items }: { items: readonly OrderItem[] }) {

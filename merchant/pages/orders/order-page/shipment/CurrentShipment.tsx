@@ -5,8 +5,8 @@ import { externalHref } from '../../../../../common/links';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { FactLine } from '../../../../../common/office/FactLine';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import type { OrderItem } from '../../../../api/orders';
-import { type Shipment, shipmentChanges, shipmentStatusColor } from '../../../../api/shipments';
+import type { OrderItem } from '../../../../api/orders/orders';
+import { type Shipment, shipmentChanges, shipmentStatusColor } from '../../../../api/orders/shipments';
 import { CourierItemsTable } from './CourierItemsTable';
 import { TrackingTable } from './TrackingTable';
 

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import type { TrackingEvent } from '../../../../api/shipments';
+import type { TrackingEvent } from '../../../../api/orders/shipments';
 
 /** What the courier has told of the parcel. */
 export function TrackingTable({ events }: { events: readonly TrackingEvent[] }) {

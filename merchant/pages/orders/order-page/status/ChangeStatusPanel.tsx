@@ -5,13 +5,13 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { statusOrColumnLabel } from '../../../../api/orderLabels';
-import { type Order, orderChanges } from '../../../../api/orders';
+import { statusOrColumnLabel } from '../../../../api/orders/orderLabels';
+import { type Order, orderChanges } from '../../../../api/orders/orders';
 import {
   type OrderStatus,
   type OrderStatusTransition,
   workflowQueries,
-} from '../../../../api/orderWorkflows';
+} from '../../../../api/orders/orderWorkflows';
 import { DuplicateConfirmModal } from '../duplicates/DuplicateConfirmModal';
 import { useOrderDuplicates } from '../useOrderDuplicates';
 import { transitionFailure } from './transitionFailure';

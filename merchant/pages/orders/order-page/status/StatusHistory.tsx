@@ -4,9 +4,9 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import { orderStatusLabel } from '../../../../api/orderLabels';
-import { orderQueries } from '../../../../api/orders';
-import { workflowQueries } from '../../../../api/orderWorkflows';
+import { orderStatusLabel } from '../../../../api/orders/orderLabels';
+import { orderQueries } from '../../../../api/orders/orders';
+import { workflowQueries } from '../../../../api/orders/orderWorkflows';
 
 export function StatusHistory({ orderId }: { orderId: number }) {
   const { t } = useTranslation();

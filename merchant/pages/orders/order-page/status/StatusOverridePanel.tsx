@@ -6,8 +6,8 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { type Order, orderChanges } from '../../../../api/orders';
-import { type OrderStatus, workflowQueries } from '../../../../api/orderWorkflows';
+import { type Order, orderChanges } from '../../../../api/orders/orders';
+import { type OrderStatus, workflowQueries } from '../../../../api/orders/orderWorkflows';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import {
   canForceStatus,

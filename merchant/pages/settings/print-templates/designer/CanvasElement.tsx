@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import type { PrintElement } from '../../../../api/printLayout';
+import type { PrintElement } from '../../../../api/print/printLayout';
 import type { PrintContext } from '../../../../shared/print/engine/fields';
 import { LayoutElement } from '../../../../shared/print/LayoutElement';
 import { elementBox } from '../../../../shared/print/LayoutPage';

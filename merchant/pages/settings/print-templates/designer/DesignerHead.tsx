@@ -4,7 +4,7 @@ import IconDeviceFloppy from '@tabler/icons-react/icons/IconDeviceFloppy';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import type { PrintTemplate } from '../../../../api/printTemplates';
+import type { PrintTemplate } from '../../../../api/print/printTemplates';
 import classes from './designer.module.css';
 import { useDesign } from './useDesign';
 

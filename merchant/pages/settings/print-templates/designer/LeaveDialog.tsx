@@ -1,7 +1,7 @@
 import { Button, Group, Modal, Text } from '@mantine/core';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { PrintTemplate } from '../../../../api/printTemplates';
+import type { PrintTemplate } from '../../../../api/print/printTemplates';
 import { designOf, startEditing } from './editing';
 import { useDesign, useDesignEditor } from './useDesign';
 

@@ -3,7 +3,7 @@ import IconAdjustmentsHorizontal from '@tabler/icons-react/icons/IconAdjustments
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { TemplateCategory } from '../../../../api/printLayout';
+import type { TemplateCategory } from '../../../../api/print/printLayout';
 import classes from './designer.module.css';
 import { Inspector } from './inspector/Inspector';
 import { Palette } from './Palette';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useParams } from 'react-router';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
-import { printTemplateQueries } from '../../../../api/printTemplates';
+import { printTemplateQueries } from '../../../../api/print/printTemplates';
 import { Designer } from './Designer';
 import classes from './designer.module.css';
 

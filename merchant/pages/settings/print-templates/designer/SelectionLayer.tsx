@@ -1,5 +1,5 @@
 import { Fragment } from 'react';
-import type { PrintElement } from '../../../../api/printLayout';
+import type { PrintElement } from '../../../../api/print/printLayout';
 import { boxOf } from '../../../../shared/print/engine/geometry';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
 import classes from './canvas.module.css';

@@ -17,7 +17,7 @@ import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import IconUnlink from '@tabler/icons-react/icons/IconUnlink';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { PrintElement } from '../../../../api/printLayout';
+import type { PrintElement } from '../../../../api/print/printLayout';
 import type { TextKey } from '../../../../frame/textKey';
 import {
   type AlignMode,

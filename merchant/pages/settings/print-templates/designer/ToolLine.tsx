@@ -4,7 +4,7 @@ import IconArrowForwardUp from '@tabler/icons-react/icons/IconArrowForwardUp';
 import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { PrintTemplate } from '../../../../api/printTemplates';
+import type { PrintTemplate } from '../../../../api/print/printTemplates';
 import { normalizeLayout } from '../../../../shared/print/engine/normalizeLayout';
 import { COURIER_LABEL_STYLES, courierLabelElements } from './courierLabel';
 import classes from './designer.module.css';

@@ -2,7 +2,7 @@ import { Button, NativeSelect } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconEye from '@tabler/icons-react/icons/IconEye';
 import { useTranslation } from 'react-i18next';
-import type { PrintTemplate } from '../../../../api/printTemplates';
+import type { PrintTemplate } from '../../../../api/print/printTemplates';
 import type { PrintContext } from '../../../../shared/print/engine/fields';
 import { BrandDialog } from '../../../../shared/print/templates/BrandDialog';
 import { RulesDialog } from '../../../../shared/print/templates/RulesDialog';

@@ -1,4 +1,4 @@
-import type { PrintElement, PrintLayout } from '../../../../api/printLayout';
+import type { PrintElement, PrintLayout } from '../../../../api/print/printLayout';
 import { newElementId } from '../../../../shared/print/engine/defaultLayout';
 import { printableArea } from '../../../../shared/print/engine/geometry';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';

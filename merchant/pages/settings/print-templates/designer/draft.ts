@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { tabStore } from '../../../../../common/storage';
-import type { Design } from '../../../../api/printDesigns';
+import type { Design } from '../../../../api/print/printDesigns';
 import type { DesignEditor } from './useDesign';
 
 /** Unsaved work outlives its page in this tab: a reload, a phone that needs its memory, the browser's way back. */

@@ -1,6 +1,6 @@
-import type { Design } from '../../../../api/printDesigns';
-import type { PrintLayout } from '../../../../api/printLayout';
-import type { PrintTemplate } from '../../../../api/printTemplates';
+import type { Design } from '../../../../api/print/printDesigns';
+import type { PrintLayout } from '../../../../api/print/printLayout';
+import type { PrintTemplate } from '../../../../api/print/printTemplates';
 import { normalizeLayout } from '../../../../shared/print/engine/normalizeLayout';
 import { type Boxes, merge, placeElements } from './operations';
 

@@ -1,6 +1,6 @@
 import { jsPDF } from 'jspdf';
 import { domToCanvas } from 'modern-screenshot';
-import type { PrintLayout } from '../../../../api/printLayout';
+import type { PrintLayout } from '../../../../api/print/printLayout';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
 
 /** Phones give up on larger pictures. */

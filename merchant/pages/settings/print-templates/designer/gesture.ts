@@ -1,4 +1,4 @@
-import type { PrintLayout, PrintPageSetup } from '../../../../api/printLayout';
+import type { PrintLayout, PrintPageSetup } from '../../../../api/print/printLayout';
 import { type Area, boxOf } from '../../../../shared/print/engine/geometry';
 import { orientedPageSize, snapToGrid } from '../../../../shared/print/engine/paper';
 import type { Boxes } from './operations';

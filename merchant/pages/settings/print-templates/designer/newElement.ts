@@ -1,4 +1,4 @@
-import type { ElementKind, PrintElement, PrintLayout } from '../../../../api/printLayout';
+import type { ElementKind, PrintElement, PrintLayout } from '../../../../api/print/printLayout';
 import { newElementId } from '../../../../shared/print/engine/defaultLayout';
 import { type Area, printableArea } from '../../../../shared/print/engine/geometry';
 import { nextZ } from './operations';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../../api/printLayout';
+import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../../api/print/printLayout';
 import { defaultPageSetup } from '../../../../shared/print/engine/defaultLayout';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
 import { courierLabelElements } from './courierLabel';

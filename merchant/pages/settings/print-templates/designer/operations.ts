@@ -3,7 +3,7 @@ import type {
   PrintElementStyle,
   PrintLayout,
   PrintPageSetup,
-} from '../../../../api/printLayout';
+} from '../../../../api/print/printLayout';
 import { newElementId } from '../../../../shared/print/engine/defaultLayout';
 import { type Area, boxOf, printableArea } from '../../../../shared/print/engine/geometry';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';

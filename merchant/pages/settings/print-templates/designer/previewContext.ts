@@ -1,5 +1,5 @@
-import type { CustomFieldValues } from '../../../../api/customFields';
-import type { BrandInfo, PrintOrder } from '../../../../api/printTemplates';
+import type { BrandInfo, PrintOrder } from '../../../../api/print/printTemplates';
+import type { CustomFieldValues } from '../../../../api/settings/customFields';
 import type { PrintContext } from '../../../../shared/print/engine/fields';
 import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from '../../../../shared/print/engine/sampleOrder';
 import { DEFAULT_PRINT_SETTINGS } from '../../../../shared/print/engine/settings';

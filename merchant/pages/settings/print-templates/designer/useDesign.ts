@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 import { createStore, useStore } from 'zustand';
-import type { Design } from '../../../../api/printDesigns';
-import type { ElementKind, PrintElement, PrintLayout } from '../../../../api/printLayout';
+import type { Design } from '../../../../api/print/printDesigns';
+import type { ElementKind, PrintElement, PrintLayout } from '../../../../api/print/printLayout';
 import { type Editing, putDown, redone, startEditing, undone, withLayout } from './editing';
 import { newElementOfKind } from './newElement';
 import {

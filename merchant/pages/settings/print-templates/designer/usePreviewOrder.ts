@@ -2,9 +2,9 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../../common/office/calls/errorText';
-import { type CustomFieldValues, readOrderCustomFields } from '../../../../api/customFields';
-import { getOrder } from '../../../../api/orders';
-import { type PrintOrder, printOrdersQuery } from '../../../../api/printTemplates';
+import { getOrder } from '../../../../api/orders/orders';
+import { type PrintOrder, printOrdersQuery } from '../../../../api/print/printTemplates';
+import { type CustomFieldValues, readOrderCustomFields } from '../../../../api/settings/customFields';
 
 interface Loaded {
   order: PrintOrder | null;

@@ -1,4 +1,4 @@
-import type { PrintPageSetup } from '../../../../api/printLayout';
+import type { PrintPageSetup } from '../../../../api/print/printLayout';
 import { fromMm, orientedPageSize } from '../../../../shared/print/engine/paper';
 
 export const ZOOMS = [0.5, 0.75, 1, 1.5, 2];

@@ -3,7 +3,7 @@ import IconFileInvoice from '@tabler/icons-react/icons/IconFileInvoice';
 import IconSticker from '@tabler/icons-react/icons/IconSticker';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../../common/office/PageCard';
-import type { TemplateCategory } from '../../../../api/printLayout';
+import type { TemplateCategory } from '../../../../api/print/printLayout';
 import classes from './templates.module.css';
 
 const CATEGORIES = {

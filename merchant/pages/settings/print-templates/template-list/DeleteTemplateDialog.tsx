@@ -2,7 +2,7 @@ import { Button, Group, Modal, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { type PrintTemplate, printTemplateChanges } from '../../../../api/printTemplates';
+import { type PrintTemplate, printTemplateChanges } from '../../../../api/print/printTemplates';
 
 interface DeleteTemplateDialogProps {
   template: PrintTemplate | null;

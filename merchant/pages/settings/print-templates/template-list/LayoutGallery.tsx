@@ -5,7 +5,7 @@ import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { printTemplateChanges } from '../../../../api/printTemplates';
+import { printTemplateChanges } from '../../../../api/print/printTemplates';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { PRINT_LAYOUT_PRESETS, type PrintLayoutPreset } from '../../../../shared/print/engine/layoutPresets';
 import { findPaperSize } from '../../../../shared/print/engine/paper';

@@ -1,6 +1,6 @@
 import { useResizeObserver } from '@mantine/hooks';
 import { useMemo } from 'react';
-import type { PrintLayout } from '../../../../api/printLayout';
+import type { PrintLayout } from '../../../../api/print/printLayout';
 import { layoutPages } from '../../../../shared/print/engine/paginateLayout';
 import { MM_PER_PX, orientedPageSize } from '../../../../shared/print/engine/paper';
 import { SAMPLE_PREVIEW_CONTEXT } from '../../../../shared/print/engine/sampleOrder';

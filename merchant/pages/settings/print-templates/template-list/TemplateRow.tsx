@@ -8,7 +8,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { type PrintTemplate, printTemplateChanges } from '../../../../api/printTemplates';
+import { type PrintTemplate, printTemplateChanges } from '../../../../api/print/printTemplates';
 import { useAuthStore } from '../../../../frame/session';
 import { paperSizesForCategory } from '../../../../shared/print/engine/paper';
 import classes from './templates.module.css';

@@ -1,6 +1,6 @@
 import { ColorInput, Select, SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { TemplateStyle } from '../../../../api/printTemplates';
+import type { TemplateStyle } from '../../../../api/print/printTemplates';
 import { NumberField } from '../../../../shared/print/NumberField';
 
 interface StyleFieldsProps {

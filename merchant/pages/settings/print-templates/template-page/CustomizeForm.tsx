@@ -4,7 +4,11 @@ import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type PrintTemplate, printTemplateChanges, type TemplateStyle } from '../../../../api/printTemplates';
+import {
+  type PrintTemplate,
+  printTemplateChanges,
+  type TemplateStyle,
+} from '../../../../api/print/printTemplates';
 import { BlockCheckboxes } from '../../../../shared/print/BlockCheckboxes';
 import { LogoField } from '../../../../shared/print/LogoField';
 import { AppearanceFields, BorderFields } from './AppearanceFields';

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Navigate, useParams } from 'react-router';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
-import { printTemplateQueries } from '../../../../api/printTemplates';
+import { printTemplateQueries } from '../../../../api/print/printTemplates';
 import { CustomizeForm } from './CustomizeForm';
 import classes from './customize.module.css';
 

@@ -11,7 +11,7 @@ import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StoredSwitch } from '../../../../../common/office/form/StoredSwitch';
 import { Ltr } from '../../../../../common/office/Ltr';
-import type { Grants, HrmPermission } from '../../../../api/roles';
+import type { Grants, HrmPermission } from '../../../../api/staff/roles';
 import classes from './Matrix.module.css';
 import {
   groupPermissions,

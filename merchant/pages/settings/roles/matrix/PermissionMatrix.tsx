@@ -4,7 +4,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { roleChanges, roleQueries } from '../../../../api/roles';
+import { roleChanges, roleQueries } from '../../../../api/staff/roles';
 import { humanized } from '../roleNames';
 import { FilterPills } from './FilterPills';
 import classes from './Matrix.module.css';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { HrmPermission } from '../../../../api/roles';
+import type { HrmPermission } from '../../../../api/staff/roles';
 import { groupPermissions, modulesOf, NO_FILTER, permissionLabel } from './permissionGroups';
 
 const permission = (code: string, module_code = ''): HrmPermission => ({

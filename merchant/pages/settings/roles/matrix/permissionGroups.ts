@@ -1,4 +1,4 @@
-import type { HrmPermission } from '../../../../api/roles';
+import type { HrmPermission } from '../../../../api/staff/roles';
 import type { TextKey } from '../../../../frame/textKey';
 import { humanized } from '../roleNames';
 

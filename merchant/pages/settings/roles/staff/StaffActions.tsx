@@ -13,7 +13,7 @@ import IconUserPause from '@tabler/icons-react/icons/IconUserPause';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
-import { type LifecycleAction, type StaffMember, staffChanges } from '../../../../api/staff';
+import { type LifecycleAction, type StaffMember, staffChanges } from '../../../../api/staff/staff';
 import { useAuthStore } from '../../../../frame/session';
 import { isProtectedRole } from '../roleNames';
 import classes from './Staff.module.css';

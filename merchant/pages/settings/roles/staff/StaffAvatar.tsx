@@ -1,5 +1,5 @@
 import { Avatar } from '@mantine/core';
-import { type StaffMember, staffStatus } from '../../../../api/staff';
+import { type StaffMember, staffStatus } from '../../../../api/staff/staff';
 import { resolveMediaUrl } from '../../../../frame/client';
 import { staffInitials } from './staffRules';
 

@@ -1,6 +1,6 @@
 import { Badge, Button, Divider, Group, Modal, SimpleGrid, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { type StaffMember, staffStatus } from '../../../../api/staff';
+import { type StaffMember, staffStatus } from '../../../../api/staff/staff';
 import { roleColor } from '../roleNames';
 import { StaffAvatar } from './StaffAvatar';
 import { STATUS_COLORS } from './staffRules';

@@ -4,7 +4,7 @@ import IconUserCheck from '@tabler/icons-react/icons/IconUserCheck';
 import IconUserOff from '@tabler/icons-react/icons/IconUserOff';
 import IconUsers from '@tabler/icons-react/icons/IconUsers';
 import { useTranslation } from 'react-i18next';
-import { type StaffMember, staffStatus } from '../../../../api/staff';
+import { type StaffMember, staffStatus } from '../../../../api/staff/staff';
 import classes from './Staff.module.css';
 
 /** Of all staff, whatever the list is filtered by. Those who are suspended count as inactive. */

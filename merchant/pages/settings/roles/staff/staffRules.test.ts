@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type StaffMember, staffStatus } from '../../../../api/staff';
+import { type StaffMember, staffStatus } from '../../../../api/staff/staff';
 import { filterStaff, isEmail, staffActions, staffInitials } from './staffRules';
 
 const member = (fields: Partial<StaffMember>): StaffMember => ({

@@ -1,4 +1,4 @@
-import { type StaffMember, type StaffStatus, staffStatus } from '../../../../api/staff';
+import { type StaffMember, type StaffStatus, staffStatus } from '../../../../api/staff/staff';
 import { isProtectedRole } from '../roleNames';
 
 /** Who is found, and what may be done with whom. */

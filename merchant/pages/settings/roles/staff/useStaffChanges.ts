@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { staffChanges } from '../../../../api/staff';
+import { staffChanges } from '../../../../api/staff/staff';
 import type { StaffMessages } from './useStaffMessages';
 
 /** What the buttons in the rows do; one request of each kind runs for the whole list. */

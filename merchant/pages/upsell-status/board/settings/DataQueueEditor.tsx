@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type DataQueue, dataQueueChanges } from '../../../../api/dataQueues';
-import type { BucketDefinition } from '../../../../api/statusDefinitions';
+import { type DataQueue, dataQueueChanges } from '../../../../api/sales/dataQueues';
+import type { BucketDefinition } from '../../../../api/sales/statusDefinitions';
 import { SettingsBox } from '../../../../shared/salesBoards/settings/SettingsBox';
 import { TransferRules } from './TransferRules';
 

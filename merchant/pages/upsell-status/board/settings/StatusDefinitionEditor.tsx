@@ -6,12 +6,12 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import type { DataQueue } from '../../../../api/dataQueues';
+import type { DataQueue } from '../../../../api/sales/dataQueues';
 import {
   type BucketDefinition,
   bucketChanges,
   statusDefinitionLabel,
-} from '../../../../api/statusDefinitions';
+} from '../../../../api/sales/statusDefinitions';
 import { BucketTextForm } from '../../../../shared/salesBoards/settings/BucketTextForm';
 import { SettingsBox } from '../../../../shared/salesBoards/settings/SettingsBox';
 import type { StatusDefinitions } from '../../../../shared/salesBoards/useStatusDefinitions';

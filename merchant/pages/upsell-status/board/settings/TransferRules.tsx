@@ -5,9 +5,9 @@ import { errorText } from '../../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../../../common/office/toasts';
-import type { DataQueue } from '../../../../api/dataQueues';
-import { type BucketDefinition, statusDefinitionLabel } from '../../../../api/statusDefinitions';
-import { upsellChanges, upsellQueries } from '../../../../api/upsellStatus';
+import type { DataQueue } from '../../../../api/sales/dataQueues';
+import { type BucketDefinition, statusDefinitionLabel } from '../../../../api/sales/statusDefinitions';
+import { upsellChanges, upsellQueries } from '../../../../api/sales/upsellStatus';
 import { SettingsBox } from '../../../../shared/salesBoards/settings/SettingsBox';
 
 interface TransferRulesProps {

@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
-import { hasCourierReturn, NEW_ORDER_SOURCE_OPTIONS } from '../../../../api/orderLabels';
+import { hasCourierReturn, NEW_ORDER_SOURCE_OPTIONS } from '../../../../api/orders/orderLabels';
 import { AddressPicker } from '../../../address/AddressPicker';
 import { orderAddressLabels } from '../../../address/addressFields';
 import { PossibleDuplicateAlert } from '../../PossibleDuplicateAlert';

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { errorText } from '../../../../../common/office/calls/errorText';
 import { isBdMobile } from '../../../../../common/office/values/phones';
-import { searchContactByPhone } from '../../../../api/contacts';
+import { searchContactByPhone } from '../../../../api/sales/contacts';
 import { i18n } from '../../../../frame/i18n';
 import { type OrderDraft, readPhoneSearch } from '../draft/orderDraft';
 import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';

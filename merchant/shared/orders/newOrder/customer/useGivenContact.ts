@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { getContact } from '../../../../api/contacts';
+import { getContact } from '../../../../api/sales/contacts';
 import { i18n } from '../../../../frame/i18n';
 import { chooseContact } from '../draft/orderDraft';
 import { useOrderDraftStore } from '../draft/useOrderDraft';

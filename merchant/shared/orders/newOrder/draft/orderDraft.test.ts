@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { Contact } from '../../../../api/contacts';
-import type { Order } from '../../../../api/orders';
-import type { Product } from '../../../../api/products';
+import type { Order } from '../../../../api/orders/orders';
+import type { Contact } from '../../../../api/sales/contacts';
+import type { Product } from '../../../../api/stock/products';
 import {
   changePhone,
   contactOf,

@@ -3,17 +3,17 @@ import {
   formatAmountTrimmed,
   isValidPaymentAmount,
 } from '../../../../../common/office/values/amounts';
-import { type AddressValue, EMPTY_ADDRESS } from '../../../../api/addresses';
-import type { Contact, NewContact, PhoneSearchResult } from '../../../../api/contacts';
-import type { NewOrder, Order } from '../../../../api/orders';
-import type { PaymentMatch } from '../../../../api/payments';
+import { type AddressValue, EMPTY_ADDRESS } from '../../../../api/orders/addresses';
+import type { NewOrder, Order } from '../../../../api/orders/orders';
+import type { PaymentMatch } from '../../../../api/orders/payments';
+import { contactAddress, contactArea, shipArea } from '../../../../api/orders/storedAddress';
+import type { Contact, NewContact, PhoneSearchResult } from '../../../../api/sales/contacts';
 import {
   findProductAndVariant,
   type Product,
   parseProductOptionValue,
   unitSellPrice,
-} from '../../../../api/products';
-import { contactAddress, contactArea, shipArea } from '../../../../api/storedAddress';
+} from '../../../../api/stock/products';
 import { newOrderLine, type OrderLine } from '../../newOrderLine';
 import { type Advance, NO_ADVANCE } from '../../payments/advance';
 

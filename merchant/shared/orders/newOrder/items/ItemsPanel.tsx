@@ -4,7 +4,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { encodeProductOptionValue } from '../../../../api/products';
+import { encodeProductOptionValue } from '../../../../api/stock/products';
 import { useAuthStore } from '../../../../frame/session';
 import { newOrderLine } from '../../newOrderLine';
 import { useCatalogue } from '../../products/useProducts';

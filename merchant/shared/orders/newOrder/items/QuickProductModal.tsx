@@ -6,7 +6,7 @@ import { AmountInput } from '../../../../../common/office/AmountInput';
 import { errorText } from '../../../../../common/office/calls/errorText';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type Product, quickProduct } from '../../../../api/products';
+import { type Product, quickProduct } from '../../../../api/stock/products';
 
 interface QuickProductFormProps {
   initialName: string;

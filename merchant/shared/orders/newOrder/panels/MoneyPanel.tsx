@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AmountInput } from '../../../../../common/office/AmountInput';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { advancedSettingsQuery } from '../../../../api/orderSettings';
+import { advancedSettingsQuery } from '../../../../api/orders/orderSettings';
 import { OrderTotalsBox } from '../../OrderTotalsBox';
 import { useDraftField, useOrderDraftStore } from '../draft/useOrderDraft';
 import { usePrice } from './usePrice';

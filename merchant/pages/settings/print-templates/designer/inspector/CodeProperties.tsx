@@ -1,6 +1,6 @@
 import { TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { PrintElement } from '../../../../../api/printLayout';
+import type { PrintElement } from '../../../../../api/print/printLayout';
 import { useFieldChoices } from '../../../../../shared/print/templates/fieldChoices';
 import type { Changes } from '../operations';
 import { useDesignEditor } from '../useDesign';

@@ -1,6 +1,6 @@
 import { Button, Checkbox, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { PrintElement } from '../../../../../api/printLayout';
+import type { PrintElement } from '../../../../../api/print/printLayout';
 import { TEXT_ELEMENT_KINDS } from '../../../../../shared/print/engine/preflightLayout';
 import { useDesign, useDesignEditor } from '../useDesign';
 import { CodeProperties } from './CodeProperties';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { TemplateCategory } from '../../../../../api/printLayout';
+import type { TemplateCategory } from '../../../../../api/print/printLayout';
 import { useDesign } from '../useDesign';
 import { ElementProperties } from './ElementProperties';
 import classes from './inspector.module.css';

@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { type MouseEvent, memo, useEffect, useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { PrintElement } from '../../../../../api/printLayout';
+import type { PrintElement } from '../../../../../api/print/printLayout';
 import { useDesign, useDesignEditor } from '../useDesign';
 import classes from './inspector.module.css';
 

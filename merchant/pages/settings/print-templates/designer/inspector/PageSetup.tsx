@@ -1,7 +1,7 @@
 import { Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { DocKind, PrintPageSetup, TemplateCategory } from '../../../../../api/printLayout';
+import type { DocKind, PrintPageSetup, TemplateCategory } from '../../../../../api/print/printLayout';
 import type { TextKey } from '../../../../../frame/textKey';
 import { findPaperSize, fromMm, paperSizesForCategory, toMm } from '../../../../../shared/print/engine/paper';
 import { type Changes, updatePage } from '../operations';

@@ -1,7 +1,7 @@
 import { Checkbox, Text, TextInput } from '@mantine/core';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { PrintElement } from '../../../../../api/printLayout';
+import type { PrintElement } from '../../../../../api/print/printLayout';
 import { resolveMediaUrl } from '../../../../../frame/client';
 import { PictureUpload } from '../../../../../shared/print/templates/PictureUpload';
 import { useDesign, useDesignEditor } from '../useDesign';

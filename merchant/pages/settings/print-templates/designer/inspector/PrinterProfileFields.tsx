@@ -1,7 +1,7 @@
 import { Button, Select, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { PrintPageSetup } from '../../../../../api/printLayout';
+import type { PrintPageSetup } from '../../../../../api/print/printLayout';
 import { useAuthStore } from '../../../../../frame/session';
 import classes from './inspector.module.css';
 import { loadPrinterProfiles, PRINTER_PRESETS, savePrinterProfile } from './printerProfiles';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { PrintElement } from '../../../../../api/printLayout';
+import type { PrintElement } from '../../../../../api/print/printLayout';
 import { useDesignEditor } from '../useDesign';
 import { ColorLine, NumberLine, Segments } from './controls';
 

@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { PrintPageSetup, PrintSheetSetup } from '../../../../../api/printLayout';
+import type { PrintPageSetup, PrintSheetSetup } from '../../../../../api/print/printLayout';
 import { sheetFitsA4 } from '../../../../../shared/print/engine/geometry';
 import type { Changes } from '../operations';
 import { NumberLine, SwitchLine } from './controls';

@@ -5,7 +5,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useTranslation } from 'react-i18next';
 import { moveItem } from '../../../../../../common/office/table/moveItem';
-import type { HorizontalAlign, PrintElement, PrintTableColumn } from '../../../../../api/printLayout';
+import type { HorizontalAlign, PrintElement, PrintTableColumn } from '../../../../../api/print/printLayout';
 import { ITEM_COLUMN_FIELDS } from '../../../../../shared/print/engine/fields';
 import { NumberField } from '../../../../../shared/print/NumberField';
 import { useFieldLabel } from '../../../../../shared/print/templates/fieldChoices';

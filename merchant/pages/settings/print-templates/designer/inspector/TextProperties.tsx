@@ -3,7 +3,7 @@ import IconBold from '@tabler/icons-react/icons/IconBold';
 import IconItalic from '@tabler/icons-react/icons/IconItalic';
 import IconUnderline from '@tabler/icons-react/icons/IconUnderline';
 import { useTranslation } from 'react-i18next';
-import type { PrintElement, PrintElementStyle } from '../../../../../api/printLayout';
+import type { PrintElement, PrintElementStyle } from '../../../../../api/print/printLayout';
 import { useFieldChoices } from '../../../../../shared/print/templates/fieldChoices';
 import type { Changes } from '../operations';
 import { useDesignEditor } from '../useDesign';

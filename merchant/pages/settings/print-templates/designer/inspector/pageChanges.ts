@@ -1,4 +1,4 @@
-import type { PrintPageSetup, PrintWatermark } from '../../../../../api/printLayout';
+import type { PrintPageSetup, PrintWatermark } from '../../../../../api/print/printLayout';
 import { findPaperSize } from '../../../../../shared/print/engine/paper';
 import { type Changes, merge } from '../operations';
 

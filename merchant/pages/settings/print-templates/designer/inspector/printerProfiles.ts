@@ -1,5 +1,5 @@
 import { localStore } from '../../../../../../common/storage';
-import type { PrintPageSetup } from '../../../../../api/printLayout';
+import type { PrintPageSetup } from '../../../../../api/print/printLayout';
 
 /** Printers that a company uses; its own profiles stay in this browser. */
 

@@ -4,7 +4,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../../common/office/calls/useChange';
-import { type AccountSearchResult, staffChanges, staffQueries } from '../../../../../api/staff';
+import { type AccountSearchResult, staffChanges, staffQueries } from '../../../../../api/staff/staff';
 import { DialogFoot } from '../../DialogFoot';
 import { onSubmit } from '../../onSubmit';
 import classes from './AddStaff.module.css';

@@ -4,7 +4,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../../../common/office/saveBlob';
-import { staffChanges } from '../../../../../api/staff';
+import { staffChanges } from '../../../../../api/staff/staff';
 import { DialogFoot } from '../../DialogFoot';
 import { onSubmit } from '../../onSubmit';
 import type { AddStaffFormProps } from './AddStaffDialog';

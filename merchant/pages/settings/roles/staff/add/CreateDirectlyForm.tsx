@@ -1,7 +1,7 @@
 import { Checkbox, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
-import { staffChanges } from '../../../../../api/staff';
+import { staffChanges } from '../../../../../api/staff/staff';
 import { DialogFoot } from '../../DialogFoot';
 import { onSubmit } from '../../onSubmit';
 import type { AddStaffFormProps } from './AddStaffDialog';

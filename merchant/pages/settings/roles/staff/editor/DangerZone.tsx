@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../../common/FailureAlert';
 import { useChange } from '../../../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../../../common/office/openConfirmDialog';
-import { type StaffMember, staffChanges, staffStatus } from '../../../../../api/staff';
+import { type StaffMember, staffChanges, staffStatus } from '../../../../../api/staff/staff';
 import classes from './StaffEditor.module.css';
 
 interface DangerZoneProps {

@@ -3,8 +3,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { offered } from '../../../../../../common/office/form/offered';
 import type { RecordForm } from '../../../../../../common/office/form/useRecordForm';
-import { attendanceQueries } from '../../../../../api/attendance';
-import type { StaffMember, StaffValues } from '../../../../../api/staff';
+import { attendanceQueries } from '../../../../../api/staff/attendance';
+import type { StaffMember, StaffValues } from '../../../../../api/staff/staff';
 import { isProtectedRole } from '../../roleNames';
 import type { RoleChoices } from '../add/AddStaffDialog';
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ApiError } from '../../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../../common/office/calls/useChange';
-import { staffChanges } from '../../../../../api/staff';
+import { staffChanges } from '../../../../../api/staff/staff';
 import { DialogFoot } from '../../DialogFoot';
 import { onSubmit } from '../../onSubmit';
 import { ActorPasswordField } from './ActorPasswordField';

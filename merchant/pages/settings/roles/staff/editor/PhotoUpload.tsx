@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../../common/FailureAlert';
 import { useChange } from '../../../../../../common/office/calls/useChange';
-import { type StaffMember, staffChanges } from '../../../../../api/staff';
+import { type StaffMember, staffChanges } from '../../../../../api/staff/staff';
 import { StaffAvatar } from '../StaffAvatar';
 import type { StaffMessages } from '../useStaffMessages';
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../../common/FailureAlert';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
-import { type StaffMember, staffChanges, staffStatus, staffValues } from '../../../../../api/staff';
+import { type StaffMember, staffChanges, staffStatus, staffValues } from '../../../../../api/staff/staff';
 import { useAuthStore } from '../../../../../frame/session';
 import { isProtectedRole } from '../../roleNames';
 import type { RoleChoices } from '../add/AddStaffDialog';

@@ -1,4 +1,4 @@
-import type { HrmPermission } from '../../../../../api/roles';
+import type { HrmPermission } from '../../../../../api/staff/roles';
 import { humanized } from '../../roleNames';
 
 /** Only the last word of the code, unlike in the matrix. */

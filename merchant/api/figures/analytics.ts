@@ -1,0 +1,434 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { always, buildQuery, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { authorizedDownload } from '../../frame/download';
+import { del, get, patch, post } from '../request';
+
+/** Figures and reports over a period. The service works them out; amounts are decimal texts. */
+
+/** Days; without them the service chooses. */
+export interface AnalyticsPeriod {
+  from?: string | undefined;
+  to?: string | undefined;
+}
+export interface AnalyticsRange extends AnalyticsPeriod {
+  group_by?: string | undefined;
+}
+
+const periodQuery = ({ from, to }: AnalyticsPeriod) => ({ from: whenSet(from), to: whenSet(to) });
+export const analyticsRangeQuery = (range: AnalyticsRange = {}) =>
+  buildQuery({ ...periodQuery(range), group_by: whenSet(range.group_by) });
+
+const ANALYTICS = '/api/v1/analytics/';
+const ofRange =
+  <Report>(name: string) =>
+  (range?: AnalyticsRange) =>
+    get<Report>(`${ANALYTICS}${name}/${analyticsRangeQuery(range)}`);
+/** Reports that have several parts. */
+const partOf = <Report>(name: string, subtab: string, period: AnalyticsPeriod, more = {}) =>
+  get<Report>(
+    `${ANALYTICS}${name}/${buildQuery({ subtab: always(subtab), ...periodQuery(period), ...more })}`,
+  );
+
+export interface AnalyticsKpis {
+  total_orders: number;
+  confirmed_orders: number;
+  shipped_orders: number;
+  delivered_orders: number;
+  revenue: string;
+  net_profit: string;
+  estimated_profit: string;
+  cogs: string;
+  courier_cost: string;
+  rto_cost: string;
+  ad_spend: string;
+  gateway_fee: string;
+}
+
+export interface AnalyticsOverview {
+  kpis?: AnalyticsKpis;
+  orders_by_status?: Record<string, number>;
+  /** From the checkout to a confirmed order. */
+  funnel?: {
+    web: number;
+    incomplete: number;
+    confirmed: number;
+    drop_pct: { web_to_incomplete: number; incomplete_to_confirmed: number };
+  };
+}
+
+export interface OrdersBySourceStatus {
+  by_source: { source: string; count: number }[];
+  by_status: { status: string; count: number }[];
+}
+
+interface ProductFigure {
+  product_id: number;
+  item_name: string;
+}
+export interface ProductAnalytics {
+  top_selling: { rows: (ProductFigure & { qty: number; revenue: string; return_pct: number })[] };
+  high_return: { threshold_pct: number; rows: (ProductFigure & { return_pct: number })[] };
+  low_dead_stock: { rows: (ProductFigure & { available: string; on_hand: string; reserved: string })[] };
+  /** By the catalogue's prices of today. */
+  profitability_matrix: {
+    rows: (ProductFigure & { sell_price: string; cost_price: string; margin_pct: number })[];
+  };
+}
+
+export interface OperationsReport {
+  bottleneck_radar?: {
+    /** `alert` needs attention. */
+    categories: { id: string; label: string; count: number; severity: string }[];
+  };
+}
+
+export interface AgentPerformance {
+  user_id: number;
+  full_name: string;
+  assigned: number;
+  delivered: number;
+  revenue: string;
+  cancel_pct: number;
+  return_pct: number;
+}
+export interface CustomerFigure {
+  contact_id: number;
+  full_name: string;
+  orders: number;
+  revenue: string;
+  phone: string;
+  last_placed?: string | null;
+  repeat: boolean;
+}
+/** What `getCustomersTeamReport` answers, by its part. */
+export interface CustomersTeamReports {
+  agent_performance: { rows: AgentPerformance[] };
+  customer_details: { rows: CustomerFigure[] };
+}
+
+export interface ActivityEvent {
+  id: number;
+  event_type: string;
+  /** The record that it happened to. */
+  aggregate_id: number;
+  payload: Record<string, unknown>;
+  actor_name?: string | null;
+  occurred_at: string;
+}
+/** What `getActivityReport` answers, by its part. */
+export interface ActivityReports {
+  activity: { items: ActivityEvent[] };
+  pending_web_orders: { count: number };
+}
+
+export interface EstimatedProfitReport {
+  net_profit: string;
+  estimated_profit: string;
+  ad_spend: string;
+  net_profit_per_web_order: string;
+  ai_verdict: string;
+  /** Percent. */
+  web_order_completion_rate: number;
+  ecom_order_delivery_rate: number;
+  dual_axis: { day: string; net_profit: string; profit_to_ad_spend_ratio: number }[];
+}
+
+export interface MarketingReport {
+  ad_spend_vs_profit: { day: string; ad_spend: string; net_profit: string }[];
+  /** Orders by weekday from Monday on, and by hour. */
+  hourly_heatmap: { grid: number[][]; max: number };
+  campaign_performance: {
+    campaign: string;
+    orders: number;
+    sale: string;
+    ad_spend: string;
+    net_profit: string;
+    roas_pct: number;
+  }[];
+}
+
+export interface DistrictStat {
+  /** Named as the map names it. */
+  district: string;
+  order_count: number;
+  delivered: number;
+  /** A share, 0 to 1. */
+  delivery_rate: number;
+  revenue: string;
+}
+
+interface Deviation {
+  date: string;
+  actual: number;
+  expected: number;
+  direction: 'spike' | 'drop' | null;
+  severity: 'high' | 'medium' | 'low' | null;
+}
+export interface BusinessIntelligenceReport {
+  series: (Deviation & { is_anomaly: boolean })[];
+  forecast: { date: string; forecast: number; upper: number; lower: number }[];
+  anomalies: (Deviation & { metric: string; deviation_pct: number })[];
+}
+
+export const NET_PROFIT_TERMS = [
+  'sale',
+  'cogs',
+  'delivery',
+  'rto',
+  'ad_spend',
+  'gateway_fee',
+  'net_profit',
+] as const;
+/** An amount for each term of the calculation. */
+type NetProfitAmounts = Record<(typeof NET_PROFIT_TERMS)[number], string>;
+export interface NetProfitReport {
+  formula: string;
+  date_from: string;
+  date_to: string;
+  group_by: string;
+  order_count: number;
+  totals: NetProfitAmounts;
+  /** `key` is the day, product or campaign. */
+  rows: (NetProfitAmounts & { key: string })[];
+}
+
+export const getAnalyticsOverview = ofRange<AnalyticsOverview>('overview');
+export const getOrdersBySourceStatus = ofRange<OrdersBySourceStatus>('orders-by-source-status');
+export const getProductAnalytics = ofRange<ProductAnalytics>('products');
+export const getNetProfit = ofRange<NetProfitReport>('net-profit');
+
+export const getOperationsReport = (
+  subtab = 'bottleneck',
+  { courier_scope, ...period }: AnalyticsPeriod & { courier_scope?: string } = {},
+) => partOf<OperationsReport>('operations', subtab, period, { courier_scope: whenSet(courier_scope) });
+export const getCustomersTeamReport = <Part extends keyof CustomersTeamReports = 'agent_performance'>(
+  subtab?: Part,
+  period: AnalyticsPeriod = {},
+) => partOf<CustomersTeamReports[Part]>('customers-team', subtab ?? 'agent_performance', period);
+export const getActivityReport = <Part extends keyof ActivityReports = 'activity'>(
+  subtab?: Part,
+  period: AnalyticsPeriod = {},
+) => partOf<ActivityReports[Part]>('activity', subtab ?? 'activity', period);
+
+const ofPeriod =
+  <Report>(name: string) =>
+  (period: AnalyticsPeriod = {}) =>
+    get<Report>(`${ANALYTICS}${name}/${buildQuery(periodQuery(period))}`);
+export const getEstimatedProfit = ofPeriod<EstimatedProfitReport>('estimated-profit');
+export const getMarketingReport = ofPeriod<MarketingReport>('marketing');
+export const getDistrictMap = ofPeriod<{ districts: DistrictStat[] }>('district-map');
+
+/** Days looked back on, and days foretold. */
+export const getBusinessIntelligence = ({
+  metric,
+  lookback,
+  horizon,
+}: {
+  metric?: string;
+  lookback?: number;
+  horizon?: number;
+} = {}) =>
+  get<BusinessIntelligenceReport>(
+    `${ANALYTICS}business-intelligence/${buildQuery({
+      metric: whenSet(metric),
+      lookback: whenSet(lookback),
+      horizon: whenSet(horizon),
+    })}`,
+  );
+
+const ANALYTICS_KEY = 'analytics';
+/** Keys hold an empty text for an end that is not set. */
+const keyOf = (report: string, { from = '', to = '' }: AnalyticsPeriod) => [ANALYTICS_KEY, report, from, to];
+const partKey = (report: string, part: string, { from = '', to = '' }: AnalyticsPeriod) => [
+  ANALYTICS_KEY,
+  report,
+  part,
+  from,
+  to,
+];
+
+export interface IntelligenceView {
+  metric: string;
+  lookback: number;
+  horizon: number;
+}
+
+/** A change that may show in any report touches all of them. */
+export const allAnalytics = [ANALYTICS_KEY];
+
+/** Whoever shows the same report of the same days shares one request. */
+export const analyticsQueries = {
+  overview: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('overview', period), queryFn: () => getAnalyticsOverview(period) }),
+  sourceStatus: (period: AnalyticsPeriod) =>
+    queryOptions({
+      queryKey: keyOf('source-status', period),
+      queryFn: () => getOrdersBySourceStatus(period),
+    }),
+  products: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('products', period), queryFn: () => getProductAnalytics(period) }),
+  operations: (period: AnalyticsPeriod, part = 'bottleneck') =>
+    queryOptions({
+      queryKey: [...partKey('operations', part, period), ''],
+      queryFn: () => getOperationsReport(part, period),
+    }),
+  customersTeam: <Part extends keyof CustomersTeamReports>(part: Part, period: AnalyticsPeriod) =>
+    queryOptions({
+      queryKey: partKey('customers-team', part, period),
+      queryFn: () => getCustomersTeamReport(part, period),
+    }),
+  activity: <Part extends keyof ActivityReports>(part: Part, period: AnalyticsPeriod) =>
+    queryOptions({
+      queryKey: partKey('activity', part, period),
+      queryFn: () => getActivityReport(part, period),
+    }),
+  estimatedProfit: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('estimated-profit', period), queryFn: () => getEstimatedProfit(period) }),
+  marketing: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('marketing', period), queryFn: () => getMarketingReport(period) }),
+  districtMap: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('district-map', period), queryFn: () => getDistrictMap(period) }),
+  intelligence: ({ metric, lookback, horizon }: IntelligenceView) =>
+    queryOptions({
+      queryKey: [ANALYTICS_KEY, 'business-intelligence', metric, String(lookback), String(horizon)],
+      queryFn: () => getBusinessIntelligence({ metric, lookback, horizon }),
+    }),
+  netProfit: ({ group_by = 'day', ...period }: AnalyticsRange) =>
+    queryOptions({
+      queryKey: [...keyOf('net-profit', period), group_by],
+      queryFn: () => getNetProfit({ ...period, group_by }),
+    }),
+};
+
+export const CLASSIC_REPORT_CODES = [
+  'profit',
+  'sales',
+  'product',
+  'customer',
+  'courier',
+  'return',
+  'payment',
+  'warehouse',
+] as const;
+export const REPORT_EXPORT_FORMATS = ['csv', 'xlsx', 'pdf'] as const;
+export const REPORT_FREQUENCIES = ['daily', 'weekly'] as const;
+type ReportFormat = (typeof REPORT_EXPORT_FORMATS)[number];
+
+export interface ClassicReport {
+  report: string;
+  date_from: string;
+  date_to: string;
+  formula?: string | null;
+  totals?: Record<string, string | number> | null;
+  /** The columns are the names in the rows. */
+  rows: Record<string, string | number | null>[];
+}
+
+const classicPath = (code: string) => `/api/v1/reports/classic/${encodeURIComponent(code)}/`;
+
+export const getClassicReport = (code: string, range?: AnalyticsRange) =>
+  get<ClassicReport>(classicPath(code) + analyticsRangeQuery(range));
+const downloadClassicReportExport = (code: string, format: ReportFormat, range?: AnalyticsRange) =>
+  authorizedDownload(`${classicPath(code)}export.${format}${analyticsRangeQuery(range)}`, {
+    fallbackName: `${code}_export.${format}`,
+    isNameQuoted: true,
+  });
+/** Answers with the name under which the file was saved. */
+export const reportDownload = defineChange({
+  send: ({ code, format, range }: { code: string; format: ReportFormat; range: AnalyticsRange }) =>
+    downloadClassicReportExport(code, format, range),
+  touches: () => [],
+  again: 'harmless',
+});
+
+interface ReportSubscription {
+  report: string;
+  format: ReportFormat;
+  frequency: (typeof REPORT_FREQUENCIES)[number];
+  recipients: string[];
+  active: boolean;
+}
+export interface ScheduledReport extends ReportSubscription {
+  id: number;
+  next_run_at?: string | null;
+  last_run_at?: string | null;
+  /** `ok`, or what went wrong. */
+  last_run_status?: string | null;
+}
+
+const SCHEDULED = `${ANALYTICS}scheduled-reports/`;
+
+export const listScheduledReports = () => get<{ subscriptions: ScheduledReport[] }>(SCHEDULED);
+
+const SCHEDULED_KEY = [ANALYTICS_KEY, 'scheduled-reports'];
+export const reportQueries = {
+  classic: (code: string, { from = '', to = '', group_by = 'day' }: AnalyticsRange) =>
+    queryOptions({
+      queryKey: [ANALYTICS_KEY, 'classic', code, from, to, group_by],
+      queryFn: () => getClassicReport(code, { from, to, group_by }),
+    }),
+  scheduled: () => queryOptions({ queryKey: SCHEDULED_KEY, queryFn: listScheduledReports }),
+};
+
+export const scheduledReportChanges = {
+  create: defineChange({
+    send: (subscription: ReportSubscription) => post<ScheduledReport>(SCHEDULED, subscription),
+    touches: () => [SCHEDULED_KEY],
+    again: newIn(async () => (await listScheduledReports()).subscriptions, holds),
+  }),
+  update: defineChange({
+    send: ({ id, ...changes }: Partial<ReportSubscription> & { id: number }) =>
+      patch<ScheduledReport>(`${SCHEDULED}${id}/`, changes),
+    touches: () => [SCHEDULED_KEY],
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${SCHEDULED}${id}/`),
+    touches: () => [SCHEDULED_KEY],
+    again: 'harmless',
+  }),
+  sendNow: defineChange({
+    send: (id: number) => post(`${SCHEDULED}${id}/send-now/`),
+    touches: () => [SCHEDULED_KEY],
+    again: 'harmless',
+  }),
+};
+
+interface AdSpendFields {
+  spend_date: string;
+  amount: string;
+  platform: 'meta' | 'tiktok' | 'google' | 'other';
+  campaign_code: string;
+  product_id: number | null;
+  note: string | null;
+}
+export interface AdSpendEntry extends AdSpendFields {
+  id: number;
+}
+
+const AD_SPEND = '/api/v1/accounting/ad-spend/';
+
+export const listAdSpend = (range?: AnalyticsRange) =>
+  get<AdSpendEntry[]>(AD_SPEND + analyticsRangeQuery(range));
+
+export const adSpendQueries = {
+  list: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('ad-spend', period), queryFn: () => listAdSpend(period) }),
+};
+
+export const adSpendChanges = {
+  create: defineChange({
+    send: (entry: AdSpendFields, _key: string, pressedAt: number) =>
+      post(AD_SPEND, {
+        ...entry,
+        idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, pressedAt].join('-'),
+      }),
+    // What was spent counts in every profit.
+    touches: () => [allAnalytics],
+    // A corrected entry has another key.
+    again: newIn(({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }), holds),
+  }),
+};

@@ -1,0 +1,198 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { del, get, patch, post } from '../request';
+import { type AnalyticsKpis, type AnalyticsPeriod, allAnalytics } from './analytics';
+
+/** Dashboards that people and roles put together from the service's widgets. */
+
+export const WIDGET_CATEGORIES = ['kpi', 'table', 'chart', 'report'] as const;
+
+export interface DashboardWidget {
+  /** Those of single figures begin with `kpi_`. */
+  widget_id: string;
+  title_key: string;
+  category: (typeof WIDGET_CATEGORIES)[number];
+  /** The report that it shows a part of; null for the overview. */
+  data_source: 'overview' | 'orders_by_source_status' | 'products' | 'operations' | 'customers_team' | null;
+  data_config?: { subtab?: string; kpi_key?: string } | null;
+  /** Of the canvas's four columns. */
+  default_col_span: number;
+  min_col_span?: number;
+  max_col_span?: number;
+}
+
+export interface DashboardLayoutItem {
+  id: string;
+  widget_id: string;
+  col_span: number;
+  config: object;
+}
+
+interface LayoutFields {
+  name: string;
+  layout: DashboardLayoutItem[];
+}
+interface TemplateFields extends LayoutFields {
+  role_code: string;
+}
+
+export interface DashboardLayout extends LayoutFields {
+  id: number;
+  /** Templates belong to a role. */
+  role_code?: string;
+}
+
+export interface MyDashboardCard {
+  id: string;
+  label?: string | null;
+  value?: number | string | null;
+  change_pct?: number | null;
+  previous_value?: number | string | null;
+  direction?: string | null;
+}
+
+interface MyDashboardView extends AnalyticsPeriod {
+  compare?: 'previous_period' | undefined;
+  saved_view_id?: number | null;
+}
+
+const ANALYTICS = '/api/v1/analytics/';
+const LAYOUTS = `${ANALYTICS}dashboard-layouts/`;
+const TEMPLATES = `${LAYOUTS}role-templates/`;
+
+export const getMyDashboard = (view: MyDashboardView = {}) =>
+  get<{ cards: MyDashboardCard[]; layout: DashboardLayoutItem[] }>(
+    `${ANALYTICS}my-dashboard/${buildQuery({
+      from: whenSet(view.from),
+      to: whenSet(view.to),
+      compare: whenSet(view.compare),
+      saved_view_id: whenNotNull(view.saved_view_id),
+    })}`,
+  );
+export const listDashboardWidgets = () =>
+  get<{ widgets: DashboardWidget[] }>(`${ANALYTICS}dashboard-widgets/`);
+
+export const listDashboardLayouts = () => get<{ layouts: DashboardLayout[] }>(LAYOUTS);
+export const listRoleTemplates = (roleCode?: string) =>
+  get<{ layouts: DashboardLayout[] }>(`${TEMPLATES}${buildQuery({ role_code: whenSet(roleCode) })}`);
+
+const DASHBOARD_KEY = [...allAnalytics, 'dashboard'];
+const LAYOUTS_KEY = [...DASHBOARD_KEY, 'layouts'];
+const TEMPLATES_KEY = [...DASHBOARD_KEY, 'role-templates'];
+
+export const dashboardQueries = {
+  mine: ({ from = '', to = '', compare, saved_view_id }: MyDashboardView) =>
+    queryOptions({
+      queryKey: [...allAnalytics, 'my-dashboard', from, to, compare ?? 'off', saved_view_id ?? ''],
+      queryFn: () => getMyDashboard({ from, to, compare, saved_view_id: saved_view_id ?? null }),
+    }),
+  widgets: () => queryOptions({ queryKey: [...DASHBOARD_KEY, 'widgets'], queryFn: listDashboardWidgets }),
+  layouts: () => queryOptions({ queryKey: LAYOUTS_KEY, queryFn: listDashboardLayouts }),
+  roleTemplates: (role: string) =>
+    queryOptions({ queryKey: [...TEMPLATES_KEY, role], queryFn: () => listRoleTemplates(role) }),
+};
+
+export const dashboardChanges = {
+  create: defineChange({
+    send: (layout: LayoutFields) => post<DashboardLayout>(LAYOUTS, layout),
+    touches: () => [allAnalytics],
+    again: newIn(async () => (await listDashboardLayouts()).layouts, holds),
+  }),
+  update: defineChange({
+    send: ({ id, ...layout }: LayoutFields & { id: number }) =>
+      patch<DashboardLayout>(`${LAYOUTS}${id}/`, layout),
+    touches: () => [allAnalytics],
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${LAYOUTS}${id}/`),
+    touches: () => [LAYOUTS_KEY],
+    again: 'harmless',
+  }),
+  createTemplate: defineChange({
+    send: (template: TemplateFields) => post<DashboardLayout>(TEMPLATES, template),
+    touches: ({ role_code }) => [[...TEMPLATES_KEY, role_code]],
+    again: newIn(
+      async ({ role_code }: TemplateFields) => (await listRoleTemplates(role_code)).layouts,
+      holds,
+    ),
+  }),
+  updateTemplate: defineChange({
+    send: ({ id, ...template }: TemplateFields & { id: number }) =>
+      patch<DashboardLayout>(`${TEMPLATES}${id}/`, template),
+    touches: ({ role_code }) => [[...TEMPLATES_KEY, role_code]],
+    again: 'harmless',
+  }),
+  removeTemplate: defineChange({
+    send: (id: number) => del(`${TEMPLATES}${id}/`),
+    touches: () => [TEMPLATES_KEY],
+    again: 'harmless',
+  }),
+};
+
+export const TEMPLATE_ROLE_OPTIONS = [
+  { value: 'founder', label: 'Founder' },
+  { value: 'admin', label: 'Admin' },
+  { value: 'agent', label: 'Agent' },
+  { value: 'ops', label: 'Ops' },
+];
+
+export const DEFAULT_PERSONAL_WIDGETS = ['kpi_total_orders', 'kpi_revenue', 'kpi_net_profit', 'kpi_ad_spend'];
+
+const MANAGER_WIDGETS = [
+  'kpi_total_orders',
+  'kpi_revenue',
+  'kpi_net_profit',
+  'kpi_estimated_profit',
+  'table_ana02_overview',
+  'table_ana04_products',
+  'funnel_ana02',
+];
+/** What a new template of a role starts with. */
+export const ROLE_DEFAULT_WIDGETS: Readonly<Record<string, readonly string[]>> = {
+  founder: MANAGER_WIDGETS,
+  admin: MANAGER_WIDGETS,
+  agent: [
+    'kpi_confirmed_orders',
+    'kpi_shipped_orders',
+    'kpi_delivered_orders',
+    'kpi_cancelled_orders',
+    'table_ana06_agents',
+    'table_ana11_source',
+    'table_ana11_status',
+  ],
+  ops: [
+    'kpi_total_orders',
+    'kpi_cancelled_orders',
+    'kpi_return_orders',
+    'kpi_courier_cost',
+    'table_ana03_bottleneck',
+    'table_ana11_status',
+  ],
+};
+
+export const newLayoutItem = ({ widget_id, default_col_span }: DashboardWidget): DashboardLayoutItem => ({
+  id: `${widget_id}-${Math.random().toString(36).slice(2, 8)}`,
+  widget_id,
+  col_span: default_col_span,
+  config: {},
+});
+
+/** A new layout of these widgets; those that the service no longer has are left out. */
+export const newLayout = (widgetIds: readonly string[], widgets: readonly DashboardWidget[]) =>
+  widgetIds.flatMap((id) => widgets.filter((widget) => widget.widget_id === id).map(newLayoutItem));
+
+export const stripKpiPrefix = (widgetId: string) => widgetId.replace(/^kpi_/, '');
+export const findKpiCard = (cards: readonly MyDashboardCard[], widgetId: string) =>
+  cards.find(({ id }) => id === stripKpiPrefix(widgetId));
+
+export function kpiWidgetValue(
+  { widget_id, data_config }: Pick<DashboardWidget, 'widget_id' | 'data_config'>,
+  kpis: AnalyticsKpis | undefined,
+): string | number {
+  const key = data_config?.kpi_key ?? widget_id;
+  return kpis?.[key as keyof AnalyticsKpis] ?? '-';
+}

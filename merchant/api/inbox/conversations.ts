@@ -1,0 +1,301 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { newestOf, newIn } from '../../../common/sendOnce';
+import { orderKeys } from '../orders/orders';
+import { del, get, post } from '../request';
+import {
+  COMPANY_PROFILE_KEY,
+  companyProfileQuery,
+  setOrderFromChatEnabled,
+  setOrderlessMessagingEnabled,
+} from '../settings/company';
+import { findPairedThread } from './inboxTools';
+import { postMessage } from './postMessage';
+
+/** The inbox: what customers write on every channel, and what staff answer. */
+
+export type ConversationState = 'open' | 'resolved' | 'archived';
+
+export interface ConversationMessage {
+  id: number;
+  /** `in` from the customer; everything else went out. */
+  direction: string;
+  body?: string | null;
+  occurred_at: string | null;
+  delivery_status?: string;
+  sent_by_name?: string;
+  is_internal_note?: boolean;
+  is_mock?: boolean;
+  /** As the channel sent them, each in a form of its own. */
+  attachments?: unknown[] | null;
+}
+
+export interface Conversation {
+  id: number;
+  channel: string;
+  /** The channel's own key of the thread. */
+  channel_thread_uid: string;
+  channel_account_name?: string | null;
+  state: ConversationState;
+  contact_id: number | null;
+  assigned_user: number | null;
+  unread: boolean;
+  last_msg_at: string | null;
+  last_preview: string;
+  group_ids: number[];
+}
+
+export interface ConversationDetail extends Conversation {
+  has_more_messages: boolean;
+  messages: ConversationMessage[];
+}
+
+export interface ConversationFilters {
+  state?: ConversationState | 'all';
+  channel?: string | null;
+  group?: number | null;
+  followup?: boolean;
+  /** A connected Facebook page. */
+  page?: string | null;
+  q?: string;
+  limit?: number;
+}
+
+export interface ConversationGroup {
+  id: number;
+  name: string;
+  member_count: number;
+}
+
+export interface InboxContact {
+  id: number;
+  full_name: string;
+  photo_url?: string | null;
+  primary_phone: string;
+  has_orders: boolean;
+}
+
+export interface ConversationOrder {
+  items: { product_id: number; qty: string }[];
+  ship_name?: string;
+  ship_phone?: string;
+  ship_address?: string;
+  ship_district?: string;
+}
+
+/** A reply may open a Messenger thread with the person who commented. */
+export interface SentMessage extends Partial<ConversationMessage> {
+  messenger_thread?: { id: number } | null;
+}
+
+const CONVERSATIONS = '/api/v1/conversations/';
+const GROUPS = '/api/v1/conversation-groups/';
+const conversationPath = (id: number) => `${CONVERSATIONS}${id}/`;
+
+export const listConversations = (filters: ConversationFilters = {}) =>
+  get<Conversation[]>(
+    `${CONVERSATIONS}${buildQuery({
+      state: whenSet(filters.state),
+      channel: whenSet(filters.channel),
+      group: whenNotNull(filters.group),
+      followup: flag(filters.followup),
+      page: whenSet(filters.page),
+      q: searched(filters.q),
+      limit: whenNotNull(filters.limit),
+    })}`,
+  );
+export const getConversation = (id: number, { allMessages = false } = {}) =>
+  get<ConversationDetail>(`${conversationPath(id)}${buildQuery({ messages_all: flag(allMessages) })}`);
+export const listConversationGroups = () => get<ConversationGroup[]>(GROUPS);
+export const searchInboxContacts = (text: string) =>
+  get<{ results: InboxContact[] }>(`/api/v1/contact-search/?q=${encodeURIComponent(text)}`);
+
+export const inboxKeys = {
+  all: ['inbox'],
+  lists: () => ['inbox', 'list'],
+  list: (filters: ConversationFilters) => ['inbox', 'list', filters],
+  groups: () => ['inbox', 'groups'],
+  detail: (id: number) => ['inbox', 'detail', id],
+  /** The open conversations, from which the header counts the unread ones. */
+  headerUnread: () => ['inbox', 'header-unread'],
+};
+
+/** While the service restarts, a gateway answers with a web page. */
+export const isRestarting = (error: unknown) =>
+  error instanceof Error && error.message === 'unexpected_response';
+
+/** The inbox stays open all day, so it waits longer for its service than other pages do. */
+const PATIENTLY = {
+  retry: (failures: number, error: Error) => failures < (isRestarting(error) ? 8 : 2),
+  retryDelay: (retry: number) => Math.min(1000 * 2 ** retry, 10_000),
+};
+
+const EVERYTHING: ConversationFilters = { state: 'all', limit: 200 };
+
+export const conversationQueries = {
+  list: (filters: ConversationFilters) =>
+    queryOptions({
+      queryKey: inboxKeys.list(filters),
+      queryFn: () => listConversations(filters),
+      ...PATIENTLY,
+    }),
+  /** Whatever the filters: in it an open conversation finds its groups and its counterpart. */
+  whole: () => conversationQueries.list(EVERYTHING),
+  detail: (id: number, { allMessages = false } = {}) =>
+    queryOptions({
+      queryKey: [...inboxKeys.detail(id), { allMessages }],
+      queryFn: () => getConversation(id, { allMessages }),
+      ...PATIENTLY,
+    }),
+  headerUnread: () =>
+    queryOptions({
+      queryKey: inboxKeys.headerUnread(),
+      queryFn: () => listConversations({ state: 'open' }),
+      refetchInterval: 60_000,
+      staleTime: 30_000,
+    }),
+  groups: () => queryOptions({ queryKey: inboxKeys.groups(), queryFn: listConversationGroups }),
+  contacts: (text: string) =>
+    queryOptions({ queryKey: ['contact-search', text], queryFn: () => searchInboxContacts(text) }),
+};
+
+interface Reply {
+  id: number;
+  body: string;
+  adapter_code: string;
+}
+
+const isSent = (message: ConversationMessage, { body }: Pick<Reply, 'body'>, isNote = false) =>
+  message.direction !== 'in' &&
+  Boolean(message.is_internal_note) === isNote &&
+  message.body?.trim() === body.trim();
+
+const listMessages = async ({ id }: Pick<Reply, 'id'>) => (await getConversation(id)).messages;
+
+const touchedByReply = ({ id }: { id: number }) => [inboxKeys.detail(id)];
+const touchedByGrouping = () => [inboxKeys.lists(), inboxKeys.groups()];
+
+export const messageChanges = {
+  send: defineChange({
+    send: ({ id, ...message }: Reply & { is_internal_note: boolean }) =>
+      postMessage<SentMessage>(`${conversationPath(id)}messages/`, message),
+    touches: touchedByReply,
+    again: newIn(
+      (reply) => listMessages(reply),
+      (message, reply) => isSent(message, reply, reply.is_internal_note),
+    ),
+  }),
+  /** Answers a comment where only its writer reads it. */
+  replyPrivately: defineChange({
+    send: ({ id, ...reply }: Reply) =>
+      postMessage<SentMessage>(`${conversationPath(id)}private-reply/`, reply),
+    touches: touchedByReply,
+    again: {
+      before: async (reply) => newestOf(await listMessages(reply)),
+      async find(reply, newest) {
+        const [comment, everything] = await Promise.all([
+          getConversation(reply.id),
+          listConversations(EVERYTHING),
+        ]);
+        const thread = findPairedThread(everything, comment);
+        const messages = thread ? await listMessages(thread) : [];
+        return messages.some((message) => message.id > newest && isSent(message, reply))
+          ? { messenger_thread: thread }
+          : undefined;
+      },
+    },
+  }),
+  replyPublicly: defineChange({
+    send: ({ id, ...reply }: Reply) =>
+      postMessage<SentMessage>(`${conversationPath(id)}comment-action/`, { action: 'reply', ...reply }),
+    touches: touchedByReply,
+    again: newIn(
+      (reply) => listMessages(reply),
+      (message, reply) => isSent(message, reply),
+    ),
+  }),
+  moderate: defineChange({
+    send: ({ id, ...action }: { id: number; action: 'hide' | 'delete'; adapter_code: string }) =>
+      post(`${conversationPath(id)}comment-action/`, action),
+    touches: () => [inboxKeys.all],
+    again: 'harmless',
+  }),
+};
+
+export const conversationChanges = {
+  start: defineChange({
+    send: (contactId: number) => post<Conversation>(`${CONVERSATIONS}start/`, { contact_id: contactId }),
+    touches: touchedByGrouping,
+    again: 'harmless',
+  }),
+  markRead: defineChange({
+    send: (id: number) => post(`${conversationPath(id)}read/`),
+    touches: () => [inboxKeys.lists(), inboxKeys.headerUnread()],
+    again: 'harmless',
+  }),
+  setState: defineChange({
+    send: ({ id, state }: { id: number; state: ConversationState }) =>
+      post(`${conversationPath(id)}state/`, { state }),
+    touches: () => [inboxKeys.all],
+    again: 'harmless',
+  }),
+  assign: defineChange({
+    send: ({ id, userId }: { id: number; userId: number | null }) =>
+      post(`${conversationPath(id)}assign/`, { user_id: userId }),
+    touches: () => [inboxKeys.all],
+    again: 'harmless',
+  }),
+  placeOrder: defineChange({
+    send: ({ id, ...order }: ConversationOrder & { id: number }, _key, pressedAt) =>
+      post<{ id: number }>(`${conversationPath(id)}orders/`, {
+        ...order,
+        idempotency_key: `inbox-${id}-${pressedAt}`,
+      }),
+    touches: ({ id }) => [inboxKeys.detail(id), orderKeys.all],
+    again: 'keyed',
+  }),
+};
+
+export const groupChanges = {
+  create: defineChange({
+    send: (name: string) => post<ConversationGroup>(GROUPS, { name }),
+    touches: touchedByGrouping,
+    again: newIn(listConversationGroups, (group, name) => group.name === name),
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${GROUPS}${id}/`),
+    touches: touchedByGrouping,
+    again: async (id) => (await listConversationGroups()).every((group) => group.id !== id) || undefined,
+  }),
+  setMember: defineChange({
+    send: ({ id, groupId, isMember }: { id: number; groupId: number; isMember: boolean }) =>
+      (isMember ? post : del)(`${conversationPath(id)}groups/${groupId}/`),
+    touches: touchedByGrouping,
+    again: 'harmless',
+  }),
+};
+
+const touchedBySwitch = () => [COMPANY_PROFILE_KEY, companyProfileQuery().queryKey];
+
+/** What the company allows in its inbox. */
+export const inboxSwitches = {
+  orderFromChat: defineChange({
+    send: setOrderFromChatEnabled,
+    touches: touchedBySwitch,
+    again: 'harmless',
+  }),
+  orderlessMessaging: defineChange({
+    send: setOrderlessMessagingEnabled,
+    touches: touchedBySwitch,
+    again: 'harmless',
+  }),
+};
+
+const ADAPTERS: Record<string, string> = {
+  whatsapp: 'mock_whatsapp',
+  customer_portal: 'customer_portal',
+  sms: 'mock_sms',
+};
+/** What a message of that channel is sent through. */
+export const channelAdapterCode = (channel: string) => ADAPTERS[channel] ?? 'mock_facebook';

@@ -1,0 +1,177 @@
+import { queryOptions } from '@tanstack/react-query';
+import type { TFunction } from 'i18next';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, trueFalse, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { colorsOf } from '../../../common/office/values/colors';
+import { get, post } from '../request';
+
+/** Calls that staff promised or the company's rules planned, and those rules. */
+
+export interface FollowUp {
+  id: number;
+  contact_id: number | null;
+  order_id: number | null;
+  due_at: string | null;
+  reason: string | null;
+  /** `open` while it waits. */
+  status: string;
+  assignee_user: number | null;
+  outcome?: string | null;
+}
+
+export interface FollowUpFilters {
+  due?: string;
+  status?: string;
+  assignee_user?: number | null;
+  due_gte?: string;
+  due_lte?: string;
+}
+
+export interface FollowUpDashboard {
+  pending_open: number;
+  due_today: number;
+  overdue: number;
+  /** The list needs somebody. */
+  highlight: boolean;
+  button_label_bn?: string | null;
+}
+
+/** How many calls ended in an order. */
+export interface BookingRateReport {
+  report: string;
+  completed_total: number;
+  order_created: number;
+  booking_rate_pct: number | string;
+  by_outcome: Record<string, number>;
+}
+
+/** An automation rule: it watches orders and puts a task into somebody's queue. */
+export interface WfaRule {
+  id: number;
+  code: string;
+  name_bn: string;
+  example_bn: string | null;
+  trigger_kind: string;
+  importance: string | number;
+  assign_to: string;
+  sla_minutes: number;
+  active: boolean;
+}
+
+export interface WfaEvaluation {
+  rules_active: number;
+  fired_count: number;
+  overdue_published: number;
+  fired: object[];
+}
+
+export interface WfaFireResult {
+  queue_item_id: number;
+  status: string;
+  source: string | null;
+}
+
+const FOLLOW_UPS = '/api/v1/follow-ups/';
+
+export const createFollowUp = (followUp: { due_at: string; contact_id: number; reason: string }) =>
+  post<FollowUp>(FOLLOW_UPS, followUp);
+export const listFollowUps = (filters: FollowUpFilters = {}) =>
+  get<FollowUp[]>(
+    FOLLOW_UPS +
+      buildQuery({
+        due: whenSet(filters.due),
+        status: whenSet(filters.status),
+        assignee_user: whenNotNull(filters.assignee_user),
+        due_gte: whenSet(filters.due_gte),
+        due_lte: whenSet(filters.due_lte),
+      }),
+  );
+export const getFollowUpDashboard = () => get<FollowUpDashboard>(`${FOLLOW_UPS}dashboard/`);
+export const getFollowUpBookingRate = ({ from, to }: { from?: string; to?: string } = {}) =>
+  get<BookingRateReport>(
+    `/api/v1/reports/follow-up-booking-rate/${buildQuery({ from: whenSet(from), to: whenSet(to) })}`,
+  );
+
+/** All rules, or only those that are switched on or off. */
+export const listWfaRules = (active?: boolean) =>
+  get<WfaRule[]>(`/api/v1/wfa/rules/${buildQuery({ active: trueFalse(active) })}`);
+
+const followUpKey = (...part: string[]) => ['followups', ...part];
+export const followUpQueries = {
+  /** Those that wait; `all` or one of the due filters. */
+  open: (due: string) =>
+    queryOptions({
+      queryKey: followUpKey('list', due, 'open'),
+      queryFn: () => listFollowUps({ due: due === 'all' ? '' : due, status: 'open' }),
+    }),
+  dashboard: () => queryOptions({ queryKey: followUpKey('dashboard'), queryFn: getFollowUpDashboard }),
+  bookingRate: ({ from, to }: { from: string; to: string }) =>
+    queryOptions({
+      queryKey: followUpKey('booking-rate', from, to),
+      queryFn: () => getFollowUpBookingRate({ from, to }),
+    }),
+};
+
+const touchedByFollowUp = () => [followUpKey()];
+export const followUpChanges = {
+  complete: defineChange({
+    send: ({ id, ...result }: { id: number; outcome: string; result_order_id?: number }) =>
+      post(`${FOLLOW_UPS}${id}/complete/`, result),
+    touches: touchedByFollowUp,
+    // What no longer waits has been completed.
+    again: async ({ id }) =>
+      (await listFollowUps({ status: 'open' })).every((one) => one.id !== id) || undefined,
+  }),
+  reschedule: defineChange({
+    send: ({ id, dueAt }: { id: number; dueAt: string }) =>
+      post(`${FOLLOW_UPS}${id}/reschedule/`, { due_at: dueAt }),
+    touches: touchedByFollowUp,
+    again: 'harmless',
+  }),
+};
+
+export const wfaRulesQuery = (active?: boolean) =>
+  queryOptions({ queryKey: ['wfa', 'rules', active ?? 'all'], queryFn: () => listWfaRules(active) });
+
+const rulePath = (code: string) => `/api/v1/wfa/rules/${encodeURIComponent(code)}/`;
+/** As many orders as one press looks at. */
+const ORDERS = 200;
+export const wfaChanges = {
+  switchRule: defineChange({
+    send: ({ code, active }: { code: string; active: boolean }) =>
+      post(`${rulePath(code)}activate/`, { active }),
+    touches: () => [['wfa']],
+    again: 'harmless',
+  }),
+  /** Lets the active rules look at all that waits. A rule makes one task of an order, however often it looks. */
+  evaluate: defineChange({
+    send: () => post<WfaEvaluation>('/api/v1/wfa/evaluate/', { limit: ORDERS }),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  fire: defineChange({
+    send: ({ code, ...target }: { code: string; order_id: number; force_active?: true }) =>
+      post<WfaFireResult>(`${rulePath(code)}fire/`, target),
+    touches: () => [],
+    again: 'harmless',
+  }),
+};
+
+/** Labelled `followups.due.<filter>`; `all` asks without one. */
+export const FOLLOW_UP_DUE_FILTERS = ['all', 'today', 'tomorrow', 'this_week', 'overdue'] as const;
+/** What came of a call; labelled `followups.outcomes.<outcome>`. */
+export const FOLLOW_UP_OUTCOMES = [
+  'connected',
+  'no_answer',
+  'order_created',
+  'diverted',
+  'cancelled',
+] as const;
+export const followUpStatusColor = colorsOf({ open: 'blue', done: 'teal', rescheduled: 'yellow' });
+
+const POST_DELIVERY = 'upsell_post_delivery_';
+
+export function formatFollowUpReason(reason: string | null | undefined, t: TFunction): string {
+  if (!reason?.startsWith(POST_DELIVERY)) return reason || '—';
+  return t('upsellStatus.cadenceReason', { step: reason.slice(POST_DELIVERY.length) });
+}

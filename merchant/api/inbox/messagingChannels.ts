@@ -1,0 +1,102 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import { ACCOUNT_BASE } from '../../frame/addresses';
+import { del, get, post } from '../request';
+
+/** The company's own accounts at the messaging channels. Of a stored token only the end comes back. */
+
+export interface FacebookPageConnection {
+  id: number;
+  page_id: string;
+  display_name: string;
+  page_access_token_last4: string;
+  /** Facebook no longer accepts the stored token. */
+  needs_reconnect: boolean;
+  private_reply_body: string;
+  instagram_account_id: string;
+}
+
+export interface WhatsappChannelStatus {
+  connected: boolean;
+  phone_number_id: string;
+  waba_id: string;
+  access_token_last4: string;
+}
+
+type FacebookSettings =
+  | { page_id: string; page_access_token: string; display_name?: string }
+  | { page_id: string; private_reply_body: string; instagram_account_id: string };
+
+type FacebookSignIn =
+  { code: string; state: string } | { state: string; oauth_ticket: string; page_id: string };
+
+export interface FacebookSignInAnswer {
+  /** The account manages several pages; one has to be picked with the ticket. */
+  needs_page?: boolean;
+  pages?: { id: string; name: string }[];
+  oauth_ticket?: string;
+  /** The page that is connected now. */
+  page_id?: string;
+}
+
+const FACEBOOK = '/api/v1/facebook-channel/';
+const WHATSAPP = '/api/v1/whatsapp-channel/';
+const FACEBOOK_KEY = ['facebook-channel'];
+const WHATSAPP_KEY = ['whatsapp-channel'];
+
+/** These go into the settings of the company's own app at the channel's provider. */
+const WEBHOOKS = `${ACCOUNT_BASE}/merchant/api/v1/webhooks/inbox`;
+export const FACEBOOK_WEBHOOK_URL = `${WEBHOOKS}/facebook/`;
+export const WHATSAPP_WEBHOOK_URL = `${WEBHOOKS}/whatsapp/`;
+/** Where Facebook sends people back after they have signed in; it is registered there. */
+const RETURN_URL = `${ACCOUNT_BASE}/merchant/messages/inbox`;
+
+export const getFacebookChannel = () => get<{ pages: FacebookPageConnection[] }>(FACEBOOK);
+export const getWhatsappChannel = () => get<WhatsappChannelStatus>(WHATSAPP);
+
+export const channelQueries = {
+  facebook: () => queryOptions({ queryKey: FACEBOOK_KEY, queryFn: getFacebookChannel }),
+  whatsapp: () => queryOptions({ queryKey: WHATSAPP_KEY, queryFn: getWhatsappChannel }),
+};
+
+export const facebookChanges = {
+  save: defineChange({
+    send: (settings: FacebookSettings) => post(FACEBOOK, settings),
+    touches: () => [FACEBOOK_KEY],
+    again: 'harmless',
+  }),
+  disconnect: defineChange({
+    send: (pageId: string) => del(`${FACEBOOK}${buildQuery({ page_id: whenSet(pageId) })}`),
+    touches: () => [FACEBOOK_KEY],
+    again: 'harmless',
+  }),
+  startSignIn: defineChange({
+    send: () =>
+      get<{ authorize_url: string }>(
+        `${FACEBOOK}oauth-start/?redirect_uri=${encodeURIComponent(RETURN_URL)}`,
+      ),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  completeSignIn: defineChange({
+    send: (signIn: FacebookSignIn) =>
+      post<FacebookSignInAnswer>(`${FACEBOOK}oauth/`, {
+        ...signIn,
+        ...('code' in signIn && { redirect_uri: RETURN_URL }),
+      }),
+    touches: () => [FACEBOOK_KEY],
+    // The service takes a code once; the page it has connected then stands in the list.
+    again: 'harmless',
+  }),
+};
+
+export const whatsappChanges = {
+  save: defineChange({
+    send: (settings: { phone_number_id: string; access_token?: string; waba_id?: string }) =>
+      post(WHATSAPP, settings),
+    touches: () => [WHATSAPP_KEY],
+    again: 'harmless',
+  }),
+  disconnect: defineChange({ send: () => del(WHATSAPP), touches: () => [WHATSAPP_KEY], again: 'harmless' }),
+};

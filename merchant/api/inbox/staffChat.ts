@@ -1,0 +1,120 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { ownId } from '../../frame/session';
+import { get, post } from '../request';
+import { postMessage } from './postMessage';
+
+/** Members of staff writing to each other, two at a time. */
+
+export interface ChatThread {
+  id: number;
+  state: 'open' | 'resolved';
+  peer?: { full_name: string } | null;
+  participants: { is_self: boolean; full_name: string }[];
+  unread: boolean;
+  last_msg_at: string | null;
+  last_preview: string;
+  peer_last_read_at: string | null;
+}
+
+export interface ChatMessage {
+  id: number;
+  sender_id: number;
+  body: string;
+  created_at: string | null;
+}
+
+export interface ChatColleague {
+  user_id: number;
+  full_name: string;
+  email: string;
+}
+
+export interface ChatFilters {
+  state?: ChatThread['state'];
+  limit?: number;
+}
+
+const THREADS = '/api/v1/chat/threads/';
+
+export const listChatThreads = ({ state, limit }: ChatFilters = {}) =>
+  get<ChatThread[]>(`${THREADS}${buildQuery({ state: whenSet(state), limit: whenNotNull(limit) })}`);
+export const listChatMessages = (threadId: number) => get<ChatMessage[]>(`${THREADS}${threadId}/messages/`);
+export const getChatUnread = () => get<{ unread_threads?: number }>('/api/v1/chat/unread/');
+export const listChatDirectory = () => get<ChatColleague[]>('/api/v1/chat/directory/');
+
+const chatKeys = {
+  lists: () => ['chat', 'list'],
+  messages: (threadId: number) => ['chat', 'messages', threadId],
+  unread: () => ['chat', 'unread'],
+};
+
+/** Staff chat has no live channel. */
+export const CHAT_POLL_MS = 8000;
+
+export const chatQueries = {
+  threads: (filters: ChatFilters) =>
+    queryOptions({
+      queryKey: [...chatKeys.lists(), filters],
+      queryFn: () => listChatThreads(filters),
+      refetchInterval: CHAT_POLL_MS,
+    }),
+  messages: (threadId: number) =>
+    queryOptions({
+      queryKey: chatKeys.messages(threadId),
+      queryFn: () => listChatMessages(threadId),
+      refetchInterval: CHAT_POLL_MS,
+    }),
+  unread: () =>
+    queryOptions({
+      queryKey: chatKeys.unread(),
+      queryFn: getChatUnread,
+      refetchInterval: 60_000,
+      staleTime: 30_000,
+    }),
+  directory: () =>
+    queryOptions({ queryKey: ['chat', 'directory'], queryFn: listChatDirectory, staleTime: 60_000 }),
+};
+
+const touchedByThread = () => [chatKeys.lists(), chatKeys.unread()];
+
+interface OwnMessage {
+  threadId: number;
+  body: string;
+}
+
+export const chatChanges = {
+  /** The thread with that colleague; a new one when there is none. */
+  open: defineChange({
+    send: (colleagueId: number) => post<ChatThread>(THREADS, { peer_user_id: colleagueId }),
+    touches: () => [chatKeys.lists()],
+    again: 'harmless',
+  }),
+  markRead: defineChange({
+    send: (threadId: number) => post(`${THREADS}${threadId}/read/`),
+    touches: touchedByThread,
+    again: 'harmless',
+  }),
+  setState: defineChange({
+    send: ({ id, state }: Pick<ChatThread, 'id' | 'state'>) => post(`${THREADS}${id}/state/`, { state }),
+    touches: touchedByThread,
+    again: 'harmless',
+  }),
+  send: defineChange({
+    send: ({ threadId, body }: OwnMessage) =>
+      postMessage<ChatMessage>(`${THREADS}${threadId}/messages/`, { body }),
+    touches: ({ threadId }) => [chatKeys.messages(threadId)],
+    again: newIn(
+      ({ threadId }) => listChatMessages(threadId),
+      (message, { body }) => holds(message, { body, sender_id: ownId() }),
+    ),
+  }),
+};
+
+export function chatThreadTitle({ peer, participants }: ChatThread, fallback: string): string {
+  const others = participants.filter((one) => !one.is_self).map(({ full_name }) => full_name);
+  return peer?.full_name || others.join(', ') || fallback;
+}

@@ -1,0 +1,129 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { always, buildQuery } from '../../../common/office/calls/query';
+import { colorsOf } from '../../../common/office/values/colors';
+import { get, post } from '../request';
+import { orderKeys } from './orders';
+
+/** What comes before an order ships: the call that confirms it, and the check for fraud. */
+
+export interface ConfirmQueueItem {
+  id: number;
+  entity_type: string;
+  /** For an `order` its id. */
+  entity_id: number;
+  importance: string;
+  status: string;
+  assignee_user_id: number | null;
+  source: string | null;
+  enqueued_at: string | null;
+  order?: { invoice_no: string; ship_phone: string } | null;
+}
+
+export interface FiredRule {
+  code: string;
+  reason: string;
+  effect?: string | null;
+}
+
+export interface FraudCheck {
+  id: number;
+  order_id: number;
+  decision: string;
+  score: number | null;
+  provider: string | null;
+  checked_at: string | null;
+  /** `customer`, `courier` or another word. */
+  fraud_tag: string | null;
+  /** Nobody, as long as the rules alone decided. */
+  reviewed_by: number | null;
+  signals: {
+    high_discount?: boolean;
+    discount_ratio?: number | string | null;
+    discount_threshold?: number | string | null;
+    customer_fraud?: boolean;
+    courier_fraud?: boolean;
+    decision_log?: (FiredRule & { reviewed_by?: number | null })[];
+  };
+  rules_fired?: FiredRule[];
+}
+
+/** In the order in which the review list offers them. */
+export const FRAUD_DECISIONS = ['needs_review', 'approved', 'rejected', 'auto_ok', 'pending'] as const;
+
+export const importanceColor = colorsOf({ urgent: 'red', high: 'orange', medium: 'yellow' });
+
+const DECISION_COLORS = { needs_review: 'orange', approved: 'teal', auto_ok: 'teal', rejected: 'red' };
+export const fraudDecisionColor = colorsOf(DECISION_COLORS);
+export const fraudEffectColor = colorsOf({ ...DECISION_COLORS, fraud_tag: 'red' });
+
+/** Whether the discount is what sent the order to review. */
+export const breachesDiscountThreshold = ({ signals, rules_fired = [] }: FraudCheck) =>
+  signals.high_discount === true || rules_fired.some((rule) => rule.code === 'discount_review_threshold');
+
+export const confirmationKeys = {
+  all: ['confirmations'],
+  queue: () => ['confirmations', 'queue'],
+  review: (decision: string) => ['confirmations', 'review', decision],
+  fraudChecks: (orderId: number) => ['confirmations', 'fraud', orderId],
+};
+
+const QUEUE = '/api/v1/queues/order_confirm/';
+
+export const listConfirmQueueItems = () => get<ConfirmQueueItem[]>(`${QUEUE}items/`);
+export const listFraudChecks = (decision = 'needs_review') =>
+  get<FraudCheck[]>(`/api/v1/fraud-checks/${buildQuery({ decision: always(decision) })}`);
+/** The latest check comes first. */
+const getFraudChecks = (orderId: number) => get<FraudCheck[]>(`/api/v1/orders/${orderId}/fraud-check/`);
+
+export const confirmationQueries = {
+  queue: () =>
+    queryOptions({
+      queryKey: confirmationKeys.queue(),
+      queryFn: listConfirmQueueItems,
+    }),
+  fraudChecks: (orderId: number) =>
+    queryOptions({ queryKey: confirmationKeys.fraudChecks(orderId), queryFn: () => getFraudChecks(orderId) }),
+  review: (decision = 'needs_review') =>
+    queryOptions({
+      queryKey: confirmationKeys.review(decision),
+      queryFn: () => listFraudChecks(decision),
+    }),
+};
+
+export const confirmationChanges = {
+  /** Nobody else gets the claimed call; no item means that none waits. */
+  claimNext: defineChange({
+    send: () => post<{ item: ConfirmQueueItem | null }>(`${QUEUE}claim-next/`, {}),
+    touches: () => [confirmationKeys.queue()],
+    again: 'harmless',
+  }),
+  /** The customer has been called; nobody else needs to. */
+  completeCall: defineChange({
+    send: ({ id }: { id: number }) =>
+      post(`/api/v1/queues/items/${id}/release/`, { complete: true, outcome: 'call_completed' }),
+    touches: () => [confirmationKeys.queue()],
+    again: 'harmless',
+  }),
+  runFraudCheck: defineChange({
+    send: ({ order_id }: { order_id: number }) =>
+      post(`/api/v1/orders/${order_id}/fraud-check/`, { adapter_code: 'mock_fraud' }),
+    touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id)],
+    again: 'harmless',
+  }),
+  /** A rejection cancels the order as well. */
+  decide: defineChange({
+    send: ({
+      id,
+      order_id: _,
+      ...verdict
+    }: {
+      id: number;
+      order_id: number;
+      decision: 'approved' | 'rejected';
+      reason?: string | undefined;
+    }) => post<FraudCheck>(`/api/v1/fraud-checks/${id}/decide/`, verdict),
+    touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id), orderKeys.lists()],
+    again: 'harmless',
+  }),
+};

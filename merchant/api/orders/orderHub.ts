@@ -1,0 +1,281 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import type { PermissionCode } from '../../frame/permissionCode';
+import type { TextKey } from '../../frame/textKey';
+import { get, patch, post, put } from '../request';
+import { listOrderIds, listOrders, type Order, orderKeys, type PriorOrder } from './orders';
+import type { OrderStatusTransition } from './orderWorkflows';
+
+/** The orders hub: its vocabulary, and what is done to many orders at once. */
+
+export const HUB_PAGE_SIZES = { offered: [25, 50, 100, 200], usual: 50 };
+export const HUB_DEFAULT_ORDERING = '-placed_at';
+export const hubDefaultColumn = (workflow: string) => (workflow === 'approved' ? 'approved' : 'processing');
+
+/** Labels of sort orders and sources are English in every language. */
+export const ORDER_SORT_OPTIONS = [
+  { value: '-placed_at', label: 'Placed at (newest)' },
+  { value: 'placed_at', label: 'Placed at (oldest)' },
+  { value: '-grand_total', label: 'Total (high to low)' },
+  { value: 'grand_total', label: 'Total (low to high)' },
+  { value: '-serial_no', label: 'Serial (high to low)' },
+  { value: 'serial_no', label: 'Serial (low to high)' },
+];
+
+export const HUB_SOURCE_OPTIONS = [
+  { value: '', label: 'All sources' },
+  { value: 'DIRECT', label: 'Direct' },
+  { value: 'WOOCOMMERCE', label: 'website' },
+  { value: 'manual', label: 'Manual' },
+  { value: 'TELLYSALES', label: 'Tellysales' },
+];
+/** The sales queues know one more. */
+export const QUEUE_SOURCE_OPTIONS = [...HUB_SOURCE_OPTIONS, { value: 'UPSELLING', label: 'Upselling' }];
+
+export const PERM_ORDER_RECYCLE = 'action.order.recycle';
+export const PERM_ORDER_DELETE = 'action.order.delete';
+export const PERM_ORDER_STATUS_TRANSITIONS = 'feature.order_status_transitions';
+export const PERM_ORDER_WORKFLOW_COLUMNS = 'feature.order_workflow_columns';
+
+export const ORDER_HUB_COLUMNS: readonly { key: string; labelKey: TextKey; width: number }[] = [
+  { key: 'serial', labelKey: 'orders.serialNo', width: 65 },
+  { key: 'createDate', labelKey: 'orders.createDate', width: 110 },
+  { key: 'updatedDate', labelKey: 'orders.updatedDate', width: 110 },
+  { key: 'invoice', labelKey: 'orders.invoice', width: 110 },
+  { key: 'customer', labelKey: 'orders.customer', width: 240 },
+  { key: 'totalOrders', labelKey: 'orders.totalOrders', width: 80 },
+  { key: 'assigned', labelKey: 'upsellStatus.columnAssignedUser', width: 100 },
+  { key: 'notes', labelKey: 'orders.employeeNotes', width: 160 },
+  { key: 'products', labelKey: 'orders.products', width: 150 },
+  { key: 'qty', labelKey: 'orders.qty', width: 60 },
+  { key: 'total', labelKey: 'orders.grandTotal', width: 80 },
+  { key: 'shippingNote', labelKey: 'orders.shippingNote', width: 110 },
+  { key: 'source', labelKey: 'orders.source', width: 96 },
+  { key: 'status', labelKey: 'orders.status', width: 100 },
+  { key: 'courier', labelKey: 'orders.courier', width: 140 },
+  { key: 'tags', labelKey: 'orders.statusTags', width: 100 },
+  { key: 'approvedBy', labelKey: 'orders.approvedBy', width: 90 },
+  { key: 'statusBy', labelKey: 'orders.statusBy', width: 90 },
+  { key: 'action', labelKey: 'orders.action', width: 110 },
+];
+
+type Align = 'center' | 'right';
+/** Header cells; every other column starts at the start. */
+export const BOARD_COLUMN_ALIGN: Readonly<Record<string, Align>> = {
+  qty: 'center',
+  source: 'center',
+  status: 'center',
+  tags: 'center',
+  approvedBy: 'center',
+  statusBy: 'center',
+  action: 'center',
+  total: 'right',
+};
+export const HUB_COLUMN_ALIGN: Readonly<Record<string, Align>> = {
+  ...BOARD_COLUMN_ALIGN,
+  serial: 'center',
+  totalOrders: 'center',
+};
+
+export type BulkAction = 'update_status' | 'confirm' | 'cancel' | 'hold' | 'book';
+export type BulkActionFlags = Record<BulkAction, boolean>;
+
+/** A switch that the configuration does not name is on. */
+export const DEFAULT_BULK_ACTION_FLAGS: BulkActionFlags = {
+  update_status: true,
+  confirm: true,
+  cancel: true,
+  hold: true,
+  book: true,
+};
+export const RAW_BULK_ACTIONS: readonly BulkAction[] = ['update_status', 'confirm', 'cancel', 'hold'];
+export const APPROVED_BULK_ACTIONS: readonly BulkAction[] = ['update_status', 'cancel', 'hold', 'book'];
+/** The status that an action always leads to. */
+export const BULK_ACTION_TARGET_STATUS: Partial<Record<BulkAction, string>> = {
+  confirm: 'confirmed',
+  cancel: 'cancelled',
+  hold: 'hold',
+};
+
+export interface BulkActionsConfig {
+  dropdown_enabled?: boolean;
+  intermediate_menu_enabled?: boolean;
+  raw?: Partial<BulkActionFlags>;
+  approved?: Partial<BulkActionFlags>;
+}
+
+export interface BulkOrderResult {
+  order_id: number;
+  ok: boolean;
+  error?: string | null;
+  error_code?: string | null;
+  /** Only for a courier booking, which goes on after the answer. */
+  job_id?: number | null;
+  job_status?: string | null;
+}
+
+/** Some orders may fail while the action as a whole succeeds. */
+export interface BulkActionResult {
+  succeeded: number;
+  failed: number;
+  results: BulkOrderResult[];
+}
+
+export interface KeepOneResult {
+  rest_ids?: number[];
+  recycle_ids?: number[];
+  kept: number;
+  truncated: boolean;
+}
+
+export interface OrderDuplicateInfo {
+  has_duplicates: boolean;
+  has_active_or_recent: boolean;
+  match_basis: string;
+  /** May include the order itself. */
+  prior_orders: PriorOrder[];
+  form_fills: { id: number; name: string; created_at: string; converted_order_id: number | null }[];
+}
+
+export interface DirectoryUser {
+  id: number;
+  full_name: string;
+  active: boolean;
+}
+
+export const opsQueueKeys = {
+  all: ['ops-queue'],
+  unassigned: (params: { page_size?: number; cursor?: string | null }) => ['ops-queue', 'unassigned', params],
+  duplicates: (orderId: number) => ['ops-queue', 'duplicates', orderId],
+};
+
+const bulk = <Result = BulkActionResult>(body: object) => post<Result>('/api/v1/orders/bulk/', body);
+type Ids = readonly number[];
+
+/** A dry run names the orders that would go if only the newest of each phone stayed. */
+export const recycleDuplicatesKeepOne = (params: {
+  workflow_code: string;
+  workflow_column_key: string;
+  duplicates_scope: string;
+  keep: 'newest';
+  dry_run: boolean;
+}) => bulk<KeepOneResult>({ action: 'recycle_duplicates_keep_one', params });
+
+export type BulkRequest = { ids: Ids } & (
+  | { action: 'assign'; params: { user_id: number; method: 'manual' } }
+  | { action: 'book'; params: { courier_id: number } }
+  | { action: 'cancel' | 'hold'; params: { reason?: string } }
+  | { action: 'recycle' }
+);
+
+/** The orders that have what was asked for. */
+async function listDone({ ids, action }: BulkRequest): Promise<readonly number[]> {
+  const filter = { ids, limit: ids.length };
+  if (action === 'recycle') return (await listOrderIds({ ...filter, recycled: true })).ids;
+  if (action === 'cancel') return (await listOrderIds({ ...filter, status_code: 'cancelled' })).ids;
+  if (action === 'hold') return (await listOrderIds({ ...filter, status_code: 'hold' })).ids;
+  // Whoever is assigned twice stays assigned.
+  if (action === 'assign') return [];
+  const { results } = await listOrders({ ids, page_size: ids.length });
+  return results.filter(({ shipment_summary }) => shipment_summary).map(({ id }) => id);
+}
+
+/** Some orders may refuse what the others take. */
+export const bulkChange = defineChange({
+  send: ({ ids, ...request }: BulkRequest) => bulk({ order_ids: ids, ...request }),
+  touches: () => [orderKeys.all, opsQueueKeys.all],
+  again: {
+    before: async (request) => (await listDone(request)).length,
+    async find(request, before) {
+      const done = await listDone(request);
+      if (done.length <= before) return undefined;
+      const results = request.ids.map((id) => ({ order_id: id, ok: done.includes(id) }));
+      return { succeeded: done.length, failed: results.length - done.length, results };
+    },
+  },
+});
+
+const CONFIG = '/api/v1/orders/bulk-actions-config/';
+export const getBulkActionsConfig = () => get<BulkActionsConfig>(CONFIG);
+
+const QUEUE_SETTINGS = '/api/v1/orders/queue-settings/';
+/** In assigned mode agents see only the raw orders that are theirs. */
+export const getOrderQueueSettings = () => get<{ assigned_mode: boolean }>(QUEUE_SETTINGS);
+
+export const hubQueries = {
+  unassigned: (params: { page_size?: number } = {}) =>
+    queryOptions({ queryKey: opsQueueKeys.unassigned(params), queryFn: () => listUnassignedOrders(params) }),
+  /** Other orders and form fills of the same contact or phone. */
+  duplicates: (orderId: number) =>
+    queryOptions({ queryKey: opsQueueKeys.duplicates(orderId), queryFn: () => getOrderDuplicates(orderId) }),
+  bulkActions: () => queryOptions({ queryKey: orderKeys.bulkActionsConfig(), queryFn: getBulkActionsConfig }),
+  queueSettings: () =>
+    queryOptions({ queryKey: [...orderKeys.all, 'queue-settings'], queryFn: getOrderQueueSettings }),
+};
+
+export const hubChanges = {
+  /** Takes what changed alone. */
+  saveBulkActions: defineChange({
+    send: (changes: BulkActionsConfig) => put<BulkActionsConfig>(CONFIG, changes),
+    touches: () => [orderKeys.bulkActionsConfig()],
+    again: 'harmless',
+  }),
+  saveQueueSettings: defineChange({
+    send: (changes: { assigned_mode: boolean }) => patch<{ assigned_mode: boolean }>(QUEUE_SETTINGS, changes),
+    // The lists and counts follow it.
+    touches: () => [orderKeys.all],
+    again: 'harmless',
+  }),
+  /** To any status, for those who may. */
+  overrideStatus: defineChange({
+    send: ({ ids, ...params }: { ids: Ids; to_status_code: string; reason: string }) =>
+      bulk({ order_ids: ids, action: 'override_status', params }),
+    touches: () => [orderKeys.all, opsQueueKeys.all],
+    again: 'harmless',
+  }),
+};
+
+export const listUnassignedOrders = (params: { page_size?: number; cursor?: string | null } = {}) =>
+  get<{ results: Order[]; next_cursor?: string | null }>(
+    `/api/v1/orders/unassigned/${buildQuery({ page_size: whenSet(params.page_size), cursor: whenSet(params.cursor) })}`,
+  );
+export const getOrderDuplicates = (id: number) => get<OrderDuplicateInfo>(`/api/v1/orders/${id}/duplicates/`);
+export const listUserDirectory = () => get<{ items: DirectoryUser[] }>('/api/v1/users/directory/');
+/** The colleagues, for those who only need their names. */
+export const userDirectoryQuery = () =>
+  queryOptions({ queryKey: ['userDirectory', 'list'], queryFn: listUserDirectory, staleTime: 60_000 });
+
+/**
+ * Whether a selection may take an action with a fixed target: every order needs an allowed change that leads there.
+ * When no change at all does, the service decides for each order.
+ */
+export function isBulkActionAllowed(
+  targetStatus: string,
+  selectedStatuses: readonly string[],
+  transitions: readonly OrderStatusTransition[],
+  hasPermission: (code: PermissionCode) => boolean,
+): boolean {
+  const leading = transitions.filter((each) => each.to_code === targetStatus);
+  if (leading.length === 0) return true;
+  const mayLeave = (status: string) =>
+    leading.some(
+      (each) =>
+        each.from_code === status && (!each.requires_permission || hasPermission(each.requires_permission)),
+    );
+  return selectedStatuses.length > 0 && selectedStatuses.every(mayLeave);
+}
+
+/** The first failure in words, with the number of the others: "#12: no stock (+2 more)". */
+export function firstOfFailures(
+  failures: readonly { order_id?: number | null; error?: string | null; error_code?: string | null }[],
+): string | null {
+  const [first, ...others] = failures;
+  if (!first) return null;
+  const order = first.order_id == null ? '' : `#${first.order_id}: `;
+  const more = others.length > 0 ? ` (+${others.length} more)` : '';
+  return `${order}${first.error || first.error_code || 'failed'}${more}`;
+}
+
+export const summarizeBulkFailures = ({ results }: BulkActionResult) =>
+  firstOfFailures(results.filter((result) => !result.ok));

@@ -1,0 +1,148 @@
+import type { TFunction } from 'i18next';
+import { get, post } from '../request';
+import { type BulkActionResult, firstOfFailures } from './orderHub';
+
+/** Work on many orders that goes on after the service has answered: moves, and bookings at the courier. */
+
+export interface BulkMoveParams {
+  to_workflow_code: string;
+  to_column_key: string;
+  incomplete_subbucket?: string;
+  /** A day followed by T00:00:00. */
+  hold_until?: string;
+  reason?: string;
+}
+
+export interface BulkMoveProgress {
+  /** `SUCCESS`, `FAILURE` and `REVOKED` are final. */
+  state: string;
+  done: number;
+  total: number;
+}
+
+type BulkJob = BulkMoveProgress & Partial<BulkActionResult> & { error?: string | null };
+
+export interface CourierJob {
+  id: number;
+  order_id?: number | null;
+  /** `succeeded`, `failed` (tried again by itself), `dead` (given up); anything else is on its way. */
+  status: string;
+  error?: string | null;
+}
+
+const sleepFor = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+export const startBulkMove = (orderIds: readonly number[], params: BulkMoveParams) =>
+  post<{ job_id: string; total: number }>('/api/v1/orders/bulk-move-async/', { order_ids: orderIds, params });
+export const getBulkJob = (id: string) => get<BulkJob>(`/api/v1/orders/bulk-jobs/${id}/`);
+export const listCourierJobs = (ids: readonly number[]) =>
+  get<{ jobs: CourierJob[] }>(`/api/v1/courier-jobs/?ids=${ids.join(',')}`);
+
+/** The orders move on whether or not we hear of it, so a read or two may fail before the move counts as lost. */
+const FAILED_READS_ALLOWED = 2;
+
+async function readJob(id: string, sleep: typeof sleepFor): Promise<BulkJob> {
+  for (let failed = 0; ; failed++) {
+    try {
+      return await getBulkJob(id);
+    } catch (error) {
+      if (failed === FAILED_READS_ALLOWED) throw error;
+      await sleep(1000);
+    }
+  }
+}
+
+/** Moves orders to a column and follows the service's work to its end, however long it takes. */
+export async function runBulkMoveJob(
+  orderIds: readonly number[],
+  params: BulkMoveParams,
+  onProgress: (progress: BulkMoveProgress) => void = () => undefined,
+  sleep = sleepFor,
+): Promise<BulkActionResult> {
+  const { job_id: id, total } = await startBulkMove(orderIds, params);
+  onProgress({ state: 'PENDING', done: 0, total });
+  for (;;) {
+    const job = await readJob(id, sleep);
+    onProgress(job);
+    if (job.state === 'SUCCESS') {
+      const { succeeded = 0, failed = 0, results = [] } = job;
+      return { succeeded, failed, results };
+    }
+    if (job.state === 'FAILURE' || job.state === 'REVOKED') {
+      throw new Error(job.error || 'bulk move job failed');
+    }
+    await sleep(1000);
+  }
+}
+
+/** The jobs that a booking left behind. */
+export const pendingCourierJobIds = ({ results }: BulkActionResult): number[] =>
+  results.flatMap(({ ok, job_id: id, job_status: status }) =>
+    ok && typeof id === 'number' && status !== 'succeeded' ? [id] : [],
+  );
+
+/** How many bookings wait at the courier, as text; null for none. */
+export function queuedCourierJobCount({ results }: BulkActionResult): string | null {
+  const queued = results.filter(
+    ({ ok, job_status: status }) => ok && (status === 'queued' || status === 'running'),
+  );
+  return queued.length > 0 ? String(queued.length) : null;
+}
+
+export interface CourierJobSummary {
+  succeeded: CourierJob[];
+  dead: CourierJob[];
+  retrying: CourierJob[];
+  pending: number;
+  settled: boolean;
+}
+
+/** A job that the service does not name counts as still on its way. */
+export function summarizeCourierJobs(ids: readonly number[], jobs: readonly CourierJob[]): CourierJobSummary {
+  const asked = ids.map((id) => jobs.find((job) => job.id === id));
+  const having = (status: string) => asked.filter((job) => job?.status === status) as CourierJob[];
+  const succeeded = having('succeeded');
+  const dead = having('dead');
+  const retrying = having('failed');
+  const pending = ids.length - succeeded.length - dead.length - retrying.length;
+  return { succeeded, dead, retrying, pending, settled: pending === 0 && retrying.length === 0 };
+}
+
+/** Never fails; after the time is up it gives what is known by then. */
+export async function waitForCourierJobs(
+  ids: readonly number[],
+  { intervalMs = 2000, timeoutMs = 60_000, sleep = sleepFor } = {},
+): Promise<CourierJobSummary> {
+  let summary = summarizeCourierJobs(ids, []);
+  for (let waited = 0; ; waited += intervalMs) {
+    try {
+      summary = summarizeCourierJobs(ids, (await listCourierJobs(ids)).jobs);
+    } catch {
+      // The next read may tell.
+    }
+    if (summary.settled || waited >= timeoutMs) return summary;
+    await sleep(intervalMs);
+  }
+}
+
+/** What to say after a bulk booking; `refused` are the orders that the request itself turned down. */
+export function courierBookingNotice(
+  { succeeded, dead, retrying, pending }: CourierJobSummary,
+  t: TFunction,
+  refused: { count: number; detail?: string | null } = { count: 0 },
+): { color: 'teal' | 'yellow' | 'red'; message: string } {
+  const parts = [t('orders.bulkBookBooked', { count: succeeded.length })];
+  let color: 'teal' | 'yellow' | 'red' = refused.count > 0 ? 'yellow' : 'teal';
+  if (dead.length > 0) {
+    color = 'red';
+    parts.push(t('orders.bulkBookFailedDetail', { detail: firstOfFailures(dead) }));
+  } else if (retrying.length > 0) {
+    color = 'yellow';
+    parts.push(t('orders.bulkBookRetrying', { detail: firstOfFailures(retrying) }));
+  } else if (pending > 0) {
+    color = 'yellow';
+    parts.push(t('orders.bulkBookStillProcessing', { count: pending }));
+  }
+  if (refused.count > 0 && refused.detail) parts.push(refused.detail);
+  return { color, message: parts.join(' · ') };
+}

@@ -1,0 +1,231 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { buildQuery, flag } from '../../../common/office/calls/query';
+import { oneMoreIn } from '../../../common/sendOnce';
+import type { PermissionCode } from '../../frame/permissionCode';
+import { del, get, patch, post, put } from '../request';
+import { settingsKeys } from '../settings/settingsKeys';
+import { orderKeys, type PriorOrder, type WorkflowCode } from './orders';
+
+/** The board of the orders: the columns of both workflows, the statuses, and which status may follow which. */
+
+export interface OrderStatus {
+  code: string;
+  label_bn: string;
+  label_en?: string | null;
+  category: 'open' | 'confirmed' | 'fulfilment' | 'hold' | 'terminal_success' | 'terminal_fail';
+}
+
+export interface OrderStatusTransition {
+  from_code: string;
+  to_code: string;
+  /** A permission code; empty when everybody may make the change. */
+  requires_permission: PermissionCode | '' | null;
+}
+
+export interface WorkflowColumn {
+  /** Absent on some columns of the raw workflow. */
+  workflow_code?: WorkflowCode;
+  column_key: string;
+  label_bn: string;
+  label_en?: string | null;
+  color?: string | null;
+  count: number;
+  duplicate_order_count?: number;
+  /** The status that an order takes in this column; none for a draft, which leaves it as it is. */
+  maps_to_status_code: string | null;
+  /** A computed view such as `all`. */
+  is_virtual: boolean;
+  allow_manual_move: boolean;
+  is_system?: boolean;
+  is_draft?: boolean;
+  active?: boolean;
+  /** These are forbidden only by an outright false. */
+  can_rename?: boolean;
+  can_reorder?: boolean;
+  can_assign_status?: boolean;
+  can_clear_status?: boolean;
+  can_hide?: boolean;
+  /** When absent, locked exactly while orders refer to the column's status. */
+  status_map_locked?: boolean;
+  referencing_order_count?: number;
+}
+
+export interface WorkflowColumnList {
+  columns: WorkflowColumn[];
+  assigned_count?: number;
+  unassigned_count?: number;
+  /** Only the caller's own orders are counted and listed. */
+  assigned_scope_restricted?: boolean;
+}
+
+export interface IncompleteSubbucket {
+  code: string;
+  label_bn: string;
+  count?: number;
+  active: boolean;
+  is_system?: boolean;
+}
+
+export type DuplicatesScope = 'column' | 'workflow';
+
+export interface ColumnDuplicates {
+  duplicate_order_count: number;
+  group_count: number;
+  groups: {
+    phone: string;
+    phone_display: string;
+    sample_name?: string | null;
+    order_count: number;
+    orders: PriorOrder[];
+  }[];
+}
+
+export interface TransitionMatrix {
+  statuses: OrderStatus[];
+  edges: OrderStatusTransition[];
+}
+
+const STATUSES = '/api/v1/order-statuses/';
+const MATRIX = `${STATUSES}transitions/matrix/`;
+
+export const listOrderStatuses = () => get<OrderStatus[]>(STATUSES);
+export const listOrderStatusTransitions = () => get<OrderStatusTransition[]>(`${STATUSES}transitions/`);
+export const getTransitionMatrix = () => get<TransitionMatrix>(MATRIX);
+
+const columnsPath = (workflow: string) => `/api/v1/order-workflows/${encodeURIComponent(workflow)}/columns/`;
+const columnPath = (workflow: string, column: string) =>
+  `${columnsPath(workflow)}${encodeURIComponent(column)}/`;
+
+export const listWorkflowColumns = (workflow: string, { recycled = false } = {}) =>
+  get<WorkflowColumnList>(columnsPath(workflow) + buildQuery({ recycled: flag(recycled) }));
+/** The hidden ones. */
+export const listInactiveWorkflowColumns = (workflow: string) =>
+  get<{ columns: WorkflowColumn[] }>(`${columnsPath(workflow)}?inactive_only=1`);
+export const listColumnDuplicates = (
+  workflow: string,
+  column: string,
+  scope: DuplicatesScope | 'aggregate' = 'column',
+) =>
+  get<ColumnDuplicates>(
+    `${columnPath(workflow, column)}duplicates/${buildQuery({ scope: scope === 'column' ? undefined : scope })}`,
+  );
+/** A change of a column touches the boards with their orders, and the rules between the statuses. */
+const touchedByColumn = ({ workflow }: { workflow: string }) => [
+  orderKeys.all,
+  settingsKeys.workflowColumns(workflow),
+  settingsKeys.transitionMatrix(),
+];
+
+interface OfColumn {
+  workflow: string;
+  column: string;
+}
+
+type ColumnNames = Omit<Edit<{ label_bn: string; label_en: string }>, 'id'>;
+
+export const columnChanges = {
+  /** The service chooses the key. */
+  create: defineChange({
+    send: ({ workflow, label_bn }: { workflow: string; label_bn: string }) =>
+      post<WorkflowColumn>(columnsPath(workflow), { label_bn }),
+    touches: touchedByColumn,
+    again: oneMoreIn(
+      async ({ workflow }) => (await listWorkflowColumns(workflow)).columns,
+      (column, { label_bn }) => holds(column, { label_bn }),
+    ),
+  }),
+  rename: defineChange({
+    async send({ workflow, column, opened, edited }: OfColumn & ColumnNames) {
+      const { columns } = await listWorkflowColumns(workflow);
+      const stored = columns.find(({ column_key }) => column_key === column);
+      const now = stored ? { label_bn: stored.label_bn, label_en: stored.label_en ?? '' } : opened;
+      const { label_bn, label_en } = mergeEdit(opened, edited, now);
+      return patch<WorkflowColumn>(columnPath(workflow, column), { label_bn, ...(label_en && { label_en }) });
+    },
+    touches: touchedByColumn,
+    again: 'harmless',
+  }),
+  /** Takes the keys of all columns; those that are mere views may stay out. */
+  reorder: defineChange({
+    send: ({ workflow, keys }: { workflow: string; keys: readonly string[] }) =>
+      put(`${columnsPath(workflow)}reorder/`, { ordered_keys: keys }),
+    touches: touchedByColumn,
+    again: 'harmless',
+  }),
+  manage: defineChange({
+    send: ({
+      workflow,
+      column,
+      ...change
+    }: OfColumn & ({ action: 'assign'; status_code: string } | { action: 'clear' | 'hide' | 'restore' })) =>
+      post(`${columnPath(workflow, column)}manage/`, change),
+    touches: touchedByColumn,
+    again: 'harmless',
+  }),
+  /** For good, and only when it is hidden. */
+  remove: defineChange({
+    send: ({ workflow, column }: OfColumn) => del(columnPath(workflow, column)),
+    touches: touchedByColumn,
+    again: 'harmless',
+  }),
+  /** Allows or forbids that one status follows another. */
+  allow: defineChange({
+    send: (edge: { from_code: string; to_code: string; enabled: boolean }) => put(MATRIX, edge),
+    touches: () => [settingsKeys.transitionMatrix(), orderKeys.transitions()],
+    again: 'harmless',
+  }),
+};
+
+export const workflowQueries = {
+  statuses: () => queryOptions({ queryKey: orderKeys.statuses(), queryFn: listOrderStatuses }),
+  transitions: () => queryOptions({ queryKey: orderKeys.transitions(), queryFn: listOrderStatusTransitions }),
+  matrix: () => queryOptions({ queryKey: settingsKeys.transitionMatrix(), queryFn: getTransitionMatrix }),
+  inactiveColumns: (workflow: string) =>
+    queryOptions({
+      queryKey: orderKeys.inactiveWorkflowColumns(workflow),
+      queryFn: () => listInactiveWorkflowColumns(workflow),
+    }),
+  duplicates: (workflow: string, column: string, scope: DuplicatesScope) =>
+    queryOptions({
+      queryKey: orderKeys.columnDuplicates(workflow, column, scope),
+      queryFn: () => listColumnDuplicates(workflow, column, scope),
+    }),
+  columns: (workflow: string, recycled = false) =>
+    queryOptions({
+      queryKey: orderKeys.workflowColumns(workflow, recycled),
+      queryFn: () => listWorkflowColumns(workflow, { recycled }),
+    }),
+};
+
+const SUBBUCKETS = '/api/v1/incomplete-subbuckets/';
+
+export const listIncompleteSubbuckets = () => get<IncompleteSubbucket[]>(SUBBUCKETS);
+
+export const subbucketQueries = {
+  all: () => queryOptions({ queryKey: orderKeys.incompleteSubbuckets(), queryFn: listIncompleteSubbuckets }),
+};
+
+const touchedBySubbucket = () => [orderKeys.incompleteSubbuckets(), orderKeys.lists()];
+
+export const subbucketChanges = {
+  /** Creating and reordering share an address; the service tells them apart by the body. */
+  create: defineChange({
+    send: (label_bn: string) => post<IncompleteSubbucket>(SUBBUCKETS, { label_bn }),
+    touches: touchedBySubbucket,
+    again: oneMoreIn(listIncompleteSubbuckets, (bucket, label_bn) => holds(bucket, { label_bn })),
+  }),
+  reorder: defineChange({
+    send: (codes: readonly string[]) => post(SUBBUCKETS, { ordered_codes: codes }),
+    touches: touchedBySubbucket,
+    again: 'harmless',
+  }),
+  update: defineChange({
+    send: ({ code, ...change }: { code: string; label_bn?: string; active?: boolean }) =>
+      patch<IncompleteSubbucket>(`${SUBBUCKETS}${encodeURIComponent(code)}/`, change),
+    touches: touchedBySubbucket,
+    again: 'harmless',
+  }),
+};

@@ -1,0 +1,456 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { ownId } from '../../frame/session';
+import { del, get, patch, post } from '../request';
+import type { AddressValue } from './addresses';
+import { orderShipAddress, type ShipArea, shipArea } from './storedAddress';
+
+/** The record of an order, its list query, and what happens to one order. Money is decimal text. */
+
+export type WorkflowCode = 'raw' | 'approved';
+
+export interface OrderItem {
+  id: number;
+  product_id: number;
+  variant_id: number | null;
+  /** The name in the catalogue; `item_name` is the one that was recorded with the order. */
+  product_name?: string;
+  item_name: string;
+  product_sku?: string;
+  product_image?: string | null;
+  qty: string;
+  unit_price: string;
+  line_total: string;
+  weight?: string | null;
+  is_cross_sell?: boolean;
+  cross_sell_qty?: string | null;
+  is_price_override?: boolean;
+  is_fraud_review?: boolean;
+}
+
+export interface EmployeeNote {
+  id: number;
+  note: string;
+  created_at: string;
+  created_by_user_id: number | null;
+}
+
+export interface Order extends ShipArea {
+  id: number;
+  invoice_no: string;
+  /** A list row without it shows its place on the page. */
+  serial_no?: number | null;
+  /** Under which key another channel created the order, such as `woo:shop:1042`. */
+  idempotency_key?: string | null;
+  /** `incomplete` when it began as an incomplete order. */
+  origin_incomplete_tag?: string | null;
+  redelivery_of_order_id?: number | null;
+  /** Other orders on the same phone. */
+  duplicate_order_count?: number;
+  sibling_order_count?: number;
+  has_other_open_orders?: boolean;
+  total_order_count?: number;
+
+  contact_id: number;
+  /** The contact whose sub-status the rows may change. */
+  customer_contact_id?: number | null;
+  customer_name?: string | null;
+  customer_phone?: string | null;
+  customer_type?: string | null;
+  customer_sub_status?: { code: string; label_bn: string; color: string } | null;
+
+  ship_name: string;
+  ship_phone: string;
+  ship_address: string;
+  /** The note for delivery. Lists carry it as `shipping_note`. */
+  order_note?: string | null;
+  shipping_note?: string | null;
+
+  status_code: string;
+  status_label_bn: string;
+  status_label_en?: string | null;
+  status_category?: string | null;
+  workflow_code: WorkflowCode;
+  workflow_column_key: string;
+  incomplete_subbucket?: string | null;
+  /** The status it had before it was sent to be shifted again. */
+  shift_again_source_status?: string | null;
+  status_tags?: { id: number; tag_code: string }[];
+
+  items?: OrderItem[];
+  subtotal: string;
+  discount: string;
+  delivery_charge: string;
+  grand_total: string;
+  advance_paid: string;
+
+  source?: string | null;
+  assigned_user?: number | null;
+  approved_by_user_id?: number | null;
+  approved_by_name?: string | null;
+  status_updated_by_user_id?: number | null;
+  status_by_name?: string | null;
+  placed_at: string;
+  status_updated_at?: string | null;
+  employee_notes?: EmployeeNote[];
+  /** The courier booking that holds now. */
+  shipment_summary?: { awb_no: string | null; courier_name: string | null; status: string | null } | null;
+}
+
+/** An order as lists of a customer's earlier orders carry it. */
+export type PriorOrder = Pick<
+  Order,
+  | 'id'
+  | 'invoice_no'
+  | 'status_code'
+  | 'status_label_bn'
+  | 'status_label_en'
+  | 'incomplete_subbucket'
+  | 'grand_total'
+  | 'advance_paid'
+  | 'placed_at'
+>;
+
+export interface OrderEvent {
+  id: number;
+  from_code: string | null;
+  to_code: string;
+  occurred_at: string;
+  reason: string | null;
+  via: string;
+  actor_user_id: number | null;
+}
+
+interface OrderFilter {
+  status_code?: string;
+  contact_id?: number | string;
+  /** A day, or a day and time without zone. */
+  placed_at_gte?: string;
+  placed_at_lte?: string;
+  status_updated_at_gte?: string;
+  status_updated_at_lte?: string;
+  phone?: string;
+  source?: string;
+  created_by?: number | string;
+  workflow_code?: string;
+  /** `all` for the whole workflow. */
+  workflow_column_key?: string;
+  incomplete_subbucket?: string;
+  unassigned?: boolean;
+  assigned?: boolean;
+  q?: string;
+  ordering?: string;
+  show_duplicates?: boolean | string;
+  duplicates_scope?: string;
+  recycled?: boolean;
+  ids?: readonly number[] | string;
+}
+
+export interface OrderListParams extends OrderFilter {
+  page_size?: number;
+  cursor?: string | null;
+}
+
+export interface OrderListPage {
+  results: Order[];
+  next_cursor?: string | null;
+}
+
+export interface OrderIdList {
+  ids: number[];
+  /** How many orders match, however many ids were asked for. */
+  total: number;
+  truncated: boolean;
+}
+
+export const orderKeys = {
+  all: ['orders'],
+  lists: () => ['orders', 'list'],
+  list: (params: OrderListParams) => ['orders', 'list', params],
+  details: () => ['orders', 'detail'],
+  detail: (id: number) => ['orders', 'detail', id],
+  employeeNotes: (id: number) => ['orders', 'detail', id, 'employeeNotes'],
+  events: (id: number) => ['orders', 'detail', id, 'events'],
+  statuses: () => ['orders', 'statuses'],
+  transitions: () => ['orders', 'transitions'],
+  /** The catalogue as order entry reads it. */
+  products: () => ['orders', 'products'],
+  workflowColumns: (workflow: string, recycled = false) => [
+    'orders',
+    'workflowColumns',
+    workflow,
+    recycled ? 'recycled' : 'live',
+  ],
+  inactiveWorkflowColumns: (workflow: string) => ['orders', 'inactiveWorkflowColumns', workflow],
+  columnDuplicates: (workflow: string, column: string, scope = 'column') => [
+    'orders',
+    'columnDuplicates',
+    workflow,
+    column,
+    scope,
+  ],
+  incompleteSubbuckets: () => ['orders', 'incompleteSubbuckets'],
+  bulkActionsConfig: () => ['orders', 'bulkActionsConfig'],
+};
+
+/** Person 0 is somebody; the empty text is nobody. */
+const whenGiven = (id: number | string | undefined) => (id === '' ? undefined : whenNotNull(id));
+
+const filterQuery = (filter: OrderFilter) => ({
+  status_code: whenSet(filter.status_code),
+  contact_id: whenGiven(filter.contact_id),
+  placed_at_gte: whenSet(filter.placed_at_gte),
+  placed_at_lte: whenSet(filter.placed_at_lte),
+  status_updated_at_gte: whenSet(filter.status_updated_at_gte),
+  status_updated_at_lte: whenSet(filter.status_updated_at_lte),
+  phone: searched(filter.phone),
+  source: whenSet(filter.source),
+  created_by: whenGiven(filter.created_by),
+  workflow_code: whenSet(filter.workflow_code),
+  workflow_column_key: whenSet(filter.workflow_column_key),
+  incomplete_subbucket: whenSet(filter.incomplete_subbucket),
+  unassigned: flag(filter.unassigned),
+  assigned: flag(filter.assigned),
+  q: searched(filter.q),
+  ordering: whenSet(filter.ordering),
+  show_duplicates: flag(filter.show_duplicates === true || filter.show_duplicates === '1'),
+  duplicates_scope: whenSet(filter.duplicates_scope),
+  recycled: flag(filter.recycled),
+  ids: whenSet(filter.ids),
+});
+
+export const listOrders = ({ page_size, cursor, ...filter }: OrderListParams) =>
+  get<OrderListPage>(
+    `/api/v1/orders/${buildQuery({ page_size: whenSet(page_size), cursor: whenSet(cursor), ...filterQuery(filter) })}`,
+  );
+
+export const listOrderIds = ({ limit, ...filter }: OrderFilter & { limit?: number }) =>
+  get<OrderIdList>(`/api/v1/orders/ids/${buildQuery({ limit: whenSet(limit), ...filterQuery(filter) })}`);
+
+const orderPath = (id: number) => `/api/v1/orders/${id}/`;
+
+interface ShipTo extends ShipArea {
+  ship_name: string;
+  ship_phone: string;
+  ship_address: string;
+}
+
+/** What has no text stays out. */
+export interface NewOrder extends ShipTo {
+  contact_id: number;
+  discount?: string;
+  delivery_charge?: string;
+  order_note?: string;
+  source: string;
+  status_code: 'preorder' | 'confirmed' | 'incomplete';
+  items: { product_id: number; variant_id?: number; qty: string }[];
+}
+
+export interface AddedItem {
+  product_id: number;
+  variant_id?: number;
+  qty: string;
+  unit_price?: string;
+}
+
+export interface SwappedItem {
+  new_product_id: number;
+  new_variant_id?: number;
+  new_qty: string;
+  new_unit_price?: string;
+  reason: string;
+}
+
+export const getOrder = (id: number) => get<Order>(orderPath(id));
+export const listOrderEvents = (id: number) => get<OrderEvent[]>(`${orderPath(id)}events/`);
+export const listOrderEmployeeNotes = (id: number) => get<EmployeeNote[]>(`${orderPath(id)}employee-notes/`);
+/** Where the customer follows the order: a path of the CRM, or a whole address. */
+export const getOrderTrackingLink = (id: number) =>
+  get<{ tracking_url: string }>(`${orderPath(id)}tracking-link/`);
+
+export const orderQueries = {
+  /** How many orders match, with the id of the first. */
+  total: (filter: OrderFilter) =>
+    queryOptions({
+      queryKey: [...orderKeys.lists(), 'filtered-total', filter],
+      queryFn: () => listOrderIds({ ...filter, limit: 1 }),
+    }),
+  list: (params: OrderListParams) =>
+    queryOptions({ queryKey: orderKeys.list(params), queryFn: () => listOrders(params) }),
+  detail: (id: number) => queryOptions({ queryKey: orderKeys.detail(id), queryFn: () => getOrder(id) }),
+  events: (id: number) =>
+    queryOptions({ queryKey: orderKeys.events(id), queryFn: () => listOrderEvents(id) }),
+  employeeNotes: (id: number) =>
+    queryOptions({ queryKey: orderKeys.employeeNotes(id), queryFn: () => listOrderEmployeeNotes(id) }),
+};
+
+interface OfOrder {
+  id: number;
+}
+
+/** The order itself with its history and notes, what looks alike, what is left to pay, and every list it stands in. */
+const touchedBy = ({ id }: OfOrder) => [
+  orderKeys.detail(id),
+  orderKeys.lists(),
+  ['ops-queue', 'duplicates', id],
+  ['payments', 'match', id],
+];
+
+/** Moved orders change the counts on the board's columns. */
+const touchedByMove = (order: OfOrder) => [...touchedBy(order), ['orders', 'workflowColumns']];
+
+/** What this person has entered for the phone of an order, newest first. */
+const listOwnOrders = async ({ ship_phone }: NewOrder) =>
+  (await listOrders({ phone: ship_phone, created_by: ownId(), ordering: '-placed_at', page_size: 5 }))
+    .results;
+
+interface Receiver {
+  ship_name: string;
+  ship_phone: string;
+  ship_address: string;
+  area: AddressValue;
+}
+
+export const receiverOf = (order: Order): Receiver => ({
+  ship_name: order.ship_name,
+  ship_phone: order.ship_phone,
+  ship_address: order.ship_address,
+  area: orderShipAddress(order),
+});
+
+interface Pricing {
+  discount: string;
+  delivery_charge: string;
+}
+
+export const pricingOf = ({ discount, delivery_charge }: Order): Pricing => ({
+  discount: String(Number(discount)),
+  delivery_charge: String(Number(delivery_charge)),
+});
+
+/** What one person does to one order. A second press after a lost answer never does it twice. */
+export const orderChanges = {
+  create: defineChange({
+    send: (order: NewOrder) => post<Order>('/api/v1/orders/', order),
+    touches: () => [orderKeys.all, ['ops-queue'], ['contacts']],
+    // Its status may have moved on by itself, and the service writes phones in its own way.
+    again: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) => holds(order, sent)),
+  }),
+  /** Null clears it. */
+  setNote: defineChange({
+    send: ({ id, order_note }: OfOrder & { order_note: string | null }) =>
+      patch<Order>(orderPath(id), { order_note }),
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  /** A corrected phone or address may make it another's duplicate. */
+  setReceiver: defineChange({
+    async send({ id, opened, edited }: Edit<Receiver>) {
+      const order = await getOrder(id);
+      const { area, ...receiver } = mergeEdit(opened, edited, receiverOf(order));
+      return patch<Order>(orderPath(id), { ...receiver, ...shipArea(area, order) });
+    },
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  /** Along the allowed changes; a refusal has the code `invalid_transition`. */
+  transition: defineChange({
+    send: ({ id, ...change }: OfOrder & { to_status_code: string; reason?: string | undefined }) =>
+      post(`${orderPath(id)}transition/`, { ...change, via: 'api' }),
+    touches: touchedByMove,
+    // Did it count, the order stands there already.
+    again: async ({ id, to_status_code }) => {
+      const order = await getOrder(id);
+      return order.status_code === to_status_code ? order : undefined;
+    },
+  }),
+  /** To any status, for those who may. */
+  override: defineChange({
+    send: ({ id, ...change }: OfOrder & { to_status_code: string; reason: string }) =>
+      post(`${orderPath(id)}override-status/`, change),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+  addItem: defineChange({
+    send: ({ id, item }: OfOrder & { item: AddedItem }) =>
+      post(`${orderPath(id)}items/add/`, { items: [item], reason: 'manual_add' }),
+    touches: touchedBy,
+    again: newIn(
+      async ({ id }) => (await getOrder(id)).items ?? [],
+      (line, { item }) => holds(line, item),
+    ),
+  }),
+  swapItem: defineChange({
+    send: ({ id, itemId, ...item }: OfOrder & SwappedItem & { itemId: number }) =>
+      post(`${orderPath(id)}items/${itemId}/swap/`, item),
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  removeItem: defineChange({
+    send: ({ id, itemId }: OfOrder & { itemId: number }) =>
+      post(`${orderPath(id)}items/${itemId}/remove/`, { reason: 'manual remove' }),
+    touches: touchedBy,
+    async again({ id, itemId }) {
+      const { items = [] } = await getOrder(id);
+      return items.some((line) => line.id === itemId) ? undefined : items;
+    },
+  }),
+  price: defineChange({
+    send: async ({ id, opened, edited }: Edit<Pricing>) =>
+      post(`${orderPath(id)}pricing/`, mergeEdit(opened, edited, pricingOf(await getOrder(id)))),
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  addNote: defineChange({
+    send: ({ id, note }: OfOrder & { note: string }) => post(`${orderPath(id)}employee-notes/`, { note }),
+    touches: ({ id }) => [orderKeys.detail(id), orderKeys.lists()],
+    again: newIn(
+      ({ id }) => listOrderEmployeeNotes(id),
+      (one, { note }) => holds(one, { note, created_by_user_id: ownId() }),
+    ),
+  }),
+  recycle: defineChange({
+    send: ({ id }: OfOrder) => post(`${orderPath(id)}recycle/`),
+    touches: () => [orderKeys.all],
+    again: 'harmless',
+  }),
+  /** For good. */
+  remove: defineChange({
+    send: ({ id }: OfOrder) => del(`${orderPath(id)}delete/`),
+    touches: () => [orderKeys.all],
+    again: 'harmless',
+  }),
+  moveInWorkflow: defineChange({
+    send: ({
+      id,
+      ...target
+    }: OfOrder & {
+      to_workflow_code: string;
+      to_column_key: string;
+      incomplete_subbucket?: string | null;
+    }) => post(`${orderPath(id)}workflow-move/`, target),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+};
+
+const ITEM_LOCKED_STATUSES: ReadonlySet<string> = new Set([
+  'shipped',
+  'delivered',
+  'partial',
+  'partial_return',
+  'returned',
+  'pending_return',
+  'pending_cancel',
+  'cancelled',
+  'lost',
+  'exchange',
+  'shift_again',
+]);
+
+/** What has left the house, or never will, keeps its items and prices. */
+export const canEditItems = (statusCode: string) => !ITEM_LOCKED_STATUSES.has(statusCode);

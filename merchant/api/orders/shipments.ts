@@ -1,0 +1,205 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, flag } from '../../../common/office/calls/query';
+import { colorsOf } from '../../../common/office/values/colors';
+import { newIn } from '../../../common/sendOnce';
+import { del, get, patch, post } from '../request';
+import { orderKeys } from './orders';
+
+/** Connected couriers, the parcels they carry, and parcels that are scanned by the dozen. */
+
+export interface CourierAdapter {
+  adapter_code: string;
+  display_name: string;
+  /** For trials only. */
+  mock: boolean;
+  credential_fields: { key: string; label: string; required: boolean; secret: boolean }[];
+}
+
+export interface CourierConnection {
+  id: number;
+  adapter_code: string;
+  display_name: string;
+  active: boolean;
+  is_preferred: boolean;
+  /** Where the courier reports back. */
+  webhook_url?: string | null;
+  /** Comes once, with a new connection or a new secret. */
+  webhook_hmac_secret?: string;
+}
+
+export interface TrackingEvent {
+  id: number;
+  occurred_at: string | null;
+  /** The courier's own word, and the shipment status it stands for. */
+  raw_status: string;
+  mapped_status?: string | null;
+  note?: string | null;
+}
+
+export interface Shipment {
+  id: number;
+  courier_name: string | null;
+  adapter_code?: string | null;
+  awb_no: string | null;
+  status: string;
+  booked_at: string | null;
+  last_sync_at: string | null;
+  /** Cash to collect at the door. */
+  cod_amount: string;
+  label_url: string | null;
+  tracking_events?: TrackingEvent[];
+}
+
+export interface ScanResult {
+  /** Like the order's, null for a code that no parcel has. */
+  shipment_id: number | null;
+  awb_no: string;
+  order_id: number | null;
+  from_status: string;
+  to_status: string;
+  /** False when the parcel was there already. */
+  changed: boolean;
+}
+
+type Credentials = Record<string, string>;
+
+type CourierChange =
+  | { display_name?: string; credentials?: Credentials }
+  | { active: boolean }
+  | { is_preferred: true }
+  | { rotate_webhook_secret: true };
+
+/** What a scan can set. */
+export const SCAN_STATUS_OPTIONS = [
+  'picked',
+  'in_transit',
+  'out_for_delivery',
+  'delivered',
+  'hold',
+  'cancelled',
+] as const;
+
+const statusColor = colorsOf({
+  delivered: 'teal',
+  booked: 'blue',
+  picked: 'blue',
+  in_transit: 'cyan',
+  out_for_delivery: 'cyan',
+  hold: 'orange',
+  partial: 'orange',
+  cancelled: 'red',
+  lost: 'red',
+});
+export const shipmentStatusColor = (status: string | null | undefined) =>
+  status?.startsWith('return') ? 'red' : statusColor(status);
+
+export const shippingKeys = {
+  all: ['shipping'],
+  adapters: () => ['shipping', 'adapters'],
+  couriersRoot: () => ['shipping', 'couriers'],
+  couriers: (includeInactive = false) => ['shipping', 'couriers', includeInactive ? 'inactive' : 'active'],
+  orderShipments: (orderId: number) => ['shipping', 'order', orderId],
+  shipment: (id: number) => ['shipping', 'shipment', id],
+};
+
+const COURIERS = '/api/v1/couriers/';
+
+export const listCourierAdapters = () => get<CourierAdapter[]>(`${COURIERS}adapters/`);
+export const listCouriers = ({ includeInactive = false } = {}) =>
+  get<CourierConnection[]>(COURIERS + buildQuery({ include_inactive: flag(includeInactive) }));
+export const listOrderShipments = (orderId: number) =>
+  get<Shipment[]>(`/api/v1/orders/${orderId}/shipments/`);
+const getShipment = (id: number) => get<Shipment>(`/api/v1/shipments/${id}/`);
+
+export const shipmentQueries = {
+  adapters: () => queryOptions({ queryKey: shippingKeys.adapters(), queryFn: listCourierAdapters }),
+  couriers: (includeInactive = false) =>
+    queryOptions({
+      queryKey: shippingKeys.couriers(includeInactive),
+      queryFn: () => listCouriers({ includeInactive }),
+    }),
+  ofOrder: (orderId: number) =>
+    queryOptions({
+      queryKey: shippingKeys.orderShipments(orderId),
+      queryFn: () => listOrderShipments(orderId),
+    }),
+  detail: (id: number) =>
+    queryOptions({ queryKey: shippingKeys.shipment(id), queryFn: () => getShipment(id) }),
+};
+
+const touchedByParcel = ({ order_id }: { order_id: number }) => [
+  shippingKeys.orderShipments(order_id),
+  ['shipping', 'shipment'],
+  orderKeys.detail(order_id),
+  orderKeys.lists(),
+];
+
+const touchedByCourier = () => [shippingKeys.couriersRoot()];
+
+export const courierChanges = {
+  /** Stores nothing. */
+  test: defineChange({
+    send: (courier: { adapter_code: string; credentials: Credentials }) =>
+      post<{ message?: string }>(`${COURIERS}test-connection/`, courier),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  connect: defineChange({
+    send: (courier: {
+      adapter_code: string;
+      display_name: string;
+      credentials: Credentials;
+      is_preferred: boolean;
+    }) => post<CourierConnection>(COURIERS, courier),
+    touches: touchedByCourier,
+    // Its secret is lost with the answer, and a rotation makes a new one.
+    again: newIn(() => listCouriers(), holds),
+  }),
+  update: defineChange({
+    send: ({ id, ...change }: CourierChange & { id: number }) =>
+      patch<CourierConnection>(`${COURIERS}${id}/`, change),
+    touches: touchedByCourier,
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${COURIERS}${id}/`),
+    touches: touchedByCourier,
+    again: 'harmless',
+  }),
+};
+
+export const shipmentChanges = {
+  /**
+   * Without an amount the courier collects what is left to pay. A second parcel for the same order is refused unless
+   * it is confirmed.
+   */
+  book: defineChange({
+    send: ({
+      order_id,
+      ...booking
+    }: {
+      order_id: number;
+      courier_id: number;
+      cod_amount?: string | undefined;
+      confirm_duplicate?: true | undefined;
+    }) => post<Shipment>(`/api/v1/orders/${order_id}/shipments/`, booking),
+    touches: touchedByParcel,
+    again: newIn(({ order_id }) => listOrderShipments(order_id), holds),
+  }),
+  /** Asks the courier for news. */
+  sync: defineChange({
+    send: ({ id }: { id: number; order_id: number }) =>
+      post<{ shipment?: Shipment | null }>(`/api/v1/shipments/${id}/sync/`, {}),
+    touches: touchedByParcel,
+    again: 'harmless',
+  }),
+  /** The same scan twice changes nothing. */
+  scan: defineChange({
+    send: (scans: readonly { awb_no: string; status: string }[]) =>
+      post<{ results: ScanResult[] }>('/api/v1/orders/scan/', { scans }),
+    touches: () => [orderKeys.all, shippingKeys.all],
+    again: 'harmless',
+  }),
+};

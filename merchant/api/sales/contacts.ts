@@ -1,0 +1,323 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { latinDigits } from '../../../common/latinDigits';
+import { ApiError } from '../../../common/office/calls/ApiError';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { fewAtOnce } from '../../../common/office/calls/fewAtOnce';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { always, buildQuery, searched, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { type Order, orderKeys } from '../orders/orders';
+import type { ContactArea } from '../orders/storedAddress';
+import { del, get, patch, post } from '../request';
+
+/** A customer or partner of the merchant, found above all by phone, and the stage each has reached. */
+
+export type CustomerType = 'regular' | 'vip' | 'blacklisted';
+
+export interface Contact extends ContactArea {
+  id: number;
+  full_name: string;
+  primary_phone?: string | null;
+  primary_email?: string | null;
+  photo_url?: string | null;
+  area?: string | null;
+  /** What the levels do not cover: road, house, village. */
+  address?: string | null;
+  customer_type: CustomerType;
+  tags: string[];
+  roles: { id: number; role: string }[];
+  /** Identities on messaging channels. */
+  channels?: { id: number; channel: string; channel_uid: string; verified: boolean }[];
+  sub_status?: Pick<ContactSubStatus, 'code' | 'label_bn' | 'color'> | null;
+  active?: boolean;
+  /** The contact that absorbed this one. */
+  merged_into?: number | null;
+  delivered_order_count?: number | null;
+  created_at: string;
+  updated_at: string;
+}
+
+export interface ContactSubStatus {
+  id: number;
+  code: string;
+  label_bn: string;
+  color: string;
+  active: boolean;
+  /** Built in: neither switched off nor deleted. */
+  is_system: boolean;
+  display_order: number;
+}
+
+export interface SubStatusTransition {
+  from_status: { id: number };
+  to_status: { id: number };
+  active: boolean;
+}
+
+/** What has no text stays out. */
+export interface ContactFields extends ContactArea {
+  full_name: string;
+  primary_phone?: string;
+  primary_email?: string;
+  address?: string;
+  customer_type?: string;
+  tags?: string[];
+}
+
+export interface NewContact extends ContactFields {
+  roles: string[];
+}
+
+export interface ContactListParams {
+  phone?: string;
+  district?: string;
+  customer_type?: string;
+  tags_contains?: string;
+  sub_status_code?: string;
+  q?: string;
+  created_at_gte?: string;
+  created_at_lte?: string;
+  updated_at_gte?: string;
+  updated_at_lte?: string;
+  ordering?: string;
+  offset?: number;
+  limit?: number;
+}
+
+export interface ContactListResult {
+  total: number;
+  results: Contact[];
+}
+
+export interface PhoneSearchResult {
+  contact: Contact | null;
+  orders?: Order[];
+}
+
+export interface ContactImportResult {
+  created_count: number;
+  error_count: number;
+  /** The error is a text, or `duplicate_contact` with the id of the contact that is there. */
+  errors: { row: number; phone: string | null; error: string; existing_contact_id?: number | null }[];
+}
+
+export const contactKeys = {
+  all: ['contacts'],
+  lists: () => ['contacts', 'list'],
+  list: (params: ContactListParams) => ['contacts', 'list', params],
+  details: () => ['contacts', 'detail'],
+  detail: (id: number) => ['contacts', 'detail', id],
+  subStatuses: () => ['contacts', 'sub-statuses'],
+  /** With the inactive ones. */
+  allSubStatuses: () => ['contacts', 'sub-statuses', 'all'],
+  subStatusTransitions: () => ['contacts', 'sub-statuses', 'transitions'],
+  portalStatus: (id: number) => ['contact-portal-status', id],
+};
+
+export const listContacts = (params: ContactListParams = {}) =>
+  get<ContactListResult>(
+    `/api/v1/contacts/${buildQuery({
+      phone: searched(params.phone),
+      district: whenSet(params.district),
+      customer_type: whenSet(params.customer_type),
+      tags_contains: whenSet(params.tags_contains),
+      sub_status_code: whenSet(params.sub_status_code),
+      q: searched(params.q),
+      created_at_gte: whenSet(params.created_at_gte),
+      created_at_lte: whenSet(params.created_at_lte),
+      updated_at_gte: whenSet(params.updated_at_gte),
+      updated_at_lte: whenSet(params.updated_at_lte),
+      ordering: whenSet(params.ordering),
+      offset: whenSet(params.offset),
+      limit: whenSet(params.limit),
+    })}`,
+  );
+
+const inTurn = fewAtOnce(4);
+
+export const contactQueries = {
+  list: (params: ContactListParams) =>
+    queryOptions({ queryKey: contactKeys.list(params), queryFn: () => listContacts(params) }),
+  detail: (id: number) => queryOptions({ queryKey: contactKeys.detail(id), queryFn: () => getContact(id) }),
+  /** For lists that name their people by id alone: each is asked for, but never all at the same time. */
+  detailInTurn: (id: number) =>
+    queryOptions({
+      queryKey: contactKeys.detail(id),
+      queryFn: ({ signal }) => inTurn(signal, () => getContact(id)),
+      staleTime: 60_000,
+    }),
+  /** Those in use. */
+  subStatuses: () =>
+    queryOptions({
+      queryKey: contactKeys.subStatuses(),
+      queryFn: listContactSubStatuses,
+      staleTime: 60_000,
+    }),
+  /** Those that are switched off too. */
+  allSubStatuses: () =>
+    queryOptions({ queryKey: contactKeys.allSubStatuses(), queryFn: listAllContactSubStatuses }),
+  subStatusTransitions: () =>
+    queryOptions({ queryKey: contactKeys.subStatusTransitions(), queryFn: listSubStatusTransitions }),
+  byPhone: (phone: string) =>
+    queryOptions({
+      queryKey: [...contactKeys.all, 'search-by-phone', phone],
+      queryFn: () => searchContactByPhone(phone),
+    }),
+  portalStatus: (id: number) =>
+    queryOptions({
+      queryKey: contactKeys.portalStatus(id),
+      queryFn: () => getContactPortalStatus(id),
+      staleTime: 60_000,
+      retry: false,
+    }),
+};
+
+const contactPath = (id: number) => `/api/v1/contacts/${id}/`;
+
+export const getContact = (id: number) => get<Contact>(contactPath(id));
+/** A phone that another contact has is refused: see `existingContactId`. */
+export const createContact = (contact: NewContact) => post<Contact>('/api/v1/contacts/', contact);
+
+/** The service reads through blanks, signs and the country code. */
+export const searchContactByPhone = (phone: string) =>
+  get<PhoneSearchResult>(`/api/v1/contacts/search/${buildQuery({ phone: always(latinDigits(phone)) })}`);
+/** Whether the contact has an account in the consumer portal too. */
+export const getContactPortalStatus = (id: number) =>
+  get<{ has_portal_account: boolean }>(`${contactPath(id)}portal-status/`);
+
+/** A contact's name and stage stand in every list of orders and contacts. */
+const touchedByContact = () => [contactKeys.all, orderKeys.all];
+
+const update = ({ id, ...changes }: Partial<ContactFields> & { id: number }) =>
+  patch<Contact>(contactPath(id), changes);
+
+/** A new contact, or with an id what changes of a known one. */
+type SavedContact =
+  (ContactFields & { id?: undefined; roles?: string[] }) | (Partial<ContactFields> & { id: number });
+
+const newestFirst = (params: ContactListParams = {}) =>
+  listContacts({ ...params, ordering: '-created_at', limit: 25 });
+
+const importCsv = (csvText: string) =>
+  post<ContactImportResult>('/api/v1/contacts/import/', { csv_text: csvText });
+
+export const contactChanges = {
+  save: defineChange({
+    send: (contact: SavedContact) =>
+      contact.id === undefined ? post<Contact>('/api/v1/contacts/', contact) : update(contact),
+    touches: touchedByContact,
+    again: newIn(
+      async ({ id, full_name }) => (id === undefined ? (await newestFirst({ q: full_name })).results : []),
+      (contact, { roles: _, ...sent }: SavedContact & { roles?: string[] }) => holds(contact, sent),
+    ),
+  }),
+  /** The first contact survives and is the answer. */
+  merge: defineChange({
+    send: ({ id, mergeId }: { id: number; mergeId: number }) =>
+      post<Contact>(`${contactPath(id)}merge/`, { merge_id: mergeId }),
+    touches: touchedByContact,
+    // The absorbed contact says into which one it went.
+    async again({ id, mergeId }) {
+      const absorbed = await getContact(mergeId);
+      return absorbed.merged_into === id ? getContact(id) : undefined;
+    },
+  }),
+  /** Rows whose phone is known already make no second contact. */
+  importCsv: defineChange({
+    send: importCsv,
+    touches: () => [contactKeys.lists()],
+    again: {
+      before: async () => (await newestFirst()).results[0]?.id ?? 0,
+      // Sent again, the list says which of its people have come since.
+      async find(csvText, newest) {
+        if (((await newestFirst()).results[0]?.id ?? 0) <= newest) return undefined;
+        const { created_count, errors } = await importCsv(csvText);
+        const others = errors.filter(({ existing_contact_id }) => (existing_contact_id ?? 0) <= newest);
+        return {
+          created_count: created_count + errors.length - others.length,
+          error_count: others.length,
+          errors: others,
+        };
+      },
+    },
+  }),
+};
+
+export const stageChanges = {
+  move: defineChange({
+    send: ({ id, statusId }: { id: number; statusId: number }) =>
+      post(`${contactPath(id)}sub-status/`, { to_status_id: statusId }),
+    touches: touchedByContact,
+    again: 'harmless',
+  }),
+  setType: defineChange({
+    send: (contact: { id: number; customer_type: CustomerType }) => update(contact),
+    touches: touchedByContact,
+    again: 'harmless',
+  }),
+};
+
+const SUB_STATUSES = '/api/v1/contacts/sub-statuses/';
+
+export const listContactSubStatuses = () => get<ContactSubStatus[]>(SUB_STATUSES);
+export const listAllContactSubStatuses = () => get<ContactSubStatus[]>(`${SUB_STATUSES}?active_only=0`);
+export const listSubStatusTransitions = () => get<SubStatusTransition[]>(`${SUB_STATUSES}transitions/`);
+
+/** Badges, menus and strips show the stages; under their key lie the allowed moves too. */
+const touchedByStages = () => [contactKeys.subStatuses(), contactKeys.lists(), contactKeys.details()];
+
+/** The merchant's own stages, and the moves between them. */
+export const subStatusChanges = {
+  create: defineChange({
+    send: (status: Pick<ContactSubStatus, 'code' | 'label_bn' | 'color'>) =>
+      post<ContactSubStatus>(SUB_STATUSES, status),
+    touches: touchedByStages,
+    again: newIn(listAllContactSubStatuses, holds),
+  }),
+  update: defineChange({
+    async send({ id, ...edit }: Edit<Pick<ContactSubStatus, 'label_bn' | 'color'> & { active?: boolean }>) {
+      const stored = (await listAllContactSubStatuses()).find((status) => status.id === id);
+      return patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, mergeFields(edit, stored));
+    },
+    touches: touchedByStages,
+    again: 'harmless',
+  }),
+  setActive: defineChange({
+    send: ({ id, active }: { id: number; active: boolean }) =>
+      patch<ContactSubStatus>(`${SUB_STATUSES}${id}/`, { active }),
+    touches: touchedByStages,
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: ({ id }: { id: number }) => del(`${SUB_STATUSES}${id}/`),
+    touches: touchedByStages,
+    again: async ({ id }) =>
+      (await listAllContactSubStatuses()).some((one) => one.id === id) ? undefined : true,
+  }),
+  allowMove: defineChange({
+    send: (move: { from_status_id: number; to_status_id: number; enabled: boolean }) =>
+      post(`${SUB_STATUSES}transitions/toggle/`, move),
+    touches: () => [contactKeys.subStatusTransitions()],
+    again: 'harmless',
+  }),
+};
+
+/** The contact that already has the phone, when that is why a contact was refused and the service names it. */
+export function existingContactId(error: unknown): number | null {
+  if (!(error instanceof ApiError) || error.code !== 'duplicate_contact') return null;
+  const id = Number((error.details as { existing_contact_id?: number | string } | null)?.existing_contact_id);
+  return id > 0 ? id : null;
+}
+
+/** The contact that an order is for: the known one, else a new one, else the one that already has the phone. */
+export async function ensureContactId(contact: NewContact, knownId?: number | null): Promise<number> {
+  if (knownId != null) return knownId;
+  try {
+    return (await createContact(contact)).id;
+  } catch (error) {
+    const existing = existingContactId(error);
+    if (existing === null) throw error;
+    return existing;
+  }
+}

@@ -1,0 +1,122 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { always, buildQuery, whenSet } from '../../../common/office/calls/query';
+import { oneMoreIn } from '../../../common/sendOnce';
+import { del, get, patch, post } from '../request';
+import { boardKeys } from './statusDefinitions';
+import { contactRows, type UpsellStatusRow } from './upsellStatus';
+
+/** Queues in which contacts are parked for one member of staff. Both sales boards show them. */
+
+export interface DataQueue {
+  /** Chosen by the service, with the prefix by which the boards know a data queue. */
+  code: string;
+  label: string;
+  sub_label: string | null;
+  active: boolean;
+}
+
+export interface DataQueueAssignment {
+  data_queue_code: string;
+  user_id: number;
+  active: boolean;
+}
+
+export const isDataQueueCode = (code: string) => code.startsWith('Data_queue-');
+
+/** No more can be made. */
+export const DATA_QUEUE_LIMIT = 1000;
+/** How many a dialog shows at a time. */
+export const DATA_QUEUE_TAB_PAGE = 30;
+
+const QUEUES = '/api/v1/contacts/data-queues/';
+const ASSIGNMENTS = '/api/v1/contacts/data-queue-assignments/';
+const CONTACT_ASSIGNMENTS = '/api/v1/contacts/data-queue-contact-assignments/';
+
+const QUEUE_KEY = ['salesBoards', 'dataQueues'];
+const ASSIGNMENT_KEY = ['salesBoards', 'dataQueueAssignments'];
+
+export const listDataQueues = () => get<DataQueue[]>(QUEUES);
+export const listDataQueueAssignments = () => get<DataQueueAssignment[]>(ASSIGNMENTS);
+export const listDataQueueContacts = async (
+  code: string,
+  page: { page_size?: number; cursor?: string | null } = {},
+) =>
+  contactRows(
+    await get<{ results: UpsellStatusRow[]; next_cursor?: string | null }>(
+      `/api/v1/contacts/data-queue-contacts/${buildQuery({
+        data_queue_code: always(code),
+        page_size: whenSet(page.page_size),
+        cursor: whenSet(page.cursor),
+      })}`,
+    ),
+  );
+
+export const dataQueueQueries = {
+  all: () => queryOptions({ queryKey: QUEUE_KEY, queryFn: listDataQueues }),
+  assignments: () => queryOptions({ queryKey: ASSIGNMENT_KEY, queryFn: listDataQueueAssignments }),
+  contacts: (code: string, page: { page_size: number; cursor: string | null }) =>
+    queryOptions({
+      queryKey: [...boardKeys.rows('dataQueues'), code, page],
+      queryFn: () => listDataQueueContacts(code, page),
+    }),
+};
+
+/** Who is put somewhere leaves another place. */
+const touchedByMove = () => [...boardKeys.allRows(), boardKeys.counts()];
+
+interface PlacedContacts {
+  contactIds: readonly number[];
+}
+
+type QueueEdit = Omit<Edit<Pick<DataQueue, 'label' | 'sub_label'>>, 'id'> & { code: string };
+
+export const dataQueueChanges = {
+  /** The service chooses code and label. */
+  create: defineChange({
+    send: () => post<DataQueue>(QUEUES),
+    touches: () => [QUEUE_KEY],
+    again: oneMoreIn(listDataQueues, () => true),
+  }),
+  rename: defineChange({
+    async send({ code, ...edit }: QueueEdit) {
+      const stored = (await listDataQueues()).find((queue) => queue.code === code);
+      return patch<DataQueue>(`${QUEUES}${encodeURIComponent(code)}/`, mergeFields(edit, stored));
+    },
+    touches: () => [QUEUE_KEY],
+    again: 'harmless',
+  }),
+  /** A queue has one assignee, or none. */
+  assign: defineChange({
+    send: ({ code, userId }: { code: string; userId: number | null }) =>
+      userId === null
+        ? del(`${ASSIGNMENTS}${encodeURIComponent(code)}/`)
+        : post<DataQueueAssignment>(ASSIGNMENTS, { data_queue_code: code, user_id: userId }),
+    touches: () => [ASSIGNMENT_KEY],
+    again: 'harmless',
+  }),
+  putIn: defineChange({
+    send: ({ contactIds, code }: PlacedContacts & { code: string }) =>
+      post(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code }),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+  takeOut: defineChange({
+    send: ({ contactIds, code }: PlacedContacts & { code: string }) =>
+      del(CONTACT_ASSIGNMENTS, { contact_ids: contactIds, data_queue_code: code }),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+  /** From one bucket or queue to another. */
+  transfer: defineChange({
+    send: ({ contactIds, from, to }: PlacedContacts & { from: string; to: string }) =>
+      post('/api/v1/contacts/data-queue-transfers/', {
+        contact_ids: contactIds,
+        target_bucket: to,
+        source_bucket: from,
+      }),
+    touches: touchedByMove,
+    again: 'harmless',
+  }),
+};

@@ -1,0 +1,280 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { always, buildQuery } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { authorizedDownload } from '../../frame/download';
+import { orderKeys } from '../orders/orders';
+import { get, patch, post, put } from '../request';
+import { contactKeys } from './contacts';
+
+/** Orders from a spreadsheet: the service reads it, proposes what each column means, and imports the rows. */
+
+export const SMART_IMPORT_STEPS = [
+  'upload',
+  'analyze',
+  'mapping',
+  'review',
+  'preview',
+  'duplicates',
+  'confirm',
+  'progress',
+  'result',
+] as const;
+
+export interface FieldCandidate {
+  target_field: string | null;
+  confidence?: number;
+  confidence_percent?: number;
+  reasons?: string[];
+}
+
+export interface ColumnMapping extends FieldCandidate {
+  source_header: string;
+  source_header_normalized?: string;
+  /** The name to show for the column. */
+  uploaded_column?: string;
+  status: string;
+  confidence_band?: string;
+  requires_review?: boolean;
+  match_method?: string;
+  sample_values?: string[];
+  candidates?: FieldCandidate[];
+  /** The older name of the candidates. */
+  candidate_fields?: FieldCandidate[];
+}
+
+export interface ImportProfile {
+  id: number;
+  name: string;
+  is_default?: boolean;
+  mappings?: Pick<
+    ColumnMapping,
+    'source_header' | 'source_header_normalized' | 'target_field' | 'confidence'
+  >[];
+}
+
+export type ImportCounts = Record<string, unknown> & { missing_required_fields?: string[] };
+
+export interface SmartImportJob {
+  id: number;
+  status: string;
+  file_name: string;
+  file_size: number;
+  file_type: string;
+  sheet_names: string[];
+  selected_sheet: string | null;
+  header_row_index: number;
+  detected_columns: string[];
+  mapping: ColumnMapping[];
+  mappable_fields: { key: string; label_en: string; label_bn: string }[];
+  counts: ImportCounts;
+  target_bucket: string;
+  mode: ImportMode;
+  created_at: string;
+  created_by: number;
+  created_by_name: string;
+  settings_snapshot?: { row_duplicate_actions?: DuplicateActions };
+}
+
+export type ImportMode = 'smart' | 'strict';
+export type PreviewFilter = 'all' | 'valid' | 'warning' | 'error' | 'duplicate';
+export type DuplicateAction = 'skip' | 'update' | 'create_new' | 'review';
+/** By row number. */
+export type DuplicateActions = Record<string, DuplicateAction>;
+
+export interface ImportPreviewRow {
+  row_number: number;
+  status: string;
+  /** By header of the file. */
+  raw_data: Record<string, unknown>;
+  /** By field. */
+  normalized_data: Record<string, unknown>;
+  problems: { problem: string }[];
+}
+
+export interface ImportPreview {
+  rows: ImportPreviewRow[];
+  /** How many rows the filter finds. */
+  total: number;
+  job: SmartImportJob;
+}
+
+export interface ImportExecution {
+  /** The import goes on in the background. */
+  async?: boolean;
+  task_id?: string;
+  status: string;
+  created_orders?: number;
+  updated_existing?: number;
+  created_contacts?: number;
+  skipped?: number;
+  counts?: ImportCounts;
+}
+
+export interface ImportProgress {
+  status: string;
+  progress: { done: number; total: number };
+  counts?: ImportCounts;
+  result?: ImportExecution | null;
+}
+
+const IMPORT = '/api/v1/contacts/smart-import/';
+const jobPath = (id: number) => `${IMPORT}jobs/${id}/`;
+
+/** How many rows a preview shows of a filter. */
+const PREVIEW_SIZE = 50;
+
+const importKeys = {
+  job: (id: number) => ['smart-import', 'job', id],
+  rows: (id: number) => ['smart-import', 'rows', id],
+  progress: (id: number) => ['smart-import', 'progress', id],
+  profiles: () => ['smart-import', 'profiles'],
+  history: () => ['smart-import', 'history'],
+};
+
+const listProfiles = async () => (await get<{ results: ImportProfile[] }>(`${IMPORT}profiles/`)).results;
+const getImportJob = (id: number) => get<SmartImportJob>(jobPath(id));
+const getProgress = (id: number) => get<ImportProgress>(`${jobPath(id)}progress/`);
+
+export const importQueries = {
+  job: (id: number) => queryOptions({ queryKey: importKeys.job(id), queryFn: () => getImportJob(id) }),
+  /** The first rows of a filter, and how many there are. */
+  rows: (id: number, filter: PreviewFilter) =>
+    queryOptions({
+      queryKey: [...importKeys.rows(id), filter],
+      queryFn: () => get<ImportPreview>(previewPath(id, filter)),
+    }),
+  progress: (id: number) =>
+    queryOptions({ queryKey: importKeys.progress(id), queryFn: () => getProgress(id) }),
+  profiles: () =>
+    queryOptions({
+      queryKey: importKeys.profiles(),
+      queryFn: listProfiles,
+    }),
+  /** The latest first. */
+  history: () =>
+    queryOptions({
+      queryKey: importKeys.history(),
+      queryFn: async () => (await get<{ results: SmartImportJob[] }>(`${IMPORT}history/`)).results,
+    }),
+};
+
+const previewPath = (id: number, filter: PreviewFilter) =>
+  `${jobPath(id)}preview/${buildQuery({
+    filter: always(filter),
+    page: always(1),
+    page_size: always(PREVIEW_SIZE),
+  })}`;
+
+export const isFinalImport = (status: string) =>
+  status.startsWith('completed') || status === 'failed' || status === 'cancelled';
+
+/** Everything that shows imported orders and their customers; the sales boards lie under the orders. */
+export const touchedByImport = () => [orderKeys.all, contactKeys.all];
+
+const touchesJob = ({ id }: { id: number }) => [importKeys.job(id), importKeys.rows(id)];
+
+interface Upload {
+  file: File;
+  target_bucket: string;
+  mode: ImportMode;
+}
+
+function createJob({ file, target_bucket, mode }: Upload) {
+  const form = new FormData();
+  form.append('file', file);
+  form.append('target_bucket', target_bucket);
+  form.append('mode', mode);
+  return post<SmartImportJob>(`${IMPORT}jobs/`, form);
+}
+
+const analyze = (id: number) => post<SmartImportJob>(`${jobPath(id)}analyze/`, {});
+
+export const importChanges = {
+  /** Nothing is imported yet: a file that goes out twice is one more line in the history. */
+  upload: defineChange({
+    async send(upload: Upload) {
+      const job = await createJob(upload);
+      // A file that cannot be made out can still be mapped by hand.
+      return analyze(job.id).catch(() => job);
+    },
+    touches: () => [importKeys.history()],
+    again: 'harmless',
+  }),
+  /** The service works out the columns anew. */
+  chooseTable: defineChange({
+    send: ({ id, ...choice }: { id: number } & ({ selected_sheet: string } | { header_row_index: number })) =>
+      patch<SmartImportJob>(jobPath(id), choice),
+    touches: touchesJob,
+    again: 'harmless',
+  }),
+  applyProfile: defineChange({
+    async send({ id, profile_id }: { id: number; profile_id: number }) {
+      await patch(jobPath(id), { profile_id });
+      return analyze(id);
+    },
+    touches: touchesJob,
+    again: 'harmless',
+  }),
+  /** The service remembers the mapping for the next file. */
+  map: defineChange({
+    send: ({ id, mapping }: { id: number; mapping: readonly ColumnMapping[] }) =>
+      put(`${jobPath(id)}mapping/`, { mapping, remember_mapping: true }),
+    touches: touchesJob,
+    again: 'harmless',
+  }),
+  validate: defineChange({
+    send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}validate/`, {}),
+    touches: touchesJob,
+    again: 'harmless',
+  }),
+  /** `valid` takes what is ready, `all` whatever can become an order. */
+  execute: defineChange({
+    send: ({ id, ...order }: Execution) => post<ImportExecution>(`${jobPath(id)}execute/`, order),
+    touches: ({ id }) => [
+      ...touchesJob({ id }),
+      importKeys.progress(id),
+      importKeys.history(),
+      ...touchedByImport(),
+    ],
+    // Whoever has begun is not validated any more.
+    async again({ id }) {
+      const { status, counts, result } = await getProgress(id);
+      if (status === 'validated') return undefined;
+      return result ?? { status, ...(counts && { counts }), async: !isFinalImport(status) };
+    },
+  }),
+  /** What was imported by then stays. */
+  cancel: defineChange({
+    send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}cancel/`, {}),
+    touches: ({ id }) => [...touchesJob({ id }), importKeys.progress(id), importKeys.history()],
+    again: 'harmless',
+  }),
+  saveProfile: defineChange({
+    send: (profile: NewProfile) => post<ImportProfile>(`${IMPORT}profiles/`, profile),
+    touches: () => [importKeys.profiles()],
+    again: newIn(listProfiles, (profile, { name }) => profile.name === name),
+  }),
+};
+
+interface Execution {
+  id: number;
+  scope: 'valid' | 'all';
+  row_duplicate_actions: DuplicateActions;
+}
+
+interface NewProfile {
+  name: string;
+  /** The confidence in whole percent. */
+  mappings: { source_header: string; target_field: string; confidence: number }[];
+}
+
+/** Saves the rows that failed as a workbook. */
+export const downloadImportErrors = (id: number) =>
+  authorizedDownload(`${jobPath(id)}errors.xlsx`, { fallbackName: `errors_${id}.xlsx` });
+
+/** Saves the rows of a bucket or data queue as a workbook. */
+export const downloadBucket = (bucket: string) =>
+  authorizedDownload(`/api/v1/contacts/upsell-status-io/export/${buildQuery({ bucket: always(bucket) })}`, {
+    fallbackName: `${bucket}_export.xlsx`,
+  });

@@ -1,0 +1,161 @@
+import { queryOptions } from '@tanstack/react-query';
+import type { TFunction } from 'i18next';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { always, buildQuery, flag, unlessOn } from '../../../common/office/calls/query';
+import { oneMoreIn } from '../../../common/sendOnce';
+import { localizeServerLabel } from '../orders/orderLabels';
+import { orderKeys } from '../orders/orders';
+import { del, get, patch, post } from '../request';
+
+/** The status buckets of the two sales boards, built in or made by the company. */
+
+export type BoardModule = 'upselling' | 'tellysales';
+
+export interface BucketDefinition {
+  code: string;
+  label_bn: string;
+  /** Built in: it can be renamed but not removed. */
+  is_system: boolean;
+  /** False while it lies in the recycle bin. */
+  active: boolean;
+}
+
+const BUILT_IN_LABELS: Record<BoardModule, Readonly<Record<string, string>>> = {
+  upselling: {
+    all_cancel_order: 'সকল বাতিল অর্ডার',
+    all_courier: 'সকল কুরিয়ার',
+    re_orders: 'পুনঃঅর্ডার',
+    my_call_list: 'my call list',
+    not_received: 'not received',
+    ordered: 'ordered',
+    bad_customer: 'bad customer',
+    good_customer: 'good customer',
+    my_customers: 'my customers',
+    top_50_customer: 'top 50 customer',
+  },
+  tellysales: {
+    incomplete_cancelled: 'ইনকমপ্লিট থেকে বাতিল',
+    raw_data: 'র ডেটা',
+  },
+};
+
+export const statusDefinitionLabel = (
+  { code, label_bn }: { code: string; label_bn: string },
+  t: TFunction,
+  module: BoardModule = 'upselling',
+): string => {
+  const texts = module === 'upselling' ? 'upsellStatus' : 'tellysales';
+  return localizeServerLabel(t, `${texts}.statuses.${code}`, label_bn, code, BUILT_IN_LABELS[module]);
+};
+
+const DEFINITIONS = '/api/v1/contacts/status-definitions/';
+const definitionPath = (code: string) => `${DEFINITIONS}${encodeURIComponent(code)}/`;
+
+/**
+ * Rows, counts and histories lie under the keys of the orders: whatever changes an order or moves it is read again on
+ * the boards too.
+ */
+export const boardKeys = {
+  definitions: (module: BoardModule) => ['salesBoards', module, 'definitions'],
+  rows: (list: BoardModule | 'dataQueues') => [...orderKeys.lists(), list],
+  allRows: () => (['upselling', 'tellysales', 'dataQueues'] as const).map(boardKeys.rows),
+  counts: () => ['orders', 'workflowColumns', 'salesBoards'],
+};
+
+export const listStatusDefinitions = (module: BoardModule, activeOnly = true) =>
+  get<BucketDefinition[]>(
+    DEFINITIONS + buildQuery({ module: always(module), active_only: unlessOn(activeOnly) }),
+  );
+/** How many contacts each bucket and data queue holds. */
+export const getStatusDefinitionCounts = (module: BoardModule) =>
+  get<Record<string, number>>(`${DEFINITIONS}counts/${buildQuery({ module: always(module) })}`);
+
+export const bucketQueries = {
+  /** With those in the recycle bin. */
+  all: (module: BoardModule) =>
+    queryOptions({
+      queryKey: [...boardKeys.definitions(module), 'all'],
+      queryFn: () => listStatusDefinitions(module, false),
+    }),
+  active: (module: BoardModule) =>
+    queryOptions({
+      queryKey: [...boardKeys.definitions(module), 'active'],
+      queryFn: () => listStatusDefinitions(module),
+    }),
+  counts: (module: BoardModule) =>
+    queryOptions({
+      queryKey: [...boardKeys.counts(), module],
+      queryFn: () => getStatusDefinitionCounts(module),
+    }),
+};
+
+interface OfModule {
+  module: BoardModule;
+}
+
+const touchedBy = ({ module }: OfModule) => [boardKeys.definitions(module)];
+const touchedWithContacts = ({ module }: OfModule) => [
+  boardKeys.definitions(module),
+  boardKeys.rows(module),
+  boardKeys.counts(),
+];
+
+export const bucketChanges = {
+  /** The service chooses the code. */
+  create: defineChange({
+    send: ({ module, label_bn }: OfModule & { label_bn: string }) =>
+      post<BucketDefinition>(DEFINITIONS, { module, label_bn }),
+    touches: touchedBy,
+    again: oneMoreIn(
+      ({ module }) => listStatusDefinitions(module, false),
+      (bucket, { label_bn }) => holds(bucket, { label_bn }),
+    ),
+  }),
+  /** Another label or code, or back from the recycle bin. */
+  update: defineChange({
+    send: ({
+      module,
+      code,
+      changes,
+    }: OfModule & { code: string; changes: { label_bn: string } | { code: string } | { active: true } }) =>
+      patch<BucketDefinition>(definitionPath(code) + buildQuery({ module: always(module) }), changes),
+    touches: touchedWithContacts,
+    // Under its new code it is there already, and no longer under the old one.
+    async again({ module, code, changes }) {
+      if (!('code' in changes)) return undefined;
+      const buckets = await listStatusDefinitions(module, false);
+      const isMoved = buckets.every((bucket) => bucket.code !== code);
+      return isMoved ? buckets.find((bucket) => bucket.code === changes.code) : undefined;
+    },
+  }),
+  /** Into the recycle bin, or for good. */
+  remove: defineChange({
+    send: ({ module, code, permanent }: OfModule & { code: string; permanent: boolean }) =>
+      del(definitionPath(code) + buildQuery({ module: always(module), permanent: flag(permanent) })),
+    touches: touchedWithContacts,
+    async again({ module, code, permanent }) {
+      const bucket = (await listStatusDefinitions(module, false)).find((one) => one.code === code);
+      return (permanent ? !bucket : bucket?.active === false) ? {} : undefined;
+    },
+  }),
+  /** Codes that are left out keep their places. */
+  reorder: defineChange({
+    send: ({ module, codes }: OfModule & { codes: readonly string[] }) =>
+      post<BucketDefinition[]>(`${DEFINITIONS}reorder/${buildQuery({ module: always(module) })}`, {
+        ordered_codes: codes,
+      }),
+    touches: touchedBy,
+    again: 'harmless',
+  }),
+  /** Moves all contacts of one bucket to another. */
+  transfer: defineChange({
+    send: ({ module, from, to }: OfModule & { from: string; to: string }) =>
+      post<{ moved: number }>(`${DEFINITIONS}transfer/${buildQuery({ module: always(module) })}`, {
+        from_code: from,
+        to_code: to,
+      }),
+    touches: touchedWithContacts,
+    again: 'harmless',
+  }),
+};

@@ -1,0 +1,83 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { get, patch, post } from '../request';
+
+/** What the company says of itself, and the switches that shape its inbox. */
+
+interface CompanyTexts {
+  name: string | null;
+  legal_name: string | null;
+  reg_no: string | null;
+  tin: string | null;
+  bin_vat: string | null;
+  timezone: string | null;
+  email: string | null;
+  mobile: string | null;
+  address: string | null;
+}
+
+export interface TenantCompanyProfile extends CompanyTexts {
+  active: boolean;
+  logo_url: string | null;
+  /** Counts as on when absent. */
+  order_from_chat_enabled?: boolean;
+  /** Counts as off when absent. */
+  orderless_messaging_enabled?: boolean;
+}
+
+const COMPANY_PROFILE = '/api/v1/company-profile/';
+/** The inbox and the settings page read the same record. */
+export const COMPANY_PROFILE_KEY = ['company-profile'];
+
+const change = (fields: Partial<TenantCompanyProfile>) =>
+  patch<TenantCompanyProfile>(COMPANY_PROFILE, fields);
+
+export const getCompanyProfile = () => get<TenantCompanyProfile>(COMPANY_PROFILE);
+/** An emptied text is taken away from the record. */
+export const updateCompanyProfile = (texts: Partial<CompanyTexts>) =>
+  change(Object.fromEntries(Object.entries(texts).map(([field, text]) => [field, text?.trim() || null])));
+export const setCompanyActive = (active: boolean) => change({ active });
+export const setOrderFromChatEnabled = (enabled: boolean) => change({ order_from_chat_enabled: enabled });
+export const setOrderlessMessagingEnabled = (enabled: boolean) =>
+  change({ orderless_messaging_enabled: enabled });
+
+export function uploadCompanyLogo(file: File) {
+  const form = new FormData();
+  form.append('file', file);
+  return post<TenantCompanyProfile>(`${COMPANY_PROFILE}logo/`, form);
+}
+
+export const companyProfileQuery = () =>
+  queryOptions({ queryKey: ['settings', 'companyProfile'], queryFn: getCompanyProfile });
+
+/** The layout shows name and logo of the signed-in person's company. */
+const touchedByProfile = () => [['settings', 'companyProfile'], COMPANY_PROFILE_KEY, ['me']];
+
+export const companyChanges = {
+  update: defineChange({ send: updateCompanyProfile, touches: touchedByProfile, again: 'harmless' }),
+  setActive: defineChange({ send: setCompanyActive, touches: touchedByProfile, again: 'harmless' }),
+  uploadLogo: defineChange({ send: uploadCompanyLogo, touches: touchedByProfile, again: 'harmless' }),
+};
+
+/** Stands where there is no logo: the first letters of the first and the last word. */
+export function companyInitials(name: string): string {
+  const words = name.split(/\s+/).filter(Boolean);
+  const ends = words.length > 1 ? [words[0], words.at(-1)] : words;
+  return ends.map((word) => word?.[0]?.toUpperCase()).join('') || 'C';
+}
+
+export const COMPANY_TIMEZONES = [
+  'Asia/Dhaka',
+  'Asia/Kolkata',
+  'Asia/Dubai',
+  'Asia/Singapore',
+  'Asia/Karachi',
+  'Asia/Riyadh',
+  'Europe/London',
+  'Europe/Berlin',
+  'America/New_York',
+  'America/Chicago',
+  'America/Los_Angeles',
+  'Australia/Sydney',
+  'UTC',
+];

@@ -1,0 +1,109 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { get, patch, post } from '../request';
+import { settingsKeys } from './settingsKeys';
+
+/** A company's own fields: what they can hold, which records can have them, and what is in them. */
+
+export const CUSTOM_FIELD_TYPES = [
+  'text',
+  'number',
+  'date',
+  'checkbox',
+  'dropdown',
+  'multiselect',
+  'image',
+  'file',
+] as const;
+export const CUSTOM_FIELD_ENTITY_TYPES = [
+  { value: 'contact', labelKey: 'settings.entityContact' },
+  { value: 'order', labelKey: 'settings.entityOrder' },
+  { value: 'product', labelKey: 'settings.entityProduct' },
+] as const;
+
+export type CustomFieldEntity = (typeof CUSTOM_FIELD_ENTITY_TYPES)[number]['value'];
+
+export interface CustomFieldDefinition {
+  id: number;
+  entity_type: CustomFieldEntity;
+  /** Printed texts name it `custom.<field_key>`. */
+  field_key: string;
+  label_bn: string;
+  label_en: string | null;
+  field_type: (typeof CUSTOM_FIELD_TYPES)[number];
+  is_required: boolean;
+  display_order: number;
+  active: boolean;
+}
+
+export type CustomFieldValues = Readonly<Record<string, unknown>>;
+
+const DEFINITIONS = '/api/v1/metadata/definitions/';
+
+interface DefinitionFilter {
+  entity?: CustomFieldEntity;
+  includeInactive?: boolean;
+}
+
+const listCustomFieldDefinitions = ({ entity, includeInactive }: DefinitionFilter) =>
+  get<{ items: CustomFieldDefinition[] }>(
+    `${DEFINITIONS}${buildQuery({
+      entity_type: whenSet(entity),
+      include_inactive: flag(includeInactive, 'true'),
+    })}`,
+  );
+
+const getCustomFieldValues = (entity: CustomFieldEntity, id: number) =>
+  get<{ values: CustomFieldValues }>(
+    `/api/v1/metadata/values/${buildQuery({ entity_type: entity, entity_id: String(id) })}`,
+  );
+
+export const customFieldQueries = {
+  definitions: (filter: DefinitionFilter = {}) =>
+    queryOptions({
+      queryKey: settingsKeys.fields(
+        `${filter.entity ?? 'all'}:${filter.includeInactive ? 'inactive' : 'active'}`,
+      ),
+      queryFn: async () => (await listCustomFieldDefinitions(filter)).items,
+    }),
+  values: (entity: CustomFieldEntity, id: number) =>
+    queryOptions({
+      queryKey: ['custom-field-values', entity, id],
+      queryFn: async () => (await getCustomFieldValues(entity, id)).values,
+    }),
+};
+
+/** What some orders' own fields hold, by the order's id. An order whose values cannot be read has none. */
+export async function readOrderCustomFields(
+  orderIds: readonly number[],
+): Promise<Record<number, CustomFieldValues>> {
+  const read = async (id: number) => {
+    const answer = await getCustomFieldValues('order', id).catch(() => null);
+    return [id, answer?.values ?? {}] as const;
+  };
+  return Object.fromEntries(await Promise.all(orderIds.map(read)));
+}
+
+const touches = () => [settingsKeys.all];
+
+export const customFieldChanges = {
+  create: defineChange({
+    send: (definition: Omit<CustomFieldDefinition, 'id' | 'active'>) =>
+      post<CustomFieldDefinition>(DEFINITIONS, definition),
+    touches,
+    again: newIn(
+      async ({ entity_type }) => (await listCustomFieldDefinitions({ entity: entity_type })).items,
+      holds,
+    ),
+  }),
+  /** Fields are never deleted, only switched off. */
+  setActive: defineChange({
+    send: ({ id, active }: { id: number; active: boolean }) =>
+      patch<CustomFieldDefinition>(`${DEFINITIONS}${id}/`, { active }),
+    touches,
+    again: 'harmless',
+  }),
+};

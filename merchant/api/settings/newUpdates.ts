@@ -1,0 +1,62 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { get, post } from '../request';
+import { settingsKeys } from './settingsKeys';
+
+/** The founders' list of what was deployed. */
+
+export const NEW_UPDATE_CATEGORIES = ['feature', 'bugfix', 'design', 'other'] as const;
+
+export interface NewUpdateNote {
+  id: number;
+  title: string;
+  category: (typeof NEW_UPDATE_CATEGORIES)[number];
+  /** The commit that holds the work. */
+  build_ref: string;
+  description: string | null;
+  /** The function that the work belongs to. */
+  feature_key: string | null;
+  created_at: string;
+}
+
+export type NewUpdateState = 'pending' | 'finished';
+
+interface NewNote extends Pick<NewUpdateNote, 'title' | 'category' | 'build_ref'> {
+  description?: string;
+  feature_key?: string;
+}
+
+export interface PublishedUpdates {
+  items: NewUpdateNote[];
+  bundle?: { git_sha_to?: string | null } | null;
+  /** Nothing brings the build further by itself. */
+  manual_runbook: boolean;
+}
+
+const UPDATES = '/api/v1/new-updates/';
+export const listNewUpdates = (status: NewUpdateState = 'pending', search = '') =>
+  get<{
+    items: NewUpdateNote[];
+    staging_url?: string | null;
+    preview_url?: string | null;
+    promote_configured: boolean;
+  }>(UPDATES + buildQuery({ status: whenSet(status), search: whenSet(search.trim()) }));
+export const newUpdatesQuery = (status: NewUpdateState) =>
+  queryOptions({ queryKey: settingsKeys.newUpdates(status), queryFn: () => listNewUpdates(status) });
+
+const touches = () => [settingsKeys.newUpdatesRoot()];
+export const newUpdateChanges = {
+  create: defineChange({
+    send: (note: NewNote) => post<NewUpdateNote>(UPDATES, note),
+    touches,
+    again: newIn(async () => (await listNewUpdates()).items, holds),
+  }),
+  publish: defineChange({
+    send: (ids: readonly number[]) => post<PublishedUpdates>(`${UPDATES}publish/`, { ids }),
+    touches,
+    again: 'harmless',
+  }),
+};

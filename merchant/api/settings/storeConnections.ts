@@ -1,0 +1,124 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, flag } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { del, get, patch, post } from '../request';
+
+/** The web stores whose orders flow in, and the orders that could not. */
+
+export interface StoreConnection {
+  id: number;
+  display_name: string;
+  store_url: string;
+  provider_code: string;
+  active: boolean;
+  /** Where the store's plugin sends checkouts that nobody finished: here, or to the store as orders. */
+  delivery_mode: 'crm_direct' | 'wc_order';
+  webhook_url: string | null;
+  webhook_token: string | null;
+  /** `ok`, or what is wrong with the store's registration. */
+  webhook_sync?: string | null;
+  /** Comes once, with a new connection or a new secret. */
+  webhook_secret?: string;
+}
+
+interface StoreAccess {
+  store_url: string;
+  credentials: { consumer_key: string; consumer_secret: string };
+}
+
+type StoreChange =
+  | { display_name: string }
+  | { active: boolean }
+  | { delivery_mode: StoreConnection['delivery_mode'] }
+  | { rotate_webhook_secret: true };
+
+const CONNECTIONS = '/api/v1/store-connections/';
+
+export const listStoreConnections = ({ includeInactive = false } = {}) =>
+  get<StoreConnection[]>(`${CONNECTIONS}${buildQuery({ include_inactive: flag(includeInactive) })}`);
+export interface StoreImportError {
+  id: number;
+  external_order_id: string | null;
+  reason_code: string;
+  reason_detail?: string | null;
+  missing_skus: string[] | null;
+  /** `open` while it waits for somebody. */
+  status: string;
+  created_at: string | null;
+}
+
+const IMPORT_ERRORS = '/api/v1/store-import-errors/';
+
+/** The empty status asks for all of them. */
+export const listStoreImportErrors = ({ status = 'open' } = {}) =>
+  get<StoreImportError[]>(status ? `${IMPORT_ERRORS}?status=${encodeURIComponent(status)}` : IMPORT_ERRORS);
+export const storeKeys = {
+  all: ['stores'],
+  connectionsRoot: () => ['stores', 'connections'],
+  connections: (includeInactive = false) => [
+    'stores',
+    'connections',
+    includeInactive ? 'inactive' : 'active',
+  ],
+  importErrorsRoot: () => ['stores', 'import-errors'],
+  importErrors: (status = 'open') => ['stores', 'import-errors', status],
+};
+
+export const storeQueries = {
+  connections: (includeInactive = false) =>
+    queryOptions({
+      queryKey: storeKeys.connections(includeInactive),
+      queryFn: () => listStoreConnections({ includeInactive }),
+    }),
+  importErrors: () =>
+    queryOptions({ queryKey: storeKeys.importErrors(), queryFn: () => listStoreImportErrors() }),
+};
+
+const touchedByStore = () => [storeKeys.connectionsRoot()];
+const touchedByError = () => [storeKeys.importErrorsRoot()];
+
+export const storeChanges = {
+  /** Stores nothing. */
+  test: defineChange({
+    send: (access: StoreAccess) => post<{ message?: string }>(`${CONNECTIONS}test/`, access),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  connect: defineChange({
+    send: (connection: StoreAccess & { display_name: string }) =>
+      post<StoreConnection>(CONNECTIONS, { ...connection, register_webhook: true }),
+    touches: touchedByStore,
+    // Its secret is lost with the answer, and a rotation makes a new one.
+    again: newIn(() => listStoreConnections(), holds),
+  }),
+  update: defineChange({
+    send: ({ id, ...change }: StoreChange & { id: number }) =>
+      patch<StoreConnection>(`${CONNECTIONS}${id}/`, change),
+    touches: touchedByStore,
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${CONNECTIONS}${id}/`),
+    touches: touchedByStore,
+    again: 'harmless',
+  }),
+  /** The service reads the store's products in the background. */
+  sync: defineChange({
+    send: (id: number) => post(`${CONNECTIONS}${id}/sync-products/`, {}),
+    touches: touchedByStore,
+    again: 'harmless',
+  }),
+  /** Names the order when there is one now. */
+  retryImport: defineChange({
+    send: (id: number) => post<{ order_id?: number | null }>(`${IMPORT_ERRORS}${id}/retry/`, {}),
+    touches: touchedByError,
+    again: 'harmless',
+  }),
+  dismissImport: defineChange({
+    send: (id: number) => post(`${IMPORT_ERRORS}${id}/dismiss/`, {}),
+    touches: touchedByError,
+    again: 'harmless',
+  }),
+};

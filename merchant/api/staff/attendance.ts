@@ -1,0 +1,266 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
+import { formatLocalDate } from '../../../common/office/values/dates';
+import { newIn } from '../../../common/sendOnce';
+import { del, get, post, put } from '../request';
+
+/** Who came when, leave, and the hours and days on which people work. */
+
+export const ATTENDANCE_STATUSES = [
+  'present',
+  'late',
+  'absent',
+  'half_day',
+  'on_leave',
+  'holiday',
+  'weekend',
+] as const;
+export type AttendanceStatus = (typeof ATTENDANCE_STATUSES)[number];
+type AttendanceTotals = Partial<Record<AttendanceStatus, number>>;
+
+export interface MyAttendance {
+  today: {
+    status: AttendanceStatus;
+    check_in_at: string | null;
+    check_out_at: string | null;
+    late_minutes: number;
+    work_minutes: number;
+  } | null;
+  totals: AttendanceTotals;
+}
+
+export interface AttendanceCell {
+  date: string;
+  /** Empty while the day has no mark. */
+  status: AttendanceStatus | '' | null;
+  check_in_at: string | null;
+  check_out_at: string | null;
+  note: string;
+}
+
+export interface AttendanceSheet {
+  days_in_month: number;
+  today: string;
+  users: {
+    user_id: number;
+    full_name: string;
+    /** By the day's number, "1" to "31". */
+    cells: Record<string, AttendanceCell>;
+    totals: AttendanceTotals;
+  }[];
+}
+
+export interface AttendanceSettings {
+  /** 10:00 */
+  work_start: string;
+  work_end: string;
+  grace_minutes: number;
+  /** `fri`, `sat` */
+  weekend_days: string[];
+}
+
+interface AttendanceMark {
+  user_id: number;
+  date: string;
+  status?: AttendanceStatus;
+  /** Null takes a time away that was set. */
+  check_in_at?: string | null;
+  check_out_at?: string | null;
+  note?: string;
+}
+
+export interface Holiday {
+  id: number;
+  date: string;
+  name: string;
+}
+
+export interface Shift {
+  id: number;
+  code: string;
+  name_en: string;
+  name_bn: string;
+  start_time: string;
+  end_time: string;
+  weekend_days?: string[] | null;
+  active: boolean;
+}
+
+const ATTENDANCE = '/api/v1/hrm/attendance/';
+const ofMonth = (month: string) => `?month=${encodeURIComponent(month)}`;
+
+export const getMyAttendance = (month: string) => get<MyAttendance>(`${ATTENDANCE}me/${ofMonth(month)}`);
+export const getAttendanceSheet = (month: string) =>
+  get<AttendanceSheet>(`${ATTENDANCE}sheet/${ofMonth(month)}`);
+export const getAttendanceSettings = () => get<AttendanceSettings>(`${ATTENDANCE}settings/`);
+export const listHolidays = (year?: number) =>
+  get<Holiday[]>(`${ATTENDANCE}holidays/${buildQuery({ year: whenSet(year) })}`);
+export const listShifts = ({ all = false } = {}) =>
+  get<Shift[]>(`/api/v1/hrm/shifts/${buildQuery({ all: flag(all) })}`);
+
+export const LEAVE_TYPES = ['casual', 'sick', 'annual', 'unpaid'] as const;
+export const LEAVE_PERIODS = ['full_day', 'first_half', 'second_half', 'hours'] as const;
+type LeaveType = (typeof LEAVE_TYPES)[number];
+type LeavePeriod = (typeof LEAVE_PERIODS)[number];
+
+export interface LeaveRequest {
+  id: number;
+  /** Who asked; the member's own list does without. */
+  user_id?: number;
+  full_name?: string;
+  type: LeaveType;
+  from_date: string;
+  to_date: string;
+  period?: LeavePeriod | null;
+  start_time?: string | null;
+  hours?: number | null;
+  days: number;
+  reason: string;
+  note: string;
+  status: 'pending' | 'approved' | 'rejected' | 'cancelled';
+}
+
+interface LeaveApplication {
+  type: LeaveType;
+  from_date: string;
+  /** The first day again, unless whole days are asked for. */
+  to_date: string;
+  reason: string;
+  period: LeavePeriod;
+  /** These two only with the period `hours`. */
+  start_time?: string;
+  hours?: number;
+}
+
+export const listLeaveRequests = ({ mine = false, status = '' } = {}) =>
+  get<LeaveRequest[]>(`${ATTENDANCE}leave/${buildQuery({ mine: flag(mine), status: whenSet(status) })}`);
+
+export const attendanceQueries = {
+  mine: (month: string) =>
+    queryOptions({ queryKey: ['hrm', 'attendance-me', month], queryFn: () => getMyAttendance(month) }),
+  sheet: (month: string) =>
+    queryOptions({ queryKey: ['hrm', 'attendance-sheet', month], queryFn: () => getAttendanceSheet(month) }),
+  settings: () => queryOptions({ queryKey: ['hrm', 'attendance-settings'], queryFn: getAttendanceSettings }),
+  holidays: (year: number) =>
+    queryOptions({ queryKey: ['hrm', 'attendance-holidays', year], queryFn: () => listHolidays(year) }),
+  /** Those that people can be given. */
+  shifts: () => queryOptions({ queryKey: ['hrm', 'shifts'], queryFn: () => listShifts() }),
+  /** With those that are switched off. */
+  allShifts: () =>
+    queryOptions({ queryKey: ['hrm', 'shifts', 'all'], queryFn: () => listShifts({ all: true }) }),
+  leaveQueue: () => queryOptions({ queryKey: ['hrm', 'leave-queue'], queryFn: () => listLeaveRequests() }),
+  myLeave: () =>
+    queryOptions({ queryKey: ['hrm', 'my-leave'], queryFn: () => listLeaveRequests({ mine: true }) }),
+};
+
+/** The month sheet, and each member's own view of it. */
+const SHEETS = [
+  ['hrm', 'attendance-sheet'],
+  ['hrm', 'attendance-me'],
+];
+const touchedByLeave = () => [['hrm', 'leave-queue'], ['hrm', 'my-leave'], ...SHEETS];
+const touchedByShift = () => [['hrm', 'shifts']];
+const touchedByHoliday = () => [['hrm', 'attendance-holidays'], ...SHEETS];
+
+export const attendanceChanges = {
+  punch: defineChange({
+    send: (action: 'check_in' | 'check_out'): Promise<unknown> => post(`${ATTENDANCE}punch/`, { action }),
+    touches: () => SHEETS,
+    again: async (action) => {
+      const { today } = await getMyAttendance(currentMonthKey());
+      return (action === 'check_in' ? today?.check_in_at : today?.check_out_at) ? today : undefined;
+    },
+  }),
+  mark: defineChange({
+    send: (mark: AttendanceMark) => post(`${ATTENDANCE}mark/`, mark),
+    touches: () => SHEETS,
+    again: 'harmless',
+  }),
+  saveSettings: defineChange({
+    async send(edit: Omit<Edit<AttendanceSettings>, 'id'>) {
+      const settings = mergeFields(edit, await getAttendanceSettings());
+      return put<AttendanceSettings>(`${ATTENDANCE}settings/`, settings);
+    },
+    touches: () => [['hrm', 'attendance-settings'], ...SHEETS],
+    again: 'harmless',
+  }),
+  /** A second holiday on the same day takes the first one's place. */
+  saveHoliday: defineChange({
+    send: (holiday: { date: string; name: string }) => post(`${ATTENDANCE}holidays/`, holiday),
+    touches: touchedByHoliday,
+    again: 'harmless',
+  }),
+  removeHoliday: defineChange({
+    send: (id: number) => del(`${ATTENDANCE}holidays/${id}/`),
+    touches: touchedByHoliday,
+    again: 'harmless',
+  }),
+  createShift: defineChange({
+    send: (
+      shift: Pick<Shift, 'code' | 'name_en' | 'start_time' | 'end_time'> & { weekend_days?: string[] },
+    ): Promise<unknown> => post('/api/v1/hrm/shifts/', shift),
+    touches: touchedByShift,
+    again: newIn(() => listShifts({ all: true }), holds),
+  }),
+  removeShift: defineChange({
+    send: (id: number) => del(`/api/v1/hrm/shifts/${id}/`),
+    touches: touchedByShift,
+    again: 'harmless',
+  }),
+};
+
+const DECIDED = { approve: 'approved', reject: 'rejected' } as const;
+
+export const leaveChanges = {
+  apply: defineChange({
+    send: (leave: LeaveApplication): Promise<unknown> => post(`${ATTENDANCE}leave/`, leave),
+    touches: touchedByLeave,
+    again: newIn(() => listLeaveRequests({ mine: true }), holds),
+  }),
+  decide: defineChange({
+    send: ({
+      id,
+      ...decision
+    }: {
+      id: number;
+      action: 'approve' | 'reject';
+      note: string;
+    }): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/decide/`, decision),
+    touches: touchedByLeave,
+    again: async ({ id, action }) =>
+      (await listLeaveRequests()).find((leave) => leave.id === id && leave.status === DECIDED[action]),
+  }),
+  cancel: defineChange({
+    send: (id: number): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/cancel/`, {}),
+    touches: touchedByLeave,
+    again: async (id) =>
+      (await listLeaveRequests({ mine: true })).find(
+        (leave) => leave.id === id && leave.status === 'cancelled',
+      ),
+  }),
+};
+
+/** Leave requests are coloured by the same table. */
+export const ATTENDANCE_STATUS_COLORS: Readonly<Record<string, string>> = {
+  present: 'teal',
+  late: 'orange',
+  absent: 'red',
+  half_day: 'yellow',
+  on_leave: 'violet',
+  holiday: 'blue',
+  weekend: 'gray',
+  cancelled: 'gray',
+};
+
+/** This month as the service wants it: 2025-03. */
+export const currentMonthKey = () => formatLocalDate().slice(0, 7);
+
+/** When somebody came or went, on this machine's clock. */
+export function formatPunchTime(time: string | null | undefined): string {
+  const date = new Date(time ?? '');
+  if (Number.isNaN(date.getTime())) return '—';
+  return date.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' });
+}

@@ -1,0 +1,99 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { get, post, put } from '../request';
+
+/** What staff earn each month, and what is added to their wallets or taken away by hand. */
+
+export interface CompensationRow {
+  user_id: number;
+  full_name: string;
+  email: string;
+  role: string;
+  status: string;
+  monthly_salary: string;
+  note: string;
+}
+
+export interface PayrollRow {
+  id: number;
+  user_id: number;
+  full_name: string;
+  /** The month, 2025-03. */
+  period: string;
+  amount: string;
+  status: 'pending' | 'paid' | 'cancelled';
+  paid_at: string | null;
+}
+
+export interface WalletAdjustment {
+  id: number;
+  user_id: number;
+  full_name: string;
+  type: 'credit' | 'debit';
+  amount: string;
+  reason: string;
+  created_at: string;
+}
+
+type NewAdjustment = Pick<WalletAdjustment, 'user_id' | 'reason'> & {
+  direction: WalletAdjustment['type'];
+  amount: number;
+};
+
+export const listCompensation = () => get<CompensationRow[]>('/api/v1/hrm/compensation/');
+export const listPayroll = (period?: string) =>
+  get<PayrollRow[]>(`/api/v1/hrm/payroll/${buildQuery({ period: whenSet(period) })}`);
+export const listWalletAdjustments = () => get<WalletAdjustment[]>('/api/v1/hrm/wallet-adjust/');
+
+export const payrollQueries = {
+  compensation: () => queryOptions({ queryKey: ['hrm', 'compensation'], queryFn: listCompensation }),
+  payroll: (period: string) =>
+    queryOptions({ queryKey: ['hrm', 'payroll', period || 'all'], queryFn: () => listPayroll(period) }),
+  adjustments: () => queryOptions({ queryKey: ['hrm', 'adjustments'], queryFn: listWalletAdjustments }),
+};
+
+const touchedByPayroll = () => [['hrm', 'payroll'], ['wallet']];
+const DECIDED = { pay: 'paid', cancel: 'cancelled' } as const;
+
+export const payrollChanges = {
+  setSalary: defineChange({
+    async send({ id, ...edit }: Edit<Pick<CompensationRow, 'monthly_salary' | 'note'>>) {
+      const stored = (await listCompensation()).find(({ user_id }) => user_id === id);
+      return put('/api/v1/hrm/compensation/', { user_id: id, ...mergeFields(edit, stored) });
+    },
+    touches: () => [['hrm', 'compensation']],
+    again: 'harmless',
+  }),
+  /** Who has a row for the month already gets no second one. */
+  run: defineChange({
+    send: (period: string) => post('/api/v1/hrm/payroll/run/', { period }),
+    touches: touchedByPayroll,
+    again: 'harmless',
+  }),
+  decide: defineChange({
+    send: ({ id, action }: { id: number; action: 'pay' | 'cancel' }): Promise<unknown> =>
+      post(`/api/v1/hrm/payroll/${id}/${action}/`, {}),
+    touches: touchedByPayroll,
+    // The service refuses a row that has been paid; after a lost answer that is good news.
+    again: async ({ id, action }) =>
+      (await listPayroll()).find((row) => row.id === id && row.status === DECIDED[action]),
+  }),
+  adjustWallet: defineChange({
+    send: (adjustment: NewAdjustment, key: string): Promise<unknown> =>
+      post('/api/v1/hrm/wallet-adjust/', { ...adjustment, idempotency_key: `manual:${key}` }),
+    touches: () => [['hrm', 'adjustments'], ['wallet']],
+    // The key alone would not tell which of two adjustments has counted.
+    again: newIn(
+      (_: NewAdjustment) => listWalletAdjustments(),
+      ({ type, ...adjustment }, { direction, ...sent }) => type === direction && holds(adjustment, sent),
+    ),
+  }),
+};
+
+/** Two decimals without groups; what is no number stays as it is. */
+export const formatPayrollAmount = (amount: string | number) =>
+  Number.isFinite(Number(amount)) ? Number(amount).toFixed(2) : String(amount);

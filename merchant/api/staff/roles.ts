@@ -1,0 +1,109 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { always, buildQuery } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { del, get, patch, post, put } from '../request';
+
+/** The roles of a company, what they may do, and the exceptions for single members of staff. */
+
+export interface HrmRole {
+  id: number;
+  code: string;
+  name_bn: string;
+  /** The service's own; it can be neither renamed nor deleted. */
+  is_system: boolean;
+}
+
+export interface HrmPermission {
+  code: string;
+  label_bn: string;
+  category: string;
+  module_code?: string | null;
+}
+
+export interface RolePermissionEntry {
+  permission_code: string;
+  allowed: boolean;
+}
+
+const rolePath = (role: string) => `/api/v1/hrm/roles/${encodeURIComponent(role)}/`;
+const overridesPath = (userId: number) => `/api/v1/hrm/users/${userId}/permission-overrides/`;
+
+export const listHrmRoles = () => get<HrmRole[]>('/api/v1/hrm/roles/');
+export const listHrmPermissions = () => get<HrmPermission[]>('/api/v1/hrm/permissions/');
+export const getHrmRolePermissions = (role: string) =>
+  get<{ permissions: RolePermissionEntry[] }>(`${rolePath(role)}permissions/`);
+export const listPermissionOverrides = (userId: number) =>
+  get<{ overrides: RolePermissionEntry[] }>(overridesPath(userId));
+
+const ROLES_KEY = ['hrm', 'roles'];
+const grantsKey = (role: string) => ['hrm', 'role-permissions', role];
+const overridesKey = (userId: number) => ['hrm', 'user-overrides', userId];
+
+/** By permission code; what is missing is not granted, or has no exception. */
+export type Grants = ReadonlyMap<string, boolean>;
+const asGrants = (entries: readonly RolePermissionEntry[]): Grants =>
+  new Map(entries.map(({ permission_code, allowed }) => [permission_code, allowed]));
+
+export const roleQueries = {
+  all: () => queryOptions({ queryKey: ROLES_KEY, queryFn: listHrmRoles }),
+  permissions: () => queryOptions({ queryKey: ['hrm', 'permissions'], queryFn: listHrmPermissions }),
+  grants: (role: string) =>
+    queryOptions({
+      queryKey: grantsKey(role),
+      queryFn: () => getHrmRolePermissions(role),
+      select: ({ permissions }) => asGrants(permissions),
+    }),
+  overrides: (userId: number) =>
+    queryOptions({
+      queryKey: overridesKey(userId),
+      queryFn: () => listPermissionOverrides(userId),
+      select: ({ overrides }) => asGrants(overrides),
+    }),
+};
+
+/** The signed-in person may be one of those whose rights change. */
+const MY_RIGHTS = ['me', 'permissions'];
+
+export const roleChanges = {
+  create: defineChange({
+    send: (role: { code: string; name_bn: string }) => post<HrmRole>('/api/v1/hrm/roles/', role),
+    touches: () => [ROLES_KEY],
+    again: newIn(listHrmRoles, holds),
+  }),
+  rename: defineChange({
+    send: ({ code, name_bn }: { code: string; name_bn: string }) => patch(rolePath(code), { name_bn }),
+    touches: () => [ROLES_KEY],
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (code: string): Promise<unknown> => del(rolePath(code)),
+    touches: () => [ROLES_KEY],
+    // The service knows no role that is gone; after a lost answer that is good news.
+    again: async (code) => ((await listHrmRoles()).some((role) => role.code === code) ? undefined : code),
+  }),
+  setPermission: defineChange({
+    send: ({ role, ...entry }: RolePermissionEntry & { role: string }) =>
+      put(`${rolePath(role)}permissions/`, entry),
+    touches: ({ role }) => [grantsKey(role), MY_RIGHTS],
+    again: 'harmless',
+  }),
+  /** Without `allowed` the role decides again. */
+  setOverride: defineChange({
+    send: ({
+      userId,
+      permission_code,
+      allowed,
+    }: {
+      userId: number;
+      permission_code: string;
+      allowed: boolean | undefined;
+    }): Promise<unknown> =>
+      allowed === undefined
+        ? del(`${overridesPath(userId)}${buildQuery({ permission_code: always(permission_code) })}`)
+        : put(overridesPath(userId), { permission_code, allowed }),
+    touches: ({ userId }) => [overridesKey(userId), MY_RIGHTS],
+    again: 'harmless',
+  }),
+};

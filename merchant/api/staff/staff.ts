@@ -1,0 +1,230 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { newestOf, newIn } from '../../../common/sendOnce';
+import { useAuthStore } from '../../frame/session';
+import { ME_KEY, uploadAvatar } from '../account';
+import { get, patch, post } from '../request';
+
+/** A company's staff: who they are, how they join, and what is done to their logins. */
+
+export interface StaffMember {
+  user_id: number;
+  full_name: string;
+  email: string;
+  role: string;
+  status: string;
+  display_status?: string;
+  invite_status?: string;
+  has_pending_invite?: boolean;
+  active?: boolean;
+  avatar_url?: string | null;
+  locked_until?: string | null;
+  emp_code?: string | null;
+  department?: string | null;
+  designation?: string | null;
+  joining_date?: string | null;
+  manager_user_id?: number | null;
+  /** Null for the office hours. */
+  shift_id?: number | null;
+}
+
+export type StaffStatus = 'pending' | 'suspended' | 'inactive' | 'active';
+
+/** The service tells it in several words; the first that says something counts. */
+export function staffStatus(member: Partial<StaffMember>): StaffStatus {
+  const word = member.display_status || member.invite_status || member.status;
+  if (word === 'pending' || member.has_pending_invite) return 'pending';
+  if (word === 'suspended') return 'suspended';
+  return word === 'inactive' || member.active === false ? 'inactive' : 'active';
+}
+
+/** What is left out stays as it is. */
+interface StaffDetails {
+  full_name: string;
+  emp_code?: string;
+  department?: string;
+  designation?: string;
+  joining_date?: string;
+  manager_user_id: number | null;
+  shift_id: number | null;
+  role: string;
+}
+
+/** What can be typed of them; numbers of people and shifts are texts, empty for none. */
+export interface StaffValues {
+  full_name: string;
+  emp_code: string;
+  department: string;
+  designation: string;
+  joining_date: string;
+  manager_user_id: string;
+  shift_id: string;
+  role: string;
+}
+
+const DATE_LENGTH = 10;
+
+export const staffValues = (member: StaffMember): StaffValues => ({
+  full_name: member.full_name,
+  emp_code: member.emp_code ?? '',
+  department: member.department ?? '',
+  designation: member.designation ?? '',
+  joining_date: (member.joining_date ?? '').slice(0, DATE_LENGTH),
+  manager_user_id: String(member.manager_user_id ?? ''),
+  shift_id: String(member.shift_id ?? ''),
+  role: member.role,
+});
+
+/** A text that was emptied is left out and stays as it was. */
+export function staffDetails(values: StaffValues, stored: StaffValues): StaffDetails {
+  const texts = ['emp_code', 'department', 'designation', 'joining_date'] as const;
+  const filled = texts.map((name) => [name, values[name].trim()]).filter(([, text]) => text);
+  const idOf = (text: string) => (text ? Number(text) : null);
+  return {
+    full_name: values.full_name.trim() || stored.full_name,
+    ...(Object.fromEntries(filled) as Partial<Record<(typeof texts)[number], string>>),
+    manager_user_id: idOf(values.manager_user_id),
+    shift_id: idOf(values.shift_id),
+    role: values.role || stored.role,
+  };
+}
+
+export interface AccountSearchResult {
+  account_id: number;
+  full_name: string;
+  email: string;
+  phone: string;
+}
+
+interface NewMember {
+  email: string;
+  full_name: string;
+  role: string;
+}
+
+export type LifecycleAction = 'reactivate' | 'deactivate' | 'suspend' | 'unlock';
+
+const userPath = (id: number) => `/api/v1/auth/users/${id}/`;
+
+export const listHrmUsers = () => get<{ items: StaffMember[] }>('/api/v1/hrm/users/');
+export const searchAccounts = (q: string) =>
+  get<{ results: AccountSearchResult[] }>(
+    `/api/v1/auth/users/search-accounts/?${new URLSearchParams({ q })}`,
+  );
+
+export const staffQueries = {
+  all: () => queryOptions({ queryKey: ['hrm', 'users'], queryFn: listHrmUsers }),
+  /** Platform accounts, also of people who work elsewhere. */
+  accounts: (text: string) =>
+    queryOptions({
+      queryKey: ['account-search', text],
+      queryFn: () => searchAccounts(text),
+      enabled: text.length >= 2,
+    }),
+};
+
+/** Other pages choose from the directory. */
+const touches = () => [['hrm', 'users'], ['userDirectory']];
+/** Whoever runs the company is on its staff too. */
+const touchesPerson = ({ id }: { id: number }) =>
+  id === useAuthStore.getState().claims?.user_id ? [...touches(), ME_KEY] : touches();
+
+async function memberBy(isWanted: (member: StaffMember) => boolean) {
+  return (await listHrmUsers()).items.find(isWanted);
+}
+const listMembers = async () =>
+  (await listHrmUsers()).items.map((member) => ({
+    ...member,
+    id: member.user_id,
+    email: member.email.toLowerCase(),
+  }));
+/** Who was there before the first press, is not the one who was added. */
+const addedMember = newIn(
+  (_: NewMember) => listMembers(),
+  ({ id: _, ...member }, { email, ...sent }) => holds(member, { ...sent, email: email.toLowerCase() }),
+);
+
+export const staffChanges = {
+  update: defineChange({
+    async send({ id, opened, edited }: Edit<StaffValues>) {
+      const member = await memberBy((one) => one.user_id === id);
+      const now = member ? staffValues(member) : opened;
+      return patch(`/api/v1/hrm/users/${id}/`, staffDetails(mergeEdit(opened, edited, now), now));
+    },
+    touches: touchesPerson,
+    again: 'harmless',
+  }),
+  uploadPhoto: defineChange({
+    send: ({ file, id }: { file: File; id: number }) => uploadAvatar(file, id),
+    touches: touchesPerson,
+    again: 'harmless',
+  }),
+
+  invite: defineChange({
+    send: (member: NewMember): Promise<unknown> => post('/api/v1/auth/invites/', member),
+    touches,
+    again: addedMember,
+  }),
+  resendInvite: defineChange({
+    send: (id: number) => post(`/api/v1/auth/invites/${id}/resend/`, {}),
+    touches,
+    again: 'harmless',
+  }),
+  createDirect: defineChange({
+    send: (member: NewMember & { send_invite: boolean; account_id?: number }): Promise<unknown> =>
+      post('/api/v1/auth/users/direct-create/', member),
+    touches,
+    again: addedMember,
+  }),
+  bulkInvite: defineChange({
+    send: (csvText: string) =>
+      post<{ created_count: number; error_count: number }>('/api/v1/auth/invites/bulk/', {
+        csv_text: csvText,
+      }),
+    touches,
+    // Sent again, every line of a list that went through would count as failed.
+    again: {
+      before: async () => newestOf(await listMembers()),
+      async find(csvText, newest) {
+        const named = new Set(csvText.toLowerCase().match(/[^\s,;"]+@[^\s,;"]+/g));
+        const invited = (await listMembers()).filter(({ id, email }) => id > newest && named.has(email));
+        if (invited.length === 0) return undefined;
+        return { created_count: invited.length, error_count: named.size - invited.length };
+      },
+    },
+  }),
+
+  lifecycle: defineChange({
+    send: ({ id, action }: { id: number; action: LifecycleAction }) =>
+      post(`${userPath(id)}lifecycle/`, { action }),
+    touches,
+    again: 'harmless',
+  }),
+  transferOwnership: defineChange({
+    send: (id: number): Promise<unknown> =>
+      post('/api/v1/auth/ownership/transfer/', { target_user_id: id, confirm: true }),
+    touches,
+    // Whoever has handed the company over can't do it a second time.
+    again: (id) => memberBy((member) => member.user_id === id && member.role === 'owner'),
+  }),
+  changeEmail: defineChange({
+    send: ({ id, ...change }: { id: number; new_email: string; actor_password: string }) =>
+      post<{ email: string }>(`${userPath(id)}email/`, change),
+    touches: touchesPerson,
+    again: ({ id, new_email }) =>
+      memberBy((member) => member.user_id === id && member.email.toLowerCase() === new_email.toLowerCase()),
+  }),
+  sendPasswordReset: defineChange({
+    send: (id: number) => post<{ email_sent: boolean }>(`${userPath(id)}password-reset/`, {}),
+    touches,
+    again: 'harmless',
+  }),
+  setPassword: defineChange({
+    send: ({ id, ...change }: { id: number; new_password: string; actor_password: string }) =>
+      post(`${userPath(id)}set-password/`, change),
+    touches: () => [],
+    again: 'harmless',
+  }),
+};

@@ -1,0 +1,121 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { formatBnDate } from '../../../common/office/values/dates';
+import { newIn } from '../../../common/sendOnce';
+import { get, patch, post } from '../request';
+
+/** The money that staff have earned and draw out, and the managers' side of it. */
+
+export type WithdrawalStatus = 'pending' | 'approved' | 'paid' | 'rejected' | 'cancelled';
+
+export interface WalletSummary {
+  balance: string;
+  total_credited: string;
+  total_debited: string;
+  min_withdraw_amount: string;
+  withdrawals_enabled: boolean;
+  /** The request that is not settled yet; a second one has to wait for it. */
+  open_withdrawal: { amount: string; status: WithdrawalStatus } | null;
+  /** May decide others' requests and change the settings. */
+  can_manage: boolean;
+  user_name: string;
+}
+
+export interface WalletTransaction {
+  id: number;
+  type: 'credit' | 'debit';
+  amount: string;
+  /** A code; its text is `wallet.reason.<code>`. */
+  reason: string;
+  balance_after: string;
+  created_at: string;
+}
+
+export interface WithdrawalRequest {
+  id: number;
+  /** Who asked; the member's own list does without. */
+  user_id?: number;
+  user_name?: string;
+  amount: string;
+  method: string | null;
+  note: string;
+  status: WithdrawalStatus;
+  created_at: string;
+}
+
+interface Results<Row> {
+  results: Row[];
+}
+
+export const getMyWallet = () => get<WalletSummary>('/api/v1/my/wallet/');
+export const listWalletTransactions = (limit = 50) =>
+  get<Results<WalletTransaction>>(`/api/v1/my/wallet/transactions/?limit=${limit}`);
+export const listMyWithdrawals = () => get<Results<WithdrawalRequest>>('/api/v1/my/wallet/withdrawals/');
+/** `status` may join several with commas. */
+export const listWithdrawalRequests = (status?: string) =>
+  get<Results<WithdrawalRequest>>(`/api/v1/wallet/withdrawals/${status ? `?status=${status}` : ''}`);
+
+const DECIDED = { approve: 'approved', paid: 'paid', reject: 'rejected' } as const;
+/** Requests that managers still have to do something about. */
+const OPEN = 'pending,approved';
+
+export const walletQueries = {
+  mine: () => queryOptions({ queryKey: ['wallet', 'mine'], queryFn: getMyWallet }),
+  transactions: () => queryOptions({ queryKey: ['wallet', 'txns'], queryFn: () => listWalletTransactions() }),
+  myWithdrawals: () => queryOptions({ queryKey: ['wallet', 'withdrawals'], queryFn: listMyWithdrawals }),
+  queue: () => queryOptions({ queryKey: ['wallet', 'admin'], queryFn: () => listWithdrawalRequests(OPEN) }),
+};
+
+const touches = () => [['wallet']];
+export const walletChanges = {
+  withdraw: defineChange({
+    send: (request: { amount: string; method?: string; note: string }): Promise<unknown> =>
+      post('/api/v1/my/wallet/withdrawals/', request),
+    touches,
+    again: newIn(async () => (await listMyWithdrawals()).results, holds),
+  }),
+  cancel: defineChange({
+    send: (id: number): Promise<unknown> => post(`/api/v1/my/wallet/withdrawals/${id}/cancel/`),
+    touches,
+    again: async (id) =>
+      (await listMyWithdrawals()).results.find(
+        (request) => request.id === id && request.status === 'cancelled',
+      ),
+  }),
+  decide: defineChange({
+    send: ({ id, action }: { id: number; action: keyof typeof DECIDED }): Promise<unknown> =>
+      post(`/api/v1/wallet/withdrawals/${id}/decision/`, { action }),
+    touches,
+    again: async ({ id, action }) =>
+      (await listWithdrawalRequests()).results.find(
+        (request) => request.id === id && request.status === DECIDED[action],
+      ),
+  }),
+  saveSettings: defineChange({
+    /** The switch always goes out: untouched, it is sent as it stands now. */
+    send: async (changes: { min_withdraw_amount?: string; withdrawals_enabled?: boolean }) =>
+      patch('/api/v1/wallet/settings/', {
+        ...changes,
+        withdrawals_enabled: changes.withdrawals_enabled ?? (await getMyWallet()).withdrawals_enabled,
+      }),
+    touches,
+    again: 'harmless',
+  }),
+};
+
+export const WITHDRAWAL_STATUS_COLORS: Readonly<Record<WithdrawalStatus, string>> = {
+  pending: 'orange',
+  approved: 'blue',
+  paid: 'teal',
+  rejected: 'red',
+  cancelled: 'gray',
+};
+export const WITHDRAWAL_METHODS = ['bKash', 'Nagad', 'Rocket', 'Bank', 'Cash'];
+
+/** The number printed on the wallet's card: 4100 •••• •••• 0042. */
+export const maskedWalletCardNumber = (userId: number) => `4100 •••• •••• ${String(userId).padStart(4, '0')}`;
+
+/** The day in Bengali; a dash for what is no date. */
+export const formatDateBnOrDash = (time: string | null | undefined) =>
+  Number.isNaN(Date.parse(time ?? '')) ? '—' : formatBnDate(time);

@@ -1,0 +1,79 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { newIn } from '../../../common/sendOnce';
+import type { Draft } from '../edits';
+import { del, get, patch, post } from '../request';
+
+/** Several products sold together at a price of their own. */
+
+interface BundleItem {
+  product_id: number;
+  variant_id: number;
+  qty: string;
+}
+
+export interface BundleFields {
+  name_bn: string;
+  bundle_price: string;
+  items: BundleItem[];
+}
+
+export interface Bundle extends BundleFields {
+  id: number;
+  active: boolean;
+}
+
+/** What a bundle saves the customer and leaves the company, by today's prices. */
+export interface BundlePerformanceRow {
+  id: number;
+  name_bn: string;
+  bundle_price: string;
+  individual_sell_total: string;
+  savings_amount: string;
+  savings_percent?: string | null;
+  margin_amount: string;
+}
+
+const BUNDLES = '/api/v1/bundles/';
+
+export const listBundles = () => get<Bundle[]>(BUNDLES);
+export const getBundle = (id: number) => get<Bundle>(`${BUNDLES}${id}/`);
+export const getBundlePerformance = () => get<BundlePerformanceRow[]>(`${BUNDLES}performance/`);
+
+export const bundleQueries = {
+  list: () => queryOptions({ queryKey: ['bundles', 'list'], queryFn: listBundles }),
+  detail: (id: number) => queryOptions({ queryKey: ['bundles', 'detail', id], queryFn: () => getBundle(id) }),
+  performance: () => queryOptions({ queryKey: ['bundles', 'performance'], queryFn: getBundlePerformance }),
+};
+
+const bundleFields = ({ name_bn, bundle_price, items }: Bundle): BundleFields => ({
+  name_bn,
+  bundle_price,
+  items: items.map(({ product_id, variant_id, qty }) => ({ product_id, variant_id, qty })),
+});
+
+const touchedByBundle = () => [['bundles']];
+
+export const bundleChanges = {
+  /** A new bundle, or with an id the changed one. */
+  save: defineChange({
+    async send({ id, opened, edited }: Draft<BundleFields>) {
+      if (id === undefined) return post<Bundle>(BUNDLES, edited);
+      const now = bundleFields(await getBundle(id));
+      return patch<Bundle>(`${BUNDLES}${id}/`, mergeEdit(opened, edited, now));
+    },
+    touches: touchedByBundle,
+    again: newIn(
+      async ({ id }) => (id === undefined ? listBundles() : []),
+      (bundle, { edited }) => holds(bundle, edited),
+    ),
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${BUNDLES}${id}/`),
+    touches: touchedByBundle,
+    // Whoever finds it gone has removed it.
+    again: async (id) => ((await listBundles()).some((bundle) => bundle.id === id) ? undefined : true),
+  }),
+};

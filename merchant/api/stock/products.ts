@@ -1,0 +1,247 @@
+import { queryOptions } from '@tanstack/react-query';
+import { ExplainedError } from '../../../common/failureText';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import { colorsOf } from '../../../common/office/values/colors';
+import { newIn } from '../../../common/sendOnce';
+import { resolveMediaUrl } from '../../frame/client';
+import type { Draft } from '../edits';
+import { orderKeys } from '../orders/orders';
+import { get, patch, post } from '../request';
+import { listStoreConnections, type StoreConnection, storeChanges } from '../settings/storeConnections';
+
+/** The catalogue, and the options under which order forms offer it. */
+
+export interface ProductVariant {
+  id: number;
+  sku: string;
+  /** Such as size and colour. */
+  attrs: Record<string, string>;
+  cost_price: string | null;
+  /** Without a price of its own it sells at the product's. */
+  sell_price: string | null;
+  active: boolean;
+}
+
+export type ProductStatus = 'draft' | 'published' | 'archived';
+
+export interface Product {
+  id: number;
+  sku: string;
+  name_bn: string;
+  name_en?: string | null;
+  category?: string | null;
+  brand?: string | null;
+  barcode?: string | null;
+  cost_price: string;
+  sell_price: string;
+  status: ProductStatus;
+  active: boolean;
+  /** The first one stands for the product. */
+  images?: string[];
+  variants?: ProductVariant[];
+}
+
+/** What has no text stays out. */
+export interface ProductFields {
+  sku: string;
+  name_bn: string;
+  name_en?: string;
+  category?: string;
+  brand?: string;
+  barcode?: string;
+  cost_price?: string;
+  sell_price: string;
+  status: ProductStatus;
+}
+
+export interface ProductFilters {
+  status?: string;
+  category?: string;
+  q?: string;
+}
+
+export const productKeys = {
+  all: ['products'],
+  lists: () => ['products', 'list'],
+  list: (filters: ProductFilters) => ['products', 'list', filters],
+  details: () => ['products', 'detail'],
+  detail: (id: number) => ['products', 'detail', id],
+};
+
+export const listProducts = ({ status, category, q }: ProductFilters = {}) =>
+  get<Product[]>(
+    `/api/v1/products/${buildQuery({ status: whenSet(status), category: whenSet(category), q: whenSet(q) })}`,
+  );
+export const getProduct = (id: number) => get<Product>(`/api/v1/products/${id}/`);
+export const createProduct = (product: ProductFields) => post<Product>('/api/v1/products/', product);
+/** While an order is taken. */
+export const quickProduct = defineChange({
+  send: createProduct,
+  touches: () => [orderKeys.products(), productKeys.lists()],
+  again: newIn(({ sku }: ProductFields) => listProducts({ q: sku }), holds),
+});
+
+export const productQueries = {
+  /** The whole catalogue, as order entry reads it. */
+  forOrders: () => queryOptions({ queryKey: orderKeys.products(), queryFn: () => listProducts() }),
+  list: (filters: ProductFilters = {}) =>
+    queryOptions({ queryKey: productKeys.list(filters), queryFn: () => listProducts(filters) }),
+  detail: (id: number) => queryOptions({ queryKey: productKeys.detail(id), queryFn: () => getProduct(id) }),
+};
+
+type NewVariant = Pick<ProductVariant, 'sku' | 'attrs' | 'cost_price' | 'sell_price'>;
+
+/** Order forms have the catalogue too. */
+const touchedByProduct = () => [productKeys.all, orderKeys.products()];
+
+export const productChanges = {
+  /** A new product, or with an id the changed one. */
+  save: defineChange({
+    async send({ id, opened, edited }: Draft<ProductValues>) {
+      if (id === undefined) return createProduct(productFields(edited));
+      const merged = mergeEdit(opened, edited, productValues(await getProduct(id)));
+      return patch<Product>(`/api/v1/products/${id}/`, productFields(merged));
+    },
+    touches: touchedByProduct,
+    again: newIn(
+      async ({ id, edited: { sku } }) => (id === undefined ? listProducts({ q: sku }) : []),
+      (product, { edited }) => holds(product, edited),
+    ),
+  }),
+  addVariant: defineChange({
+    send: ({ productId, ...variant }: NewVariant & { productId: number }) =>
+      post<ProductVariant>(`/api/v1/products/${productId}/variants/`, variant),
+    touches: touchedByProduct,
+    again: newIn(async ({ productId }) => (await getProduct(productId)).variants ?? [], holds),
+  }),
+  /** Asks the web store for its products. They come in the background, some minutes later. */
+  takeFromStore: defineChange({
+    async send() {
+      const store = (await listStoreConnections()).find(hasCatalogue);
+      if (!store) throw new ExplainedError('No active WooCommerce store connected');
+      await storeChanges.sync.run(store.id);
+    },
+    touches: () => [productKeys.lists()],
+    again: 'harmless',
+  }),
+};
+
+/** Whether a web store can be asked for its products. */
+export const hasCatalogue = ({ active, provider_code }: StoreConnection) =>
+  active && provider_code === 'woocommerce';
+
+/** What a select holds for a product, or for one variant of it. */
+export const encodeProductOptionValue = (productId: number, variantId?: number | null) =>
+  variantId == null ? `p:${productId}` : `v:${productId}:${variantId}`;
+
+const toId = (text: string | undefined) => (text && Number.isFinite(Number(text)) ? Number(text) : null);
+
+/** Reads a bare product id too. */
+export function parseProductOptionValue(value: string | null | undefined): {
+  productId: number | null;
+  variantId: number | null;
+} {
+  const [kind, product, variant] = (value ?? '').split(':');
+  if (kind === 'p' || kind === 'v') return { productId: toId(product), variantId: toId(variant) };
+  return { productId: toId(value ?? ''), variantId: null };
+}
+
+export function findProductAndVariant(products: readonly Product[], value: string | null | undefined) {
+  const { productId, variantId } = parseProductOptionValue(value);
+  const product = products.find((each) => each.id === productId) ?? null;
+  const variant = product?.variants?.find((each) => each.id === variantId) ?? null;
+  return { product, variant };
+}
+
+export const unitSellPrice = (product: Product, variantId?: number | null) =>
+  product.variants?.find((variant) => variant.id === variantId)?.sell_price || product.sell_price;
+
+function variantOptionLabel(product: Product, variant: ProductVariant): string {
+  const attributes = Object.values(variant.attrs ?? {}).filter(Boolean);
+  const name = attributes.length > 0 ? attributes.join(' / ') : variant.sku;
+  return `${product.name_bn} — ${name} (${variant.sku}) — ${variant.sell_price || product.sell_price}`;
+}
+
+/** One option for each variant on sale; a product that has none is an option itself. */
+export function toProductOptions(products: readonly Product[]): { value: string; label: string }[] {
+  return products.flatMap((product) => {
+    const variants = (product.variants ?? []).filter((variant) => variant.active);
+    if (variants.length === 0) {
+      const label = `${product.name_bn} (${product.sku}) — ${product.sell_price}`;
+      return [{ value: encodeProductOptionValue(product.id), label }];
+    }
+    return variants.map((variant) => ({
+      value: encodeProductOptionValue(product.id, variant.id),
+      label: variantOptionLabel(product, variant),
+    }));
+  });
+}
+
+export const productThumbnailUrl = (product: Pick<Product, 'images'> | null | undefined) =>
+  resolveMediaUrl(product?.images?.[0]);
+
+export const PRODUCT_STATUS_OPTIONS = [
+  { value: 'draft', labelKey: 'products.statusDraft' },
+  { value: 'published', labelKey: 'products.statusPublished' },
+  { value: 'archived', labelKey: 'products.statusArchived' },
+] as const;
+export const productStatusColor = colorsOf({ published: 'teal', draft: 'yellow' });
+
+export const EMPTY_PRODUCT_FORM = {
+  sku: '',
+  name_bn: '',
+  name_en: '',
+  category: '',
+  brand: '',
+  barcode: '',
+  cost_price: '0',
+  sell_price: '0',
+  status: 'draft' as ProductStatus,
+};
+
+type ProductValues = typeof EMPTY_PRODUCT_FORM;
+
+/** The barcode begins empty: an empty one leaves the stored one as it is. */
+export const productValues = (product: Product): ProductValues => ({
+  sku: product.sku,
+  name_bn: product.name_bn,
+  name_en: product.name_en ?? '',
+  category: product.category ?? '',
+  brand: product.brand ?? '',
+  barcode: '',
+  cost_price: product.cost_price || '0',
+  sell_price: product.sell_price || '0',
+  status: product.status || 'draft',
+});
+
+/** What is empty stays out, and so as it is. */
+function productFields(values: ProductValues): ProductFields {
+  const { sku, name_bn, name_en, category, brand, barcode, cost_price, sell_price, status } = values;
+  return {
+    sku,
+    name_bn,
+    ...(name_en && { name_en }),
+    ...(category && { category }),
+    ...(brand && { brand }),
+    ...(barcode && { barcode }),
+    cost_price: cost_price || '0',
+    sell_price: sell_price || '0',
+    status,
+  };
+}
+
+/** Size and colour speak for themselves; other attributes are shown with their names. */
+export function formatVariantAttrs(attrs: Readonly<Record<string, string>>): string {
+  const plain = [attrs.size, attrs.color].filter(Boolean).join(' / ');
+  const named = Object.entries(attrs).map(([name, value]) => `${name}: ${value}`);
+  return plain || named.join(', ') || '—';
+}
+
+/** What is left of the price, in percent; null when the prices say nothing. */
+export function marginPercent(cost: string, sell: string): string | null {
+  const margin = ((Number(sell) - Number(cost)) / Number(sell)) * 100;
+  return Number(sell) > 0 && Number.isFinite(margin) ? margin.toFixed(1) : null;
+}

@@ -1,0 +1,118 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import { colorsOf } from '../../../common/office/values/colors';
+import { newIn } from '../../../common/sendOnce';
+import { orderKeys } from '../orders/orders';
+import { get, post } from '../request';
+
+/** Further goods that a customer is offered at checkout, or by message after the order. */
+
+export type UpsellOfferType = 'checkout_bump' | 'post_order_wa';
+export type UpsellOfferStatus = 'draft' | 'live' | 'paused';
+
+export interface NewUpsellOffer {
+  code: string;
+  name_bn: string;
+  offer_type: UpsellOfferType;
+  product_id: number;
+  variant_id: number | null;
+  unit_price: string | null;
+  qty: string;
+  /** Goods in the cart, or its least worth, that bring the offer up. */
+  targeting: { product_ids?: number[]; min_subtotal?: string };
+  wa_template_code: string | null;
+  script_bn: string | null;
+  status: UpsellOfferStatus;
+}
+
+export interface UpsellOffer extends NewUpsellOffer {
+  id: number;
+}
+
+export interface UpsellAcceptance {
+  id: number;
+  order_id: number;
+  incremental_revenue: string;
+}
+
+export interface PostOrderMessage {
+  campaign_send_id: number | null;
+  message_cost: string;
+}
+
+const UPSELL = '/api/v1/upsell/';
+
+export const listUpsellOffers = ({ offer_type }: { offer_type?: UpsellOfferType | '' } = {}) =>
+  get<UpsellOffer[]>(`${UPSELL}offers/${buildQuery({ offer_type: whenSet(offer_type) })}`);
+
+interface UpsellResult {
+  impressions: number;
+  accepts: number;
+  conversion_pct: string | number;
+  revenue: string;
+}
+export interface UpsellTrackingRow
+  extends UpsellResult,
+    Pick<UpsellOffer, 'id' | 'code' | 'name_bn' | 'offer_type' | 'status'> {}
+export interface UpsellTracking {
+  rows: UpsellTrackingRow[];
+  totals?: UpsellResult;
+}
+
+interface Period {
+  from?: string;
+  to?: string;
+}
+export const getUpsellTracking = ({ from, to }: Period = {}) =>
+  get<UpsellTracking>(`${UPSELL}tracking/${buildQuery({ from: whenSet(from), to: whenSet(to) })}`);
+
+export const upsellQueries = {
+  offers: (type: UpsellOfferType | '' = '') =>
+    queryOptions({
+      queryKey: ['upsell', 'offers', type || 'all'],
+      queryFn: () => listUpsellOffers({ offer_type: type }),
+    }),
+  tracking: (period: Period) =>
+    queryOptions({ queryKey: ['upsell-tracking', period], queryFn: () => getUpsellTracking(period) }),
+};
+
+const touchedByOffer = () => [['upsell']];
+
+export const upsellChanges = {
+  create: defineChange({
+    send: (offer: NewUpsellOffer) => post<UpsellOffer>(`${UPSELL}offers/`, offer),
+    touches: touchedByOffer,
+    again: newIn(() => listUpsellOffers(), holds),
+  }),
+  setStatus: defineChange({
+    send: ({ id, status }: { id: number; status: UpsellOfferStatus }) =>
+      post<UpsellOffer>(`${UPSELL}offers/${id}/status/`, { status }),
+    touches: touchedByOffer,
+    again: 'harmless',
+  }),
+  /** The offers that a cart brings up. */
+  resolve: defineChange({
+    send: (cart: { offer_type: UpsellOfferType; product_ids: number[]; subtotal?: string }) =>
+      post<UpsellOffer[]>(`${UPSELL}resolve/`, cart),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  /** The same `accept_uid` counts once. */
+  accept: defineChange({
+    send: (acceptance: { offer_id: number; order_id: number; contact_id?: number; accept_uid: string }) =>
+      post<UpsellAcceptance>(`${UPSELL}accept/`, acceptance),
+    touches: () => [['upsell-tracking'], orderKeys.all],
+    again: 'harmless',
+  }),
+  /** The service sends an offer once for each order. */
+  sendAfterOrder: defineChange({
+    send: (offer: { offer_id: number; order_id: number }) =>
+      post<PostOrderMessage>(`${UPSELL}post-order-wa/`, offer),
+    touches: () => [['upsell-tracking']],
+    again: 'harmless',
+  }),
+};
+
+export const upsellOfferStatusColor = colorsOf({ live: 'teal', paused: 'yellow' });

@@ -1,0 +1,121 @@
+import { z } from 'zod';
+import { notFound } from '../../core/refusal';
+import { documentFile, jobOf, nextId, personOf, portalOf, profileOf } from '../../jobPortal';
+import { account } from '../../services';
+import { requireStaff } from './functionController';
+
+/** What the platform's staff decide in the job portal. */
+
+const STAFF = '/jobs/staff';
+const filled = z.string().trim().min(1);
+
+export default [
+  account.get(`${STAFF}/reports`, { query: { status: z.string() } }, ({ store, account: person, query }) => {
+    requireStaff(person);
+    const { reports, companies } = portalOf(store);
+    return reports
+      .filter(({ status }) => status === query.status)
+      .map(({ id, companyId, accountId, reason, detail }) => {
+        const reporter = personOf(store, accountId);
+        return {
+          id,
+          reason,
+          detail,
+          company_name: companies.find((one) => one.id === companyId)?.name ?? '',
+          reporter_name: reporter.full_name ?? '',
+          reporter_email: reporter.email,
+        };
+      });
+  }),
+  account.patch(
+    `${STAFF}/reports/:id`,
+    {
+      body: {
+        action: z.enum(['verify', 'transfer', 'dismiss', 'merge']),
+        target_slug: filled.optional(),
+        staff_note: z.string().optional(),
+      },
+    },
+    ({ store, account: person, id, body: { action, target_slug } }) => {
+      requireStaff(person);
+      const all = portalOf(store);
+      const report = all.reports.find((one) => one.id === id);
+      const company = all.companies.find((one) => one.id === report?.companyId);
+      if (!report || !company) throw notFound('Report');
+      if (action === 'verify') company.verification_status = 'verified';
+      if (action === 'transfer') company.ownerId = report.accountId;
+      if (action === 'merge') {
+        const target = all.companies.find(({ slug }) => slug === target_slug);
+        if (!target || target === company) throw notFound('Company');
+        for (const job of all.postings) if (job.companyId === company.id) job.companyId = target.id;
+        all.companies.splice(all.companies.indexOf(company), 1);
+      }
+      report.status = action;
+      return {};
+    },
+  ),
+
+  account.get(`${STAFF}/categories`, {}, ({ store, account: person }) => {
+    requireStaff(person);
+    return portalOf(store).categories;
+  }),
+  account.post(
+    `${STAFF}/categories`,
+    { body: { name: filled, sort_order: z.number().int() } },
+    ({ store, account: person, body: { name } }) => {
+      requireStaff(person);
+      const { categories } = portalOf(store);
+      const slug = name.toLowerCase().replace(/[^a-z0-9]+/g, '-');
+      categories.push({ id: nextId(categories), slug, name, is_active: true });
+      return {};
+    },
+  ),
+  account.patch(
+    `${STAFF}/categories/:id`,
+    { body: { is_active: z.boolean() } },
+    ({ store, account: person, id, body }) => {
+      requireStaff(person);
+      const category = portalOf(store).categories.find((one) => one.id === id);
+      if (!category) throw notFound('Category');
+      return Object.assign(category, body);
+    },
+  ),
+  /** Postings keep it, so it is only switched off. */
+  account.delete(`${STAFF}/categories/:id`, {}, ({ store, account: person, id }) => {
+    requireStaff(person);
+    const category = portalOf(store).categories.find((one) => one.id === id);
+    if (category) category.is_active = false;
+  }),
+
+  account.get(`${STAFF}/nid-pending`, {}, ({ store, account: person }) => {
+    requireStaff(person);
+    return [...portalOf(store).uploads]
+      .filter(([id, kinds]) => kinds.includes('nid') && !profileOf(store, id).nid_verified)
+      .map(([id]) => ({
+        profile_id: id,
+        full_name: personOf(store, id).full_name ?? '',
+        nid_number: '1990123456789',
+      }));
+  }),
+  account.get(`${STAFF}/nid/:id/document`, {}, ({ store, account: person, id }) => {
+    requireStaff(person);
+    return documentFile(store, id, 'nid');
+  }),
+  account.post(
+    `${STAFF}/nid/:id/verify`,
+    { body: { verified: z.boolean() } },
+    ({ store, account: person, id, body }) => {
+      requireStaff(person);
+      profileOf(store, id).nid_verified = body.verified;
+      return {};
+    },
+  ),
+  account.post(
+    `${STAFF}/jobs/:id/feature`,
+    { body: { featured: z.boolean() } },
+    ({ store, account: person, id, body }) => {
+      requireStaff(person);
+      return { featured: Object.assign(jobOf(store, id), body).featured };
+    },
+  ),
+];

@@ -1,0 +1,78 @@
+import { z } from 'zod';
+import { accountLogins } from '../../core/accountLogins';
+import { MailedLinks } from '../../core/mailedLinks';
+import { outbox } from '../../core/outbox';
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { type Account, accountByEmail, accounts } from '../../people';
+import { account } from '../../services';
+
+/** Choosing a new password, with the old one or by a mailed link. */
+
+const TOO_COMMON = new Set(['password', 'password123', 'qwertyuiop', 'iloveyou123', 'bangladesh']);
+
+export function requireGoodPassword(password: string, shortest: number): void {
+  if (password.length < shortest) {
+    throw new Refusal(400, `This password is too short. It must contain at least ${shortest} characters.`);
+  }
+  if (/^\d+$/.test(password)) throw new Refusal(400, 'This password is entirely numeric.');
+  if (TOO_COMMON.has(password.toLowerCase())) throw new Refusal(400, 'This password is too common.');
+}
+
+export function requireOwnPassword(person: Account, password: string): void {
+  if (person.password !== password) throw new Refusal(400, 'Your current password is incorrect.');
+}
+
+/** Whoever knew the old password loses every login made with it. */
+function replacePassword(store: Store, person: Account, password: string): void {
+  requireGoodPassword(password, 10);
+  person.password = password;
+  person.must_change_password = false;
+  store.get(accountLogins).end(({ accountId }) => accountId === person.id);
+}
+
+const resets = table(() => new MailedLinks<{ accountId: number }>());
+
+/** Only the last link counts. */
+export function mailResetLink(store: Store, person: Account): void {
+  store.get(resets).expire(({ accountId }) => accountId === person.id);
+  const link = `/reset-password?token=${store.get(resets).issue({ accountId: person.id })}`;
+  const recovery = person.recovery_email_verified ? person.recovery_email : null;
+  for (const to of [person.email, recovery]) {
+    if (to) store.get(outbox).send({ channel: 'mail', to, text: `Choose a new password: ${link}`, link });
+  }
+}
+
+export default [
+  account.post(
+    '/auth/change-password',
+    { body: { current_password: z.string(), new_password: z.string() } },
+    ({ store, account: person, body }) => {
+      requireOwnPassword(person, body.current_password);
+      if (body.new_password === person.password) throw new Refusal(400, 'This is your current password.');
+      replacePassword(store, person, body.new_password);
+      return {};
+    },
+  ),
+
+  account.open.post('/auth/forgot-password', { body: { email: z.string() } }, ({ store, body }) => {
+    const person = accountByEmail(store, body.email);
+    // The answer does not tell whether such an account exists.
+    if (person) mailResetLink(store, person);
+    return {};
+  }),
+
+  account.open.post(
+    '/auth/reset-password',
+    { body: { token: z.string(), new_password: z.string() } },
+    ({ store, body }) => {
+      // First, so that a refused password does not use the link up.
+      requireGoodPassword(body.new_password, 10);
+      const { accountId } = store.get(resets).redeem(body.token);
+      const person = store.get(accounts).find(({ id, deleted }) => id === accountId && !deleted);
+      if (!person) throw new Refusal(400, 'This account no longer exists.');
+      replacePassword(store, person, body.new_password);
+      return {};
+    },
+  ),
+];

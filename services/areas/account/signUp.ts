@@ -1,0 +1,103 @@
+import { z } from 'zod';
+import { Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { personOf } from '../../erp/people';
+import { openTenant } from '../../erp/tenants';
+import { type Account, accounts, companies, employ, members } from '../../people';
+import { account } from '../../services';
+import { mobileNumber } from '../consumer/signIn';
+import { companyProfile } from '../crm/settings/company';
+import { requireGoodPassword } from './passwords';
+import { handoffAddress, requireVerified } from './signIn';
+import { mailAddress, mailVerification, requireFreeAddress } from './verification';
+
+/** Opening an account, and the first workspace in the product that it was opened for. */
+
+const words = z.string().trim().min(1);
+
+const workspace = {
+  full_name: words,
+  business_name: words,
+  phone: words.optional(),
+  address: words.optional(),
+  country: words.optional(),
+};
+type Workspace = z.output<z.ZodObject<typeof workspace>>;
+
+/** A new company whose owner is the person. */
+function openCompany(store: Store, person: Account, { full_name, business_name, phone, address }: Workspace) {
+  const known = store.get(companies);
+  const tenantId = Math.max(...known.map(({ tenant_id }) => tenant_id)) + 1;
+  known.push({ tenant_id: tenantId, name: business_name, code: '', store_url: '', logo_url: '' });
+  const company = store.company(tenantId);
+  Object.assign(companyProfile(company), { address: address ?? null, mobile: phone ?? null });
+  const owner = employ(company, {
+    user_id: 1,
+    account_id: person.id,
+    full_name,
+    email: person.email,
+    role: 'owner',
+    avatar_url: '',
+    contact_number: phone ?? person.phone,
+    about: '',
+    gender: '',
+    designation: 'Owner',
+    department: '',
+    joining_date: new Date().toISOString().slice(0, 10),
+  });
+  company.get(members).push(owner);
+  return tenantId;
+}
+
+export default [
+  account.open.post(
+    '/auth/signup',
+    {
+      body: {
+        email: z.string(),
+        password: z.string(),
+        product: z.enum(['erp', 'crm']).optional(),
+        business_name: words.optional(),
+        full_name: words,
+        phone: words,
+      },
+    },
+    ({ store, body: { product, ...body } }) => {
+      const email = mailAddress(body.email);
+      if (product && !body.business_name) throw new Refusal(400, 'Company name is required.');
+      requireFreeAddress(store, email);
+      requireGoodPassword(body.password, 8);
+      const known = store.get(accounts);
+      const person: Account = {
+        ...body,
+        id: Math.max(...known.map(({ id }) => id)) + 1,
+        email,
+        phone: mobileNumber(body.phone),
+        email_verified: false,
+        must_change_password: false,
+        mfa: null,
+        recovery_email: null,
+        is_platform_staff: false,
+        hidden_products: [],
+        links: [],
+      };
+      known.push(person);
+      mailVerification(store, person, product ?? null);
+      return { verification_email_sent: true };
+    },
+  ),
+
+  account.post('/provision/crm', { body: workspace }, ({ store, request, account: person, body }) => {
+    requireVerified(person);
+    const tenantId = openCompany(store, person, body);
+    person.links.push({ crm: tenantId });
+    return handoffAddress(store, request, { product: 'crm', personId: person.id, tenantId });
+  }),
+
+  account.post('/provision/erp', { body: workspace }, ({ store, request, account: person, body }) => {
+    requireVerified(person);
+    openTenant(store, personOf(store, person), body.business_name);
+    if (!person.links.includes('erp')) person.links.push('erp');
+    return handoffAddress(store, request, { product: 'erp', personId: person.id });
+  }),
+];

@@ -1,0 +1,108 @@
+import { randomInt } from 'node:crypto';
+import { z } from 'zod';
+import { MailedLinks } from '../../core/mailedLinks';
+import { outbox } from '../../core/outbox';
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { type Account, accountByEmail, accounts } from '../../people';
+import { account } from '../../services';
+import { signedIn } from './signIn';
+
+/** Proving that an e-mail address belongs to the account: by the mailed link, or by the code beside it. */
+
+interface Verification {
+  accountId: number;
+  /** The address that signs in, or the recovery address. */
+  email: string;
+  /** What the account was opened for, when it was opened for one. */
+  product: 'erp' | 'crm' | null;
+}
+
+/** A typed address in the form that the services keep. */
+export function mailAddress(typed: string): string {
+  const email = typed.trim().toLowerCase();
+  if (!z.email().safeParse(email).success) throw new Refusal(400, 'Enter a valid email address.');
+  return email;
+}
+
+export function requireFreeAddress(store: Store, email: string): void {
+  if (accountByEmail(store, email)) throw new Refusal(409, 'An account with this email already exists.');
+}
+
+const CODE_TRIES = 5;
+
+const links = table(() => new MailedLinks<Verification>());
+/** The codes that stand for a link, by address. */
+const codes = table(() => new Map<string, { code: string; token: string; tries: number }>());
+
+function issueLink(
+  store: Store,
+  { id: accountId }: Account,
+  email: string,
+  product: Verification['product'],
+) {
+  store.get(links).expire((one) => one.accountId === accountId && one.email === email);
+  const token = store.get(links).issue({ accountId, email, product });
+  return { token, link: `/verify-email?token=${token}` };
+}
+
+export function mailVerification(store: Store, person: Account, product: Verification['product']): void {
+  const { email } = person;
+  const { token, link } = issueLink(store, person, email, product);
+  const code = String(randomInt(1_000_000)).padStart(6, '0');
+  store.get(codes).set(email, { code, token, tries: 0 });
+  const text = `Verify your email: ${link} or enter the code ${code}`;
+  store.get(outbox).send({ channel: 'mail', to: email, text, code, link });
+}
+
+export function mailRecoveryVerification(store: Store, person: Account, email: string): void {
+  const { link } = issueLink(store, person, email, null);
+  const text = `Verify your recovery email: ${link}`;
+  store.get(outbox).send({ channel: 'mail', to: email, text, link });
+}
+
+function verify(store: Store, request: Request, token: string) {
+  const { accountId, email, product } = store.get(links).redeem(token);
+  const person = store.get(accounts).find(({ id, deleted }) => id === accountId && !deleted);
+  const answer = { email, product };
+  if (person?.recovery_email === email) {
+    person.recovery_email_verified = true;
+    return answer;
+  }
+  if (person?.email !== email) throw new Refusal(400, 'This address no longer belongs to the account.');
+  person.email_verified = true;
+  store.get(codes).delete(email);
+  // A mailbox alone does not open an account with a second factor.
+  return person.mfa ? answer : signedIn(store, person, request, answer);
+}
+
+export default [
+  account.open.post(
+    '/auth/resend-verification',
+    { body: { email: z.string(), product: z.enum(['erp', 'crm']).optional() } },
+    ({ store, body }) => {
+      const person = accountByEmail(store, body.email);
+      // The answer does not tell whether such an account exists.
+      if (person && !person.email_verified) mailVerification(store, person, body.product ?? null);
+      return {};
+    },
+  ),
+
+  account.open.post('/auth/verify-email', { body: { token: z.string() } }, ({ store, request, body }) =>
+    verify(store, request, body.token),
+  ),
+
+  account.open.post(
+    '/auth/verify-otp',
+    { body: { email: z.string(), otp: z.string() } },
+    ({ store, request, body }) => {
+      const sent = store.get(codes).get(body.email.trim().toLowerCase());
+      if (!sent || sent.tries >= CODE_TRIES) {
+        throw new Refusal(400, 'This code has expired. Ask for a new one.');
+      }
+      sent.tries += 1;
+      if (sent.code !== body.otp) throw new Refusal(400, 'Wrong code.');
+      return verify(store, request, sent.token);
+    },
+  ),
+];

@@ -1,0 +1,49 @@
+import { z } from 'zod';
+import { day } from '../../../core/fields';
+import { table } from '../../../core/store';
+import { amount, id as oneId } from '../../../crm/fields';
+import { adSpend, adSpendWithin, rangeQuery } from '../../../crm/figures/figures';
+import { GROUPS } from '../../../crm/figures/profitReports';
+import { crm } from '../../../services';
+
+/** What was spent on advertising. */
+
+const rangeAndGroup = { ...rangeQuery, group_by: z.enum(GROUPS).optional() };
+
+export default [
+  crm.get(
+    '/api/v1/accounting/ad-spend/',
+    { right: 'feature.expense', query: rangeAndGroup },
+    ({ company, query }) =>
+      adSpendWithin(company, query)
+        .map((entry) => ({ ...entry, amount: entry.amount.toFixed(4) }))
+        .reverse(),
+  ),
+  crm.post(
+    '/api/v1/accounting/ad-spend/',
+    {
+      right: 'feature.expense',
+      body: {
+        spend_date: day,
+        amount,
+        platform: z.enum(['meta', 'tiktok', 'google', 'other']),
+        campaign_code: z.string(),
+        product_id: oneId.nullable(),
+        note: z.string().min(1).nullable(),
+        idempotency_key: z.string().startsWith('ui-ad-'),
+      },
+    },
+    ({ company, body: { idempotency_key, ...fields } }) => {
+      const known = company.get(bookedAds).get(idempotency_key);
+      if (known) return known;
+      const entry = { id: company.next('ad-spend'), ...fields };
+      company.get(adSpend).push(entry);
+      const answer = { ...entry, amount: entry.amount.toFixed(4) };
+      company.get(bookedAds).set(idempotency_key, answer);
+      return answer;
+    },
+  ),
+];
+
+/** Answers by key, so that a repeated request books nothing twice. */
+const bookedAds = table(() => new Map<string, object>());

@@ -1,0 +1,195 @@
+import { z } from 'zod';
+import { groupBy } from '../../../core/groupBy';
+import { notFound } from '../../../core/refusal';
+import { type Store, table } from '../../../core/store';
+import { byId } from '../../../crm/byId';
+import { count, money, worth } from '../../../crm/figures/counts';
+import { cameBack, daysOf, isSale, ordersWithin, type Range, rangeQuery } from '../../../crm/figures/figures';
+import { GROUPS, profitReport } from '../../../crm/figures/profitReports';
+import { customers, productReport } from '../../../crm/figures/salesReports';
+import { couriers } from '../../../crm/orders/couriers';
+import { paymentJson, paymentsOf } from '../../../crm/orders/payments';
+import { shipments } from '../../../crm/orders/shipments';
+import { workbook } from '../../../crm/sales/importFiles';
+import { stockRows } from '../../../crm/stock/stock';
+import { warehouses } from '../../../crm/stock/stockSettings';
+import { dayText, minutesAgo } from '../../../crm/times';
+import { cellsAsText, download, pdf } from '../../../erp/pdf';
+import { crm } from '../../../services';
+
+/** Reports as tables, on the screen, as files and by mail. */
+
+type Row = Record<string, string | number | null>;
+interface Report {
+  formula?: string;
+  totals?: Record<string, string | number>;
+  rows: Row[];
+}
+
+const BASE = '/api/v1/analytics/scheduled-reports';
+
+const daily = (company: Store, range: Range, row: (list: ReturnType<typeof ordersWithin>) => Row): Row[] =>
+  [...groupBy(ordersWithin(company, range), ({ placed_at }) => dayText(placed_at))].map(([date, list]) => ({
+    day: date,
+    ...row(list),
+  }));
+
+const REPORTS: Record<
+  string,
+  (company: Store, range: Range & { group_by?: (typeof GROUPS)[number] | undefined }) => Report
+> = {
+  profit: profitReport,
+  sales: (company, range) => {
+    const figures = (list: ReturnType<typeof ordersWithin>) => {
+      const sold = list.filter((order) => isSale(company, order));
+      return { orders: list.length, sold: sold.length, revenue: money(worth(sold)) };
+    };
+    return { totals: figures(ordersWithin(company, range)), rows: daily(company, range, figures) };
+  },
+  product: (company, range) => ({ rows: productReport(company, range).top_selling.rows }),
+  customer: (company, range) => ({
+    rows: customers(company, range).map(({ repeat, ...customer }) => ({
+      ...customer,
+      repeat: repeat ? 'yes' : 'no',
+    })),
+  }),
+  courier: (company, range) => {
+    const parcels = ordersWithin(company, range).flatMap(({ id }) =>
+      company.get(shipments).ofOrder(id).slice(0, 1),
+    );
+    const rows = [...groupBy(parcels, ({ courier_id }) => courier_id)].map(([id, list]) => ({
+      courier: company.get(couriers).find((one) => one.id === id)?.display_name ?? '',
+      parcels: list.length,
+      delivered: list.filter(({ status }) => status === 'delivered').length,
+      cod: money(list.reduce((sum, { cod_amount }) => sum + cod_amount, 0)),
+    }));
+    return { totals: { parcels: parcels.length }, rows };
+  },
+  return: (company, range) => ({
+    rows: daily(company, range, (list) => ({
+      returned: list.filter(cameBack).length,
+      on_the_way_back: count(list, 'pending_return'),
+      worth: money(worth(list.filter(cameBack))),
+    })),
+  }),
+  payment: (company) => {
+    const paid = paymentsOf(company).map(paymentJson);
+    const sum = (list: typeof paid) => money(list.reduce((total, one) => total + Number(one.amount), 0));
+    return {
+      totals: { payments: paid.length, amount: sum(paid) },
+      rows: [...groupBy(paid, ({ gateway }) => gateway)].map(([gateway, list]) => ({
+        gateway,
+        payments: list.length,
+        amount: sum(list),
+      })),
+    };
+  },
+  warehouse: (company) => ({
+    rows: [...groupBy(stockRows(company), ({ warehouse_id }) => warehouse_id)].map(([id, rows]) => ({
+      warehouse: company.get(warehouses).find((one) => one.id === id)?.code ?? '',
+      items: rows.length,
+      on_hand: rows.reduce((sum, { on_hand }) => sum + on_hand, 0),
+      value: money(rows.reduce((sum, row) => sum + row.on_hand * row.avg_unit_cost, 0)),
+    })),
+  }),
+};
+
+const rangeAndGroup = { ...rangeQuery, group_by: z.enum(GROUPS).optional() };
+
+function classic(company: Store, code = '', range: Parameters<typeof profitReport>[1]) {
+  const build = Object.hasOwn(REPORTS, code) ? REPORTS[code] : undefined;
+  if (!build) throw notFound('Report');
+  const { formula = null, totals = {}, rows } = build(company, range);
+  const { from, to } = daysOf(range);
+  return { report: code, date_from: from, date_to: to, formula, totals, rows };
+}
+
+function exportReport({ report, date_from, date_to, rows }: ReturnType<typeof classic>, format: string) {
+  const name = `${report}_${date_from}_${date_to}.${format}`;
+  const heads = Object.keys(rows[0] ?? {});
+  const cells = [heads, ...rows.map((row) => heads.map((head) => String(row[head] ?? '')))];
+  if (format === 'xlsx') return workbook(name, cells);
+  if (format === 'pdf') {
+    const lines = cells.map((row) => row.join('  '));
+    return download(pdf(`${report} ${date_from} - ${date_to}`, lines), 'application/pdf', name);
+  }
+  return download(`\uFEFF${cellsAsText(cells, ',')}`, 'text/csv;charset=utf-8', name);
+}
+
+const subscription = {
+  report: z.string().refine((code) => Object.hasOwn(REPORTS, code), 'is no report'),
+  format: z.enum(['csv', 'xlsx', 'pdf']),
+  frequency: z.enum(['daily', 'weekly']),
+  recipients: z.array(z.email()).min(1),
+  active: z.boolean(),
+};
+type Subscription = z.output<z.ZodObject<typeof subscription>> & {
+  id: number;
+  last_run_at: string | null;
+  last_run_status: string;
+};
+
+const subscriptions = table((company): Subscription[] =>
+  company.tenantId === 1
+    ? [
+        {
+          id: 1,
+          report: 'sales',
+          format: 'xlsx',
+          frequency: 'daily',
+          recipients: ['rahima@honey.example'],
+          active: true,
+          last_run_at: minutesAgo(700),
+          last_run_status: 'ok',
+        },
+      ]
+    : [],
+);
+
+const subscriptionJson = (one: Subscription) => ({
+  ...one,
+  next_run_at: one.active ? minutesAgo(one.frequency === 'daily' ? -12 * 60 : -4 * 24 * 60) : null,
+});
+
+export default [
+  crm.get(
+    '/api/v1/reports/classic/:code/',
+    { right: 'feature.report', query: rangeAndGroup },
+    ({ company, params, query }) => classic(company, params.code, query),
+  ),
+  ...(['csv', 'xlsx', 'pdf'] as const).map((format) =>
+    crm.get(
+      `/api/v1/reports/classic/:code/export.${format}`,
+      { right: 'feature.report', query: rangeAndGroup },
+      ({ company, params, query }) => exportReport(classic(company, params.code, query), format),
+    ),
+  ),
+
+  crm.get(`${BASE}/`, { right: 'feature.report' }, ({ company }) => ({
+    subscriptions: company.get(subscriptions).map(subscriptionJson),
+  })),
+  crm.post(`${BASE}/`, { right: 'feature.report', body: subscription }, ({ company, body }) => {
+    const all = company.get(subscriptions);
+    const id = company.next('report-subscription', all.at(-1)?.id);
+    all.push({ ...body, id, last_run_at: null, last_run_status: '' });
+    return subscriptionJson(byId(all, id, 'Subscription'));
+  }),
+  crm.patch(
+    `${BASE}/:id/`,
+    { right: 'feature.report', body: z.strictObject(subscription).partial() },
+    ({ company, id, body }) =>
+      subscriptionJson(Object.assign(byId(company.get(subscriptions), id, 'Subscription'), body)),
+  ),
+  crm.post(`${BASE}/:id/send-now/`, { right: 'feature.report' }, ({ company, id }) =>
+    subscriptionJson(
+      Object.assign(byId(company.get(subscriptions), id, 'Subscription'), {
+        last_run_at: minutesAgo(0),
+        last_run_status: 'ok',
+      }),
+    ),
+  ),
+  crm.delete(`${BASE}/:id/`, { right: 'feature.report' }, ({ company, id }) => {
+    const all = company.get(subscriptions);
+    all.splice(all.indexOf(byId(all, id, 'Subscription')), 1);
+  }),
+];

@@ -1,0 +1,174 @@
+import { z } from 'zod';
+import { text } from '../../../core/fields';
+import { notFound, Refusal } from '../../../core/refusal';
+import { type Store, table } from '../../../core/store';
+import { decimalText, exact } from '../../../crm/amounts';
+import { byId } from '../../../crm/byId';
+import { filled } from '../../../crm/fields';
+import { contacts } from '../../../crm/sales/contacts';
+import { crm } from '../../../services';
+
+/** Messages to many customers, and what they cost. */
+
+interface Send {
+  id: number;
+  channel: string;
+  cost: number;
+  status: string;
+  provider_msg_uid: string;
+}
+
+interface Campaign {
+  id: number;
+  code: string;
+  name_bn: string;
+  channel: 'whatsapp' | 'sms';
+  status: string;
+  is_system: boolean;
+  contact_ids: number[];
+  sends: Send[];
+}
+
+const COSTS: Record<string, number> = { whatsapp: 0.85, sms: 0.35 };
+
+const TEMPLATES = [
+  template(
+    1,
+    'winter_offer',
+    'marketing',
+    'Winter offer: every jar of honey comes with free delivery.',
+    'approved',
+  ),
+  template(2, 'finish_order', 'utility', 'Your order is nearly done. Reply to finish it.', 'approved'),
+  template(3, 'eid_greeting', 'marketing', 'Eid Mubarak from all of us!', 'pending'),
+];
+
+function template(id: number, code: string, category: string, body: string, approval_status: string) {
+  return { id, code, category, language: 'en', body, approval_status };
+}
+
+const campaigns = table((company): Campaign[] => {
+  if (company.tenantId !== 1) return [];
+  const known = {
+    channel: 'whatsapp',
+    status: 'active',
+    is_system: false,
+    contact_ids: [],
+    sends: [],
+  } as const;
+  const chase: Campaign = {
+    ...known,
+    id: 1,
+    code: 'aut_incomplete_chase',
+    name_bn: 'অসম্পূর্ণ অর্ডারের বার্তা',
+    is_system: true,
+    contact_ids: [],
+    sends: [],
+  };
+  const winter: Campaign = {
+    ...known,
+    id: 2,
+    code: 'winter_honey',
+    name_bn: 'শীতের মধু',
+    contact_ids: [1, 2, 4],
+    sends: [],
+  };
+  for (let count = 0; count < 9; count += 1) send(company, chase);
+  return [chase, winter];
+});
+
+function send(company: Store, campaign: Campaign, channel: string = campaign.channel): Send {
+  const sent = {
+    id: company.next('campaign-send'),
+    channel,
+    cost: COSTS[channel] ?? 0,
+    status: 'sent',
+    provider_msg_uid: crypto.randomUUID(),
+  };
+  campaign.sends.push(sent);
+  return sent;
+}
+
+const total = ({ sends }: Campaign) => decimalText(exact(sends.reduce((sum, { cost }) => sum + cost, 0)));
+const sendJson = ({ cost, ...sent }: Send) => ({ ...sent, cost_amt: decimalText(cost) });
+const campaignOf = (company: Store, id: number) => byId(company.get(campaigns), id, 'Campaign');
+
+const BASE = '/api/v1/campaigns';
+
+export default [
+  crm.get(`${BASE}/templates/`, {}, () => TEMPLATES),
+  crm.get(`${BASE}/`, {}, ({ company }) =>
+    company.get(campaigns).map((campaign) => {
+      const { contact_ids: _, sends: __, ...known } = campaign;
+      return { ...known, cost_total: total(campaign) };
+    }),
+  ),
+  crm.get(`${BASE}/:id/cost/`, {}, ({ company, id }) => {
+    const campaign = campaignOf(company, id);
+    return {
+      code: campaign.code,
+      cost_total: total(campaign),
+      send_count: campaign.sends.length,
+      sends: campaign.sends.toReversed().map(sendJson),
+    };
+  }),
+
+  crm.post(
+    `${BASE}/send/`,
+    {
+      right: 'feature.integration_manage',
+      body: {
+        phone: filled,
+        template_code: text.optional(),
+        channel: z.enum(['whatsapp', 'sms']),
+        campaign_code: text,
+      },
+    },
+    ({ company, body }) => {
+      const campaign = company.get(campaigns).find(({ code }) => code === body.campaign_code);
+      if (!campaign) throw notFound('Campaign');
+      const chosen = TEMPLATES.find(({ code }) => code === body.template_code);
+      if (body.template_code && chosen?.approval_status !== 'approved') {
+        throw new Refusal(409, 'This template is not approved.', 'template_not_approved');
+      }
+      return sendJson(send(company, campaign, body.channel));
+    },
+  ),
+
+  crm.get(`${BASE}/:id/contacts/`, {}, ({ company, id }) => ({
+    items: campaignOf(company, id)
+      .contact_ids.map((one) => company.get(contacts).get(one))
+      .map((contact) => ({
+        id: contact.id,
+        full_name: contact.full_name,
+        primary_phone: contact.primary_phone ?? '',
+      })),
+  })),
+  crm.post(
+    `${BASE}/:id/contacts/import/`,
+    { right: 'feature.integration_manage', body: { csv_text: text } },
+    ({ company, id, body }) => {
+      const [head = '', ...rows] = body.csv_text.trim().split(/\r?\n/);
+      if (head.trim() !== 'primary_phone,full_name') {
+        throw new Refusal(400, 'The first line has to be primary_phone,full_name.', 'invalid_csv');
+      }
+      const campaign = campaignOf(company, id);
+      const book = company.get(contacts);
+      const found = rows.map((row) => {
+        const [phone = '', full_name = ''] = row.split(',').map((cell) => cell.trim());
+        return book.byPhone(phone) ?? book.create({ full_name, primary_phone: phone });
+      });
+      campaign.contact_ids = [...new Set([...campaign.contact_ids, ...found.map((contact) => contact.id)])];
+      return { imported: found.length };
+    },
+  ),
+
+  crm.post(
+    `${BASE}/:id/send-segment/`,
+    { right: 'feature.integration_manage', body: {} },
+    ({ company, id }) => {
+      const campaign = campaignOf(company, id);
+      return { sent: campaign.contact_ids.map(() => send(company, campaign)).length };
+    },
+  ),
+];

@@ -1,0 +1,36 @@
+import { z } from 'zod';
+import { trueFalse } from '../../../core/fields';
+import { id } from '../../../crm/fields';
+import { evaluate, fireByHand, workRuleOf, workRules } from '../../../crm/inbox/workRules';
+import { crm } from '../../../services';
+
+/** Rules that make a task of an order that has waited too long. */
+export default [
+  crm.get('/api/v1/wfa/rules/', { query: { active: trueFalse.optional() } }, ({ company, query }) =>
+    company.get(workRules).filter(({ active }) => query.active === undefined || active === query.active),
+  ),
+
+  crm.post(
+    '/api/v1/wfa/rules/:code/activate/',
+    {
+      right: 'feature.order_workflow_columns',
+      body: { active: z.boolean(), assign_config: z.record(z.string(), z.unknown()).optional() },
+    },
+    ({ company, params, body }) => Object.assign(workRuleOf(company, params.code ?? ''), body),
+  ),
+
+  crm.post(
+    '/api/v1/wfa/evaluate/',
+    { right: 'feature.order_workflow_columns', body: { limit: z.number().int().positive().optional() } },
+    ({ company, body }) => evaluate(company, body.limit ?? 200),
+  ),
+
+  crm.post(
+    '/api/v1/wfa/rules/:code/fire/',
+    {
+      right: 'feature.order_workflow_columns',
+      body: { order_id: id, force_active: z.literal(true).optional() },
+    },
+    ({ company, params, body }) => fireByHand(company, params.code ?? '', body.order_id, body.force_active),
+  ),
+];

@@ -1,0 +1,221 @@
+import { z } from 'zod';
+import { day, int, off, text } from '../../../core/fields';
+import { groupBy } from '../../../core/groupBy';
+import { outbox } from '../../../core/outbox';
+import { page } from '../../../core/paging';
+import { notFound } from '../../../core/refusal';
+import type { Store } from '../../../core/store';
+import { decimalText } from '../../../crm/amounts';
+import { byId } from '../../../crm/byId';
+import { isoTime, moment } from '../../../crm/days';
+import { ids, id as oneId, required } from '../../../crm/fields';
+import { orders } from '../../../crm/orders/orders';
+import { contacts } from '../../../crm/sales/contacts';
+import { LEAD_STATUSES, type Lead, leads, readLeads } from '../../../crm/sales/leads';
+import { bucketsOf, contactAssignees } from '../../../crm/sales/salesBuckets';
+import { boardQuery, findRows, salesBoard, salesDetail, salesRowJson } from '../../../crm/sales/salesRows';
+import { colleague, directory } from '../../../crm/staff/staff';
+import { crm } from '../../../services';
+
+const targetType = z.enum(['contact', 'lead']);
+
+function leadJson(company: Store, { assignee, ...lead }: Lead) {
+  const person = colleague(company, assignee);
+  return {
+    ...lead,
+    target_type: 'lead' as const,
+    created_at: isoTime(lead.created_at),
+    assigned_user: person ? { id: person.id, full_name: person.full_name } : null,
+  };
+}
+
+function assign(
+  company: Store,
+  type: 'contact' | 'lead',
+  targets: readonly number[],
+  user: number | null,
+): void {
+  for (const target of targets) {
+    if (type === 'contact') company.get(contactAssignees).set(company.get(contacts).get(target).id, user);
+    else byId(company.get(leads), target, 'Lead').assignee = user;
+  }
+}
+
+/** The phone of whoever is called or written to. */
+function phoneOf(company: Store, { type, id }: Record<string, string>): string {
+  if (type === 'lead') return byId(company.get(leads), Number(id), 'Lead').primary_phone;
+  if (type === 'contact')
+    return required(company.get(contacts).get(Number(id)).primary_phone ?? '', 'A phone');
+  throw notFound('Target');
+}
+
+const VIEW = 'action.contact.view_tellysales_status';
+
+/** The board on which staff call leads and customers. */
+export default [
+  crm.get(
+    '/api/v1/contacts/tellysales-status/',
+    {
+      right: VIEW,
+      query: {
+        ...boardQuery,
+        sub_status: text.optional(),
+        sort: z.literal('sub_status').optional(),
+      },
+    },
+    ({ company, user, query: { bucket, page_size = 50, cursor, sub_status, sort, ...filters } }) => {
+      if (bucket !== 'raw_data') {
+        const rows = page(findRows(company, user, bucket, filters), { cursor, size: page_size });
+        const results = rows.results.map((row) => {
+          const { contact_id, ...known } = salesRowJson(company, row);
+          const { id, invoice_no, status_code, placed_at } = known.order;
+          const latest_order = { id, invoice_no, status_code, placed_at };
+          return { id: contact_id, target_type: 'contact' as const, ...known, latest_order };
+        });
+        return { results, next_cursor: rows.next_cursor };
+      }
+      const wanted = filters.assigned_user === 'me' ? user.user_id : filters.assigned_user;
+      const word = filters.q?.toLowerCase() ?? '';
+      const found = company
+        .get(leads)
+        .filter(
+          (lead) =>
+            (!sub_status || lead.sub_status === sub_status) &&
+            (!filters.source || lead.source === filters.source) &&
+            (wanted === undefined || lead.assignee === wanted) &&
+            (!filters.unassigned || lead.assignee === null) &&
+            (!filters.placed_at_gte || lead.created_at >= moment(filters.placed_at_gte, 'first')) &&
+            (!filters.placed_at_lte || lead.created_at <= moment(filters.placed_at_lte, 'last')) &&
+            `${lead.full_name} ${lead.primary_phone} ${lead.address}`.toLowerCase().includes(word),
+        )
+        .reverse();
+      if (sort) found.sort((one, other) => one.sub_status.localeCompare(other.sub_status));
+      const { results, next_cursor } = page(found, { cursor, size: page_size });
+      return { results: results.map((lead) => leadJson(company, lead)), next_cursor };
+    },
+  ),
+
+  crm.get(
+    '/api/v1/contacts/tellysales-status/definitions/',
+    { right: VIEW, query: { active_only: off.optional() } },
+    ({ company, query }) =>
+      bucketsOf(company, 'tellysales').filter(({ active }) => active || query.active_only === false),
+  ),
+
+  crm.get('/api/v1/contacts/tellysales-status/counts/', { right: VIEW }, ({ company }) => ({
+    ...Object.fromEntries([...salesBoard(company)].map(([code, rows]) => [code, rows.length])),
+    raw_data: company.get(leads).length,
+    campaign_contacts: company.get(leads).filter((lead) => lead.source === 'campaign').length,
+  })),
+
+  crm.get('/api/v1/contacts/tellysales-status/employees/', { right: VIEW }, ({ company }) =>
+    directory(company),
+  ),
+  crm.get('/api/v1/contacts/tellysales-status/lead-statuses/', { right: VIEW }, () => LEAD_STATUSES),
+
+  crm.patch(
+    '/api/v1/contacts/tellysales-status/leads/:id/status/',
+    { right: VIEW, body: { sub_status: z.enum(LEAD_STATUSES.map(({ code }) => code)) } },
+    ({ company, id, body }) => leadJson(company, Object.assign(byId(company.get(leads), id, 'Lead'), body)),
+  ),
+
+  crm.post(
+    '/api/v1/contacts/tellysales-status/upload/',
+    {
+      right: 'action.tellysales.upload_raw_leads',
+      form: true,
+      body: { file: z.instanceof(File), source: z.enum(['campaign', 'bulk_upload']).optional() },
+    },
+    async ({ company, body }) => {
+      const rows = await readLeads(body.file);
+      const all = company.get(leads);
+      for (const row of rows) {
+        all.push({
+          id: company.next('lead', all.at(-1)?.id),
+          ...row,
+          source: body.source ?? 'bulk_upload',
+          sub_status: 'new',
+          assignee: null,
+          created_at: Date.now(),
+        });
+      }
+      return { created_count: rows.length };
+    },
+  ),
+
+  crm.post(
+    '/api/v1/contacts/tellysales-status/assign/',
+    {
+      right: 'action.contact.assign_tellysales_status',
+      body: { target_type: targetType, target_ids: ids, assigned_user_id: oneId },
+    },
+    ({ company, body }) => {
+      assign(company, body.target_type, body.target_ids, body.assigned_user_id);
+      return {};
+    },
+  ),
+
+  crm.post(
+    '/api/v1/contacts/tellysales-status/unassign/',
+    { right: 'action.contact.assign_tellysales_status', body: { target_type: targetType, target_ids: ids } },
+    ({ company, body }) => {
+      assign(company, body.target_type, body.target_ids, null);
+      return {};
+    },
+  ),
+
+  /** What each agent added to orders beyond the items that the customer first asked for. */
+  crm.get(
+    '/api/v1/contacts/tellysales-status/kpi/',
+    { right: VIEW, query: { from: day.optional(), to: day.optional(), employee_user_id: int.optional() } },
+    ({ company, query: { from, to, employee_user_id } }) => {
+      const added = company
+        .get(orders)
+        .all.filter(
+          ({ placed_at, created_by, items }) =>
+            created_by !== null &&
+            items.length > 1 &&
+            (!from || placed_at >= moment(from, 'first')) &&
+            (!to || placed_at <= moment(to, 'last')) &&
+            (employee_user_id === undefined || created_by === employee_user_id),
+        );
+      const rows = [...groupBy(added, ({ created_by }) => created_by ?? 0)].map(([user_id, list]) => {
+        const extra = list.flatMap(({ items }) => items.slice(1));
+        const accepted = extra.filter(({ cross_sell_qty }) => cross_sell_qty > 0);
+        const revenue = accepted.reduce((sum, line) => sum + line.cross_sell_qty * line.unit_price, 0);
+        return {
+          user_id,
+          full_name: colleague(company, user_id)?.full_name ?? '',
+          attempted: extra.length,
+          accepted: accepted.length,
+          attach_rate_pct: Math.round((accepted.length / extra.length) * 1000) / 10,
+          extra_revenue: decimalText(revenue),
+        };
+      });
+      return { rows: rows.sort((one, other) => other.accepted - one.accepted) };
+    },
+  ),
+
+  crm.get('/api/v1/contacts/tellysales-status/:type/:id/', { right: VIEW }, ({ company, params, id }) => {
+    if (params.type === 'lead') return leadJson(company, byId(company.get(leads), id, 'Lead'));
+    if (params.type !== 'contact') throw notFound('Target');
+    const { follow_ups: _, ...detail } = salesDetail(company, id);
+    return { target_type: 'contact' as const, ...detail };
+  }),
+
+  crm.post(
+    '/api/v1/contacts/tellysales-status/:type/:id/sms/',
+    { right: 'action.tellysales.send_to_lead', body: { body: z.string() } },
+    ({ store, company, params, body }) => {
+      const message = required(body.body, 'The message');
+      store.get(outbox).send({ channel: 'sms', to: phoneOf(company, params), text: message });
+      return {};
+    },
+  ),
+
+  crm.post(
+    '/api/v1/contacts/tellysales-status/:type/:id/call/',
+    { right: 'action.tellysales.send_to_lead' },
+    ({ company, params }) => ({ phone: phoneOf(company, params) }),
+  ),
+];

@@ -1,0 +1,67 @@
+import { z } from 'zod';
+import { int, text } from '../../../core/fields';
+import { type Store, table } from '../../../core/store';
+import { deliveredOrders } from '../../../crm/orders/orders';
+import { crm } from '../../../services';
+
+/** The sales that go to the books. */
+
+const SENT_AFTER = 2 * 86_400_000;
+/** Orders whose sale has been posted by hand, before the nightly run. */
+const posted = table(() => new Set<number>());
+const syncsWithErp = ({ tenantId }: Store) => tenantId === 1;
+const modeOf = (company: Store): 'erp' | 'local' => (syncsWithErp(company) ? 'erp' : 'local');
+
+/** The sale of each delivered order, the latest first. Some orders the books refuse. */
+const postings = (company: Store) =>
+  deliveredOrders(company)
+    .slice(-400)
+    .reverse()
+    .map((order) => {
+      const refused = order.id % 97 === 0;
+      const sent =
+        !refused && (company.get(posted).has(order.id) || Date.now() - order.status_updated_at > SENT_AFTER);
+      return {
+        delivery_id: order.id,
+        order_id: order.id,
+        status: refused ? 'failed' : sent ? 'delivered' : 'pending',
+        posting_mode: modeOf(company),
+        attempts: refused ? 3 : sent ? 1 : 0,
+        last_error: refused ? 'The period is closed.' : '',
+        journal_entry_id: sent ? 90_000 + order.id : null,
+        doc_no: sent ? `JV-${90_000 + order.id}` : '',
+      };
+    });
+
+export default [
+  crm.get(
+    '/api/v1/accounting/postings/',
+    { right: 'feature.expense', query: { status: text.optional(), limit: int.optional() } },
+    ({ company, query: { status, limit } }) => ({
+      items: postings(company)
+        .filter((one) => !status || one.status === status)
+        .slice(0, limit),
+      erp_sync_enabled: syncsWithErp(company),
+      mode: modeOf(company),
+    }),
+  ),
+  crm.post(
+    '/api/v1/accounting/postings/dispatch/',
+    { right: 'feature.expense', body: { limit: z.number().int().positive() } },
+    ({ company, body }) => {
+      const waiting = postings(company).filter(({ status }) => status === 'pending' || status === 'failed');
+      const tried = waiting.slice(0, body.limit);
+      const sent = tried.filter(({ status }) => status === 'pending');
+      for (const { order_id } of sent) company.get(posted).add(order_id);
+      return {
+        candidates: waiting.length,
+        posted: sent.length,
+        failed: tried.length - sent.length,
+        skipped: waiting.length - tried.length,
+      };
+    },
+  ),
+  crm.get('/api/v1/feature-flags/erp_sync_enabled/', { right: 'feature.expense' }, ({ company }) => ({
+    enabled: syncsWithErp(company),
+  })),
+];

@@ -1,0 +1,207 @@
+import { z } from 'zod';
+import { flag, text } from '../../../core/fields';
+import { Refusal } from '../../../core/refusal';
+import { type Store, table } from '../../../core/store';
+import { byId } from '../../../crm/byId';
+import { filled } from '../../../crm/fields';
+import { placeOrder } from '../../../crm/orders/ordering';
+import { NOWHERE } from '../../../crm/sales/contacts';
+import { takeOverProducts } from '../../../crm/settings/storeProducts';
+import { products } from '../../../crm/stock/products';
+import { minutesAgo } from '../../../crm/times';
+import { crm } from '../../../services';
+
+/** The web stores that send their orders, and the orders that could not be taken in. */
+
+const MANAGER = 'feature.store_integrations';
+const secret = () => crypto.randomUUID().replaceAll('-', '');
+
+export const connections = table((company) =>
+  company.tenantId === 1
+    ? [
+        connection(1, 'Honey House shop', 'https://shop.honey.example', true),
+        connection(2, 'Old gift shop', 'https://gifts.honey.example', false),
+      ]
+    : [],
+);
+
+function connection(id: number, display_name: string, store_url: string, active: boolean) {
+  return {
+    id,
+    display_name,
+    store_url,
+    provider_code: 'woocommerce',
+    active,
+    delivery_mode: 'crm_direct' as 'crm_direct' | 'wc_order',
+    webhook_token: secret(),
+  };
+}
+
+const connectionJson = (one: ReturnType<typeof connection>, request: Request) => ({
+  ...one,
+  webhook_url: new URL(`/merchant/api/v1/webhooks/woocommerce/${one.id}/`, request.url).href,
+});
+const storeOf = (company: Store, id: number) => byId(company.get(connections), id, 'Store');
+
+const importErrors = table((company) =>
+  company.tenantId === 1
+    ? [
+        importError(1, '41377', 'missing_sku', ['HNY-WLD-500', 'HNY-WLD-1KG'], 50),
+        importError(2, '41402', 'missing_sku', ['GIFT-EID'], 300),
+        importError(3, null, 'invalid_phone', null, 2900),
+      ].map((error, index) =>
+        index === 2 ? { ...error, reason_detail: 'The phone "12345" is too short.' } : error,
+      )
+    : [],
+);
+
+function importError(
+  id: number,
+  external_order_id: string | null,
+  reason_code: string,
+  missing_skus: string[] | null,
+  minutes: number,
+) {
+  return {
+    id,
+    external_order_id,
+    reason_code,
+    reason_detail: null as string | null,
+    missing_skus,
+    status: 'open',
+    created_at: minutesAgo(minutes),
+  };
+}
+
+const credentials = z.strictObject({ consumer_key: filled, consumer_secret: filled });
+
+/** Keys of the sample stores begin as that kind of store writes them. */
+function checkKeys({ consumer_key, consumer_secret }: z.output<typeof credentials>): void {
+  if (!consumer_key.startsWith('ck_') || !consumer_secret.startsWith('cs_')) {
+    throw new Refusal(400, 'The store refused these keys.', 'store_refused');
+  }
+}
+
+function findBySku(company: Store, sku: string) {
+  for (const product of company.get(products)) {
+    if (product.sku === sku) return { product_id: product.id, qty: 1 };
+    const variant = product.variants.find((one) => one.sku === sku);
+    if (variant) return { product_id: product.id, variant_id: variant.id, qty: 1 };
+  }
+  return null;
+}
+
+export default [
+  crm.get(
+    '/api/v1/store-connections/',
+    { right: [MANAGER, 'feature.product'], query: { include_inactive: flag.optional() } },
+    ({ company, query, request }) =>
+      company
+        .get(connections)
+        .filter(({ active }) => active || query.include_inactive)
+        .map((store) => connectionJson(store, request)),
+  ),
+
+  crm.post(
+    '/api/v1/store-connections/',
+    {
+      right: MANAGER,
+      body: {
+        display_name: filled,
+        store_url: z.url({ protocol: /^https?$/ }),
+        credentials,
+        register_webhook: z.boolean(),
+      },
+    },
+    ({ company, body, request }) => {
+      checkKeys(body.credentials);
+      const all = company.get(connections);
+      const created = connection(
+        company.next('store', all.at(-1)?.id),
+        body.display_name,
+        body.store_url,
+        true,
+      );
+      all.push(created);
+      return { ...connectionJson(created, request), webhook_secret: secret() };
+    },
+  ),
+
+  crm.post(
+    '/api/v1/store-connections/test/',
+    { right: MANAGER, body: { store_url: z.url({ protocol: /^https?$/ }), credentials } },
+    ({ body }) => {
+      checkKeys(body.credentials);
+      return { message: `${new URL(body.store_url).hostname} answered.` };
+    },
+  ),
+
+  crm.patch(
+    '/api/v1/store-connections/:id/',
+    {
+      right: MANAGER,
+      body: {
+        display_name: filled.optional(),
+        active: z.boolean().optional(),
+        delivery_mode: z.enum(['crm_direct', 'wc_order']).optional(),
+        rotate_webhook_secret: z.literal(true).optional(),
+      },
+    },
+    ({ company, id, request, body: { rotate_webhook_secret, ...changes } }) => {
+      const store = Object.assign(storeOf(company, id), changes);
+      return {
+        ...connectionJson(store, request),
+        // A shop that is closed doesn't take the new secret.
+        webhook_sync: rotate_webhook_secret && !store.active ? 'the store does not answer' : 'ok',
+        ...(rotate_webhook_secret && { webhook_secret: secret() }),
+      };
+    },
+  ),
+
+  crm.delete('/api/v1/store-connections/:id/', { right: MANAGER }, ({ company, id }) => {
+    const all = company.get(connections);
+    all.splice(all.indexOf(storeOf(company, id)), 1);
+  }),
+
+  crm.post(
+    '/api/v1/store-connections/:id/sync-products/',
+    { right: [MANAGER, 'feature.product'], body: {} },
+    ({ company, id }) => {
+      storeOf(company, id);
+      takeOverProducts(company);
+      return { queued: true };
+    },
+  ),
+
+  crm.get(
+    '/api/v1/store-import-errors/',
+    { right: MANAGER, query: { status: text.optional() } },
+    ({ company, query }) =>
+      company.get(importErrors).filter(({ status }) => !query.status || status === query.status),
+  ),
+
+  crm.post(
+    '/api/v1/store-import-errors/:id/retry/',
+    { right: MANAGER, body: {} },
+    ({ company, id, user }) => {
+      const error = byId(company.get(importErrors), id, 'Import error');
+      const items = (error.missing_skus ?? []).map((sku) => findBySku(company, sku));
+      // Held until somebody has put every SKU into the catalogue.
+      if (items.length === 0 || items.includes(null)) return {};
+      const order = placeOrder(company, {
+        contact_id: 1,
+        receiver: { name: 'Web customer', phone: '01711000001', address: 'House 14', place: NOWHERE },
+        items: items.flatMap((item) => item ?? []),
+        source: 'WOOCOMMERCE',
+        status_code: 'preorder',
+        user_id: user.user_id,
+      });
+      error.status = 'imported';
+      return { order_id: order.id };
+    },
+  ),
+
+  crm.post('/api/v1/store-import-errors/:id/dismiss/', { right: MANAGER, body: {} }, ({ company, id }) =>
+    Object.assign(byId(company.get(importErrors), id, 'Import error'), { status: 'dismissed' }),
+  ),
+];

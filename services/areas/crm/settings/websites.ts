@@ -1,0 +1,61 @@
+import { z } from 'zod';
+import { type Store, table } from '../../../core/store';
+import { byId } from '../../../crm/byId';
+import { filled } from '../../../crm/fields';
+import { holds } from '../../../crm/rights';
+import { minutesAgo } from '../../../crm/times';
+import type { Member } from '../../../people';
+import { crm } from '../../../services';
+import { connections } from './stores';
+
+/** The watch over web sites. */
+
+const ownWebsites = table((company) =>
+  company.tenantId === 1 ? [{ id: 101, name: 'Company page', url: 'https://honey.example' }] : [],
+);
+
+/** Connected stores are watched too. A site is looked at for the first time some minutes after it was added. */
+function websites(company: Store) {
+  const stores = company.get(connections).map(({ id, display_name, store_url, active }) => ({
+    id,
+    name: display_name,
+    url: store_url,
+    is_live: active,
+    last_checked_at: minutesAgo(3),
+    last_error: active ? '' : 'No answer within 10 seconds',
+    connected: true,
+  }));
+  const own = company.get(ownWebsites).map((site) => ({
+    ...site,
+    is_live: site.id === 101 ? true : null,
+    last_checked_at: site.id === 101 ? minutesAgo(3) : null,
+    last_error: '',
+    connected: false,
+  }));
+  return [...stores, ...own];
+}
+
+/** A name of a site is enough, as people type it. */
+const webAddress = z.string().refine((url) => URL.canParse(/^https?:/.test(url) ? url : `https://${url}`));
+
+const managesWebsites = (user: Member) => holds(user, 'feature.websites.manage');
+
+export default [
+  crm.get('/api/v1/websites/', {}, ({ company, user }) => ({
+    results: websites(company),
+    can_manage: managesWebsites(user),
+  })),
+  crm.post(
+    '/api/v1/websites/',
+    { right: 'feature.websites.manage', body: { name: filled, url: webAddress } },
+    ({ company, body }) => {
+      const id = company.next('website', 101);
+      company.get(ownWebsites).push({ id, ...body });
+      return websites(company).find((site) => site.id === id);
+    },
+  ),
+  crm.delete('/api/v1/websites/:id/', { right: 'feature.websites.manage' }, ({ company, id }) => {
+    const all = company.get(ownWebsites);
+    all.splice(all.indexOf(byId(all, id, 'Website')), 1);
+  }),
+];

@@ -1,0 +1,125 @@
+import { z } from 'zod';
+import { flag, int, text } from '../../../core/fields';
+import { groupBy } from '../../../core/groupBy';
+import { amount, id as oneId } from '../../../crm/fields';
+import {
+  addRate,
+  approval,
+  changeStatus,
+  commissionJson,
+  period,
+  rateJson,
+  seen,
+  sum,
+  switched,
+  within,
+} from '../../../crm/staff/commissionRecords';
+import {
+  allCommissions,
+  CONVERSION_TYPES,
+  type Commission,
+  commissionRate,
+  commissionRates,
+} from '../../../crm/staff/commissions';
+import { dayText } from '../../../crm/times';
+import { crm } from '../../../services';
+
+/** What staff earn by leads that became orders. */
+
+const MANAGE_CONVERSIONS = 'action.order.manage_incomplete_conversion_commissions';
+
+export default [
+  crm.get(
+    '/api/v1/incomplete-conversion-rates/',
+    {
+      right: 'action.order.view_incomplete_conversion_commissions',
+      query: { type: z.enum(CONVERSION_TYPES) },
+    },
+    ({ company, query }) => ({
+      results: company
+        .get(commissionRates)
+        .filter(({ kind }) => kind === query.type)
+        .map(rateJson(company)),
+    }),
+  ),
+
+  crm.post(
+    '/api/v1/incomplete-conversion-rates/',
+    {
+      right: MANAGE_CONVERSIONS,
+      body: {
+        product_id: oneId,
+        employee_user_id: oneId.nullable(),
+        rate_amount: amount,
+        type: z.enum(CONVERSION_TYPES),
+      },
+    },
+    ({ company, body: { rate_amount, type, ...fields } }) =>
+      addRate(company, { ...fields, kind: type, pct: null, amount: rate_amount }),
+  ),
+
+  crm.patch(
+    '/api/v1/incomplete-conversion-rates/:id/',
+    { right: MANAGE_CONVERSIONS, body: switched },
+    ({ company, id, body }) => rateJson(company)(Object.assign(commissionRate(company, id), body)),
+  ),
+
+  crm.get(
+    '/api/v1/incomplete-conversion-commissions/',
+    {
+      right: 'action.order.view_incomplete_conversion_commissions',
+      query: {
+        ...period,
+        flat: flag.optional(),
+        employee_user_id: int.optional(),
+        order_id: int.optional(),
+        status: text.optional(),
+        type: z.enum(CONVERSION_TYPES).optional(),
+        group_by: z.enum(['employee', 'order', 'date']).optional(),
+      },
+    },
+    ({ company, user, query }) => {
+      const placed = within(query);
+      const { scope, results } = seen(
+        user,
+        MANAGE_CONVERSIONS,
+        allCommissions(company).filter(
+          (one) =>
+            one.kind !== 'cross_sell' &&
+            placed(one.order) &&
+            (!query.type || one.kind === query.type) &&
+            (!query.status || one.status === query.status) &&
+            (!query.order_id || one.order.id === query.order_id) &&
+            (query.employee_user_id === undefined || one.employee === query.employee_user_id),
+        ),
+      );
+      return {
+        scope,
+        results: query.flat ? results.slice(0, 200).map(rowJson) : grouped(results, query.group_by),
+      };
+    },
+  ),
+
+  crm.patch(
+    '/api/v1/incomplete-conversion-commissions/:id/',
+    { right: MANAGE_CONVERSIONS, body: approval },
+    ({ company, id, body }) => changeStatus(company, id, body.status, ({ kind }) => kind !== 'cross_sell'),
+  ),
+];
+
+const rowJson = (one: Commission) => ({
+  ...commissionJson(one),
+  order_id: one.order.id,
+  employee_user_id: one.employee,
+  commission_type: one.kind,
+});
+
+function grouped(commissions: Commission[], by = 'employee') {
+  const keyOf = ({ employee, order }: Commission) =>
+    by === 'employee' ? employee : by === 'order' ? order.id : dayText(order.placed_at);
+  const field = { employee: 'employee_user_id', order: 'order_id' }[by] ?? 'date';
+  return [...groupBy(commissions, keyOf)].map(([key, list]) => ({
+    [field]: key,
+    gross_commission: sum(list, ({ gross }) => gross),
+  }));
+}

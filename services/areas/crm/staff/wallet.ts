@@ -1,0 +1,99 @@
+import { z } from 'zod';
+import { int, words } from '../../../core/fields';
+import { decimalText } from '../../../crm/amounts';
+import { amount, filled } from '../../../crm/fields';
+import { holds } from '../../../crm/rights';
+import {
+  balanceOf,
+  closeWithdrawal,
+  openWithdrawal,
+  requestWithdrawal,
+  transactionsOf,
+  walletSettings,
+  withdrawalJson,
+  withdrawals,
+} from '../../../crm/staff/wallets';
+import { crm } from '../../../services';
+
+/** Each member's own wallet, and the withdrawals that managers decide. */
+
+const MANAGER = 'feature.hrm_manager';
+const DECISIONS = { approve: 'approved', paid: 'paid', reject: 'rejected' } as const;
+
+export default [
+  crm.get('/api/v1/my/wallet/', {}, ({ company, user }) => {
+    const { min_withdraw_amount, withdrawals_enabled } = company.get(walletSettings);
+    const transactions = transactionsOf(company, user.user_id);
+    const total = (sign: 1 | -1) =>
+      transactions.reduce((sum, one) => sum + Math.max(0, sign * one.amount), 0);
+    const open = openWithdrawal(company, user.user_id);
+    return {
+      balance: decimalText(balanceOf(company, user.user_id)),
+      total_credited: decimalText(total(1)),
+      total_debited: decimalText(total(-1)),
+      min_withdraw_amount: decimalText(min_withdraw_amount),
+      withdrawals_enabled,
+      open_withdrawal: open ? { amount: decimalText(open.amount), status: open.status } : null,
+      can_manage: holds(user, MANAGER),
+      user_name: user.full_name,
+    };
+  }),
+
+  crm.get('/api/v1/my/wallet/transactions/', { query: { limit: int } }, ({ company, user, query }) => ({
+    results: transactionsOf(company, user.user_id)
+      .reverse()
+      .slice(0, query.limit)
+      .map(({ amount: moved, balance, ...transaction }) => ({
+        ...transaction,
+        type: moved < 0 ? ('debit' as const) : ('credit' as const),
+        amount: decimalText(Math.abs(moved)),
+        balance_after: decimalText(balance),
+      })),
+  })),
+
+  crm.get('/api/v1/my/wallet/withdrawals/', {}, ({ company, user }) => ({
+    results: company
+      .get(withdrawals)
+      .filter(({ user_id }) => user_id === user.user_id)
+      .map((request) => withdrawalJson(company, request))
+      .reverse(),
+  })),
+
+  crm.post(
+    '/api/v1/my/wallet/withdrawals/',
+    { body: { amount, method: filled.optional(), note: z.string() } },
+    ({ company, user, body: { method = null, ...request } }) =>
+      withdrawalJson(company, requestWithdrawal(company, user.user_id, { ...request, method })),
+  ),
+
+  crm.post('/api/v1/my/wallet/withdrawals/:id/cancel/', {}, ({ company, user, id }) =>
+    withdrawalJson(company, closeWithdrawal(company, id, 'cancelled', user.user_id)),
+  ),
+
+  crm.get(
+    '/api/v1/wallet/withdrawals/',
+    { right: MANAGER, query: { status: words.optional() } },
+    ({ company, query }) => ({
+      results: company
+        .get(withdrawals)
+        .filter(({ status }) => !query.status || query.status.includes(status))
+        .map((request) => withdrawalJson(company, request))
+        .reverse(),
+    }),
+  ),
+
+  crm.post(
+    '/api/v1/wallet/withdrawals/:id/decision/',
+    { right: MANAGER, body: { action: z.enum(['approve', 'paid', 'reject']) } },
+    ({ company, id, body }) => withdrawalJson(company, closeWithdrawal(company, id, DECISIONS[body.action])),
+  ),
+
+  crm.patch(
+    '/api/v1/wallet/settings/',
+    { right: MANAGER, body: { min_withdraw_amount: amount.optional(), withdrawals_enabled: z.boolean() } },
+    ({ company, body }) => {
+      Object.assign(company.get(walletSettings), body);
+      return {};
+    },
+  ),
+];

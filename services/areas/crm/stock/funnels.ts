@@ -1,0 +1,192 @@
+import { z } from 'zod';
+import { flag } from '../../../core/fields';
+import { notFound, Refusal } from '../../../core/refusal';
+import { type Store, table } from '../../../core/store';
+import { byId } from '../../../crm/byId';
+import { filled, id as oneId } from '../../../crm/fields';
+import { invoiceNo } from '../../../crm/orders/orderRecord';
+import { checkOut, keepLead } from '../../../crm/stock/funnelOrders';
+import { productOf } from '../../../crm/stock/products';
+import { companies } from '../../../people';
+import { crm } from '../../../services';
+
+/** Sales funnels: a public page with one product. */
+
+interface FunnelPage {
+  id: number;
+  page_type: 'landing' | 'checkout';
+  display_order: number;
+  content: Record<string, unknown>;
+}
+
+interface Funnel {
+  id: number;
+  slug: string;
+  name_bn: string;
+  product_id: number | null;
+  config: object;
+  active: boolean;
+  pages: FunnelPage[];
+}
+
+const funnels = table((company): Funnel[] => {
+  const funnel = (
+    slug: string,
+    name_bn: string,
+    product_id: number | null,
+    headline: string,
+    cta: string,
+  ) => ({
+    id: company.next('funnel'),
+    slug,
+    name_bn,
+    product_id,
+    config: {},
+    active: true,
+    pages: [
+      page(company, { page_type: 'landing', content: { headline }, display_order: 0 }),
+      page(company, { page_type: 'checkout', content: { cta }, display_order: 1 }),
+    ],
+  });
+  if (company.tenantId !== 1) return [];
+  return [
+    funnel('khalisha-honey', 'খলিসা মধু', 1, 'Honey straight from the Sundarbans', 'Order now'),
+    funnel('eid-ghee', 'ঈদের ঘি', 9, ' ', ''),
+    { ...funnel('coming-soon', 'শীঘ্রই আসছে', null, 'Something new', 'Order now'), active: false },
+    checkoutFirst(funnel('sreemangal-tea', 'শ্রীমঙ্গলের চা', 17, 'বাগান থেকে সরাসরি আপনার কাপে', 'এখনই অর্ডার করুন')),
+  ];
+});
+
+/** Pages come in any order; their numbers say which is first. */
+const checkoutFirst = (funnel: Funnel): Funnel => ({ ...funnel, pages: funnel.pages.toReversed() });
+
+const page = (company: Store, fields: Omit<FunnelPage, 'id'>) => ({
+  id: company.next('funnel-page'),
+  ...fields,
+});
+
+const pageFields = {
+  page_type: z.enum(['landing', 'checkout']),
+  content: z.record(z.string(), z.string()),
+  display_order: z.number().int(),
+};
+const funnelFields = {
+  slug: z.string().regex(/^[a-z0-9-]+$/, 'may hold small letters, digits and hyphens'),
+  name_bn: z.string().min(1),
+  product_id: oneId.nullable(),
+  config: z.strictObject({}),
+  active: z.boolean(),
+};
+
+const visitor = { name: filled, phone: filled, device_id: filled };
+
+const funnelOf = (company: Store, id: number) => byId(company.get(funnels), id, 'Funnel');
+
+/** Every company's funnels share the public addresses. */
+const byAddress = (store: Store, slug: string | undefined) =>
+  store
+    .get(companies)
+    .flatMap(({ tenant_id, name }) => {
+      const company = store.company(tenant_id);
+      return company.get(funnels).map((funnel) => ({ company, company_name: name, funnel }));
+    })
+    .find(({ funnel }) => funnel.slug === slug);
+
+function openFunnel(store: Store, slug: string | undefined) {
+  const found = byAddress(store, slug);
+  if (!found?.funnel.active) throw notFound('Funnel');
+  return found;
+}
+
+/** The funnel's product, without which nothing can be ordered there. */
+function openShop(store: Store, slug: string | undefined) {
+  const { company, funnel } = openFunnel(store, slug);
+  if (funnel.product_id === null) throw new Refusal(409, 'This funnel sells nothing yet.', 'missing_product');
+  return { company, productId: funnel.product_id };
+}
+
+function check(
+  store: Store,
+  company: Store,
+  { slug, product_id }: Pick<Funnel, 'slug' | 'product_id'>,
+  id?: number,
+) {
+  const taken = byAddress(store, slug)?.funnel;
+  if (taken && !(taken.id === id && company.get(funnels).includes(taken))) {
+    throw new Refusal(409, `The address /f/${slug} is taken.`, 'duplicate_slug');
+  }
+  if (product_id !== null) productOf(company, product_id);
+}
+
+export default [
+  crm.get('/api/v1/funnels/', { query: { active_only: flag.optional() } }, ({ company, query }) =>
+    company.get(funnels).filter(({ active }) => active || !query.active_only),
+  ),
+  crm.get('/api/v1/funnels/:id/', {}, ({ company, id }) => funnelOf(company, id)),
+
+  crm.post(
+    '/api/v1/funnels/',
+    { right: 'feature.product', body: { ...funnelFields, pages: z.array(z.strictObject(pageFields)) } },
+    ({ store, company, body: { pages, ...fields } }) => {
+      check(store, company, fields);
+      const created = {
+        id: company.next('funnel', company.get(funnels).at(-1)?.id),
+        ...fields,
+        pages: pages.map((one) => page(company, one)),
+      };
+      company.get(funnels).push(created);
+      return created;
+    },
+  ),
+  crm.patch(
+    '/api/v1/funnels/:id/',
+    { right: 'feature.product', body: funnelFields },
+    ({ store, company, id, body }) => {
+      const funnel = funnelOf(company, id);
+      check(store, company, body, id);
+      return Object.assign(funnel, body);
+    },
+  ),
+  crm.post(
+    '/api/v1/funnels/:id/pages/',
+    { right: 'feature.product', body: pageFields },
+    ({ company, id, body }) => {
+      const created = page(company, body);
+      funnelOf(company, id).pages.push(created);
+      return created;
+    },
+  ),
+  crm.patch(
+    '/api/v1/funnels/:id/pages/:page/',
+    { right: 'feature.product', body: { content: pageFields.content } },
+    ({ company, id, params, body }) =>
+      Object.assign(byId(funnelOf(company, id).pages, Number(params.page), 'Funnel page'), body),
+  ),
+
+  crm.open.get('/api/v1/public/funnels/:slug/', {}, ({ store, params }) => {
+    const { company_name, funnel } = openFunnel(store, params.slug);
+    const { name_bn, product_id, pages } = funnel;
+    return { company_name, name_bn, product_id, pages };
+  }),
+  crm.open.post('/api/v1/public/funnels/:slug/capture/', { body: visitor }, ({ store, params, body }) => {
+    const { company, productId } = openShop(store, params.slug);
+    keepLead(company, productId, body);
+  }),
+  crm.open.post(
+    '/api/v1/public/funnels/:slug/checkout/',
+    {
+      body: {
+        ...visitor,
+        address: filled,
+        district: filled.optional(),
+        qty: z.number().int().positive(),
+        idempotency_key: z.uuid(),
+      },
+    },
+    ({ store, params, body }) => {
+      const { company, productId } = openShop(store, params.slug);
+      const order = checkOut(company, productId, body);
+      return { order: { id: order.id, invoice_no: invoiceNo(order), status_code: order.status_code } };
+    },
+  ),
+];

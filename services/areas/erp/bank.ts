@@ -1,0 +1,279 @@
+import { z } from 'zod';
+import { day, int } from '../../core/fields';
+import type { Store } from '../../core/store';
+import { type Account, accountOf } from '../../erp/accounts';
+import {
+  bankRules,
+  byAmount,
+  candidates,
+  dateTolerance,
+  importsOf,
+  isReconcilable,
+  type StatementLine,
+  statementFile,
+  unmatchedBookLines,
+} from '../../erp/bank';
+import { daysBetween, today } from '../../erp/days';
+import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { docNo } from '../../erp/journal';
+import { moneyText } from '../../erp/money';
+import { download } from '../../erp/pdf';
+import { badFields } from '../../erp/refusals';
+import { chartOf } from '../../erp/starterChart';
+import {
+  autoMatch,
+  commitStatement,
+  enterAndMatch,
+  ignoreLine,
+  matchLine,
+  previewStatement,
+  voidMatch,
+} from '../../erp/statements';
+import { erp } from '../../services';
+
+/** The bank's statements beside the books. */
+
+const ofAccount = { ...inCompany, account_id: int };
+const toleranceOf = (books: Store, accountId: number) => books.get(dateTolerance).get(accountId) ?? 3;
+
+const statementLines = (
+  books: Store,
+  { account_id, import_id }: { account_id: number; import_id?: number | undefined },
+) =>
+  importsOf(books, account_id)
+    .filter(({ id }) => import_id === undefined || id === import_id)
+    .flatMap(({ lines }) => lines);
+
+const record = ({ journal_line_id: _, import_id: __, ...line }: StatementLine) => ({
+  ...line,
+  amount: moneyText(line.amount),
+});
+
+const BUCKETS: [key: string, upTo: number][] = [
+  ['0_7', 7],
+  ['8_30', 30],
+  ['31_60', 60],
+  ['61_plus', Number.POSITIVE_INFINITY],
+];
+
+const right = 'bank.manage';
+const ofLine = { ...forCompany, statement_line_id: id };
+
+function bankAccount(books: Store, accountId: number): Account {
+  const account = accountOf(books, accountId);
+  if (!isReconcilable(account)) throw badFields({ account_id: 'Choose a bank or mobile account.' });
+  return account;
+}
+
+function isPattern(text: string): boolean {
+  try {
+    return Boolean(new RegExp(text));
+  } catch {
+    return false;
+  }
+}
+
+export default [
+  erp.get('/bank/accounts', { query: inCompany }, ({ books, query }) => {
+    const own = books(query.company_id);
+    return chartOf(own)
+      .filter(isReconcilable)
+      .map(({ id: account_id, code, name, kind, currency_code }) => ({
+        account_id,
+        code,
+        name,
+        kind,
+        currency_code,
+        date_tolerance_days: toleranceOf(own, account_id),
+        last_imported_at: importsOf(own, account_id).at(-1)?.imported_at ?? null,
+      }));
+  }),
+
+  erp.get(
+    '/bank/statements',
+    { query: { ...inCompany, account_id: int.optional() } },
+    ({ books, query }) => ({
+      results: importsOf(books(query.company_id), query.account_id)
+        .map(({ lines, ...one }) => ({ ...one, line_count: lines.length, has_file: true }))
+        .reverse(),
+    }),
+  ),
+
+  erp.get('/bank/statements/:id/download', { query: inCompany }, ({ books, id, query }) => {
+    const { name, text } = statementFile(books(query.company_id), id);
+    return download(text, 'text/csv', name);
+  }),
+
+  erp.get(
+    '/bank/reconcile/workspace',
+    {
+      query: {
+        ...ofAccount,
+        status: z.enum(['unmatched', 'suggested', 'matched', 'ignored', 'voided']).optional(),
+        import_id: int.optional(),
+      },
+    },
+    ({ books, query }) => {
+      const own = books(query.company_id);
+      const open = byAmount(unmatchedBookLines(own, query.account_id));
+      const lines = statementLines(own, query).filter(
+        ({ match_status }) => !query.status || match_status === query.status,
+      );
+      return {
+        count: lines.length,
+        lines: lines.map((line) => ({
+          ...record(line),
+          suggestions: candidates(own, line, open, toleranceOf(own, query.account_id)),
+        })),
+      };
+    },
+  ),
+
+  erp.get('/bank/reconcile/unmatched-journal', { query: ofAccount }, ({ books, query }) => {
+    const lines = unmatchedBookLines(books(query.company_id), query.account_id);
+    return {
+      count: lines.length,
+      lines: lines.map(({ id, entry, amount, memo }) => ({
+        journal_line_id: id,
+        journal_entry_id: entry.id,
+        entry_date: entry.date,
+        doc_no: docNo(entry),
+        memo: memo || null,
+        signed_amount: moneyText(amount),
+        source_type: entry.source_type,
+      })),
+    };
+  }),
+
+  erp.get(
+    '/bank/reconcile/aging',
+    { query: { ...ofAccount, as_of: day.optional(), import_id: int.optional() } },
+    ({ books, query }) => {
+      const as_of = query.as_of ?? today();
+      const open = statementLines(books(query.company_id), query)
+        .filter(
+          ({ match_status, txn_date }) =>
+            txn_date <= as_of && ['unmatched', 'suggested'].includes(match_status),
+        )
+        .map((line) => ({ ...record(line), age_days: daysBetween(line.txn_date, as_of) }));
+      return {
+        as_of,
+        total_unreconciled: open.length,
+        over_30_days: open.filter(({ age_days }) => age_days > 30).length,
+        buckets: BUCKETS.map(([key, upTo], index) => {
+          const above = BUCKETS[index - 1]?.[1] ?? -1;
+          const items = open.filter(({ age_days }) => age_days > above && age_days <= upTo);
+          return { key, count: items.length, items };
+        }),
+      };
+    },
+  ),
+
+  erp.get('/bank/rules', { query: inCompany }, ({ books, query }) => books(query.company_id).get(bankRules)),
+
+  erp.patch(
+    '/bank/accounts/:id',
+    { right, body: { ...forCompany, date_tolerance_days: z.number().int().min(0).max(30) } },
+    ({ books, id: accountId, body }) => {
+      const own = books(body.company_id);
+      own.get(dateTolerance).set(bankAccount(own, accountId).id, body.date_tolerance_days);
+    },
+  ),
+
+  erp.post(
+    '/bank/statements/import/preview',
+    {
+      right,
+      form: true,
+      body: {
+        company_id: int,
+        account_id: int,
+        file: z.instanceof(File),
+        column_map: z
+          .string()
+          .transform((text) => JSON.parse(text))
+          .pipe(z.record(z.string(), z.string()))
+          .optional(),
+      },
+    },
+    async ({ books, body: { company_id, account_id, file, column_map } }) => {
+      const own = books(company_id);
+      const { lines, ...preview } = previewStatement(
+        own,
+        bankAccount(own, account_id),
+        { name: file.name, text: await file.text() },
+        column_map ?? null,
+      );
+      return {
+        ...preview,
+        valid_count: lines.length,
+        bad_count: preview.bad_rows.length,
+        sample: lines.slice(0, 10).map((line) => ({ ...line, amount: moneyText(line.amount) })),
+      };
+    },
+  ),
+
+  erp.post(
+    '/bank/statements/import/commit',
+    { right, body: { ...forCompany, preview_id: id } },
+    ({ books, body }) => {
+      const imported = commitStatement(books(body.company_id), body.preview_id);
+      return { id: imported.id, account_id: imported.account_id, line_count: imported.lines.length };
+    },
+  ),
+
+  erp.post(
+    '/bank/reconcile/auto-match',
+    { right, body: { ...forCompany, account_id: id, import_id: id.optional() } },
+    ({ books, body }) => autoMatch(books(body.company_id), body.account_id, body.import_id),
+  ),
+
+  erp.post('/bank/reconcile/match', { right, body: { ...ofLine, journal_line_id: id } }, ({ books, body }) =>
+    matchLine(books(body.company_id), body.statement_line_id, body.journal_line_id),
+  ),
+
+  erp.post('/bank/reconcile/void', { right, body: ofLine }, ({ books, body }) =>
+    voidMatch(books(body.company_id), body.statement_line_id),
+  ),
+
+  erp.post('/bank/reconcile/ignore', { right, body: ofLine }, ({ books, body }) =>
+    ignoreLine(books(body.company_id), body.statement_line_id),
+  ),
+
+  erp.post(
+    '/bank/reconcile/create-and-match',
+    { right, body: { ...ofLine, category_name: z.string() } },
+    ({ books, user, body }) => {
+      const own = books(body.company_id);
+      const entry = enterAndMatch(own, body.statement_line_id, body.category_name, { user });
+      return { doc_no: docNo(entry), journal_entry_id: entry.id };
+    },
+  ),
+
+  erp.post(
+    '/bank/rules',
+    {
+      right,
+      body: {
+        ...forCompany,
+        name: words,
+        pattern: words,
+        pattern_kind: z.enum(['contains', 'regex']),
+        suggest_account_id: id,
+        account_id: id.optional(),
+        priority: z.number().int(),
+        suggest_side: z.enum(['debit', 'credit']),
+      },
+    },
+    ({ books, body: { company_id, account_id = null, ...given } }) => {
+      const own = books(company_id);
+      accountOf(own, given.suggest_account_id, 'suggest_account_id');
+      if (given.pattern_kind === 'regex' && !isPattern(given.pattern)) {
+        throw badFields({ pattern: 'This is no valid expression.' });
+      }
+      const rule = { id: own.next('bank-rule'), account_id, active: true, ...given };
+      own.get(bankRules).push(rule);
+      return rule;
+    },
+  ),
+];

@@ -1,0 +1,278 @@
+import { z } from 'zod';
+import { day, int } from '../../core/fields';
+import { Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { accountFor } from '../../erp/accounts';
+import { needsApproval, recordDecision } from '../../erp/approvals';
+import { registrationFields } from '../../erp/assets';
+import { addBill, type Bill, billOf, bills, categoryOfBill, payables, postBill } from '../../erp/bills';
+import { checkBudget } from '../../erp/budgets';
+import { today } from '../../erp/days';
+import { agingOf, lineFields, lineRecord, priced, totalsOf } from '../../erp/documents';
+import { forCompany, id, inCompany } from '../../erp/fields';
+import { fiscalPositions } from '../../erp/fiscalPositions';
+import { balanceOn, journal } from '../../erp/journal';
+import { type Money, moneyText } from '../../erp/money';
+import { parties, partyOf } from '../../erp/parties';
+import { voidBill } from '../../erp/payments';
+import { type PurchaseOrder, purchaseOrders } from '../../erp/purchaseOrders';
+import { badFields } from '../../erp/refusals';
+import { keepFile, readScan } from '../../erp/scans';
+import { erp } from '../../services';
+
+/** Vendor bills and purchase orders. */
+
+const record = ({ lines, ...bill }: Bill, due: Money) => {
+  const { net, gross } = totalsOf(lines);
+  return {
+    ...bill,
+    lines: lines.map(lineRecord),
+    net_total: moneyText(net),
+    grand_total: moneyText(gross),
+    amount_due: moneyText(due),
+  };
+};
+
+/** What is owed on each bill; a draft is not owed yet. */
+const dueOf = (books: Store) => {
+  const due = new Map(payables(books, '9999-12-31').map((one) => [one.id, one.amount]));
+  return ({ id: billId, doc_type }: Bill): Money => {
+    const amount = due.get(billId) ?? 0;
+    return Math.max(0, doc_type === 'credit_note' ? -amount : amount);
+  };
+};
+
+const answer = (books: Store, bill: Bill) => record(bill, dueOf(books)(bill));
+
+/** Bills that the same vendor may have sent before. */
+const duplicatesOf = (books: Store, bill: Bill) => {
+  const { gross } = totalsOf(bill.lines);
+  return books.get(bills).flatMap((one) => {
+    if (one.id === bill.id || one.party_id !== bill.party_id || one.status === 'void') return [];
+    const sameNumber = bill.vendor_invoice_no !== null && one.vendor_invoice_no === bill.vendor_invoice_no;
+    const sameBill = one.bill_date === bill.bill_date && totalsOf(one.lines).gross === gross;
+    if (!sameNumber && !sameBill) return [];
+    return {
+      bill_id: one.id,
+      doc_no: one.doc_no,
+      reason: sameNumber ? 'The same vendor invoice number' : 'The same amount on the same day',
+      bill_date: one.bill_date,
+      grand_total: moneyText(totalsOf(one.lines).gross),
+      vendor_invoice_no: one.vendor_invoice_no,
+    };
+  });
+};
+
+const orderRecord = ({ lines, ...order }: PurchaseOrder) => ({
+  ...order,
+  lines: lines.map(lineRecord),
+  grand_total: moneyText(totalsOf(lines).gross),
+});
+
+const right = 'ap.manage';
+const decision = { ...forCompany, comment: z.string().optional() };
+
+export default [
+  erp.get('/ap/bills', { query: inCompany }, ({ books, query }) => {
+    const own = books(query.company_id);
+    const due = dueOf(own);
+    return own
+      .get(bills)
+      .map((bill) => record(bill, due(bill)))
+      .reverse();
+  }),
+
+  erp.get('/ap/bills/:id', { query: inCompany }, ({ books, id: billId, query }) => {
+    const own = books(query.company_id);
+    return answer(own, billOf(own, billId));
+  }),
+
+  erp.get('/ap/purchase-orders', { query: inCompany }, ({ books, query }) =>
+    books(query.company_id).get(purchaseOrders).map(orderRecord).reverse(),
+  ),
+
+  erp.get('/ap/aging', { query: { ...inCompany, as_of: day.optional() } }, ({ books, query }) => {
+    const own = books(query.company_id);
+    const date = query.as_of ?? today();
+    const dues = payables(own, date);
+    const control = () => -balanceOn(own.get(journal).ofAccount(accountFor(own, 'payable').id), date);
+    return {
+      as_of: date,
+      ...agingOf(own, dues, date),
+      ap_control_balance: dues.length > 0 ? moneyText(control()) : null,
+    };
+  }),
+
+  erp.post(
+    '/ap/bills',
+    {
+      right,
+      body: {
+        ...forCompany,
+        party_id: id,
+        bill_date: day,
+        vendor_invoice_no: z.string().nullable(),
+        doc_type: z.enum(['standard', 'credit_note', 'debit_note']),
+        origin_bill_id: id.nullable(),
+        payment_terms_days: z.number().int().nullable(),
+        fiscal_position_id: id.nullable(),
+        memo: z.string().optional(),
+        lines: z.array(lineFields).min(1),
+      },
+    },
+    ({ books, body: { company_id, lines, ...given } }) => {
+      const own = books(company_id);
+      partyOf(own, given.party_id);
+      if (given.origin_bill_id && billOf(own, given.origin_bill_id).party_id !== given.party_id) {
+        throw badFields({ origin_bill_id: 'Choose a bill of this vendor.' });
+      }
+      const position = own.get(fiscalPositions).find((one) => one.id === given.fiscal_position_id);
+      const taxOf = (code: number | null) =>
+        position?.tax_maps.find(({ from_tax_code_id }) => from_tax_code_id === code)?.to_tax_code_id ?? code;
+      const taxed = lines.map((line) => ({ ...line, tax_code_id: taxOf(line.tax_code_id) }));
+      const bill = addBill(own, { ...given, lines: taxed });
+      return { ...answer(own, bill), duplicate_warnings: duplicatesOf(own, bill) };
+    },
+  ),
+
+  erp.post(
+    '/ap/bills/ocr-draft',
+    { right, form: true, body: { company_id: int, file: z.instanceof(File) } },
+    async ({ tenant, books, body: { company_id, file } }) => {
+      const own = books(company_id);
+      const { words, amount } = await readScan(file);
+      const vendors = [...own.get(parties).values()].filter(({ roles }) => roles.includes('vendor'));
+      const named =
+        vendors.find(({ name }) => words.toLowerCase().includes(name.toLowerCase())) ?? vendors[0];
+      if (!named) throw new Refusal(400, 'This company has no vendors yet.');
+      const bill = addBill(own, {
+        party_id: named.id,
+        bill_date: today(),
+        memo: file.name,
+        lines: [{ description: words || 'Scanned bill', qty: 1000, unit_price: amount, tax_code_id: null }],
+      });
+      keepFile(tenant.store, file, { company_id, owner_type: 'vendor_bill', owner_id: bill.id });
+      return { bill: { ...answer(own, bill), duplicate_warnings: duplicatesOf(own, bill) } };
+    },
+  ),
+
+  erp.post(
+    '/ap/bills/:id/submit',
+    { right, query: inCompany, body: forCompany },
+    ({ books, id: billId, query }) => {
+      const own = books(query.company_id);
+      const bill = billOf(own, billId);
+      if (bill.status !== 'draft') throw new Refusal(409, 'Only a draft can be submitted.');
+      const waits = needsApproval(own, 'vendor_bill', totalsOf(bill.lines).gross);
+      bill.status = waits ? 'pending_approval' : 'approved';
+      return answer(own, bill);
+    },
+  ),
+
+  ...(['approve', 'reject'] as const).map((action) =>
+    erp.post(
+      `/ap/bills/:id/${action}`,
+      { right: 'pay.approve', query: inCompany, body: decision },
+      ({ books, user, id: billId, query, body }) => {
+        const own = books(query.company_id);
+        const bill = billOf(own, billId);
+        if (bill.status !== 'pending_approval') throw new Refusal(409, 'Nobody has to decide on this bill.');
+        bill.status = action === 'approve' ? 'approved' : 'draft';
+        recordDecision(own, {
+          doc_type: 'vendor_bill',
+          doc_id: billId,
+          action,
+          amount_snapshot: totalsOf(bill.lines).gross,
+          comment: body.comment,
+          by: user.person.id,
+        });
+        return answer(own, bill);
+      },
+    ),
+  ),
+
+  erp.post(
+    '/ap/bills/:id/post',
+    { right, query: inCompany, body: { ...forCompany, register_asset: registrationFields.optional() } },
+    ({ books, user, id: billId, query, body }) => {
+      const own = books(query.company_id);
+      const bill = billOf(own, billId);
+      const gross = totalsOf(bill.lines).gross;
+      if (
+        bill.status === 'pending_approval' ||
+        (bill.status === 'draft' && needsApproval(own, 'vendor_bill', gross))
+      ) {
+        throw new Refusal(409, 'This bill has to be approved first.');
+      }
+      const asset = postBill(own, bill, user.person.id, undefined, body.register_asset);
+      const couldBeAsset = bill.doc_type === 'standard' && categoryOfBill(own, bill).is_asset_khat;
+      return {
+        ...answer(own, bill),
+        asset_id: asset?.id ?? null,
+        suggest_register_asset: couldBeAsset && !asset,
+      };
+    },
+  ),
+
+  erp.post(
+    '/ap/bills/:id/void',
+    { right, query: inCompany, body: forCompany },
+    ({ books, user, id: billId, query }) => {
+      const own = books(query.company_id);
+      const bill = billOf(own, billId);
+      voidBill(own, bill, user.person.id);
+      return answer(own, bill);
+    },
+  ),
+
+  erp.post(
+    '/ap/bills/:id/hold',
+    { right, query: inCompany, body: { ...forCompany, hold: z.boolean(), reason: z.string().nullable() } },
+    ({ books, id: billId, query, body }) => {
+      const own = books(query.company_id);
+      const bill = billOf(own, billId);
+      const payment_hold_reason = body.hold ? body.reason : null;
+      return answer(own, Object.assign(bill, { payment_hold: body.hold, payment_hold_reason }));
+    },
+  ),
+
+  erp.post(
+    '/ap/purchase-orders',
+    {
+      right,
+      body: {
+        ...forCompany,
+        party_id: id,
+        po_date: day,
+        expense_category_code: z.string().nullable(),
+        confirm: z.boolean(),
+        lines: z.array(lineFields).min(1),
+      },
+    },
+    ({ books, body: { company_id, confirm, lines, ...given } }) => {
+      const own = books(company_id);
+      partyOf(own, given.party_id);
+      const number = own.next('purchase-order');
+      const order: PurchaseOrder = {
+        id: number,
+        doc_no: `PO-${String(number).padStart(4, '0')}`,
+        status: confirm ? 'confirmed' : 'draft',
+        ...given,
+        lines: priced(own, lines),
+      };
+      const budget_check = checkBudget(own, order);
+      own.get(purchaseOrders).push(order);
+      return { ...orderRecord(order), budget_check };
+    },
+  ),
+
+  erp.post('/ap/purchase-orders/:id/confirm', { right, body: forCompany }, ({ books, id: orderId, body }) => {
+    const own = books(body.company_id);
+    const order = own.get(purchaseOrders).find((one) => one.id === orderId);
+    if (!order) throw new Refusal(404, 'Purchase order not found');
+    if (order.status === 'confirmed') throw new Refusal(409, 'This order is confirmed already.');
+    const budget_check = checkBudget(own, order);
+    order.status = 'confirmed';
+    return { ...orderRecord(order), budget_check };
+  }),
+];

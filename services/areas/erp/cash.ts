@@ -1,0 +1,110 @@
+import { z } from 'zod';
+import { day } from '../../core/fields';
+import { groupBy } from '../../core/groupBy';
+import { openBooks } from '../../erp/books';
+import { countCash, noticeOf, notices } from '../../erp/cash';
+import { companies } from '../../erp/companies';
+import { today } from '../../erp/days';
+import { repayLender } from '../../erp/entries';
+import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { lenderLoanOf, lenderLoans } from '../../erp/loans';
+import { moneyField, moneyText, sum } from '../../erp/money';
+import { partyName } from '../../erp/parties';
+import type { Tenant } from '../../erp/tenants';
+import { erp } from '../../services';
+
+/** Counted cash, the notices about it, and the loans that covered a shortfall. */
+
+/** Those of all companies; the first look at them opens the books that they come from. */
+function noticesOf({ store }: Tenant) {
+  for (const company of store.get(companies)) openBooks(store, company.id);
+  return store.get(notices);
+}
+
+export default [
+  erp.get(
+    '/cash-integrity/loans',
+    { right: 'report.view', query: { ...inCompany, status: z.enum(['open', 'settled']) } },
+    ({ books, query }) => {
+      const own = books(query.company_id);
+      const wanted = own
+        .get(lenderLoans)
+        .filter(({ settled_on }) => (settled_on === null) === (query.status === 'open'));
+      const outstanding = ({ principal, settled_on }: (typeof wanted)[number]) =>
+        settled_on ? 0 : principal;
+      return {
+        by_lender: [...groupBy(wanted, ({ lender_party_id }) => lender_party_id)].map(([party, loans]) => ({
+          lender_party_id: party,
+          lender_name: partyName(own, party),
+          total_outstanding: moneyText(sum(loans.map(outstanding))),
+          loan_ids: loans.map((loan) => loan.id),
+        })),
+        loans: wanted.map((loan) => ({
+          id: loan.id,
+          lender_party_id: loan.lender_party_id,
+          lender_name: partyName(own, loan.lender_party_id),
+          taken_on: loan.taken_on,
+          principal: moneyText(loan.principal),
+          outstanding: moneyText(outstanding(loan)),
+        })),
+      };
+    },
+  ),
+
+  erp.post(
+    '/cash-integrity/loans/:id/settle',
+    { right: 'entry.post', body: { ...forCompany, money_account_id: id } },
+    ({ books, user, id: loanId, body }) => {
+      const own = books(body.company_id);
+      repayLender(own, lenderLoanOf(own, loanId), body.money_account_id, today(), { user });
+    },
+  ),
+
+  erp.post(
+    '/cash-integrity/cash-counts',
+    {
+      right: 'cash.count',
+      body: {
+        ...forCompany,
+        account_id: id,
+        counted_amount: moneyField,
+        count_date: day.optional(),
+        note: words.optional(),
+      },
+    },
+    ({ books, body: { company_id, count_date, ...body } }) => {
+      const { count, difference, alert } = countCash(books(company_id), {
+        ...body,
+        count_date: count_date ?? today(),
+      });
+      return {
+        difference: moneyText(difference),
+        cash_count: {
+          ...count,
+          book_amount: moneyText(count.book_amount),
+          counted_amount: moneyText(count.counted_amount),
+        },
+        ...(alert && { alert: { id: alert.id, kind: alert.kind } }),
+      };
+    },
+  ),
+
+  erp.get(
+    '/cash-integrity/notifications',
+    { query: { unread: z.literal('1').optional() } },
+    ({ tenant, query }) =>
+      noticesOf(tenant)
+        .filter(({ read }) => !read || !query.unread)
+        .map(({ read: _, ...notice }) => notice),
+  ),
+
+  erp.post('/cash-integrity/notifications/:id/read', {}, ({ tenant, id: noticeId }) => {
+    noticeOf(tenant.store, noticeId).read = true;
+  }),
+
+  erp.post('/cash-integrity/notifications/mark-all-read', {}, ({ tenant }) => {
+    const unread = noticesOf(tenant).filter(({ read }) => !read);
+    for (const notice of unread) notice.read = true;
+    return { updated: unread.length };
+  }),
+];

@@ -1,0 +1,116 @@
+import { z } from 'zod';
+import { ACCOUNT_KINDS, ACCOUNT_TYPES, type Account, addAccount } from '../../erp/accounts';
+import { addCategory, type Category, categories, categoryOf } from '../../erp/categories';
+import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { journal } from '../../erp/journal';
+import { moneyText } from '../../erp/money';
+import { badFields, requireName } from '../../erp/refusals';
+import { chartOf, importStarterChart } from '../../erp/starterChart';
+import { erp } from '../../services';
+
+/** The chart of accounts and the categories. */
+
+const right = 'coa.manage';
+
+const accountRecord = ({ purpose: _, ...account }: Account, balance: number) => ({
+  ...account,
+  cached_balance: moneyText(balance),
+});
+
+const categoryRecord = ({ account_id: _, ...category }: Category) => category;
+
+export default [
+  erp.get('/coa/accounts', { query: inCompany }, ({ books, query }) => {
+    const own = books(query.company_id);
+    return chartOf(own).map((account) => accountRecord(account, own.get(journal).balance(account.id)));
+  }),
+
+  erp.post(
+    '/coa/accounts',
+    {
+      right,
+      body: {
+        ...forCompany,
+        code: words,
+        name: words,
+        name_bn: z.string(),
+        acct_type: z.enum(ACCOUNT_TYPES),
+        kind: z.enum(ACCOUNT_KINDS),
+        currency_code: z.string().nullable(),
+      },
+    },
+    ({ books, body: { company_id, name_bn, currency_code, ...body } }) => {
+      if (currency_code && !/^[a-z]{3}$/i.test(currency_code)) {
+        throw badFields({ currency_code: 'Use three letters, such as BDT.' });
+      }
+      const given = {
+        ...body,
+        name_bn: name_bn || null,
+        currency_code: currency_code?.toUpperCase() ?? null,
+      };
+      return accountRecord(addAccount(books(company_id), given), 0);
+    },
+  ),
+
+  erp.get('/coa/categories', { query: inCompany }, ({ books, query }) =>
+    [...books(query.company_id).get(categories).values()].map(categoryRecord),
+  ),
+
+  erp.post(
+    '/coa/categories',
+    {
+      right,
+      body: {
+        ...forCompany,
+        kind: z.enum(['income', 'expense']),
+        parent_id: id.nullable(),
+        name: words,
+        name_bn: z.string(),
+        sort_order: z.number().int(),
+        is_asset_khat: z.boolean(),
+      },
+    },
+    ({ books, body: { company_id, parent_id, name_bn, ...body } }) =>
+      categoryRecord(
+        addCategory(books(company_id), { ...body, parent: parent_id, name_bn: name_bn || null }),
+      ),
+  ),
+
+  erp.patch(
+    '/coa/categories/:id',
+    {
+      right,
+      body: {
+        ...forCompany,
+        name: z.string().optional(),
+        name_bn: z.string().optional(),
+        active: z.boolean().optional(),
+        sort_order: z.number().int().optional(),
+        is_asset_khat: z.boolean().optional(),
+      },
+    },
+    ({ books, id: categoryId, body: { company_id, name_bn, ...body } }) => {
+      requireName(body.name);
+      const category = categoryOf(books(company_id), categoryId);
+      const asset = category.kind === 'expense' && (body.is_asset_khat ?? category.is_asset_khat);
+      return categoryRecord(
+        Object.assign(category, body, {
+          is_asset_khat: asset,
+          ...(name_bn !== undefined && { name_bn: name_bn || null }),
+        }),
+      );
+    },
+  ),
+
+  erp.post(
+    '/coa/templates/import',
+    { right, body: { ...forCompany, template_id: z.literal('bd_small_business') } },
+    ({ books, body }) => {
+      const { created_accounts, created_categories } = importStarterChart(books(body.company_id));
+      return {
+        created_accounts: created_accounts.map(({ code }) => code),
+        created_categories: created_categories.map(({ name }) => name),
+      };
+    },
+  ),
+];

@@ -1,0 +1,160 @@
+import { z } from 'zod';
+import { notFound, Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { branches } from '../../erp/branches';
+import { addCompany, type Company, companies, companyOf } from '../../erp/companies';
+import { badFields } from '../../erp/refusals';
+import { holds, requireCompany, type User } from '../../erp/tenants';
+import { erp } from '../../services';
+
+/** The companies of a tenant, their logos and branches. */
+
+const zeroOrOne = { active: z.enum(['0', '1']).optional() };
+const words = z.string().trim().min(1);
+const optional = z.string().min(1).nullable().optional();
+
+const managed = (user: User, company: Company) => ({ ...company, can_manage: holds(user, 'company.manage') });
+
+/** Uploaded logos, by company. */
+const logos = table(() => new Map<number, Blob>());
+
+function drawnLogo({ name }: Company): Response {
+  const letter = name.slice(0, 1).replace(/[&<]/, '');
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="12" fill="#0e7f93"/><text x="32" y="44" font-family="sans-serif" font-size="34" font-weight="700" fill="#fff" text-anchor="middle">${letter}</text></svg>`;
+  return new Response(drawing, { headers: { 'Content-Type': 'image/svg+xml' } });
+}
+
+const mayEnter = (user: User, { id }: Company) => {
+  try {
+    requireCompany(user, id);
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+function requireZone(timezone: string | null | undefined): void {
+  try {
+    new Intl.DateTimeFormat('en', { timeZone: timezone ?? undefined });
+  } catch {
+    throw badFields({ timezone: 'This time zone does not exist.' });
+  }
+}
+
+const ownBranch = (tenant: Store, id: number) => {
+  const branch = tenant.get(branches).find((one) => one.id === id);
+  if (!branch) throw notFound('Branch');
+  return branch;
+};
+
+export default [
+  erp.get('/org/companies', { query: zeroOrOne }, ({ tenant, user, query }) => ({
+    results: tenant.store
+      .get(companies)
+      .filter((company) => mayEnter(user, company) && (query.active === '0' || company.active))
+      .map((company) => managed(user, company)),
+  })),
+
+  erp.get('/org/companies/:id', {}, ({ tenant, user, id }) => {
+    requireCompany(user, id);
+    return managed(user, companyOf(tenant.store, id));
+  }),
+
+  erp.post(
+    '/org/companies',
+    {
+      right: 'company.manage',
+      body: { company_id: z.number().int(), name: words, base_currency: words, timezone: words },
+    },
+    ({ tenant, user, body: { company_id: _, name, ...more } }) => {
+      requireZone(more.timezone);
+      if (tenant.store.get(companies).some((one) => one.name === name)) {
+        throw badFields({ name: 'There is a company of this name already.' });
+      }
+      const company = addCompany(tenant.store, name, more);
+      if (!user.is_owner) user.roles.push({ company_id: company.id, role_id: 1 });
+      else
+        for (const one of tenant.users)
+          if (one.is_owner) one.roles.push({ company_id: company.id, role_id: 1 });
+      return managed(user, company);
+    },
+  ),
+
+  erp.patch(
+    '/org/companies/:id',
+    {
+      right: 'company.manage',
+      body: {
+        name: words.optional(),
+        legal_name: optional,
+        reg_no: optional,
+        tin: optional,
+        bin_vat: optional,
+        timezone: optional,
+        address: optional,
+        email: optional,
+        mobile: optional,
+        active: z.boolean().optional(),
+        settings: z.record(z.string(), z.unknown()).optional(),
+      },
+    },
+    ({ tenant, user, id, body: { settings, ...fields } }) => {
+      const company = companyOf(tenant.store, id);
+      if (fields.timezone) requireZone(fields.timezone);
+      Object.assign(company, fields);
+      Object.assign(company.settings, settings);
+      return managed(user, company);
+    },
+  ),
+
+  erp.get('/org/companies/:id/logo', {}, ({ tenant, user, id }) => {
+    requireCompany(user, id);
+    const company = companyOf(tenant.store, id);
+    const uploaded = tenant.store.get(logos).get(id);
+    if (uploaded) return new Response(uploaded, { headers: { 'Content-Type': uploaded.type } });
+    if (!company.logo_url) throw notFound('Logo');
+    return drawnLogo(company);
+  }),
+
+  erp.post(
+    '/org/companies/:id/logo',
+    { right: 'company.manage', form: true, body: { file: z.instanceof(File) } },
+    ({ tenant, id, body: { file } }) => {
+      const company = companyOf(tenant.store, id);
+      if (!/^image\/(png|jpeg|webp|gif)$/.test(file.type))
+        throw new Refusal(400, 'Only image files are allowed');
+      tenant.store.get(logos).set(id, file);
+      // The address changes with the picture, so that nobody goes on showing the old one.
+      company.logo_url = `logos/${id}-${tenant.store.next('logo')}`;
+    },
+  ),
+
+  erp.get('/org/companies/:id/branches', { query: zeroOrOne }, ({ tenant, user, id, query }) => {
+    requireCompany(user, id);
+    const results = tenant.store
+      .get(branches)
+      .filter(({ company_id, active }) => company_id === id && (query.active === '0' || active));
+    return { results };
+  }),
+
+  erp.post(
+    '/org/companies/:id/branches',
+    { right: 'company.manage', body: { name: words, code: z.string() } },
+    ({ tenant, id, body }) => {
+      const branch = {
+        id: tenant.store.next('branch'),
+        company_id: companyOf(tenant.store, id).id,
+        active: true,
+        ...body,
+      };
+      tenant.store.get(branches).push(branch);
+      return branch;
+    },
+  ),
+
+  erp.patch(
+    '/org/branches/:id',
+    { right: 'company.manage', body: { active: z.boolean() } },
+    ({ tenant, id, body }) => Object.assign(ownBranch(tenant.store, id), body),
+  ),
+];

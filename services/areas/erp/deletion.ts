@@ -1,0 +1,75 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import { logins } from '../../core/logins';
+import { notFound, Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { tenants } from '../../erp/tenants';
+import { erp, erpLogin } from '../../services';
+
+/** Deleting one's account with all companies that belong to it, and following how far that is. */
+
+interface Deletion {
+  startedAt: number;
+  /** What the backups open with; shown once. */
+  passwords: { schema_name: string; recovery_password: string }[] | null;
+}
+
+const deletions = table(() => new Map<string, Deletion>());
+
+const STAGES = ['pending', 'backing_up', 'deleting', 'completed'] as const;
+const STAGE = 3000;
+
+function deletionOf(store: Store, token: string): Deletion {
+  const deletion = store.get(deletions).get(token);
+  if (!deletion) throw notFound('This deletion');
+  return deletion;
+}
+
+const stageOf = ({ startedAt }: Deletion) =>
+  STAGES[Math.min(STAGES.length - 1, Math.floor((Date.now() - startedAt) / STAGE))] ?? 'completed';
+
+const byToken = { query: { token: z.string() } };
+
+export default [
+  erpLogin.delete(
+    '/gateway/me/delete',
+    { body: { password: z.string(), confirmation: z.literal('DELETE') } },
+    ({ store, request, person, body }) => {
+      if (person.password !== body.password) throw new Refusal(400, 'Your current password is incorrect.');
+      const all = store.get(tenants);
+      const own = all.filter(({ users }) => users.some((user) => user.person === person && user.is_owner));
+      const passwords = own.map(({ schema }) => ({
+        schema_name: schema,
+        recovery_password: randomBytes(9).toString('base64url'),
+      }));
+      for (const tenant of own) all.splice(all.indexOf(tenant), 1);
+      for (const { users } of all) {
+        const place = users.findIndex((user) => user.person === person);
+        if (place >= 0) users.splice(place, 1);
+      }
+      person.deleted = true;
+      store.get(logins).end(({ service, claims }) => service === 'erp' && claims.person_id === person.id);
+      const token = randomUUID();
+      store.get(deletions).set(token, { startedAt: Date.now(), passwords });
+      return { status_url: `${new URL(request.url).origin}/erp/account/deletion-status?token=${token}` };
+    },
+  ),
+
+  erp.open.get('/account/deletion-status', byToken, ({ store, query }) => {
+    const deletion = deletionOf(store, query.token);
+    return {
+      status: stageOf(deletion),
+      error_message: null,
+      recovery_password_shown: deletion.passwords === null,
+    };
+  }),
+
+  erp.open.post('/account/deletion-status/reveal', byToken, ({ store, query }) => {
+    const deletion = deletionOf(store, query.token);
+    if (stageOf(deletion) !== 'completed') throw new Refusal(409, 'The deletion has not finished yet.');
+    if (!deletion.passwords) throw new Refusal(410, 'The recovery passwords were shown already.');
+    const backups = deletion.passwords;
+    deletion.passwords = null;
+    return { backups };
+  }),
+];

@@ -1,0 +1,304 @@
+import { z } from 'zod';
+import { day, int, text } from '../../core/fields';
+import { groupBy } from '../../core/groupBy';
+import { page } from '../../core/paging';
+import { notFound, Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { registrationFields } from '../../erp/assets';
+import { categories, preferredName } from '../../erp/categories';
+import { isoTime, within } from '../../erp/days';
+import { allocate, createEntry, type Entry, entries, entryOf, updateEntry } from '../../erp/entries';
+import { forCompany, given, id, inCompany, words } from '../../erp/fields';
+import { docNo } from '../../erp/journal';
+import { moneyField, moneyText, quantityField, quantityText, readMoney } from '../../erp/money';
+import { partyName } from '../../erp/parties';
+import { cellsAsText, download } from '../../erp/pdf';
+import { allocationRules, projectOf } from '../../erp/projects';
+import { badFields } from '../../erp/refusals';
+import { savedFilters } from '../../erp/savedFilters';
+import { erp } from '../../services';
+
+/** The cash book. */
+
+const optional = <Value, Result>(value: Value | null, write: (value: Value) => Result) =>
+  value === null ? null : write(value);
+
+export const entryRecord = (books: Store, { journal_entry_id: _, ...entry }: Entry) => ({
+  ...entry,
+  amount: moneyText(entry.amount),
+  currency_code: 'BDT',
+  on_behalf_party_name: partyName(books, entry.on_behalf_party),
+  qty: optional(entry.qty, quantityText),
+  unit_price: optional(entry.unit_price, moneyText),
+  created_at: isoTime(entry.created_at),
+  splits: entry.splits.map(({ account_id, amount, ...split }) => ({
+    ...split,
+    account: account_id,
+    amount: moneyText(amount),
+  })),
+  versions: entry.versions.map(({ snapshot, at, ...version }) => ({
+    ...version,
+    at: isoTime(at),
+    snapshot: {
+      ...snapshot,
+      amount: moneyText(snapshot.amount),
+      splits: snapshot.splits.map((split) => ({ ...split, amount: moneyText(split.amount) })),
+    },
+  })),
+});
+
+function rowOf(books: Store, entry: Entry) {
+  const category = books.get(categories).get(entry.category ?? 0);
+  return {
+    id: entry.id,
+    etype: entry.etype,
+    entry_date: entry.entry_date,
+    party_name: partyName(books, entry.party),
+    category_name: category ? preferredName(category) : '',
+    description: entry.description,
+    amount: moneyText(entry.amount),
+    currency_code: 'BDT',
+    status: entry.status,
+    is_edited: entry.current_version > 1,
+    current_version: entry.current_version,
+  };
+}
+
+/** As typed: a point without digits after it is an amount as well. */
+const typedAmount = z
+  .string()
+  .regex(/^\d+\.?\d{0,4}$/)
+  .transform(readMoney);
+
+const filters = {
+  ...inCompany,
+  date_from: day.optional(),
+  date_to: day.optional(),
+  etype: z.enum(['income', 'expense', 'transfer', 'loan_in', 'loan_out']).optional(),
+  include: text.optional(),
+  category_id: int.optional(),
+  amount_min: typedAmount.optional(),
+  amount_max: typedAmount.optional(),
+  party_id: int.optional(),
+  on_behalf_kind: z.enum(['business', 'party']).optional(),
+  on_behalf_party_id: int.optional(),
+  q: text.optional(),
+};
+type Filters = z.output<z.ZodObject<typeof filters>>;
+
+/** What matches, newest day first. */
+function find(books: Store, filter: Filters): Entry[] {
+  const q = filter.q?.toLowerCase();
+  return books
+    .get(entries)
+    .filter(
+      (one) =>
+        within(one.entry_date, filter.date_from, filter.date_to) &&
+        (!filter.etype || one.etype === filter.etype) &&
+        (!given(filter.category_id) || one.category === filter.category_id) &&
+        (!given(filter.party_id) || one.party === filter.party_id) &&
+        (!filter.on_behalf_kind || one.on_behalf_kind === filter.on_behalf_kind) &&
+        (!given(filter.on_behalf_party_id) || one.on_behalf_party === filter.on_behalf_party_id) &&
+        (!given(filter.amount_min) || one.amount >= filter.amount_min) &&
+        (!given(filter.amount_max) || one.amount <= filter.amount_max) &&
+        (!q || `${one.description} ${partyName(books, one.party)}`.toLowerCase().includes(q)),
+    )
+    .sort((one, other) =>
+      one.entry_date === other.entry_date ? other.id - one.id : one.entry_date < other.entry_date ? 1 : -1,
+    );
+}
+
+const money = {
+  amount: moneyField,
+  category_id: id.nullable(),
+  party_id: id.nullable(),
+  description: z.string(),
+  splits: z.array(
+    z.strictObject({ account_id: id, direction: z.enum(['source', 'destination']), amount: moneyField }),
+  ),
+  item_id: id.nullable().optional(),
+  qty: quantityField.nullable().optional(),
+  unit_price: moneyField.nullable().optional(),
+  stock_direction: z.enum(['in', 'out']).optional(),
+  lender_party_id: id.nullable().optional(),
+};
+
+/** What has been sent already, by the number that the form gave it: a repeated request posts nothing more. */
+const answered = new WeakMap<Store, Map<string, object>>();
+
+export default [
+  erp.get(
+    '/entries/',
+    { query: { ...filters, limit: int.optional(), cursor: text.optional() } },
+    ({ books, query: { limit, cursor, ...filter } }) => {
+      const own = books(filter.company_id);
+      const { results, next_cursor } = page(find(own, filter), { cursor, size: limit ?? 50 });
+      return {
+        results: results.map((entry) => rowOf(own, entry)),
+        has_more: next_cursor !== null,
+        next_cursor,
+      };
+    },
+  ),
+
+  erp.get(
+    '/entries/export',
+    { query: { ...filters, limit: int.optional(), file_format: z.enum(['csv', 'tsv']) } },
+    ({ books, query: { file_format, ...filter } }) => {
+      const own = books(filter.company_id);
+      const rows = find(own, filter).map((entry) => {
+        const { id: number, is_edited: _, current_version: __, ...row } = rowOf(own, entry);
+        return [String(number), ...Object.values(row)];
+      });
+      const head = ['id', 'type', 'date', 'party', 'category', 'description', 'amount', 'currency', 'status'];
+      if (file_format === 'tsv')
+        return download(cellsAsText([head, ...rows], '\t'), 'text/tab-separated-values');
+      // Spreadsheets read Bengali only when the file says what it is written in.
+      return download(`\uFEFF${cellsAsText([head, ...rows], ',')}`, 'text/csv', 'entries.csv');
+    },
+  ),
+
+  erp.get('/entries/:id', { query: inCompany }, ({ books, id: entryId, query }) => {
+    const own = books(query.company_id);
+    return entryRecord(own, entryOf(own, entryId));
+  }),
+
+  erp.post(
+    '/entries/',
+    {
+      right: 'entry.post',
+      body: {
+        ...forCompany,
+        ...money,
+        client_uuid: z.string().min(1),
+        etype: z.enum(['expense', 'income', 'transfer']),
+        entry_date: day,
+        currency_code: z.literal('BDT'),
+        project_id: id.optional(),
+        on_behalf_kind: z.enum(['business', 'party']).optional(),
+        on_behalf_party_id: id.nullable().optional(),
+        register_asset: registrationFields.optional(),
+      },
+    },
+    ({ books, user, body: { company_id, client_uuid, currency_code: _, ...input } }) => {
+      const own = books(company_id);
+      const sent = answered.get(own) ?? new Map<string, object>();
+      answered.set(own, sent);
+      const known = sent.get(client_uuid);
+      if (known) return known;
+      const { entry, asset_id, suggest_register_asset } = createEntry(own, input, { user });
+      const answer = { ...entryRecord(own, entry), asset_id, suggest_register_asset };
+      sent.set(client_uuid, answer);
+      return answer;
+    },
+  ),
+
+  erp.patch(
+    '/entries/:id',
+    { right: 'entry.post', body: { ...forCompany, ...money, project_id: id.nullable(), reason: z.string() } },
+    ({ books, user, id: entryId, body: { company_id, ...change } }) => {
+      const own = books(company_id);
+      const entry = entryOf(own, entryId);
+      updateEntry(own, entry, change, { user });
+      return entryRecord(own, entry);
+    },
+  ),
+
+  erp.get('/entries/saved-filters', { query: { screen: text.optional() } }, ({ tenant, user, query }) =>
+    tenant.store
+      .get(savedFilters)
+      .filter(({ owner, screen }) => owner === user.person.id && (!query.screen || screen === query.screen))
+      .map(({ owner: _, ...filter }) => filter),
+  ),
+
+  erp.post(
+    '/entries/saved-filters',
+    {
+      body: {
+        screen: words,
+        name: words,
+        is_default: z.boolean(),
+        params: z.record(z.string(), z.unknown()),
+      },
+    },
+    ({ tenant, user, body }) => {
+      const all = tenant.store.get(savedFilters);
+      const owner = user.person.id;
+      // A screen opens with one filter; a newer default takes the place of the older.
+      if (body.is_default) {
+        for (const one of all) if (one.owner === owner && one.screen === body.screen) one.is_default = false;
+      }
+      all.push({ id: tenant.store.next('saved-filter'), owner, ...body });
+    },
+  ),
+
+  erp.delete('/entries/saved-filters/:id', {}, ({ tenant, user, id: filterId }) => {
+    const all = tenant.store.get(savedFilters);
+    const place = all.findIndex((one) => one.id === filterId && one.owner === user.person.id);
+    if (place < 0) throw notFound('Filter');
+    all.splice(place, 1);
+  }),
+
+  erp.get(
+    '/aia/suggest-category',
+    { query: { ...inCompany, party_id: int, etype: z.enum(['income', 'expense']).optional() } },
+    ({ books, query }) => {
+      const own = books(query.company_id);
+      const posted = own
+        .get(entries)
+        .filter(({ party, status, category }) => party === query.party_id && status === 'posted' && category)
+        .filter(({ etype }) => !query.etype || etype === query.etype);
+      const none = { category_id: null, category_name: '', score: null };
+      if (posted.length < 3) {
+        return {
+          sufficient: false,
+          ...none,
+          message: 'At least 3 posted entries are needed for a suggestion.',
+        };
+      }
+      const [most] = [...groupBy(posted, ({ category }) => category)].sort(
+        ([, one], [, other]) => other.length - one.length,
+      );
+      const category = own.get(categories).get(most?.[0] ?? 0);
+      if (!category?.active) return { sufficient: false, ...none };
+      return {
+        sufficient: true,
+        category_id: category.id,
+        category_name: preferredName(category),
+        score: ((most?.[1].length ?? 0) / posted.length).toFixed(4),
+      };
+    },
+  ),
+
+  erp.post(
+    '/projects/allocate',
+    {
+      right: 'journal.manual',
+      body: {
+        ...forCompany,
+        source_entry_id: id,
+        alloc_rule_id: id.optional(),
+        method: z.enum(['equal', 'ratio']).optional(),
+        project_ids: z.array(id).optional(),
+        ratios: z.record(z.string(), z.string()).optional(),
+      },
+    },
+    ({ books, user, body }) => {
+      const own = books(body.company_id);
+      const entry = entryOf(own, body.source_entry_id);
+      const rule = own.get(allocationRules).find((one) => one.id === body.alloc_rule_id);
+      if (body.alloc_rule_id && !rule?.active) throw notFound('Allocation rule');
+      const equal = Object.fromEntries((body.project_ids ?? []).map((project) => [project, '1']));
+      const weights = rule?.ratios ?? (body.method === 'ratio' ? (body.ratios ?? {}) : equal);
+      const shares = Object.entries(weights).map(([project, weight]) => ({
+        project_id: projectOf(own, Number(project)).id,
+        weight: readMoney(weight),
+      }));
+      if (shares.length === 0) throw badFields({ project_ids: 'Select at least two projects.' });
+      if (shares.some(({ weight }) => !(weight > 0)))
+        throw new Refusal(400, 'Every weight has to be above zero.');
+      const posted = allocate(own, entry, shares, 'project_allocation', { user });
+      return { journal_entry_id: posted.id, doc_no: docNo(posted) };
+    },
+  ),
+];

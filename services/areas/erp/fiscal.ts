@@ -1,0 +1,83 @@
+import { z } from 'zod';
+import { int } from '../../core/fields';
+import { Refusal } from '../../core/refusal';
+import { checklistOf, isComplete } from '../../erp/close';
+import { today } from '../../erp/days';
+import { forCompany, inCompany, words } from '../../erp/fields';
+import { addFiscalYear, type FiscalYear, fiscalYears, periodOf, periodsOf } from '../../erp/periods';
+import { holds } from '../../erp/tenants';
+import { erp } from '../../services';
+
+/** Fiscal years, and closing their months. The right is asked for before the month is looked up. */
+
+const record = (year: FiscalYear) => ({
+  ...year,
+  status: year.periods.every(({ status }) => status === 'closed' || status === 'locked') ? 'closed' : 'open',
+});
+
+export default [
+  erp.get('/fiscal/years', { query: inCompany }, ({ books, query }) =>
+    books(query.company_id).get(fiscalYears).map(record).reverse(),
+  ),
+
+  erp.post(
+    '/fiscal/years',
+    {
+      right: 'close.manage',
+      body: {
+        ...forCompany,
+        start_year: z.number().int().min(1901).max(2200),
+        start_month: z.number().int().min(1).max(12),
+        label: z.string().optional(),
+      },
+    },
+    ({ books, body }) =>
+      record(addFiscalYear(books(body.company_id), body.start_year, body.start_month, body.label?.trim())),
+  ),
+
+  erp.get(
+    '/fiscal/periods',
+    { query: { ...inCompany, fiscal_year_id: int.optional() } },
+    ({ books, query }) => {
+      const own = books(query.company_id);
+      const year = own.get(fiscalYears).find(({ id }) => id === query.fiscal_year_id);
+      return { periods: query.fiscal_year_id === undefined ? periodsOf(own) : (year?.periods ?? []) };
+    },
+  ),
+
+  erp.post(
+    '/fiscal/periods/:id/close',
+    { right: 'close.manage', body: { ...forCompany, override: z.boolean() } },
+    ({ books, user, id, body }) => {
+      const own = books(body.company_id);
+      const period = periodOf(own, id);
+      if (period.status === 'closed' || period.status === 'locked') {
+        throw new Refusal(409, 'This period is closed already.');
+      }
+      if (period.starts_on > today()) throw new Refusal(400, 'This period has not begun yet.');
+      const checklist = checklistOf(own, id);
+      if (body.override && !holds(user, 'close.override')) {
+        throw new Refusal(403, 'You need the permission close.override for this.');
+      }
+      if (!body.override && checklist && !isComplete(checklist)) {
+        throw new Refusal(409, 'The checklist of this period is not complete.');
+      }
+      period.status = 'closed';
+      return period;
+    },
+  ),
+
+  erp.post(
+    '/fiscal/periods/:id/reopen',
+    {
+      right: 'period.reopen',
+      body: { ...forCompany, reason: words, to_status: z.enum(['open', 'soft_closed']).optional() },
+    },
+    ({ books, id, body }) => {
+      const period = periodOf(books(body.company_id), id);
+      if (period.status === 'open') throw new Refusal(409, 'This period is open already.');
+      period.status = body.to_status ?? 'open';
+      return period;
+    },
+  ),
+];

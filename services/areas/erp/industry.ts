@@ -1,0 +1,83 @@
+import { z } from 'zod';
+import { day } from '../../core/fields';
+import { notFound, Refusal } from '../../core/refusal';
+import { companyOf } from '../../erp/companies';
+import { forCompany, inCompany, words } from '../../erp/fields';
+import { INDUSTRY_PACKS, type PosClosing, posClosings, postClosing, tendersOf } from '../../erp/industry';
+import { moneyField, moneyText } from '../../erp/money';
+import { badFields } from '../../erp/refusals';
+import { erp } from '../../services';
+
+/** Industry packs and the daily closings of a till. */
+
+const right = 'industry.manage';
+
+const record = (closing: PosClosing) => ({
+  ...closing,
+  sales_total: moneyText(closing.sales_total),
+  tender_cash: moneyText(closing.tender_cash),
+  tender_card: moneyText(closing.tender_card),
+  tender_mobile: moneyText(closing.tender_mobile),
+  tender_other: moneyText(closing.tender_other),
+});
+
+export default [
+  erp.get('/industry/packs', { right, query: inCompany }, () => ({ results: INDUSTRY_PACKS })),
+
+  erp.get('/industry/pos-closings', { right, query: inCompany }, ({ books, query }) => ({
+    results: books(query.company_id).get(posClosings).map(record),
+  })),
+
+  erp.post('/industry/packs/apply', { right, body: { ...forCompany, pack: words } }, ({ tenant, body }) => {
+    const pack = INDUSTRY_PACKS.find(({ code }) => code === body.pack);
+    if (!pack) throw notFound('Industry pack');
+    companyOf(tenant.store, body.company_id).settings.industry_pack = pack.code;
+    return { pack: pack.code, message: `${pack.label} is applied.` };
+  }),
+
+  erp.post(
+    '/industry/pos-closings',
+    {
+      right,
+      body: {
+        ...forCompany,
+        business_date: day,
+        currency_code: words,
+        sales_total: moneyField,
+        tender_cash: moneyField,
+        tender_card: moneyField,
+        tender_mobile: moneyField,
+        tender_other: moneyField,
+        memo: z.string().nullable(),
+      },
+    },
+    ({ books, body: { company_id, ...given } }) => {
+      if (given.sales_total <= 0) throw badFields({ sales_total: 'Amount must be greater than zero.' });
+      if (tendersOf(given) !== given.sales_total) {
+        throw badFields({ sales_total: 'The tenders do not add up to the sales.' });
+      }
+      const own = books(company_id);
+      const closing: PosClosing = {
+        id: own.next('pos-closing'),
+        ...given,
+        status: 'draft',
+        journal_entry_id: null,
+      };
+      own.get(posClosings).unshift(closing);
+      return record(closing);
+    },
+  ),
+
+  erp.post(
+    '/industry/pos-closings/:id/post',
+    { right, body: forCompany },
+    ({ books, user, id: closingId, body }) => {
+      const own = books(body.company_id);
+      const closing = own.get(posClosings).find((one) => one.id === closingId);
+      if (!closing) throw notFound('Closing');
+      if (closing.status === 'posted') throw new Refusal(409, 'This closing is posted already.');
+      postClosing(own, closing, user.person.id);
+      return record(closing);
+    },
+  ),
+];

@@ -1,0 +1,289 @@
+import { z } from 'zod';
+import { day } from '../../core/fields';
+import { outbox } from '../../core/outbox';
+import { notFound, Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { ownCompanyName } from '../../erp/companies';
+import { today } from '../../erp/days';
+import { dueDate, lineFields, lineRecord, priced, totalsOf } from '../../erp/documents';
+import { forCompany, id, inCompany } from '../../erp/fields';
+import { type Invoice, invoiceOf, invoices, settledBy } from '../../erp/invoices';
+import { type Money, moneyField, moneyText } from '../../erp/money';
+import { partyName, partyOf } from '../../erp/parties';
+import { download, pdf } from '../../erp/pdf';
+import { type Quote, quotes } from '../../erp/quotes';
+import { convertProforma, enterInvoice, makeInvoice, settingsOf, voidInvoice } from '../../erp/receivables';
+import { badFields } from '../../erp/refusals';
+import { erp } from '../../services';
+
+/** Sales invoices and quotes. */
+
+const record = (
+  { lines, journal_entry_id: _, voided_on: __, ...invoice }: Invoice,
+  settled: Money,
+  notes: readonly Invoice[],
+) => {
+  const { net, tax, gross } = totalsOf(lines);
+  const owed = invoice.status === 'posted' ? gross - settled : 0;
+  return {
+    ...invoice,
+    lines: lines.map(lineRecord),
+    net_total: moneyText(net),
+    tax_total: moneyText(tax),
+    grand_total: moneyText(gross),
+    amount_paid: moneyText(settled),
+    amount_due: moneyText(owed),
+    payment_links: invoice.payment_links.map((link) => ({ ...link, amount: moneyText(link.amount) })),
+    reversal_invoices: notes
+      .filter(({ origin_invoice_id }) => origin_invoice_id === invoice.id)
+      .map(({ id, doc_no, journal_entry_id }) => ({ id, doc_no, journal_entry_id })),
+  };
+};
+
+const creditNotes = (all: readonly Invoice[]) =>
+  all.filter(({ doc_type, status }) => doc_type === 'credit_note' && status === 'posted');
+
+/** An invoice by itself, as its page reads it. */
+const answer = (books: Store, invoice: Invoice) =>
+  record(invoice, settledBy(books).get(invoice.id) ?? 0, creditNotes(books.get(invoices)));
+
+const quoteRecord = ({ lines, ...quote }: Quote) => ({
+  ...quote,
+  grand_total: moneyText(totalsOf(lines).gross),
+});
+
+const right = 'ar.manage';
+
+export default [
+  erp.get('/invoices/', { query: inCompany }, ({ books, query }) => {
+    const own = books(query.company_id);
+    const [all, settled] = [own.get(invoices), settledBy(own)];
+    const notes = creditNotes(all);
+    return all.map((invoice) => record(invoice, settled.get(invoice.id) ?? 0, notes)).reverse();
+  }),
+
+  erp.get('/invoices/quotes', { query: inCompany }, ({ books, query }) =>
+    books(query.company_id).get(quotes).map(quoteRecord).reverse(),
+  ),
+
+  erp.get('/invoices/:id', { query: inCompany }, ({ books, id: invoiceId, query }) => {
+    const own = books(query.company_id);
+    return answer(own, invoiceOf(own, invoiceId));
+  }),
+
+  erp.get('/invoices/:id/pdf', { query: inCompany }, ({ books, id: invoiceId, query }) => {
+    const own = books(query.company_id);
+    const invoice = invoiceOf(own, invoiceId);
+    const { net, tax, gross } = totalsOf(invoice.lines);
+    const number = invoice.doc_no ?? `Draft ${invoiceId}`;
+    const text = [
+      '',
+      `${invoice.doc_type.replace('_', ' ').toUpperCase()} ${number}`,
+      `Date ${invoice.invoice_date}   Due ${invoice.due_date ?? '-'}`,
+      `To ${partyName(own, invoice.party_id)}`,
+      '',
+      ...invoice.lines.map((line) => {
+        const { description, qty, unit_price, gross_amount } = lineRecord(line);
+        return `${description}   ${qty} x ${unit_price}   ${gross_amount}`;
+      }),
+      '',
+      `Net ${moneyText(net)}   Tax ${moneyText(tax)}   Total ${moneyText(gross)} BDT`,
+    ];
+    // A draft has no number yet, and its file no name.
+    return download(
+      pdf(ownCompanyName(own), text),
+      'application/pdf',
+      invoice.doc_no ? `${number}.pdf` : undefined,
+    );
+  }),
+
+  erp.post(
+    '/invoices/',
+    {
+      right,
+      body: {
+        ...forCompany,
+        party_id: id,
+        invoice_date: day,
+        due_date: day.nullable().optional(),
+        doc_type: z.enum(['standard', 'credit_note', 'pro_forma']),
+        payment_terms_days: z.number().int().nullable().optional(),
+        memo: z.string(),
+        origin_invoice_id: id.nullable().optional(),
+        project_id: id.nullable().optional(),
+        recognition_method: z.enum(['point_in_time', 'straight_line']).optional(),
+        recognition_start: day.optional(),
+        recognition_end: day.optional(),
+        currency_code: z.literal('BDT').optional(),
+        post: z.boolean().optional(),
+        lines: z.array(lineFields).min(1),
+      },
+    },
+    ({
+      books,
+      user,
+      // Notes of a customer's ledger come without it, and stand there at once.
+      body: { company_id, post = true, payment_terms_days, due_date, currency_code: _, ...given },
+    }) => {
+      const own = books(company_id);
+      if (given.origin_invoice_id) {
+        const origin = invoiceOf(own, given.origin_invoice_id);
+        if (origin.party_id !== given.party_id || origin.status !== 'posted') {
+          throw badFields({ origin_invoice_id: 'Choose a posted invoice of this customer.' });
+        }
+      }
+      const terms = payment_terms_days ?? partyOf(own, given.party_id).payment_terms_days;
+      const invoice = { ...given, due_date: due_date ?? dueDate(given.invoice_date, terms) };
+      const isEntered = post && given.doc_type !== 'pro_forma';
+      return answer(own, makeInvoice(own, invoice, isEntered ? user.person.id : undefined));
+    },
+  ),
+
+  erp.post('/invoices/:id/post', { right, query: inCompany }, ({ books, user, id: invoiceId, query }) => {
+    const own = books(query.company_id);
+    const invoice = invoiceOf(own, invoiceId);
+    const credit_warning = enterInvoice(own, invoice, user.person.id);
+    return { ...answer(own, invoice), credit_warning };
+  }),
+
+  erp.post('/invoices/:id/void', { right, query: inCompany }, ({ books, user, id: invoiceId, query }) => {
+    const own = books(query.company_id);
+    const invoice = invoiceOf(own, invoiceId);
+    voidInvoice(own, invoice, user.person.id);
+    return answer(own, invoice);
+  }),
+
+  erp.post('/invoices/:id/issue', { right, query: inCompany }, ({ books, id: invoiceId, query }) => {
+    const own = books(query.company_id);
+    const invoice = invoiceOf(own, invoiceId);
+    if (invoice.doc_type !== 'pro_forma' || invoice.status !== 'draft') {
+      throw new Refusal(409, 'Only the draft of a pro-forma can be issued.');
+    }
+    const number = String(own.next('proforma-no')).padStart(4, '0');
+    return answer(own, Object.assign(invoice, { status: 'issued', doc_no: `PF-${number}` }));
+  }),
+
+  erp.post(
+    '/invoices/:id/convert-proforma',
+    { right, query: inCompany, body: { ...forCompany, post: z.boolean() } },
+    ({ books, user, id: invoiceId, query, body }) => {
+      const own = books(query.company_id);
+      const by = body.post ? user.person.id : undefined;
+      return answer(own, convertProforma(own, invoiceOf(own, invoiceId), by));
+    },
+  ),
+
+  erp.post(
+    '/invoices/:id/send',
+    {
+      right,
+      query: inCompany,
+      body: {
+        channel: z.enum(['email', 'whatsapp']),
+        to_email: z.string().nullable(),
+        phone: z.string().nullable(),
+        attach_pdf: z.boolean(),
+      },
+    },
+    ({ store, books, id: invoiceId, query, body }) => {
+      const own = books(query.company_id);
+      const invoice = invoiceOf(own, invoiceId);
+      const { email, phone } = partyOf(own, invoice.party_id);
+      const { grand_total } = answer(own, invoice);
+      const message = `${ownCompanyName(own)}: ${invoice.doc_no ?? 'draft'} of ${grand_total} BDT`;
+      if (body.channel === 'whatsapp') {
+        const number = (body.phone ?? phone ?? '').replace(/\D/g, '').replace(/^0/, '880');
+        if (!number) throw badFields({ phone: 'This customer has no phone number.' });
+        const share_url = `https://wa.me/${number}?text=${encodeURIComponent(message)}`;
+        return { share_url, note: 'Open the address and press Send.' };
+      }
+      const recipient = body.to_email ?? email;
+      if (!recipient)
+        return { status: 'failed', recipient, error_message: 'This customer has no e-mail address.' };
+      store.get(outbox).send({ channel: 'mail', to: recipient, text: message });
+      return { status: 'sent', recipient, error_message: null };
+    },
+  ),
+
+  erp.post(
+    '/invoices/:id/payment-links',
+    {
+      right,
+      query: inCompany,
+      body: {
+        wallet: z.enum(['bkash', 'nagad', 'manual']),
+        merchant_number: z.string().nullable(),
+        amount: moneyField.nullable(),
+      },
+    },
+    ({ books, id: invoiceId, query, body: { wallet, ...body } }) => {
+      const own = books(query.company_id);
+      const invoice = invoiceOf(own, invoiceId);
+      const due = totalsOf(invoice.lines).gross - (settledBy(own).get(invoiceId) ?? 0);
+      const usual = settingsOf(own)[`${wallet}_number`];
+      const merchant_number = body.merchant_number ?? (typeof usual === 'string' && usual ? usual : null);
+      if (!merchant_number && wallet !== 'manual') {
+        throw badFields({ merchant_number: 'The company has no number of this wallet yet.' });
+      }
+      const reference = invoice.doc_no ?? `#${invoiceId}`;
+      const amount = body.amount ?? due;
+      const search = new URLSearchParams({ to: merchant_number ?? '', amount: moneyText(amount), reference });
+      const link = {
+        id: own.next('payment-link'),
+        wallet,
+        merchant_number,
+        amount,
+        reference,
+        deep_link: `https://pay.brimvale.example/${wallet}?${search}`,
+      };
+      invoice.payment_links.push(link);
+      return { ...link, amount: moneyText(amount) };
+    },
+  ),
+
+  erp.post(
+    '/invoices/quotes',
+    {
+      right,
+      body: {
+        ...forCompany,
+        party_id: id,
+        quote_date: day,
+        memo: z.string(),
+        issue: z.literal(true),
+        lines: z.array(lineFields).min(1),
+      },
+    },
+    ({ books, body: { company_id, issue: _, lines, ...given } }) => {
+      const own = books(company_id);
+      partyOf(own, given.party_id);
+      const number = own.next('quote');
+      const quote: Quote = {
+        id: number,
+        doc_no: `QT-${String(number).padStart(4, '0')}`,
+        status: 'issued',
+        converted_invoice_id: null,
+        ...given,
+        lines: priced(own, lines),
+      };
+      own.get(quotes).push(quote);
+      return quoteRecord(quote);
+    },
+  ),
+
+  erp.post(
+    '/invoices/quotes/:id/convert',
+    { right, query: inCompany, body: { ...forCompany, post: z.boolean() } },
+    ({ books, user, id: quoteId, query, body }) => {
+      const own = books(query.company_id);
+      const quote = own.get(quotes).find((one) => one.id === quoteId);
+      if (!quote) throw notFound('Quote');
+      if (quote.converted_invoice_id) throw new Refusal(409, 'This quote has its invoice already.');
+      const { party_id, memo, lines } = quote;
+      const by = body.post ? user.person.id : undefined;
+      const invoice = makeInvoice(own, { party_id, memo, lines, invoice_date: today() }, by);
+      Object.assign(quote, { status: 'converted', converted_invoice_id: invoice.id });
+      return answer(own, invoice);
+    },
+  ),
+];

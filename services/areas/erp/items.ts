@@ -1,0 +1,141 @@
+import { z } from 'zod';
+import { day, int } from '../../core/fields';
+import { accountOf } from '../../erp/accounts';
+import { categoryOf } from '../../erp/categories';
+import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { docNo } from '../../erp/journal';
+import { moneyField, quantityField, quantityText, signedMoneyField } from '../../erp/money';
+import { badFields, requireName } from '../../erp/refusals';
+import { addItem, adjustStock, type Item, itemOf, items, landCost } from '../../erp/stock';
+import { erp } from '../../services';
+
+/** Goods, the cost of bringing them in, and what a count changes. */
+
+const record = ({ low_stock_qty, ...item }: Item) => ({
+  ...item,
+  low_stock_qty: low_stock_qty === null ? null : quantityText(low_stock_qty),
+});
+
+/** Typed as an amount; a stock level is counted in thousandths all the same. */
+const level = z
+  .string()
+  .regex(/^\d+\.?\d{0,4}$/)
+  .transform((text) => Math.round(Number(text) * 1000))
+  .nullable();
+
+export default [
+  erp.get(
+    '/coa/items',
+    { query: { ...inCompany, category_id: int.optional(), active: z.literal('0').optional() } },
+    ({ books, query }) =>
+      [...books(query.company_id).get(items).values()]
+        .filter(({ active }) => active || query.active === '0')
+        .filter(({ category }) => query.category_id === undefined || category === query.category_id)
+        .map(record),
+  ),
+
+  erp.post(
+    '/coa/items',
+    {
+      right: 'inventory.manage',
+      body: {
+        ...forCompany,
+        category_id: id,
+        name: words,
+        unit: words,
+        low_stock_qty: level,
+        is_inventoriable: z.boolean(),
+      },
+    },
+    ({ books, body: { company_id, category_id, ...body } }) => {
+      const own = books(company_id);
+      return record(addItem(own, { ...body, category: categoryOf(own, category_id).id }));
+    },
+  ),
+
+  erp.patch(
+    '/coa/items/:id',
+    {
+      right: 'inventory.manage',
+      body: {
+        ...forCompany,
+        name: z.string().optional(),
+        unit: words.optional(),
+        low_stock_qty: level.optional(),
+        active: z.boolean().optional(),
+        is_inventoriable: z.boolean().optional(),
+      },
+    },
+    ({ books, id: itemId, body: { company_id, ...body } }) => {
+      requireName(body.name);
+      return record(Object.assign(itemOf(books(company_id), itemId), body));
+    },
+  ),
+
+  erp.post(
+    '/cst/landed-cost',
+    {
+      right: 'inventory.manage',
+      body: {
+        ...forCompany,
+        cost_amount: moneyField,
+        landed_item_ids: z.array(id).min(1),
+        method: z.enum(['by_value', 'by_quantity']),
+        cost_source_account_id: id,
+        entry_date: day,
+        memo: z.string(),
+      },
+    },
+    ({ books, user, body }) => {
+      const own = books(body.company_id);
+      const cost = {
+        amount: body.cost_amount,
+        itemIds: body.landed_item_ids,
+        method: body.method,
+        accountId: accountOf(own, body.cost_source_account_id, 'cost_source_account_id').id,
+      };
+      const source = {
+        type: 'landed_cost',
+        id: null,
+        date: body.entry_date,
+        memo: body.memo,
+        by: user.person.id,
+      };
+      return { doc_no: docNo(landCost(own, cost, source)) };
+    },
+  ),
+
+  erp.post(
+    '/cst/inventory-adjust',
+    {
+      right: 'inventory.manage',
+      body: {
+        ...forCompany,
+        item_id: id,
+        adjustment_type: z.enum(['quantity', 'cost']),
+        physical_qty: quantityField.optional(),
+        value_delta: signedMoneyField.optional(),
+        variance_account_id: id,
+        entry_date: day,
+        memo: z.string(),
+      },
+    },
+    ({ books, user, body }) => {
+      const own = books(body.company_id);
+      const { adjustment_type: type, physical_qty, value_delta } = body;
+      const value = type === 'quantity' ? physical_qty : value_delta;
+      const field = type === 'quantity' ? 'physical_qty' : 'value_delta';
+      if (value === undefined) throw badFields({ [field]: 'This field is required.' });
+      const change = type === 'quantity' ? { countedQty: value } : { value };
+      const variance = accountOf(own, body.variance_account_id, 'variance_account_id').id;
+      const source = {
+        type: 'inventory_adjustment',
+        id: null,
+        date: body.entry_date,
+        memo: body.memo,
+        by: user.person.id,
+      };
+      return { doc_no: docNo(adjustStock(own, itemOf(own, body.item_id), change, variance, source)) };
+    },
+  ),
+];

@@ -1,0 +1,234 @@
+import { z } from 'zod';
+import { text } from '../../core/fields';
+import { notFound } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { accounts } from '../../erp/accounts';
+import { payables } from '../../erp/bills';
+import { findInTenant } from '../../erp/books';
+import { companies } from '../../erp/companies';
+import { today } from '../../erp/days';
+import { forCompany, inCompany, range, words } from '../../erp/fields';
+import { inOrder, type JournalLine, linesWithin } from '../../erp/journal';
+import { moneyField, moneyText } from '../../erp/money';
+import {
+  addParty,
+  linesOfParty,
+  PARTY_ROLES,
+  type Party,
+  parties,
+  partyBankAccounts,
+  partyOf,
+  walletOf,
+} from '../../erp/parties';
+import { badFields } from '../../erp/refusals';
+import { erp } from '../../services';
+
+/** The register of everybody whom a company deals with. */
+
+const right = 'party.manage';
+
+const record = ({ credit_limit, ...party }: Party) => ({
+  ...party,
+  credit_limit: credit_limit === null ? null : moneyText(credit_limit),
+});
+
+/** Tells of a party whether the company owes it something that is late, or more than it was given to spend. */
+function flagging(books: Store): (partyId: number) => boolean {
+  const day = today();
+  const late = new Set(
+    payables(books, day)
+      .filter(({ due_date }) => due_date < day)
+      .map(({ party_id }) => party_id),
+  );
+  return (id) => {
+    const { balance, on_wallet } = walletOf(books, id);
+    return balance < 0 && (late.has(id) || on_wallet < 0);
+  };
+}
+
+const nullable = z.string().min(1).nullable();
+const partyFields = {
+  name: words,
+  phone: nullable,
+  email: nullable,
+  tax_id: nullable,
+  payment_terms_days: z.number().int().nonnegative().nullable(),
+  credit_limit: moneyField.nullable(),
+  credit_hold: z.boolean(),
+  roles: z.array(z.enum(PARTY_ROLES)),
+};
+
+const bankFields = {
+  beneficiary_name: words,
+  bank_name: words,
+  branch_name: nullable,
+  account_number: words,
+  routing_number: z.string(),
+  is_default: z.boolean(),
+};
+
+function requireRouting(routing?: string): void {
+  if (routing !== undefined && !/^\d{9}$/.test(routing)) {
+    throw badFields({ routing_number: 'The routing number has 9 digits.' });
+  }
+}
+
+/** Lines of the party itself, or those of the money that its dealings moved. */
+function historyLines(
+  books: Store,
+  partyId: number,
+  view: 'money_owner' | 'entrant',
+): readonly JournalLine[] {
+  const own = linesOfParty(books, partyId);
+  if (view === 'money_owner') return own;
+  const entries = new Set(own.map(({ entry }) => entry));
+  return [...entries].flatMap(({ lines }) =>
+    lines.filter(({ account_id }) => books.get(accounts).get(account_id)?.is_money),
+  );
+}
+
+export default [
+  erp.get(
+    '/org/parties',
+    {
+      query: {
+        q: text.optional(),
+        company_id: inCompany.company_id.optional(),
+        active: z.literal('0').optional(),
+      },
+    },
+    ({ tenant, books, query }) => {
+      const company = query.company_id ?? tenant.store.get(companies)[0]?.id;
+      if (company === undefined) throw notFound('Company');
+      const own = books(company);
+      // A doubled blank hides nobody.
+      const plain = (words: string | null | undefined) => (words ?? '').toLowerCase().replace(/\s+/g, ' ');
+      const q = plain(query.q?.trim());
+      const results = [...own.get(parties).values()]
+        .filter(({ active }) => active !== (query.active === '0'))
+        .filter((one) => [one.name, one.phone, one.email].some((field) => plain(field).includes(q)));
+      return {
+        results: results.map(record),
+        red_badge_party_ids: results.map(({ id }) => id).filter(flagging(own)),
+      };
+    },
+  ),
+
+  erp.get('/org/parties/:id', {}, ({ id, ...caller }) => record(findInTenant(caller, parties, id).record)),
+
+  erp.post(
+    '/org/parties',
+    { right, body: { ...forCompany, ...partyFields } },
+    ({ books, body: { company_id, ...body } }) => record(addParty(books(company_id), body)),
+  ),
+
+  erp.patch(
+    '/org/parties/:id',
+    {
+      right,
+      body: z.strictObject({
+        ...forCompany,
+        ...z.object(partyFields).partial().shape,
+        active: z.boolean().optional(),
+        bkash_number: nullable.optional(),
+        nagad_number: nullable.optional(),
+        rocket_number: nullable.optional(),
+        wht_tax_code: nullable.optional(),
+      }),
+    },
+    ({ books, id, body: { company_id, ...body } }) =>
+      record(Object.assign(partyOf(books(company_id), id), body)),
+  ),
+
+  erp.get(
+    '/org/parties/:id/bank-accounts',
+    { query: { active: z.literal('0').optional() } },
+    ({ id, query, ...caller }) => {
+      const { books } = findInTenant(caller, parties, id);
+      const results = books
+        .get(partyBankAccounts)
+        .filter(({ party_id, active }) => party_id === id && (active || query.active === '0'))
+        .map(({ party_id: _, ...account }) => account);
+      return { results };
+    },
+  ),
+
+  erp.post('/org/parties/:id/bank-accounts', { right, body: bankFields }, ({ id, body, ...caller }) => {
+    requireRouting(body.routing_number);
+    const { books } = findInTenant(caller, parties, id);
+    const all = books.get(partyBankAccounts);
+    if (body.is_default) for (const one of all) if (one.party_id === id) one.is_default = false;
+    const account = {
+      id: caller.tenant.store.next('party-bank-account'),
+      party_id: id,
+      active: true,
+      ...body,
+    };
+    all.push(account);
+    return account;
+  }),
+
+  erp.patch(
+    '/org/parties/:id/bank-accounts/:account',
+    {
+      right,
+      body: z.strictObject({
+        ...forCompany,
+        ...z.object(bankFields).partial().shape,
+        active: z.boolean().optional(),
+      }),
+    },
+    ({ books, id, params, body: { company_id, ...body } }) => {
+      requireRouting(body.routing_number);
+      const all = books(company_id).get(partyBankAccounts);
+      const account = all.find((one) => one.party_id === id && one.id === Number(params.account));
+      if (!account) throw notFound('Bank account');
+      if (body.is_default) for (const one of all) if (one.party_id === id) one.is_default = false;
+      return Object.assign(account, body);
+    },
+  ),
+
+  erp.get('/org/parties/:id/wallet', { query: inCompany }, ({ books, id, query }) => {
+    const own = books(query.company_id);
+    partyOf(own, id);
+    const { balance, they_owe, we_owe, owner_personal } = walletOf(own, id);
+    return {
+      wallet_code: `PTW-${String(id).padStart(4, '0')}`,
+      balance: moneyText(balance),
+      they_owe: moneyText(they_owe),
+      we_owe: moneyText(we_owe),
+      owner_personal: moneyText(owner_personal),
+      red_badge: flagging(own)(id),
+    };
+  }),
+
+  erp.get(
+    '/org/parties/:id/history',
+    { query: { ...inCompany, view: z.enum(['money_owner', 'entrant']).optional(), ...range } },
+    ({ books, id, query }) => {
+      const own = books(query.company_id);
+      partyOf(own, id);
+      const lines = linesWithin(
+        historyLines(own, id, query.view ?? 'money_owner'),
+        query.date_from,
+        query.date_to,
+      );
+      return {
+        lines: inOrder(lines)
+          .reverse()
+          .map((line) => {
+            const account = own.get(accounts).get(line.account_id);
+            return {
+              journal_line_id: line.id,
+              entry_date: line.entry.date,
+              account_code: account?.code ?? '',
+              account_kind: account?.kind ?? 'ledger',
+              debit: moneyText(Math.max(0, line.amount)),
+              credit: moneyText(Math.max(0, -line.amount)),
+              memo: line.memo,
+            };
+          }),
+      };
+    },
+  ),
+];

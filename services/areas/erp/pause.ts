@@ -1,0 +1,132 @@
+import { createHmac, randomBytes, randomInt, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto';
+import { z } from 'zod';
+import { outbox } from '../../core/outbox';
+import { notFound, Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { download } from '../../erp/pdf';
+import { type Tenant, tenants } from '../../erp/tenants';
+import { erp } from '../../services';
+
+/** Pausing a business for as long as its owner wants, and bringing it back with the file that they got. */
+
+interface Pause {
+  tenant: Tenant;
+  code: string | null;
+  isVerified: boolean;
+}
+const pauses = table(() => new Map<string, Pause>());
+/** Signs the files, so that a changed one is known. */
+const signing = table(() => randomBytes(32));
+
+function pauseOf(store: Store, token: string, tenant: Tenant): Pause {
+  const pause = store.get(pauses).get(token);
+  if (pause?.tenant !== tenant) throw new Refusal(400, 'Start again with your password.');
+  return pause;
+}
+
+/** Archives that the platform's staff are bringing back, by the token of the link that their owner got. */
+const restores = table(() => new Map([['sample-restore', Date.now()]]));
+const RESTORING = 8000;
+
+const MARK = 'BRIMVALE-PAUSE-1';
+const keyOf = (password: string, salt: string) => scryptSync(password, salt, 32).toString('hex');
+const sameText = (one: string, other: string) =>
+  one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other));
+const signatureOf = (store: Store, text: string) =>
+  createHmac('sha256', store.get(signing)).update(text).digest('hex');
+
+export default [
+  erp.post(
+    '/account/pause/verify-password',
+    { body: { password: z.string(), confirmation: z.literal('PAUSE') } },
+    ({ store, tenant, user, body }) => {
+      if (!user.is_owner) throw new Refusal(403, 'Only the owner can pause the business.');
+      if (user.person.password !== body.password) {
+        throw new Refusal(400, 'Your current password is incorrect.');
+      }
+      const pause_token = randomUUID();
+      store.get(pauses).set(pause_token, { tenant, code: null, isVerified: false });
+      return { pause_token };
+    },
+  ),
+
+  erp.post(
+    '/account/pause/otp/request',
+    { body: { pause_token: z.string() } },
+    ({ store, tenant, user, body }) => {
+      const pause = pauseOf(store, body.pause_token, tenant);
+      pause.code = String(randomInt(1_000_000)).padStart(6, '0');
+      const text = `Your code for pausing ${tenant.name} is ${pause.code}.`;
+      store.get(outbox).send({ channel: 'mail', to: user.person.email, text, code: pause.code });
+    },
+  ),
+
+  erp.post(
+    '/account/pause/otp/verify',
+    { body: { pause_token: z.string(), code: z.string() } },
+    ({ store, tenant, body }) => {
+      const pause = pauseOf(store, body.pause_token, tenant);
+      const isRight = pause.code === body.code;
+      // One guess for each code.
+      pause.code = null;
+      if (!isRight) throw new Refusal(400, 'Wrong code. Ask for a new one.');
+      store.get(pauses).delete(body.pause_token);
+      const pause_token = randomUUID();
+      store.get(pauses).set(pause_token, { ...pause, isVerified: true });
+      return { pause_token };
+    },
+  ),
+
+  erp.post(
+    '/account/pause/generate',
+    { body: { pause_token: z.string(), file_password: z.string().min(8) } },
+    ({ store, tenant, body }) => {
+      if (!pauseOf(store, body.pause_token, tenant).isVerified) {
+        throw new Refusal(400, 'Enter the code from your e-mail first.');
+      }
+      store.get(pauses).delete(body.pause_token);
+      const salt = randomBytes(16).toString('hex');
+      const text = [MARK, tenant.schema, salt, keyOf(body.file_password, salt)].join('\n');
+      tenant.paused = true;
+      return download(
+        `${text}\n${signatureOf(store, text)}`,
+        'application/octet-stream',
+        `${tenant.code}.pause`,
+      );
+    },
+  ),
+
+  erp.open.post(
+    '/account/unpause',
+    {
+      form: true,
+      body: {
+        file: z.instanceof(File),
+        file_password: z.string(),
+        tenant_id: z.string().regex(/^\d+$/).optional(),
+      },
+    },
+    async ({ store, body }) => {
+      const lines = (await body.file.text()).split('\n');
+      const [mark, schema, salt = '', key = '', signature = ''] = lines;
+      if (mark !== MARK) throw new Refusal(400, 'Decryption failed: this is no recovery file.');
+      if (!sameText(signature, signatureOf(store, lines.slice(0, 4).join('\n')))) {
+        throw new Refusal(400, 'The file has been tampered with.');
+      }
+      if (!sameText(key, keyOf(body.file_password, salt))) throw new Refusal(400, 'Wrong password.');
+      const tenant = store.get(tenants).find((one) => one.schema === schema);
+      if (!tenant) throw notFound('This business');
+      const tenant_id = tenant.store.tenantId;
+      if (body.tenant_id && Number(body.tenant_id) !== tenant_id) throw new Refusal(400, 'Tenant mismatch.');
+      tenant.paused = false;
+      return { tenant_id };
+    },
+  ),
+
+  erp.open.get('/account/archive-restore-status', { query: { token: z.string() } }, ({ store, query }) => {
+    const begun = store.get(restores).get(query.token);
+    if (begun === undefined) throw notFound('This restore');
+    const status: 'pending' | 'completed' = Date.now() - begun < RESTORING ? 'pending' : 'completed';
+    return { status, error_message: null };
+  }),
+];

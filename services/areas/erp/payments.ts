@@ -1,0 +1,210 @@
+import { z } from 'zod';
+import { day, int, trueFalse } from '../../core/fields';
+import { notFound, Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { recordDecision } from '../../erp/approvals';
+import { billOf, type PaymentRun, payables, paymentRuns } from '../../erp/bills';
+import { today } from '../../erp/days';
+import { forCompany, id, inCompany } from '../../erp/fields';
+import { moneyField, moneyText, sum } from '../../erp/money';
+import { parties, partyBankAccounts, partyName } from '../../erp/parties';
+import { createRun, payRun, runOf, totalOfRun } from '../../erp/payments';
+import { cellsAsText, download } from '../../erp/pdf';
+import { withholdingCertificates } from '../../erp/withholding';
+import { erp } from '../../services';
+
+/** What is due to vendors, and the runs that pay it. */
+
+function runRecord(books: Store, run: PaymentRun) {
+  const { applications, payouts, ...rest } = run;
+  const withheld = sum(applications.map(({ withholding }) => withholding));
+  const certificates = books.get(withholdingCertificates);
+  return {
+    ...rest,
+    total_amount: moneyText(sum(applications.map(({ amount }) => amount)) - withheld),
+    on_account_amount: moneyText(sum(applications.map(({ on_account = 0 }) => on_account))),
+    withholding_amount: moneyText(withheld),
+    withholding_status: { state: withheld > 0 ? 'applied' : 'zero_amount', message: '' },
+    applications: applications.map(({ withholding, amount, on_account = 0, ...one }) => {
+      const certificate = certificates.find(({ source_id }) => source_id === one.bill_id);
+      return {
+        ...one,
+        amount: moneyText(amount - on_account),
+        on_account_amount: moneyText(on_account),
+        withholding_amount: moneyText(withholding),
+        withholding_tax_code_id: certificate?.tax_code_id ?? null,
+        withholding_certificate_id: certificate?.id ?? null,
+      };
+    }),
+    payout_instructions: payouts.map(({ amount, ...payout }) => ({
+      ...payout,
+      amount: moneyText(amount),
+      qr_payload: payout.beneficiary_number
+        ? `${payout.wallet}:${payout.beneficiary_number}:${moneyText(amount)}`
+        : '',
+      deep_link: payout.beneficiary_number
+        ? `${payout.wallet}://pay?to=${payout.beneficiary_number}&amount=${moneyText(amount)}`
+        : '',
+    })),
+  };
+}
+
+/** A line for each vendor: the bank pays nobody whose account it does not know. */
+function bankFile(
+  books: Store,
+  { id, applications, run_date }: PaymentRun,
+  format: 'beftn' | 'rtgs',
+): string {
+  const rows = applications.map(({ party_id, amount, withholding }) => {
+    const account = books
+      .get(partyBankAccounts)
+      .find((one) => one.party_id === party_id && one.is_default && one.active);
+    return [
+      ...(format === 'rtgs' ? ['RTGS'] : []),
+      account?.beneficiary_name ?? partyName(books, party_id),
+      account?.account_number ?? '',
+      account?.routing_number ?? '',
+      moneyText(amount - withholding).slice(0, -2),
+      `RUN-${id}`,
+      run_date,
+    ];
+  });
+  const head = ['beneficiary', 'account', 'routing', 'amount', 'reference', 'date'];
+  return cellsAsText([format === 'rtgs' ? ['type', ...head] : head, ...rows], ',');
+}
+
+const right = 'ap.manage';
+
+export default [
+  erp.get(
+    '/pay/proposals',
+    {
+      query: {
+        ...inCompany,
+        due_before: day.optional(),
+        party_id: int.optional(),
+        include_held: trueFalse.optional(),
+      },
+    },
+    ({ books, query }) => {
+      const own = books(query.company_id);
+      const open = payables(own, today()).filter(
+        ({ id: billId, party_id, due_date, amount }) =>
+          amount > 0 &&
+          (!query.due_before || due_date <= query.due_before) &&
+          (query.party_id === undefined || party_id === query.party_id) &&
+          (query.include_held || !billOf(own, billId).payment_hold),
+      );
+      return {
+        bills: open.map((due) => {
+          const vendor = own.get(parties).get(due.party_id);
+          return {
+            bill_id: due.id,
+            doc_no: due.doc_no,
+            party_id: due.party_id,
+            party_name: vendor?.name ?? '',
+            due_date: due.due_date,
+            amount_due: moneyText(due.amount),
+            wht_tax_code: vendor?.wht_tax_code ?? null,
+            bkash_number: vendor?.bkash_number ?? null,
+            nagad_number: vendor?.nagad_number ?? null,
+            rocket_number: vendor?.rocket_number ?? null,
+          };
+        }),
+        total_due: moneyText(sum(open.map(({ amount }) => amount))),
+        count: open.length,
+      };
+    },
+  ),
+
+  erp.get('/pay/runs', { query: inCompany }, ({ books, query }) => {
+    const own = books(query.company_id);
+    return own
+      .get(paymentRuns)
+      .map((run) => runRecord(own, run))
+      .reverse();
+  }),
+
+  erp.get(
+    '/pay/runs/:id/bank-file',
+    { query: { ...inCompany, format: z.enum(['beftn', 'rtgs']).optional() } },
+    ({ books, id: runId, query }) => {
+      const own = books(query.company_id);
+      const run = runOf(own, runId);
+      const format = query.format ?? 'beftn';
+      return download(bankFile(own, run, format), 'text/csv', `${format}-run-${runId}.csv`);
+    },
+  ),
+
+  erp.post(
+    '/pay/runs',
+    {
+      right,
+      body: {
+        ...forCompany,
+        run_date: day,
+        cash_account_id: id,
+        payment_method: z.enum(['beftn', 'rtgs', 'bkash', 'nagad', 'rocket']),
+        apply_withholding: z.boolean(),
+        allow_on_account: z.boolean(),
+        memo: z.string().optional(),
+        applications: z.array(z.strictObject({ bill_id: id, amount: moneyField })),
+        post: z.literal(true),
+      },
+    },
+    ({ books, user, body: { company_id, post: _, memo = '', ...given } }) => {
+      const own = books(company_id);
+      return runRecord(own, createRun(own, { ...given, memo }, user.person.id));
+    },
+  ),
+
+  ...(['approve', 'reject'] as const).map((action) =>
+    erp.post(
+      `/pay/runs/:id/${action}`,
+      {
+        right: 'pay.approve',
+        query: inCompany,
+        body: { ...forCompany, comment: z.string().optional() },
+      },
+      ({ books, user, id: runId, query, body }) => {
+        const own = books(query.company_id);
+        const run = runOf(own, runId);
+        if (run.status !== 'pending_approval') throw new Refusal(409, 'Nobody has to decide on this run.');
+        run.status = action === 'approve' ? 'approved' : 'draft';
+        recordDecision(own, {
+          doc_type: 'payment_run',
+          doc_id: runId,
+          action,
+          amount_snapshot: totalOfRun(run),
+          comment: body.comment,
+          by: user.person.id,
+        });
+        return runRecord(own, run);
+      },
+    ),
+  ),
+
+  erp.post(
+    '/pay/runs/:id/post',
+    { right, query: inCompany, body: forCompany },
+    ({ books, user, id: runId, query }) => {
+      const own = books(query.company_id);
+      const run = runOf(own, runId);
+      if (run.status === 'draft') throw new Refusal(409, 'This payment run was rejected.');
+      payRun(own, run, user.person.id);
+      return runRecord(own, run);
+    },
+  ),
+
+  erp.post(
+    '/pay/payouts/:id/confirm',
+    { right, query: inCompany, body: forCompany },
+    ({ books, id: payoutId, query }) => {
+      const runs = books(query.company_id).get(paymentRuns);
+      const payout = runs.flatMap(({ payouts }) => payouts).find((one) => one.id === payoutId);
+      if (!payout) throw notFound('Payout');
+      payout.status = 'confirmed';
+      return { status: payout.status };
+    },
+  ),
+];

@@ -1,0 +1,134 @@
+import { z } from 'zod';
+import { notFound } from '../../core/refusal';
+import { findInTenant } from '../../erp/books';
+import { forCompany, inCompany, range, words } from '../../erp/fields';
+import { type Money, moneyField, moneyText, share } from '../../erp/money';
+import { addProject, allocationRules, type Project, projectOf, projects } from '../../erp/projects';
+import { badFields, requireName } from '../../erp/refusals';
+import { ofProject, percent, results, totalsOfResults } from '../../erp/reports';
+import { erp } from '../../services';
+
+/** Projects, and the rules by which an expense is spread over them. */
+
+const right = 'project.manage';
+const status = z.enum(['active', 'paused', 'closed']);
+const amount = moneyField.nullable();
+const text = (value: Money | null) => (value === null ? null : moneyText(value));
+
+const record = ({ estimated_total_cost, contract_value, ...project }: Project) => ({
+  ...project,
+  estimated_total_cost: text(estimated_total_cost),
+  contract_value: text(contract_value),
+});
+
+/** What has been earned by the part of the work that is done, less what has been billed for it. */
+function progress(
+  { estimated_total_cost: estimate, contract_value: contract }: Project,
+  cost: Money,
+  billed: Money,
+) {
+  const earned = contract && estimate ? Math.min(contract, share(contract, cost, estimate)) : cost;
+  return {
+    costs_incurred: moneyText(cost),
+    billed_to_date: moneyText(billed),
+    percent_complete: estimate ? percent(cost, estimate) : null,
+    wip: moneyText(earned - billed),
+    remaining_to_bill: contract === null ? null : moneyText(contract - billed),
+  };
+}
+
+export default [
+  erp.get('/projects/', { query: { ...inCompany, status: status.optional() } }, ({ books, query }) =>
+    [...books(query.company_id).get(projects).values()]
+      .filter((project) => !query.status || project.status === query.status)
+      .map(record),
+  ),
+
+  erp.post(
+    '/projects/',
+    {
+      right,
+      body: {
+        ...forCompany,
+        name: words,
+        note: words.optional(),
+        estimated_total_cost: amount,
+        contract_value: amount,
+      },
+    },
+    ({ books, body: { company_id, ...body } }) => record(addProject(books(company_id), body)),
+  ),
+
+  erp.patch(
+    '/projects/:id/',
+    {
+      right,
+      body: {
+        ...forCompany,
+        name: z.string(),
+        note: words.nullable(),
+        status,
+        estimated_total_cost: amount,
+        contract_value: amount,
+      },
+    },
+    ({ books, id: projectId, body: { company_id, ...body } }) => {
+      requireName(body.name);
+      return record(Object.assign(projectOf(books(company_id), projectId), body));
+    },
+  ),
+
+  erp.get('/projects/:id/progress/', { query: range }, ({ id: projectId, query, ...caller }) => {
+    const { books, record: project } = findInTenant(caller, projects, projectId);
+    const { income, expense } = totalsOfResults(results(books, query, ofProject(projectId)));
+    return progress(project, expense, income);
+  }),
+
+  erp.get(
+    '/projects/alloc-rules/',
+    { query: { ...inCompany, active: z.literal('0').optional() } },
+    ({ books, query }) =>
+      books(query.company_id)
+        .get(allocationRules)
+        .filter(({ active }) => active || query.active === '0'),
+  ),
+
+  erp.post(
+    '/projects/alloc-rules/',
+    {
+      right: 'coa.manage',
+      body: {
+        ...forCompany,
+        name: words,
+        method: z.enum(['equal', 'ratio']),
+        ratios: z.record(z.string(), z.string().regex(/^\d+(\.\d{4})?$/)),
+      },
+    },
+    ({ books, body: { company_id, ...body } }) => {
+      const own = books(company_id);
+      const weights = Object.entries(body.ratios).map(([project, weight]) => {
+        projectOf(own, Number(project));
+        return Math.round(Number(weight) * 10_000);
+      });
+      const whole = weights.reduce((sum, weight) => sum + weight, 0);
+      if (weights.length === 0 || (body.method === 'ratio' && whole !== 1_000_000)) {
+        throw badFields({ ratios: 'The weights have to add up to 100.' });
+      }
+      const rule = { id: own.next('allocation-rule', 1), active: true, ...body };
+      own.get(allocationRules).push(rule);
+      return rule;
+    },
+  ),
+
+  erp.patch(
+    '/projects/alloc-rules/:id/',
+    { right: 'coa.manage', body: { ...forCompany, active: z.boolean() } },
+    ({ books, id: ruleId, body }) => {
+      const rule = books(body.company_id)
+        .get(allocationRules)
+        .find((one) => one.id === ruleId);
+      if (!rule) throw notFound('Allocation rule');
+      return Object.assign(rule, { active: body.active });
+    },
+  ),
+];

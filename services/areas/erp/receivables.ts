@@ -1,0 +1,302 @@
+import { z } from 'zod';
+import { day, int } from '../../core/fields';
+import { Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { accountFor, moneyAccountOf, usualCash } from '../../erp/accounts';
+import { findInTenant } from '../../erp/books';
+import { today, within } from '../../erp/days';
+import { agingOf, daysOverdue, overdue, totalsOf } from '../../erp/documents';
+import { clearEInvoice, einvoices, generateEInvoice } from '../../erp/einvoices';
+import { forCompany, id, inCompany, range } from '../../erp/fields';
+import {
+  billedTo,
+  invoices,
+  onAccount,
+  type Receipt,
+  receipts,
+  receivables,
+  receive,
+  settledBy,
+} from '../../erp/invoices';
+import { balanceOn, journal } from '../../erp/journal';
+import { moneyField, moneyText, sum } from '../../erp/money';
+import { parties, partyOf } from '../../erp/parties';
+import { periodsOf } from '../../erp/periods';
+import { applyPayment, voidReceipt } from '../../erp/receivables';
+import { badFields } from '../../erp/refusals';
+import { remind, reminderRules, runReminders } from '../../erp/reminders';
+import { recognizeRevenue, revenueSchedules } from '../../erp/revenue';
+import {
+  calculateSettlement,
+  postSettlement,
+  type SettlementRun,
+  settlementOf,
+  settlementRuns,
+  stornoSettlement,
+} from '../../erp/settlements';
+import { erp } from '../../services';
+
+/** What customers owe and have paid, and what is done about it. */
+
+const controlBalance = (books: Store, asOf: string) =>
+  balanceOn(books.get(journal).ofAccount(accountFor(books, 'receivable').id), asOf);
+
+function receiptRecord(receipt: Receipt) {
+  const { total, write_off, applications, journal_entry_id: _, voided_on: __, ...rest } = receipt;
+  return {
+    ...rest,
+    total_amount: moneyText(total),
+    on_account_amount: moneyText(onAccount(receipt)),
+    write_off_amount: moneyText(write_off),
+    applications: applications.map((one) => ({ ...one, amount: moneyText(one.amount) })),
+  };
+}
+
+const settlementRecord = ({ business, self, home, ...run }: SettlementRun) => ({
+  ...run,
+  business_amt: moneyText(business),
+  self_amt: moneyText(self),
+  home_amt: moneyText(home),
+});
+
+const right = 'ar.manage';
+const asOf = { ...inCompany, as_of: day.optional() };
+
+export default [
+  erp.get('/ar/receipts', { query: inCompany }, ({ books, query }) =>
+    books(query.company_id).get(receipts).map(receiptRecord).reverse(),
+  ),
+
+  erp.get('/ar/aging', { query: asOf }, ({ books, query }) => {
+    const own = books(query.company_id);
+    const date = query.as_of ?? today();
+    const dues = receivables(own, date);
+    return {
+      as_of: date,
+      ...agingOf(own, dues, date),
+      ar_control_balance: dues.length > 0 ? moneyText(controlBalance(own, date)) : null,
+    };
+  }),
+
+  erp.get('/ar/statements', { query: { ...inCompany, party_id: int, ...range } }, ({ books, query }) => {
+    const own = books(query.company_id);
+    const { id: party } = partyOf(own, query.party_id);
+    const settled = settledBy(own);
+    const billed = billedTo(own, party);
+    const paid = own
+      .get(receipts)
+      .filter(({ party_id, status }) => party_id === party && status === 'posted');
+    // Without an end the rows below go on into the future, too.
+    const owed = receivables(own, query.date_to ?? '9999-12-31').filter(({ party_id }) => party_id === party);
+    return {
+      open_balance: moneyText(sum(owed.map(({ amount }) => amount))),
+      invoices: billed
+        .filter(({ invoice_date }) => within(invoice_date, query.date_from, query.date_to))
+        .map(({ id, doc_no, doc_type, invoice_date, due_date, lines }) => {
+          const { gross } = totalsOf(lines);
+          const open = gross - (settled.get(id) ?? 0);
+          return {
+            id,
+            invoice_id: id,
+            doc_no,
+            doc_type,
+            invoice_date,
+            due_date,
+            grand_total: moneyText(gross),
+            amount_due: moneyText(doc_type === 'credit_note' ? -open : open),
+          };
+        }),
+      payments: paid
+        .filter(({ receipt_date }) => within(receipt_date, query.date_from, query.date_to))
+        .flatMap((receipt) => {
+          const { id: receipt_id, receipt_date, reference, applications } = receipt;
+          const rest = onAccount(receipt);
+          return [...applications, ...(rest > 0 ? [{ invoice_id: null, amount: rest }] : [])].map((one) => ({
+            receipt_id,
+            receipt_date,
+            invoice_id: one.invoice_id,
+            amount: moneyText(one.amount),
+            ...(reference && { reference }),
+          }));
+        }),
+    };
+  }),
+
+  erp.get('/ar/dunning', { query: asOf }, ({ books, query }) => {
+    const own = books(query.company_id);
+    const date = query.as_of ?? today();
+    const items = overdue(receivables(own, date), date).map((due) => ({
+      invoice_id: due.id,
+      doc_no: due.doc_no,
+      party_name: own.get(parties).get(due.party_id)?.name ?? '',
+      party_email: own.get(parties).get(due.party_id)?.email ?? null,
+      due_date: due.due_date,
+      days_overdue: daysOverdue(due, date),
+      amount_due: moneyText(due.amount),
+    }));
+    return { items, count: items.length };
+  }),
+
+  erp.get('/ar/reminders/rules', { query: inCompany }, ({ books, query }) =>
+    books(query.company_id).get(reminderRules),
+  ),
+
+  erp.get('/ein/documents', { query: inCompany }, ({ books, query }) =>
+    books(query.company_id).get(einvoices),
+  ),
+
+  erp.get(
+    '/rev/schedules/',
+    { query: { ...inCompany, invoice_id: int.optional(), status: z.enum(['open', 'posted']).optional() } },
+    ({ books, query }) =>
+      books(query.company_id)
+        .get(revenueSchedules)
+        .filter(({ invoice_id }) => query.invoice_id === undefined || invoice_id === query.invoice_id)
+        .filter(({ status }) => !query.status || status === query.status)
+        .map((line) => ({ ...line, amount: moneyText(line.amount) })),
+  ),
+
+  erp.get(
+    '/settlements/',
+    { query: { company_id: int.optional(), party_id: int.optional() } },
+    ({ books, tenant, query }) => {
+      const chosen = query.company_id ?? tenant.users.flatMap(({ roles }) => roles)[0]?.company_id;
+      if (chosen === undefined) return [];
+      return books(chosen)
+        .get(settlementRuns)
+        .filter(({ party_id }) => query.party_id === undefined || party_id === query.party_id)
+        .map(settlementRecord);
+    },
+  ),
+
+  erp.post(
+    '/ar/receipts',
+    {
+      right,
+      body: {
+        ...forCompany,
+        party_id: id,
+        receipt_date: day,
+        total_amount: moneyField,
+        cash_account_id: id.nullable(),
+        applications: z.array(z.strictObject({ invoice_id: id, amount: moneyField })).optional(),
+        auto_match: z.boolean().optional(),
+        allow_on_account: z.boolean().optional(),
+        write_off_amount: moneyField.nullable().optional(),
+        reference: z.string().nullable(),
+        memo: z.string(),
+      },
+    },
+    ({ books, user, body }) => {
+      const own = books(body.company_id);
+      const { party_id, receipt_date, total_amount: total, reference, memo } = body;
+      partyOf(own, party_id);
+      if (total <= 0) throw badFields({ total_amount: 'Amount must be greater than zero.' });
+      const { applications, write_off } = applyPayment(own, {
+        party_id,
+        total,
+        applications: body.applications,
+        auto_match: body.auto_match ?? true,
+        allow_on_account: body.allow_on_account ?? true,
+        write_off: body.write_off_amount ?? null,
+      });
+      const account_id = moneyAccountOf(own, body.cash_account_id ?? usualCash(own), 'cash_account_id').id;
+      const given = { party_id, receipt_date, total, applications, write_off, reference, memo, account_id };
+      return receiptRecord(receive(own, given, user.person.id));
+    },
+  ),
+
+  erp.post('/ar/receipts/:id/void', { right, query: inCompany }, ({ books, user, id: receiptId, query }) =>
+    voidReceipt(books(query.company_id), receiptId, user.person.id),
+  ),
+
+  erp.post(
+    '/ar/dunning/send',
+    { right, body: { ...forCompany, as_of: day, invoice_ids: z.array(id).optional() } },
+    ({ store, books, body }) => {
+      const own = books(body.company_id);
+      const late = overdue(receivables(own, body.as_of), body.as_of);
+      const chosen = late.filter(({ id: due }) => body.invoice_ids?.includes(due) ?? true);
+      const reached = chosen.filter((due) => remind(store, own, due, 'email'));
+      const idsOf = (dues: typeof chosen) =>
+        dues.map(({ id: invoice_id, doc_no }) => ({ invoice_id, doc_no }));
+      return {
+        sent: idsOf(reached),
+        failed: [],
+        skipped: idsOf(chosen.filter((due) => !reached.includes(due))),
+      };
+    },
+  ),
+
+  erp.post('/ar/reminders/run', { right, body: { ...forCompany, as_of: day } }, ({ store, books, body }) =>
+    runReminders(store, books(body.company_id), body.as_of),
+  ),
+
+  erp.post('/ein/invoices/:id/generate', { right }, ({ id: invoiceId, ...caller }) => {
+    const { books, record: invoice } = findInTenant(caller, invoices, invoiceId);
+    if (invoice.status !== 'posted') throw new Refusal(409, 'Only a posted invoice has an e-invoice.');
+    return generateEInvoice(books, invoice);
+  }),
+
+  erp.post(
+    '/ein/documents/:id/clear',
+    { right, body: { force_reject: z.boolean() } },
+    ({ id: documentId, body, ...caller }) =>
+      clearEInvoice(findInTenant(caller, einvoices, documentId).record, body.force_reject),
+  ),
+
+  erp.post(
+    '/rev/run-recognition/',
+    { right: 'rev.manage', body: { ...forCompany, period_id: id } },
+    ({ books, user, body }) => {
+      const own = books(body.company_id);
+      if (!periodsOf(own).some((period) => period.id === body.period_id)) {
+        throw badFields({ period_id: 'Choose a period.' });
+      }
+      return { posted_count: recognizeRevenue(own, body.period_id, user.person.id) };
+    },
+  ),
+
+  erp.post(
+    '/settlements/',
+    {
+      right,
+      body: { ...forCompany, party_id: id, month_of: day.regex(/-01$/, 'must be the first of a month') },
+    },
+    ({ books, body }) => {
+      const own = books(body.company_id);
+      return settlementRecord(calculateSettlement(own, partyOf(own, body.party_id).id, body.month_of));
+    },
+  ),
+
+  erp.post(
+    '/settlements/:id/post',
+    {
+      right,
+      body: {
+        ...forCompany,
+        salary_amount: moneyField,
+        settle_home_via: z.enum(['drawings', 'cash']),
+        currency_code: z.literal('BDT'),
+      },
+    },
+    ({ books, user, id: runId, body }) => {
+      const own = books(body.company_id);
+      const run = settlementOf(own, runId);
+      postSettlement(own, run, {
+        salary: body.salary_amount,
+        home_via: body.settle_home_via,
+        cash_account_id: usualCash(own),
+        by: user.person.id,
+      });
+      return settlementRecord(run);
+    },
+  ),
+
+  erp.post('/settlements/:id/storno', { right, body: forCompany }, ({ books, user, id: runId, body }) => {
+    const own = books(body.company_id);
+    const run = settlementOf(own, runId);
+    stornoSettlement(own, run, user.person.id);
+    return settlementRecord(run);
+  }),
+];

@@ -1,0 +1,212 @@
+import { z } from 'zod';
+import { day, ids, int } from '../../core/fields';
+import { notFound } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { accounts } from '../../erp/accounts';
+import { companyOf } from '../../erp/companies';
+import { monthEnd, today } from '../../erp/days';
+import { forCompany, id, inCompany, range, words } from '../../erp/fields';
+import { partyOf } from '../../erp/parties';
+import { download, pdf } from '../../erp/pdf';
+import { projectOf } from '../../erp/projects';
+import { badFields } from '../../erp/refusals';
+import {
+  balanceSheet,
+  cashBook,
+  compareProjects,
+  generalLedger,
+  inventoryPosition,
+  itemReport,
+  ofProject,
+  partyStatement,
+  profitAndLoss,
+  type Range,
+  reportLayouts,
+  runLayout,
+  trialBalance,
+} from '../../erp/reports';
+import { erp } from '../../services';
+
+/** The reports, and the layouts that people design themselves. */
+
+const right = 'report.view';
+const inRange = { ...inCompany, ...range };
+
+const REPORTS = ['trial_balance', 'pnl', 'cash_book', 'balance_sheet', 'party_statement'] as const;
+
+interface Asked extends Range {
+  as_of?: string | undefined;
+  party_id?: number | undefined;
+}
+
+function reportFor(books: Store, kind: (typeof REPORTS)[number], asked: Asked): object {
+  if (kind === 'pnl') return profitAndLoss(books, asked);
+  if (kind === 'cash_book') return cashBook(books, asked);
+  if (kind === 'balance_sheet') return balanceSheet(books, asked.as_of ?? today());
+  if (kind === 'trial_balance') return trialBalance(books, asked);
+  if (!asked.party_id) throw badFields({ party_id: 'Select a party first.' });
+  return partyStatement(books, partyOf(books, asked.party_id).id, asked);
+}
+
+/** A report as lines of text: figures by name, then one line for each row. */
+function printed(report: object, indent = ''): string[] {
+  return Object.entries(report).flatMap(([name, value]): string[] => {
+    if (!Array.isArray(value)) return [`${indent}${name.replaceAll('_', ' ')}: ${value}`];
+    return [
+      `${indent}${name.toUpperCase()}`,
+      ...value.flatMap((row: object) =>
+        Object.values(row).some(Array.isArray)
+          ? printed(row, `${indent}  `)
+          : [
+              `${indent}  ${Object.values(row)
+                .filter((cell) => typeof cell === 'string')
+                .join('  ')}`,
+            ],
+      ),
+    ];
+  });
+}
+
+export default [
+  erp.get('/reports/trial-balance', { right, query: inRange }, ({ books, query }) =>
+    trialBalance(books(query.company_id), query),
+  ),
+
+  erp.get('/reports/general-ledger/:id', { right, query: inRange }, ({ books, id: accountId, query }) => {
+    const own = books(query.company_id);
+    const account = own.get(accounts).get(accountId);
+    if (!account) throw notFound('Account');
+    return generalLedger(own, account, query);
+  }),
+
+  erp.get(
+    '/reports/pnl',
+    { right, query: { ...inRange, project_id: int.optional() } },
+    ({ books, query }) => {
+      const own = books(query.company_id);
+      return profitAndLoss(
+        own,
+        query,
+        query.project_id === undefined ? undefined : ofProject(query.project_id),
+      );
+    },
+  ),
+
+  erp.get('/reports/project-pnl', { right, query: { ...inRange, project_id: int } }, ({ books, query }) => {
+    const own = books(query.company_id);
+    return profitAndLoss(own, query, ofProject(projectOf(own, query.project_id).id));
+  }),
+
+  erp.get(
+    '/reports/project-compare',
+    { right, query: { ...inRange, project_ids: ids.optional() } },
+    ({ books, query }) => compareProjects(books(query.company_id), query, query.project_ids),
+  ),
+
+  erp.get('/reports/cash-book', { right, query: inRange }, ({ books, query }) =>
+    cashBook(books(query.company_id), query),
+  ),
+
+  erp.get('/reports/balance-sheet', { right, query: { ...inCompany, as_of: day } }, ({ books, query }) =>
+    balanceSheet(books(query.company_id), query.as_of),
+  ),
+
+  erp.get('/reports/party-statement', { right, query: { ...inRange, party_id: int } }, ({ books, query }) => {
+    const own = books(query.company_id);
+    return partyStatement(own, partyOf(own, query.party_id).id, query);
+  }),
+
+  /** Without the right to reports as well: the list of items marks by it what runs low. */
+  erp.get(
+    '/reports/items',
+    {
+      query: {
+        ...inCompany,
+        item_id: int.optional(),
+        category_id: int.optional(),
+        month: int.optional(),
+        year: int.optional(),
+        ...range,
+      },
+    },
+    ({ books, query: { company_id, month, year, ...filter } }) => {
+      if (month && year) {
+        const date_from = `${year}-${String(month).padStart(2, '0')}-01`;
+        return itemReport(books(company_id), { ...filter, date_from, date_to: monthEnd(date_from) });
+      }
+      return itemReport(books(company_id), filter);
+    },
+  ),
+
+  erp.get(
+    '/reports/inventory-recon',
+    { right: ['report.view', 'inventory.manage'], query: { ...inCompany, as_of: day.optional() } },
+    ({ books, query }) => inventoryPosition(books(query.company_id), query.as_of),
+  ),
+
+  erp.post(
+    '/reports/pdf',
+    {
+      right,
+      body: {
+        ...forCompany,
+        ...range,
+        as_of: day.optional(),
+        pages: z.array(z.enum(REPORTS)).min(1),
+        party_id: id.optional(),
+      },
+    },
+    ({ books, tenant, body }) => {
+      const own = books(body.company_id);
+      const lines = body.pages.flatMap((kind) => [
+        '',
+        kind.replaceAll('_', ' ').toUpperCase(),
+        ...printed(reportFor(own, kind, body)),
+      ]);
+      const file = pdf(companyOf(tenant.store, body.company_id).name, lines);
+      const [kind] = body.pages;
+      return download(
+        file,
+        'application/pdf',
+        kind === 'trial_balance' ? undefined : `${kind}-${today()}.pdf`,
+      );
+    },
+  ),
+
+  erp.get('/reports/layouts', { right, query: inCompany }, ({ books, query }) => ({
+    results: books(query.company_id).get(reportLayouts),
+  })),
+
+  erp.post(
+    '/reports/layouts/',
+    {
+      right,
+      body: {
+        ...forCompany,
+        name: words,
+        statement_type: z.enum(['custom', 'pnl', 'bs']),
+        rows: z
+          .array(
+            z.strictObject({
+              seq: z.number().int().positive(),
+              row_type: z.enum(['header', 'account', 'category', 'total']),
+              ref_id: id.nullable(),
+              caption: z.string(),
+            }),
+          )
+          .min(1),
+      },
+    },
+    ({ books, body: { company_id, ...layout } }) => {
+      const own = books(company_id);
+      own.get(reportLayouts).push({ id: own.next('report-layout'), ...layout });
+    },
+  ),
+
+  erp.post('/reports/layouts/:id/run', { right, body: forCompany }, ({ books, id: layoutId, body }) => {
+    const own = books(body.company_id);
+    const layout = own.get(reportLayouts).find((one) => one.id === layoutId);
+    if (!layout) throw notFound('Report layout');
+    return { rows: runLayout(own, layout) };
+  }),
+];

@@ -1,0 +1,105 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import { isAuthenticatorCode } from '../../core/authenticator';
+import { handoffs } from '../../core/handoffs';
+import { logins } from '../../core/logins';
+import { outbox } from '../../core/outbox';
+import { notFound, Refusal } from '../../core/refusal';
+import { table } from '../../core/store';
+import { requireRunning, signInToErp } from '../../erp/callers';
+import { type Person, personByEmail, personOf } from '../../erp/people';
+import { accounts, SAMPLE_MFA_CODE } from '../../people';
+import { erp } from '../../services';
+
+/** Entering the ERP: by hand-off, or by a login of its own with its second factor and forgotten passwords. */
+
+/** Sign-ins that wait for their second factor, by token. */
+const pending = table(() => new Map<string, Person>());
+/** Codes sent for a new password, by person. */
+const resets = table(() => new Map<Person, { code: string; attempts: number }>());
+
+export function acceptsCode({ second_factor }: Person, code: string): boolean {
+  if (!second_factor) return false;
+  if (code === SAMPLE_MFA_CODE || isAuthenticatorCode(second_factor.secret, code)) return true;
+  const backup = second_factor.backup_codes.indexOf(code);
+  if (backup < 0) return false;
+  second_factor.backup_codes.splice(backup, 1);
+  return true;
+}
+
+export function requirePassword(password: string): void {
+  if (password.trim().length < 4) throw new Refusal(400, 'Password must be at least 4 characters');
+}
+
+/** Every second renewal leaves the refresh token as it is; the programs have to cope with both. */
+const renewals = table(() => ({ count: 0 }));
+
+export default [
+  erp.open.post('/gateway/sso/consume', { body: { code: z.string() } }, ({ store, request, body }) => {
+    const { personId } = store.get(handoffs).redeem(body.code, 'erp');
+    const account = store.get(accounts).find(({ id, deleted }) => id === personId && !deleted);
+    if (!account) throw notFound('Account');
+    return signInToErp(store, request, personOf(store, account));
+  }),
+
+  erp.open.post(
+    '/gateway/login-password',
+    { body: { email: z.string(), password: z.string() } },
+    ({ store, request, body }) => {
+      const person = personByEmail(store, body.email);
+      if (person?.password !== body.password) throw new Refusal(401, 'Wrong email or password.');
+      requireRunning(store, person);
+      if (!person.second_factor) return signInToErp(store, request, person);
+      const pending_token = randomUUID();
+      store.get(pending).set(pending_token, person);
+      return { requires_2fa: true, pending_token };
+    },
+  ),
+
+  erp.open.post(
+    '/gateway/2fa/verify',
+    { body: { pending_token: z.string(), code: z.string() } },
+    ({ store, request, body }) => {
+      const person = store.get(pending).get(body.pending_token);
+      if (!person) throw new Refusal(401, 'This sign-in has expired. Start again.');
+      if (!acceptsCode(person, body.code)) throw new Refusal(401, 'Wrong code.');
+      store.get(pending).delete(body.pending_token);
+      return signInToErp(store, request, person);
+    },
+  ),
+
+  erp.open.post('/gateway/forgot-password', { body: { email: z.string() } }, ({ store, body }) => {
+    const person = personByEmail(store, body.email);
+    // The answer does not tell whether such a person exists.
+    if (!person) return;
+    const code = String(randomInt(1_000_000)).padStart(6, '0');
+    store.get(resets).set(person, { code, attempts: 0 });
+    store.get(outbox).send({ channel: 'mail', to: person.email, text: `Your reset code is ${code}.`, code });
+  }),
+
+  erp.open.post(
+    '/gateway/reset-password',
+    { body: { email: z.string(), code: z.string(), new_password: z.string() } },
+    ({ store, request, body }) => {
+      const person = personByEmail(store, body.email);
+      const reset = person && store.get(resets).get(person);
+      // Six digits are quickly guessed by whoever may try for ever.
+      if (reset) reset.attempts += 1;
+      if (!person || !reset || reset.attempts > 5 || reset.code !== body.code) {
+        throw new Refusal(400, 'Wrong or expired code.');
+      }
+      requirePassword(body.new_password);
+      requireRunning(store, person);
+      store.get(resets).delete(person);
+      person.password = body.new_password;
+      store.get(logins).end(({ service, claims }) => service === 'erp' && claims.person_id === person.id);
+      return signInToErp(store, request, person);
+    },
+  ),
+
+  erp.open.post('/gateway/token/refresh', { body: { refresh: z.string() } }, ({ store, body }) => {
+    const keeps = ++store.get(renewals).count % 2 === 0;
+    const tokens = store.get(logins).refresh('erp', body.refresh, !keeps);
+    return { access: tokens.access_token, ...(!keeps && { refresh: tokens.refresh_token }) };
+  }),
+];

@@ -1,0 +1,159 @@
+import { z } from 'zod';
+import { Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import type { Person } from '../../erp/people';
+import { badFields } from '../../erp/refusals';
+import {
+  openTicket,
+  say,
+  TICKET_CATEGORIES,
+  TICKET_PRIORITIES,
+  TICKET_STATUSES,
+  type Ticket,
+  ticketOf,
+  ticketRecord,
+  tickets,
+} from '../../erp/support';
+import { erp, erpLogin } from '../../services';
+
+/** The support chat: of a signed-in person, of the platform's staff, and of visitors who cannot sign in. */
+
+const words = z.string().trim().min(1);
+const message = { body: words };
+const status = z.enum(TICKET_STATUSES);
+const priority = z.enum(TICKET_PRIORITIES);
+
+const ownTicket = (store: Store, person: Person, id: number) =>
+  ticketOf(store, (ticket) => ticket.id === id && ticket.person === person);
+
+function staffTicket(store: Store, person: Person, id: number): Ticket {
+  requireStaff(person);
+  return ticketOf(store, (ticket) => ticket.id === id);
+}
+
+function requireStaff({ is_platform_staff }: Person): void {
+  if (!is_platform_staff) throw new Refusal(403, 'Only platform staff may do this.');
+}
+
+function requireOpen(ticket: Ticket): void {
+  if (ticket.status === 'closed') throw new Refusal(409, 'This conversation is closed.');
+}
+
+const chatOf = (store: Store, token: string, id?: number) =>
+  ticketOf(
+    store,
+    ({ chat_token, ...ticket }) => chat_token === token && (id === undefined || ticket.id === id),
+  );
+
+const withToken = (ticket: Ticket) => ({ ...ticketRecord(ticket), chat_token: ticket.chat_token });
+
+export default [
+  erpLogin.get('/support/tickets', {}, ({ store, person }) =>
+    store
+      .get(tickets)
+      .filter((ticket) => ticket.person === person)
+      .map(ticketRecord),
+  ),
+
+  erpLogin.post(
+    '/support/tickets',
+    { body: { subject: words, category: z.enum(TICKET_CATEGORIES), priority, description: words } },
+    ({ store, person, body }) => ticketRecord(openTicket(store, { ...body, person, email: person.email })),
+  ),
+
+  erpLogin.get('/support/tickets/:id/messages', {}, ({ store, person, id }) => {
+    const ticket = ownTicket(store, person, id);
+    ticket.seen = ticket.messages.length;
+    return ticket.messages;
+  }),
+
+  erpLogin.post('/support/tickets/:id/messages', { body: message }, ({ store, person, id, body }) => {
+    const ticket = ownTicket(store, person, id);
+    requireOpen(ticket);
+    say(store, ticket, body.body, true);
+  }),
+
+  /** The staff's answers that the person has not read; for the staff the conversations that wait for them. */
+  erpLogin.get('/support/badge-count', {}, ({ store, person }) => {
+    const all = store.get(tickets);
+    const waiting = all.filter(
+      ({ status, messages }) => status !== 'closed' && messages.at(-1)?.is_from_user,
+    );
+    if (person.is_platform_staff) return { count: waiting.length };
+    const own = all.filter((ticket) => ticket.person === person);
+    const unread = own
+      .flatMap(({ messages, seen }) => messages.slice(seen))
+      .filter((one) => !one.is_from_user);
+    return { count: unread.length };
+  }),
+
+  erpLogin.get(
+    '/support/admin/tickets',
+    { query: { status: status.optional(), priority: priority.optional(), assigned_to: words.optional() } },
+    ({ store, person, query }) => {
+      requireStaff(person);
+      const wanted = Object.entries(query) as [keyof Ticket, string][];
+      return store
+        .get(tickets)
+        .filter((ticket) => wanted.every(([field, value]) => ticket[field] === value))
+        .map(ticketRecord);
+    },
+  ),
+
+  erpLogin.patch(
+    '/support/admin/tickets/:id/update',
+    {
+      body: {
+        status: status.optional(),
+        resolved_at: z.iso.datetime().optional(),
+        priority: priority.optional(),
+        assigned_to: words.nullable().optional(),
+      },
+    },
+    ({ store, person, id, body }) => ticketRecord(Object.assign(staffTicket(store, person, id), body)),
+  ),
+
+  erpLogin.get(
+    '/support/admin/tickets/:id/messages',
+    {},
+    ({ store, person, id }) => staffTicket(store, person, id).messages,
+  ),
+
+  erpLogin.post('/support/admin/tickets/:id/messages', { body: message }, ({ store, person, id, body }) => {
+    const ticket = staffTicket(store, person, id);
+    requireOpen(ticket);
+    say(store, ticket, body.body, false);
+  }),
+
+  erp.open.post(
+    '/support/public/chats',
+    { body: { email: words, message: words, category: z.enum(TICKET_CATEGORIES), priority } },
+    ({ store, body: { email, message: description, ...body } }) => {
+      if (!/^\S+@\S+\.\S+$/.test(email)) throw badFields({ email: 'Enter a valid email' });
+      // Somebody who has not signed in only claims this address: the conversation is theirs, the account is not.
+      return withToken(
+        openTicket(store, { ...body, email, description, subject: description.slice(0, 60), person: null }),
+      );
+    },
+  ),
+
+  erp.open.post('/support/public/chats/lookup', { body: { chat_token: words } }, ({ store, body }) =>
+    withToken(chatOf(store, body.chat_token)),
+  ),
+
+  erp.open.get(
+    '/support/public/chats/:id/messages',
+    { query: { chat_token: words } },
+    ({ store, id, query }) => chatOf(store, query.chat_token, id).messages,
+  ),
+
+  erp.open.post(
+    '/support/public/chats/:id/messages/send',
+    { body: { chat_token: words, body: words } },
+    ({ store, id, body }) => {
+      const ticket = chatOf(store, body.chat_token, id);
+      requireOpen(ticket);
+      say(store, ticket, body.body, true);
+    },
+  ),
+];

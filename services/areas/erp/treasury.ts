@@ -1,0 +1,270 @@
+import { z } from 'zod';
+import { day, flag, int } from '../../core/fields';
+import { notFound, Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { accountOf, moneyAccountOf } from '../../erp/accounts';
+import { findInTenant } from '../../erp/books';
+import {
+  type CreditLine,
+  creditLines,
+  interestUntil,
+  moveCredit,
+  movedBy,
+  owedOn,
+} from '../../erp/creditLines';
+import { today } from '../../erp/days';
+import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { moneyField, moneyText } from '../../erp/money';
+import { partyOf } from '../../erp/parties';
+import { periodOf, periodsOf } from '../../erp/periods';
+import { badFields } from '../../erp/refusals';
+import {
+  accrueInterest,
+  registerLoan,
+  repayLoan,
+  type TreasuryLoan,
+  treasuryLoans,
+} from '../../erp/treasury';
+import { erp } from '../../services';
+
+/** Loans and lines of credit. */
+
+const loanRecord = ({ principal, repaid, annual_rate, accruals: _, ...loan }: TreasuryLoan) => ({
+  ...loan,
+  principal: moneyText(principal),
+  outstanding_principal: moneyText(principal - repaid),
+  annual_interest_rate: (annual_rate / 100_000_000).toFixed(8),
+  currency_code: 'BDT',
+});
+
+const lineRecord = (line: CreditLine) => {
+  const { transactions: _, ...rest } = line;
+  return {
+    ...rest,
+    credit_limit: moneyText(line.credit_limit),
+    drawn: moneyText(movedBy(line, 'draw')),
+    repaid: moneyText(movedBy(line, 'repay')),
+    accrued_interest: moneyText(movedBy(line, 'interest')),
+  };
+};
+
+function lineOf(books: Store, lineId: number): CreditLine {
+  const line = books.get(creditLines).find((one) => one.id === lineId);
+  if (!line) throw notFound('Line of credit');
+  return line;
+}
+
+function loanOf(books: Store, loanId: number): TreasuryLoan {
+  const loan = books.get(treasuryLoans).find((one) => one.id === loanId);
+  if (!loan) throw notFound('Loan');
+  return loan;
+}
+
+const right = 'tre.manage';
+/** A fraction: 0.12 is 12 %. */
+const rate = z.string().regex(/^\d(\.\d{1,8})?$/, 'must be a fraction, such as 0.12');
+
+export default [
+  erp.get(
+    '/tre/loans/',
+    { query: { ...inCompany, status: z.enum(['active', 'closed']).optional() } },
+    ({ books, query }) =>
+      books(query.company_id)
+        .get(treasuryLoans)
+        .filter(({ status }) => !query.status || status === query.status)
+        .map(loanRecord),
+  ),
+
+  erp.get('/tre/loans/:id/', {}, ({ id: loanId, ...caller }) => {
+    const { record: loan } = findInTenant(caller, treasuryLoans, loanId);
+    return {
+      ...loanRecord(loan),
+      accruals: loan.accruals.map((one) => ({ ...one, amount: moneyText(one.amount) })),
+    };
+  }),
+
+  erp.get('/loc/lines/', { query: { ...inCompany, active_only: flag.optional() } }, ({ books, query }) => ({
+    results: books(query.company_id)
+      .get(creditLines)
+      .filter(({ status }) => !query.active_only || status === 'active')
+      .map(lineRecord),
+  })),
+
+  erp.get('/loc/lines/:id/', { query: inCompany }, ({ books, id: lineId, query }) =>
+    lineRecord(lineOf(books(query.company_id), lineId)),
+  ),
+
+  erp.get('/loc/transactions/', { query: { loc_id: int, ...inCompany } }, ({ books, query }) => ({
+    results: lineOf(books(query.company_id), query.loc_id)
+      .transactions.map((one) => ({ ...one, amount: moneyText(one.amount) }))
+      .reverse(),
+  })),
+
+  erp.post(
+    '/tre/loans/',
+    {
+      right,
+      body: {
+        ...forCompany,
+        name: words,
+        direction: z.enum(['taken', 'given']),
+        counterparty_party_id: id,
+        principal: moneyField,
+        annual_interest_rate: rate,
+        start_on: day,
+        maturity_on: day.nullable(),
+        note: words.optional(),
+      },
+    },
+    ({ books, body: { company_id, note = null, annual_interest_rate, ...given } }) => {
+      const own = books(company_id);
+      partyOf(own, given.counterparty_party_id);
+      if (given.principal <= 0) throw badFields({ principal: 'Enter a valid principal' });
+      // The money itself is entered by whoever books the bank: this only keeps the loan's terms.
+      return loanRecord(
+        registerLoan(own, {
+          ...given,
+          note,
+          annual_rate: Math.round(Number(annual_interest_rate) * 100_000_000),
+        }),
+      );
+    },
+  ),
+
+  erp.post(
+    '/tre/run-accrual/',
+    { right, body: { ...forCompany, period_id: id.optional(), loan_id: id.optional() } },
+    ({ books, user, body }) => {
+      const own = books(body.company_id);
+      const periods = body.period_id
+        ? [periodOf(own, body.period_id)]
+        : periodsOf(own).filter(({ ends_on, status }) => ends_on <= today() && status === 'open');
+      const loans = own.get(treasuryLoans).filter((loan) => !body.loan_id || loan.id === body.loan_id);
+      const posted = periods.flatMap((period) =>
+        loans.filter((loan) => accrueInterest(own, loan, period, { by: user.person.id })),
+      );
+      return { posted_count: posted.length };
+    },
+  ),
+
+  erp.post(
+    '/tre/loans/:id/repay/',
+    {
+      right,
+      body: {
+        ...forCompany,
+        amount: moneyField,
+        payment_account_id: id,
+        transaction_date: day,
+        memo: words.optional(),
+      },
+    },
+    ({ books, user, id: loanId, body }) => {
+      const own = books(body.company_id);
+      const loan = loanOf(own, loanId);
+      const outstanding = loan.principal - loan.repaid;
+      if (loan.status === 'closed') throw new Refusal(409, 'This loan is closed.');
+      if (body.amount <= 0 || body.amount > outstanding) {
+        throw badFields({ amount: `At most ${moneyText(outstanding)} is outstanding.` });
+      }
+      const { id: account } = moneyAccountOf(own, body.payment_account_id, 'payment_account_id');
+      repayLoan(own, loan, body.amount, account, { date: body.transaction_date, by: user.person.id });
+      return loanRecord(loan);
+    },
+  ),
+
+  erp.post('/tre/loans/:id/close/', { right, body: forCompany }, ({ books, id: loanId, body }) => {
+    const loan = loanOf(books(body.company_id), loanId);
+    if (loan.principal !== loan.repaid)
+      throw new Refusal(409, 'Something of this loan is still outstanding.');
+    loan.status = 'closed';
+    return loanRecord(loan);
+  }),
+
+  erp.post(
+    '/loc/lines/',
+    {
+      right,
+      body: {
+        ...forCompany,
+        name: words,
+        credit_limit: moneyField,
+        annual_interest_rate: z.union([z.literal(''), rate]),
+        currency_code: words,
+        cash_account_id: id,
+        loc_liability_account_id: id,
+        interest_expense_account_id: id,
+        note: z.string(),
+      },
+    },
+    ({ books, body: { company_id, annual_interest_rate, ...given } }) => {
+      const own = books(company_id);
+      moneyAccountOf(own, given.cash_account_id, 'cash_account_id');
+      const kept = [
+        ['loc_liability_account_id', 'liability'],
+        ['interest_expense_account_id', 'expense'],
+      ] as const;
+      for (const [field, type] of kept) {
+        if (accountOf(own, given[field], field).acct_type !== type) {
+          throw badFields({ [field]: `Choose an account of the type ${type}.` });
+        }
+      }
+      const line: CreditLine = {
+        id: own.next('credit-line'),
+        annual_interest_rate: annual_interest_rate || '0',
+        status: 'draft',
+        transactions: [],
+        ...given,
+      };
+      own.get(creditLines).push(line);
+      return lineRecord(line);
+    },
+  ),
+
+  erp.post('/loc/lines/:id/activate/', { right, body: forCompany }, ({ books, id: lineId, body }) => {
+    const line = lineOf(books(body.company_id), lineId);
+    if (line.status !== 'draft') throw new Refusal(409, 'Only a draft can be activated.');
+    line.status = 'active';
+    return lineRecord(line);
+  }),
+
+  erp.post('/loc/lines/:id/close/', { right, body: forCompany }, ({ books, id: lineId, body }) => {
+    const line = lineOf(books(body.company_id), lineId);
+    if (owedOn(line) !== 0) throw new Refusal(409, 'Something of this credit is still owed.');
+    line.status = 'closed';
+    return lineRecord(line);
+  }),
+
+  ...(['draw', 'repay'] as const).map((type) =>
+    erp.post(
+      `/loc/lines/:id/${type}/`,
+      { right, body: { ...forCompany, amount: moneyField, transaction_date: day, memo: z.string() } },
+      ({ books, user, id: lineId, body: { company_id, amount, transaction_date: date, memo } }) => {
+        const own = books(company_id);
+        const line = lineOf(own, lineId);
+        const most = type === 'draw' ? line.credit_limit - owedOn(line) : owedOn(line);
+        if (line.status !== 'active') throw new Refusal(409, 'This line of credit is not active.');
+        if (amount <= 0 || amount > most)
+          throw badFields({ amount: `At most ${moneyText(most)} is possible.` });
+        moveCredit(own, line, type, amount, { date, memo, by: user.person.id });
+        return lineRecord(line);
+      },
+    ),
+  ),
+
+  erp.post(
+    '/loc/lines/:id/run-interest/',
+    { right, body: { ...forCompany, as_of: day } },
+    ({ books, user, id: lineId, body }) => {
+      const own = books(body.company_id);
+      const line = lineOf(own, lineId);
+      const amount = interestUntil(line, body.as_of);
+      if (line.status !== 'active') throw new Refusal(409, 'This line of credit is not active.');
+      if (amount > 0) {
+        const memo = `Interest until ${body.as_of}`;
+        moveCredit(own, line, 'interest', amount, { date: body.as_of, memo, by: user.person.id });
+      }
+      return lineRecord(line);
+    },
+  ),
+];

@@ -1,0 +1,115 @@
+import { z } from 'zod';
+import { int } from '../../core/fields';
+import { notFound } from '../../core/refusal';
+import { APPROVED_DOCUMENTS, type ApprovalRule, approvalDecisions, approvalRules } from '../../erp/approvals';
+import { attachments } from '../../erp/attachments';
+import { forCompany, inCompany } from '../../erp/fields';
+import { moneyField, moneyText } from '../../erp/money';
+import { keepFile } from '../../erp/scans';
+import { erp } from '../../services';
+
+/** Who has to agree to what, and the papers that belong to the documents. */
+
+const ruleRecord = (rule: ApprovalRule) => ({
+  ...rule,
+  amount_threshold: moneyText(rule.amount_threshold),
+});
+
+const right = 'workflow.manage';
+
+export default [
+  erp.get('/wfl/rules', { query: inCompany }, ({ books, query }) =>
+    books(query.company_id).get(approvalRules).map(ruleRecord),
+  ),
+
+  erp.get(
+    '/wfl/decisions',
+    { query: { ...inCompany, doc_type: z.enum(APPROVED_DOCUMENTS).optional(), doc_id: int.optional() } },
+    ({ books, query }) =>
+      books(query.company_id)
+        .get(approvalDecisions)
+        .filter(({ doc_type }) => !query.doc_type || doc_type === query.doc_type)
+        .filter(({ doc_id }) => query.doc_id === undefined || doc_id === query.doc_id)
+        .map((decision) => ({ ...decision, amount_snapshot: moneyText(decision.amount_snapshot) })),
+  ),
+
+  erp.get(
+    '/dms/attachments',
+    { query: { entity_type: z.string().optional(), entity_id: int.optional(), company_id: int.optional() } },
+    ({ tenant, query }) =>
+      tenant.store
+        .get(attachments)
+        .filter(
+          (one) =>
+            (!query.entity_type || one.owner_type === query.entity_type) &&
+            (query.entity_id === undefined || one.owner_id === query.entity_id) &&
+            (query.company_id === undefined || one.company_id === query.company_id),
+        )
+        .map(({ company_id: _, ...attachment }) => attachment),
+  ),
+
+  erp.post(
+    '/dms/attachments',
+    {
+      right: ['document.manage', 'ap.manage', 'expense.manage'],
+      form: true,
+      body: {
+        company_id: int,
+        entity_type: z.enum(['vendor_bill', 'expense_report', 'journal_entry', 'manual']),
+        entity_id: int,
+        file: z.instanceof(File),
+      },
+    },
+    ({ tenant, books, body: { company_id, entity_type: owner_type, entity_id: owner_id, file } }) => {
+      books(company_id);
+      const { company_id: _, ...attachment } = keepFile(tenant.store, file, {
+        company_id,
+        owner_type,
+        owner_id,
+      });
+      return attachment;
+    },
+  ),
+
+  erp.post(
+    '/dms/attachments/:id/deactivate',
+    { right: ['document.manage', 'ap.manage', 'expense.manage'] },
+    ({ tenant, id: attachmentId }) => {
+      const attachment = tenant.store.get(attachments).find((one) => one.id === attachmentId);
+      if (!attachment) throw notFound('Attachment');
+      attachment.active = false;
+    },
+  ),
+
+  erp.post(
+    '/wfl/rules',
+    {
+      right,
+      body: {
+        ...forCompany,
+        doc_type: z.enum(APPROVED_DOCUMENTS),
+        amount_threshold: moneyField,
+        active: z.boolean(),
+      },
+    },
+    ({ books, body: { company_id, ...given } }) => {
+      const own = books(company_id);
+      const rule = { id: own.next('approval-rule', 3), ...given };
+      // The newest rule holds for its kind of document.
+      own.get(approvalRules).unshift(rule);
+      return ruleRecord(rule);
+    },
+  ),
+
+  erp.patch(
+    '/wfl/rules/:id',
+    { right, body: { ...forCompany, amount_threshold: moneyField.optional(), active: z.boolean() } },
+    ({ books, id: ruleId, body: { company_id, ...change } }) => {
+      const rule = books(company_id)
+        .get(approvalRules)
+        .find((one) => one.id === ruleId);
+      if (!rule) throw notFound('Approval rule');
+      return ruleRecord(Object.assign(rule, change));
+    },
+  ),
+];

@@ -1,0 +1,25 @@
+import { groupBy } from '../../core/groupBy';
+import { grandTotal, type Order } from '../orders/orders';
+import { cameBack } from './figures';
+
+/** Small sums that the reports are made of. */
+
+export const money = (amount: number) => amount.toFixed(2);
+export const percent = (part: number, whole: number) =>
+  whole === 0 ? 0 : Math.round((part / whole) * 1000) / 10;
+export const count = (list: readonly Order[], ...codes: string[]) =>
+  list.filter(({ status_code }) => codes.includes(status_code)).length;
+export const worth = (list: readonly Order[]) => list.reduce((sum, order) => sum + grandTotal(order), 0);
+
+export const byStatus = (list: readonly Order[]) =>
+  [...groupBy(list, ({ status_code }) => status_code)].map(([status, some]) => ({
+    status,
+    count: some.length,
+  }));
+
+/** Of the orders that came to an end, the part that was delivered. */
+export const deliveredShare = (list: readonly Order[]) => {
+  const delivered = count(list, 'delivered');
+  const ended = delivered + list.filter(cameBack).length;
+  return ended === 0 ? 1 : delivered / ended;
+};

@@ -1,0 +1,155 @@
+import { day } from '../../core/fields';
+import { type Store, table } from '../../core/store';
+import { daysAgo, moment } from '../days';
+import { grandTotal, type Line, type Order, orders } from '../orders/orders';
+import { COURIERED, statusOf } from '../orders/statuses';
+import { seededRandom } from '../random';
+import { type Product, productOf, type Variant } from '../stock/products';
+import { dayFromNow, dayText, today } from '../times';
+
+/** What orders bring and cost. Every report works with these figures, so that they agree. */
+
+/** What the couriers take for a parcel, there or back. */
+export const COURIER_CHARGE = 60;
+const GATEWAY_SHARE = 0.015;
+
+/** A size without a cost of its own costs its part of the whole product's. */
+export function unitCost(product: Product, variant?: Variant | null): number {
+  if (variant?.cost_price) return Number(variant.cost_price);
+  const part = Number(variant?.sell_price ?? product.sell_price) / Number(product.sell_price);
+  return Number(product.cost_price) * part;
+}
+
+export const lineCost = (company: Store, { product_id, variant_id, qty }: Line): number => {
+  const product = productOf(company, product_id);
+  return (
+    qty *
+    unitCost(
+      product,
+      product.variants.find(({ id }) => id === variant_id),
+    )
+  );
+};
+
+export const rangeQuery = { from: day.optional(), to: day.optional() };
+export interface Range {
+  from?: string | undefined;
+  to?: string | undefined;
+}
+
+/** The days of a report; without any, the last thirty. */
+export const daysOf = ({ from, to }: Range) => ({ from: from ?? dayFromNow(-29), to: to ?? today() });
+
+export function ordersWithin(company: Store, range: Range): Order[] {
+  const { from, to } = daysOf(range);
+  const [first, last] = [moment(from, 'first'), moment(to, 'last')];
+  return company
+    .get(orders)
+    .all.filter(({ placed_at, recycled }) => !recycled && placed_at >= first && placed_at <= last);
+}
+
+/** Half-filled forms and orders that came to nothing bring no money. */
+export const isSale = (company: Store, { status_code }: Order): boolean =>
+  status_code !== 'incomplete' && statusOf(company, status_code).category !== 'terminal_fail';
+
+const CAME_BACK = new Set(['returned', 'partial_return', 'rto', 'lost']);
+export const cameBack = ({ status_code }: Order): boolean => CAME_BACK.has(status_code);
+
+export interface Terms {
+  sale: number;
+  cogs: number;
+  delivery: number;
+  rto: number;
+  ad_spend: number;
+  gateway_fee: number;
+}
+
+/** Everything but advertising, which belongs to days and campaigns, not to orders. */
+export function termsOf(company: Store, order: Order): Terms {
+  const sale = isSale(company, order);
+  return {
+    sale: sale ? grandTotal(order) : 0,
+    cogs: sale ? order.items.reduce((sum, line) => sum + lineCost(company, line), 0) : 0,
+    delivery: COURIERED.has(order.status_code) ? COURIER_CHARGE : 0,
+    rto: cameBack(order) ? COURIER_CHARGE : 0,
+    ad_spend: 0,
+    gateway_fee: order.advance_paid * GATEWAY_SHARE,
+  };
+}
+
+const NO_TERMS: Terms = { sale: 0, cogs: 0, delivery: 0, rto: 0, ad_spend: 0, gateway_fee: 0 };
+
+export const addTerms = (list: readonly Terms[]): Terms =>
+  list.reduce(
+    (sum, one) => ({
+      sale: sum.sale + one.sale,
+      cogs: sum.cogs + one.cogs,
+      delivery: sum.delivery + one.delivery,
+      rto: sum.rto + one.rto,
+      ad_spend: sum.ad_spend + one.ad_spend,
+      gateway_fee: sum.gateway_fee + one.gateway_fee,
+    }),
+    NO_TERMS,
+  );
+
+export const netProfit = ({ sale, cogs, delivery, rto, ad_spend, gateway_fee }: Terms): number =>
+  sale - cogs - delivery - rto - ad_spend - gateway_fee;
+
+export const FORMULA = 'net_profit = sale − cogs − delivery − rto − ad_spend − gateway_fee';
+
+export const termsJson = (terms: Terms) => ({
+  sale: terms.sale.toFixed(2),
+  cogs: terms.cogs.toFixed(2),
+  delivery: terms.delivery.toFixed(2),
+  rto: terms.rto.toFixed(2),
+  ad_spend: terms.ad_spend.toFixed(2),
+  gateway_fee: terms.gateway_fee.toFixed(2),
+  net_profit: netProfit(terms).toFixed(2),
+});
+
+interface AdSpend {
+  id: number;
+  spend_date: string;
+  platform: 'meta' | 'tiktok' | 'google' | 'other';
+  amount: number;
+  campaign_code: string;
+  product_id: number | null;
+  note: string | null;
+}
+
+/** Where an order's customer came from, as far as a source tells. */
+const CAMPAIGNS: Record<string, { platform: AdSpend['platform']; code: string }> = {
+  MESSENGER: { platform: 'meta', code: 'meta-honey' },
+  TIKTOK: { platform: 'tiktok', code: 'tiktok-honey' },
+  WOOCOMMERCE: { platform: 'google', code: 'google-search' },
+};
+export const campaignOf = ({ source }: Order): string => CAMPAIGNS[source]?.code ?? '';
+
+export const adSpend = table((company): AdSpend[] => {
+  if (company.tenantId !== 1) return [];
+  const random = seededRandom(77);
+  return Array.from({ length: 60 }, (_, index) => dayText(daysAgo(60 - index))).flatMap((spend_date) =>
+    Object.values(CAMPAIGNS).map(({ platform, code }) => ({
+      id: company.next('ad-spend'),
+      spend_date,
+      platform,
+      amount: Math.round((platform === 'meta' ? 4200 : 1500) * (0.7 + random() * 0.6)),
+      campaign_code: code,
+      product_id: null,
+      note: null,
+    })),
+  );
+});
+
+export function adSpendWithin(company: Store, range: Range): AdSpend[] {
+  const { from, to } = daysOf(range);
+  return company.get(adSpend).filter(({ spend_date }) => spend_date >= from && spend_date <= to);
+}
+
+export const spent = (list: readonly AdSpend[]) => list.reduce((sum, { amount }) => sum + amount, 0);
+
+/** The terms of all orders and of the advertising within some days. */
+export const termsWithin = (company: Store, range: Range): Terms => ({
+  ...addTerms(ordersWithin(company, range).map((order) => termsOf(company, order))),
+  ad_spend: spent(adSpendWithin(company, range)),
+});

@@ -1,0 +1,211 @@
+import { groupBy } from '../../core/groupBy';
+import type { Store } from '../../core/store';
+import type { Order } from '../orders/orders';
+import { itemNames } from '../stock/stockItems';
+import { dayFromNow, dayText } from '../times';
+import { count, deliveredShare, money, percent } from './counts';
+import {
+  addTerms,
+  adSpendWithin,
+  campaignOf,
+  daysOf,
+  FORMULA,
+  lineCost,
+  netProfit,
+  ordersWithin,
+  type Range,
+  spent,
+  type Terms,
+  termsJson,
+  termsOf,
+  termsWithin,
+} from './figures';
+
+/** What the orders of some days earned, by day, product and campaign. */
+
+/** Each day of the range with its terms. */
+function daily(company: Store, range: Range): Map<string, Terms> {
+  const { from, to } = daysOf(range);
+  const placed = groupBy(ordersWithin(company, range), ({ placed_at }) => dayText(placed_at));
+  const ads = groupBy(adSpendWithin(company, range), ({ spend_date }) => spend_date);
+  const days = new Map<string, Terms>();
+  for (let time = Date.parse(from); time <= Date.parse(to); time += 86_400_000) {
+    const day = new Date(time).toISOString().slice(0, 10);
+    const terms = addTerms((placed.get(day) ?? []).map((order) => termsOf(company, order)));
+    days.set(day, { ...terms, ad_spend: spent(ads.get(day) ?? []) });
+  }
+  return days;
+}
+
+export const dailyProfit = (company: Store, range: Range) =>
+  [...daily(company, range)].map(([day, terms]) => ({
+    day,
+    ad_spend: money(terms.ad_spend),
+    net_profit: money(netProfit(terms)),
+  }));
+
+export function heatmap(list: readonly Order[]) {
+  const grid = Array.from({ length: 7 }, () => Array<number>(24).fill(0));
+  for (const { placed_at } of list) {
+    const local = new Date(placed_at + 6 * 3_600_000);
+    const row = grid[(local.getUTCDay() + 6) % 7];
+    if (row) row[local.getUTCHours()] = (row[local.getUTCHours()] ?? 0) + 1;
+  }
+  return { grid, max: Math.max(...grid.flat()) };
+}
+
+export const campaigns = (company: Store, range: Range) => {
+  const ads = groupBy(adSpendWithin(company, range), ({ campaign_code }) => campaign_code);
+  return [...groupBy(ordersWithin(company, range), campaignOf)]
+    .filter(([campaign]) => campaign)
+    .map(([campaign, list]) => {
+      const ad_spend = spent(ads.get(campaign) ?? []);
+      const terms = { ...addTerms(list.map((order) => termsOf(company, order))), ad_spend };
+      return {
+        campaign,
+        orders: list.length,
+        sale: money(terms.sale),
+        ad_spend: money(ad_spend),
+        net_profit: money(netProfit(terms)),
+        roas_pct: percent(terms.sale, ad_spend),
+      };
+    });
+};
+
+export function estimatedProfit(company: Store, range: Range) {
+  const placed = ordersWithin(company, range);
+  const terms = termsWithin(company, range);
+  const web = placed.filter(({ source }) => source === 'WEB' || source === 'WOOCOMMERCE');
+  const profit = netProfit(terms);
+  return {
+    net_profit: money(profit),
+    estimated_profit: money(profit * deliveredShare(placed)),
+    ad_spend: money(terms.ad_spend),
+    net_profit_per_web_order: money(web.length ? profit / web.length : 0),
+    ai_verdict: profit > 0 ? 'Profitable' : 'Losing money',
+    web_order_completion_rate: percent(web.length - count(web, 'incomplete'), web.length),
+    ecom_order_delivery_rate: Math.round(deliveredShare(web) * 1000) / 10,
+    dual_axis: [...daily(company, range)].map(([day, one]) => ({
+      day,
+      net_profit: money(netProfit(one)),
+      profit_to_ad_spend_ratio: one.ad_spend ? Math.round((netProfit(one) / one.ad_spend) * 100) / 100 : 0,
+    })),
+  };
+}
+
+export const METRICS = ['orders', 'revenue', 'net_profit', 'ad_spend', 'delivery_cost'] as const;
+export type Metric = (typeof METRICS)[number];
+
+/** A day is measured by the week before it; the days to come by the last two weeks. */
+export function intelligence(company: Store, metric: Metric, lookback: number, horizon: number) {
+  const range = { from: dayFromNow(-lookback), to: dayFromNow(-1) };
+  const placed = groupBy(ordersWithin(company, range), ({ placed_at }) => dayText(placed_at));
+  const days = [...daily(company, range)].map(([date, terms]) => ({
+    date,
+    actual: Math.round(
+      {
+        orders: placed.get(date)?.length ?? 0,
+        revenue: terms.sale,
+        net_profit: netProfit(terms),
+        ad_spend: terms.ad_spend,
+        delivery_cost: terms.delivery,
+      }[metric],
+    ),
+  }));
+  const mean = (list: readonly { actual: number }[]) =>
+    list.reduce((sum, { actual }) => sum + actual, 0) / Math.max(1, list.length);
+
+  const series = days.map(({ date, actual }, index) => {
+    const before = days.slice(Math.max(0, index - 7), index);
+    const expected = Math.round(before.length ? mean(before) : actual);
+    const deviation_pct = expected ? Math.round(((actual - expected) / Math.abs(expected)) * 100) : 0;
+    const size = Math.abs(deviation_pct);
+    const direction: 'spike' | 'drop' = deviation_pct > 0 ? 'spike' : 'drop';
+    const severity: 'high' | 'medium' | 'low' = size >= 60 ? 'high' : size >= 40 ? 'medium' : 'low';
+    const is_anomaly = size >= 25;
+    return {
+      date,
+      actual,
+      expected,
+      deviation_pct,
+      is_anomaly,
+      direction: is_anomaly ? direction : null,
+      severity: is_anomaly ? severity : null,
+    };
+  });
+  const recent = days.slice(-14);
+  const level = mean(recent);
+  const spread = Math.sqrt(mean(recent.map(({ actual }) => ({ actual: (actual - level) ** 2 }))));
+  return {
+    series: series.map(({ deviation_pct: _, ...day }) => day),
+    forecast: Array.from({ length: horizon }, (_, index) => ({
+      date: dayFromNow(index),
+      forecast: Math.round(level),
+      upper: Math.round(level + spread),
+      lower: Math.round(level - spread),
+    })),
+    anomalies: series
+      .filter(({ is_anomaly }) => is_anomaly)
+      .map(({ is_anomaly: _, ...anomaly }) => ({ ...anomaly, metric })),
+  };
+}
+
+export const GROUPS = ['day', 'product', 'campaign'] as const;
+
+/** Costs that belong to a whole order, and the advertising, are shared out by what was sold. */
+function byProduct(company: Store, range: Range): Map<string, Terms> {
+  const total = termsWithin(company, range);
+  const parts = ordersWithin(company, range).flatMap((order) => {
+    const terms = termsOf(company, order);
+    const goods = order.items.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
+    return order.items.map((line) => {
+      const share = goods ? (line.qty * line.unit_price) / goods : 0;
+      const sale = terms.sale * share;
+      return {
+        name: itemNames(company, { product_id: line.product_id, variant_id: 0 }).product_name_bn,
+        terms: {
+          sale,
+          cogs: terms.sale ? lineCost(company, line) : 0,
+          delivery: terms.delivery * share,
+          rto: terms.rto * share,
+          gateway_fee: terms.gateway_fee * share,
+          ad_spend: total.sale ? (total.ad_spend * sale) / total.sale : 0,
+        },
+      };
+    });
+  });
+  return new Map(
+    [...groupBy(parts, ({ name }) => name)].map(([name, list]) => [
+      name,
+      addTerms(list.map(({ terms }) => terms)),
+    ]),
+  );
+}
+
+function byCampaign(company: Store, range: Range): Map<string, Terms> {
+  const ads = groupBy(adSpendWithin(company, range), ({ campaign_code }) => campaign_code);
+  return new Map(
+    [...groupBy(ordersWithin(company, range), campaignOf)].map(([campaign, list]) => [
+      campaign || 'none',
+      { ...addTerms(list.map((order) => termsOf(company, order))), ad_spend: spent(ads.get(campaign) ?? []) },
+    ]),
+  );
+}
+
+export function profitReport(
+  company: Store,
+  range: Range & { group_by?: (typeof GROUPS)[number] | undefined },
+) {
+  const group_by = range.group_by ?? 'day';
+  const grouped = { day: daily, product: byProduct, campaign: byCampaign }[group_by](company, range);
+  const { from, to } = daysOf(range);
+  return {
+    formula: FORMULA,
+    date_from: from,
+    date_to: to,
+    group_by,
+    order_count: ordersWithin(company, range).length,
+    totals: termsJson(termsWithin(company, range)),
+    rows: [...grouped].map(([key, terms]) => ({ key, ...termsJson(terms) })),
+  };
+}

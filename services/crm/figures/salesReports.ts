@@ -1,0 +1,211 @@
+import { groupBy } from '../../core/groupBy';
+import type { Store } from '../../core/store';
+import { decimalText } from '../amounts';
+import { daysAgo, isoTime } from '../days';
+import { historyOf } from '../orders/changes';
+import { grandTotal, type Order, orders } from '../orders/orders';
+import { contacts } from '../sales/contacts';
+import { colleague } from '../staff/staff';
+import { products } from '../stock/products';
+import { stockRows } from '../stock/stock';
+import { itemNames } from '../stock/stockItems';
+import { dayText } from '../times';
+import { byStatus, count, deliveredShare, money, percent, worth } from './counts';
+import { cameBack, isSale, netProfit, ordersWithin, type Range, termsWithin } from './figures';
+
+/** What became by now of the orders that were placed within some days. */
+
+/** The key figures of some days, by their names. */
+export function kpisOf(company: Store, range: Range) {
+  const placed = ordersWithin(company, range);
+  const terms = termsWithin(company, range);
+  return {
+    total_orders: placed.length,
+    confirmed_orders: count(placed, 'confirmed'),
+    shipped_orders: count(placed, 'shipped'),
+    delivered_orders: count(placed, 'delivered'),
+    cancelled_orders: count(placed, 'cancelled'),
+    return_orders: placed.filter(cameBack).length,
+    revenue: money(terms.sale),
+    net_profit: money(netProfit(terms)),
+    estimated_profit: money(netProfit(terms) * deliveredShare(placed)),
+    cogs: money(terms.cogs),
+    courier_cost: money(terms.delivery),
+    rto_cost: money(terms.rto),
+    ad_spend: money(terms.ad_spend),
+    gateway_fee: money(terms.gateway_fee),
+    pending_cod: money(
+      placed
+        .filter(({ status_code }) => status_code === 'shipped')
+        .reduce((sum, order) => sum + Math.max(0, grandTotal(order) - order.advance_paid), 0),
+    ),
+  };
+}
+
+export function overview(company: Store, range: Range) {
+  const placed = ordersWithin(company, range);
+  const web = placed.filter(({ source }) => source === 'WEB' || source === 'WOOCOMMERCE');
+  const begun = placed.filter(({ began_incomplete }) => began_incomplete);
+  const incomplete = count(placed, 'incomplete');
+  return {
+    kpis: kpisOf(company, range),
+    orders_by_status: Object.fromEntries(byStatus(placed).map((one) => [one.status, one.count])),
+    funnel: {
+      web: web.length,
+      incomplete,
+      confirmed: placed.filter(({ workflow_code }) => workflow_code === 'approved').length,
+      drop_pct: {
+        web_to_incomplete: percent(count(web, 'incomplete'), web.length),
+        incomplete_to_confirmed: percent(
+          begun.filter(({ workflow_code }) => workflow_code === 'approved').length,
+          begun.length,
+        ),
+      },
+    },
+  };
+}
+
+/** Above this part of returns a product is listed. */
+const HIGH_RETURN = 10;
+
+export function productReport(company: Store, range: Range) {
+  const lines = ordersWithin(company, range)
+    .filter(({ status_code }) => status_code !== 'incomplete' && status_code !== 'cancelled')
+    .flatMap((order) => order.items.map((line) => ({ order, line })));
+  const sold = [...groupBy(lines, ({ line }) => line.product_id)].map(([product_id, list]) => ({
+    product_id,
+    item_name: itemNames(company, { product_id, variant_id: 0 }).product_name_bn,
+    qty: list.reduce((sum, { line }) => sum + line.qty, 0),
+    revenue: money(list.reduce((sum, { line }) => sum + line.qty * line.unit_price, 0)),
+    return_pct: percent(list.filter(({ order }) => cameBack(order)).length, list.length),
+  }));
+  const stock = stockRows(company).filter(({ never_stocked }) => !never_stocked);
+  return {
+    top_selling: { rows: sold.sort((one, other) => other.qty - one.qty).slice(0, 10) },
+    high_return: {
+      threshold_pct: HIGH_RETURN,
+      rows: sold
+        .filter(({ return_pct }) => return_pct >= HIGH_RETURN)
+        .map(({ product_id, item_name, return_pct }) => ({ product_id, item_name, return_pct })),
+    },
+    low_dead_stock: {
+      rows: [...groupBy(stock, ({ product_id }) => product_id)]
+        .map(([product_id, rows]) => {
+          const on_hand = rows.reduce((sum, row) => sum + row.on_hand, 0);
+          const reserved = rows.reduce((sum, row) => sum + row.reserved, 0);
+          const item_name = itemNames(company, { product_id, variant_id: 0 }).product_name_bn;
+          return { product_id, item_name, available: on_hand - reserved, on_hand, reserved };
+        })
+        .sort((one, other) => one.available - other.available)
+        .slice(0, 5)
+        .map(({ available, on_hand, reserved, ...product }) => ({
+          ...product,
+          available: decimalText(available),
+          on_hand: decimalText(on_hand),
+          reserved: decimalText(reserved),
+        })),
+    },
+    profitability_matrix: {
+      rows: company
+        .get(products)
+        .filter(({ status }) => status === 'published')
+        .map(({ id, name_bn, sell_price, cost_price }) => ({
+          product_id: id,
+          item_name: name_bn,
+          sell_price,
+          cost_price,
+          margin_pct: percent(Number(sell_price) - Number(cost_price), Number(sell_price)),
+        })),
+    },
+  };
+}
+
+/** Orders that have stood for more than two days where they should not stand long. */
+export function bottlenecks(company: Store, range: Range) {
+  const stuck = ordersWithin(company, range).filter(
+    ({ status_updated_at }) => status_updated_at < daysAgo(2),
+  );
+  const category = (id: string, label: string, limit: number, test: (order: Order) => boolean) => {
+    const found = stuck.filter(test).length;
+    return { id, label, count: found, severity: found > limit ? 'alert' : 'ok' };
+  };
+  const standing = (code: string) => (order: Order) => order.status_code === code;
+  return [
+    category(
+      'unassigned',
+      'Nobody assigned',
+      20,
+      (order) => order.workflow_code === 'raw' && !order.assigned_user,
+    ),
+    category('waiting_payment', 'Waiting for payment', 25, standing('waiting_payment')),
+    category('not_handed_over', 'Ready, not handed to the courier', 5, standing('rts')),
+    category('returning', 'On the way back', 50, standing('pending_return')),
+  ];
+}
+
+export const agents = (company: Store, range: Range) =>
+  [...groupBy(ordersWithin(company, range), ({ assigned_user }) => assigned_user)].flatMap(
+    ([user_id, list]) =>
+      user_id === null
+        ? []
+        : [
+            {
+              user_id,
+              full_name: colleague(company, user_id)?.full_name ?? '',
+              assigned: list.length,
+              delivered: count(list, 'delivered'),
+              revenue: money(worth(list.filter((order) => isSale(company, order)))),
+              cancel_pct: percent(count(list, 'cancelled'), list.length),
+              return_pct: percent(list.filter(cameBack).length, list.length),
+            },
+          ],
+  );
+
+export const customers = (company: Store, range: Range) =>
+  [...groupBy(ordersWithin(company, range), ({ contact_id }) => contact_id)]
+    .map(([contact_id, list]) => ({
+      contact_id,
+      list,
+      revenue: worth(list.filter((one) => isSale(company, one))),
+    }))
+    .sort((one, other) => other.revenue - one.revenue)
+    .slice(0, 50)
+    .map(({ contact_id, list, revenue }) => {
+      const { full_name, primary_phone } = company.get(contacts).get(contact_id);
+      const all = primary_phone ? company.get(orders).byPhone(primary_phone) : list;
+      return {
+        contact_id,
+        full_name,
+        phone: primary_phone ?? '',
+        orders: list.length,
+        revenue: money(revenue),
+        last_placed: dayText(list.at(-1)?.placed_at ?? 0),
+        repeat: all.length > 1,
+      };
+    });
+
+export const activity = (company: Store, range: Range) =>
+  ordersWithin(company, range)
+    .slice(-40)
+    .flatMap((order) => historyOf(order).map((event, index) => ({ order, event, index })))
+    .sort((one, other) => other.event.occurred_at - one.event.occurred_at)
+    .slice(0, 50)
+    .map(({ order, event, index }) => ({
+      id: order.id * 100 + index,
+      event_type: index === 0 ? 'order.created' : 'order.status-changed',
+      aggregate_id: order.id,
+      payload: { from: event.from_code, to: event.to_code },
+      actor_name: colleague(company, event.actor_user_id)?.full_name ?? null,
+      occurred_at: isoTime(event.occurred_at),
+    }));
+
+export const districts = (company: Store, range: Range) =>
+  [...groupBy(ordersWithin(company, range), ({ receiver }) => receiver.place.district)]
+    .filter(([district]) => district)
+    .map(([district, list]) => ({
+      district,
+      order_count: list.length,
+      delivered: count(list, 'delivered'),
+      delivery_rate: Math.round(deliveredShare(list) * 1000) / 1000,
+      revenue: money(worth(list.filter((order) => isSale(company, order)))),
+    }));

@@ -1,0 +1,170 @@
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import type { Member } from '../../people';
+import { exact } from '../amounts';
+import { checkBooksOpen, setStatus } from './changes';
+import { type Courier, courierOf } from './couriers';
+import { grandTotal, type Order, orders } from './orders';
+import { event, type Shipment, shipmentJson, shipments, trackingOf } from './shipments';
+
+const ENDED = new Set(['delivered', 'partial', 'cancelled', 'returned', 'lost']);
+
+/** Hands an order to a courier. A second parcel for the same order has to be wanted. */
+export function bookShipment(
+  company: Store,
+  user: Member,
+  order: Order,
+  request: { courier: Courier; cod_amount?: number | undefined; confirm_duplicate?: boolean | undefined },
+): Shipment {
+  const { courier } = request;
+  checkBookable(company, order, request.confirm_duplicate);
+  if (courier.temper === 'refuses') {
+    throw new Refusal(502, `${courier.display_name}: this merchant account is suspended.`, 'courier_refused');
+  }
+  const now = Date.now();
+  const shipment = company.get(shipments).add(courier.prefix, {
+    order_id: order.id,
+    courier_id: courier.id,
+    status: 'booked',
+    booked_at: now,
+    last_sync_at: null,
+    cod_amount: request.cod_amount ?? exact(Math.max(0, grandTotal(order) - order.advance_paid)),
+    events: [event(now, 'booked', 'Parcel registered')],
+  });
+  if (order.status_code !== 'rts') {
+    setStatus(company, order, 'rts', { user, via: 'courier', reason: shipment.awb_no });
+  }
+  return shipment;
+}
+
+function checkBookable(company: Store, order: Order, confirmed = false): void {
+  checkBooksOpen(order);
+  const live = company
+    .get(shipments)
+    .ofOrder(order.id)
+    .find(({ status }) => !ENDED.has(status));
+  if (live && !confirmed) {
+    throw new Refusal(409, 'This order is booked with a courier already.', 'duplicate_booking', {
+      existing_shipment: shipmentJson(company, live),
+    });
+  }
+  const ready = order.workflow_code === 'approved' && !UNSENDABLE.has(order.status_code);
+  if (!ready) {
+    throw new Refusal(
+      409,
+      `An order in ${order.status_code} cannot be sent to a courier.`,
+      'not_ready_to_ship',
+    );
+  }
+}
+
+/** Approved orders that no courier takes any more. */
+const UNSENDABLE = new Set([
+  'delivered',
+  'partial',
+  'returned',
+  'partial_return',
+  'rto',
+  'lost',
+  'pending_cancel',
+]);
+
+/** What a parcel's state means for its order; the others leave it as it is. */
+const ORDER_STATUS: Record<string, string> = {
+  picked: 'shipped',
+  in_transit: 'shipped',
+  out_for_delivery: 'shipped',
+  delivered: 'delivered',
+  cancelled: 'pending_cancel',
+};
+
+export function setParcelStatus(
+  company: Store,
+  shipment: Shipment,
+  status: string,
+  change: { user: Member | null; via: string; note?: string },
+): void {
+  trackingOf(shipment).push(event(Date.now(), status, change.note ?? ''));
+  shipment.status = status;
+  const order = company.get(orders).find(shipment.order_id);
+  const to = ORDER_STATUS[status];
+  if (order && to && order.status_code !== to) {
+    setStatus(company, order, to, { user: change.user, via: change.via, reason: shipment.awb_no });
+  }
+}
+
+export function scan(company: Store, user: Member, awb: string, status: string) {
+  const shipment = company.get(shipments).byAwb(awb);
+  if (!shipment) {
+    return {
+      shipment_id: null,
+      awb_no: awb,
+      order_id: null,
+      from_status: 'not_found',
+      to_status: 'not_found',
+      changed: false,
+    };
+  }
+  const from_status = shipment.status;
+  const changed = from_status !== status;
+  if (changed) setParcelStatus(company, shipment, status, { user, via: 'scanner' });
+  const { id: shipment_id, awb_no, order_id } = shipment;
+  return { shipment_id, awb_no, order_id, from_status, to_status: status, changed };
+}
+
+const NEXT: Record<string, string> = {
+  booked: 'picked',
+  picked: 'in_transit',
+  in_transit: 'out_for_delivery',
+  out_for_delivery: 'delivered',
+};
+
+/** Asks the courier where the parcel is: by then it has come one station further. */
+export function refreshTracking(company: Store, shipment: Shipment): void {
+  const next = NEXT[shipment.status];
+  if (next) setParcelStatus(company, shipment, next, { user: null, via: 'courier' });
+  shipment.last_sync_at = Date.now();
+}
+
+export interface CourierJob {
+  id: number;
+  order_id: number;
+  status: 'queued' | 'running' | 'failed' | 'dead' | 'succeeded';
+  error: string;
+}
+
+export const courierJobs = table((): CourierJob[] => []);
+
+/** How long a courier takes for each step of a booking that it does not answer at once. */
+const STEP = 1200;
+
+/** Bookings of many orders go to the courier one after another in the background. */
+export function queueBooking(company: Store, user: Member, order: Order, courierId: number): CourierJob {
+  const courier = courierOf(company, courierId);
+  checkBookable(company, order);
+  const jobs = company.get(courierJobs);
+  const waiting = jobs.some(
+    ({ order_id, status }) => order_id === order.id && status !== 'succeeded' && status !== 'dead',
+  );
+  if (waiting) throw new Refusal(409, 'This order is on its way to a courier.', 'booking_queued');
+  const job: CourierJob = { id: company.next('courierJob'), order_id: order.id, status: 'queued', error: '' };
+  jobs.push(job);
+
+  const later = (steps: number, run: () => void) => setTimeout(run, steps * STEP).unref();
+  const book = () => {
+    try {
+      bookShipment(company, user, order, { courier });
+      Object.assign(job, { status: 'succeeded', error: '' });
+    } catch (error) {
+      Object.assign(job, { status: 'dead', error: String((error as Error).message) });
+    }
+  };
+  later(1, () => {
+    job.status = 'running';
+  });
+  if (courier.temper === 'needs_retry') {
+    later(2, () => Object.assign(job, { status: 'failed', error: `${courier.display_name} did not answer` }));
+    later(4, book);
+  } else if (courier.temper !== 'silent') later(2, book);
+  return job;
+}

@@ -1,0 +1,128 @@
+import { expect, test } from 'vitest';
+import { Store } from '../../core/store';
+import { members } from '../../people';
+import { contacts } from '../sales/contacts';
+import { deleteOrder, historyOf, moveOrder, override, recycle, setStatus, transition } from './changes';
+import { placeOrder } from './ordering';
+import { type Order, orders } from './orders';
+
+const company = new Store().company(1);
+const [owner, , agent] = company.get(members);
+if (!owner || !agent) throw new Error('The sample company has lost its staff');
+
+const RECEIVER = {
+  name: 'Test',
+  phone: '01899999999',
+  address: 'Road 1',
+  place: company.get(contacts).get(1).place,
+};
+
+/** A new order that has come to the given status. */
+function orderIn(status: string, path: string[] = []): Order {
+  const order = placeOrder(company, {
+    contact_id: 1,
+    receiver: RECEIVER,
+    items: [{ product_id: 5, qty: 1 }],
+    source: 'CALL',
+    status_code: 'preorder',
+  });
+  for (const code of [...path, status]) {
+    if (code !== order.status_code) setStatus(company, order, code, { user: null, via: 'test' });
+  }
+  return order;
+}
+
+/** What an attempt leaves: the order's place and status, or the code of the refusal. */
+function outcome(order: Order, act: () => void): string {
+  try {
+    act();
+  } catch (error) {
+    return (error as { code: string }).code;
+  }
+  return `${order.workflow_code}/${order.workflow_column_key} ${order.status_code}`;
+}
+
+test.each([
+  ['preorder', 'approved', 'approved', 'approved/approved confirmed'],
+  ['preorder', 'approved', 'shipped', 'invalid_transition'],
+  ['preorder', 'raw', 'draft_1', 'raw/draft_1 preorder'],
+  ['preorder', 'raw', 'hold_followup', 'no_manual_move'],
+  ['preorder', 'raw', 'all', 'no_manual_move'],
+  ['confirmed', 'raw', 'cancelled', 'raw/cancelled cancelled'],
+  ['shipped', 'approved', 'shift_again', 'approved/shift_again shift_again'],
+  ['delivered', 'approved', 'approved', 'invalid_transition'],
+  ['lost', 'approved', 'returned', 'invalid_transition'],
+] as const)('an order in %s moved to %s/%s: %s', (status, to_workflow_code, to_column_key, expected) => {
+  const order = orderIn(status);
+  const act = () => moveOrder(company, owner, order, { to_workflow_code, to_column_key }, 'board');
+  expect(outcome(order, act)).toBe(expected);
+});
+
+test('an order that is sent out again goes on, or back to what it was, but nowhere else', () => {
+  const move = (to_column_key: string) => {
+    const order = orderIn('shift_again', ['confirmed', 'pending_return']);
+    expect(order.shift_again_source_status).toBe('pending_return');
+    return outcome(order, () =>
+      moveOrder(company, owner, order, { to_workflow_code: 'approved', to_column_key }, 'board'),
+    );
+  };
+  expect(['rts', 'pending_return', 'delivered'].map(move)).toEqual([
+    'approved/rts rts',
+    'approved/pending_return pending_return',
+    'invalid_transition',
+  ]);
+});
+
+test('only incomplete orders stand in a sub-bucket, and changing it is an event too', () => {
+  const order = orderIn('incomplete');
+  expect(order.incomplete_subbucket).toBe('IC_incoming_call');
+  const into = (to_column_key: string, incomplete_subbucket: string | null) =>
+    outcome(order, () =>
+      moveOrder(
+        company,
+        owner,
+        order,
+        { to_workflow_code: 'raw', to_column_key, incomplete_subbucket },
+        'board',
+      ),
+    );
+  expect(into('incomplete', 'IC_nothing')).toBe('unknown_subbucket');
+  expect(into('processing', 'IC_hold')).toBe('unknown_subbucket');
+  expect(into('incomplete', 'IC_hold')).toBe('raw/incomplete incomplete');
+  expect(order.incomplete_subbucket).toBe('IC_hold');
+  into('processing', null);
+  expect(order.incomplete_subbucket).toBeNull();
+  expect(historyOf(order).map(({ to_code }) => to_code)).toEqual([
+    'preorder',
+    'incomplete',
+    'incomplete',
+    'preorder',
+  ]);
+});
+
+test('who may do what', () => {
+  const hold = orderIn('confirmed');
+  const change = { via: 'api' };
+  expect(outcome(hold, () => transition(company, agent, hold, 'hold', change))).toBe('permission_denied');
+  expect(outcome(hold, () => transition(company, owner, hold, 'hold', change))).toBe('raw/hold hold');
+  expect(outcome(hold, () => override(company, owner, hold, 'rts', ' '))).toBe('missing_field');
+  expect(outcome(hold, () => override(company, owner, hold, 'delivered', 'urgent'))).toBe('terminal_status');
+  expect(outcome(hold, () => override(company, owner, hold, 'rts', 'urgent'))).toBe('approved/rts rts');
+  const delivered = orderIn('delivered');
+  expect(outcome(delivered, () => override(company, owner, delivered, 'rts', 'x'))).toBe('already_delivered');
+});
+
+test('only orders of the queue are recycled and deleted, and none of a closed month', () => {
+  const [approved, queued] = [orderIn('confirmed'), orderIn('preorder')];
+  const old = company.get(orders).get(1);
+  expect(outcome(approved, () => recycle(approved))).toBe('not_in_queue');
+  expect(outcome(approved, () => deleteOrder(company, approved))).toBe('not_in_queue');
+  expect(outcome(old, () => transition(company, owner, old, 'preorder', { via: 'api' }))).toBe(
+    'books_closed',
+  );
+  recycle(queued);
+  expect(outcome(queued, () => recycle(queued))).toBe('already_recycled');
+  deleteOrder(company, queued);
+  expect(company.get(orders).find(queued.id)).toBeUndefined();
+  expect(company.get(orders).byPhone('+880 1899-999999')).not.toContain(queued);
+});

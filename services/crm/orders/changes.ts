@@ -1,0 +1,187 @@
+import { announceToPhone } from '../../consumer/announce';
+import { Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import type { Member } from '../../people';
+import { daysAgo, isoTime } from '../days';
+import { schedule } from '../inbox/followUps';
+import { permissionsOf } from '../rights';
+import { HISTORY_DAYS } from '../sales/contacts';
+import { advancedSettings } from '../settings/settings';
+import { refuseShortage } from '../stock/stockOrders';
+import { columnOf, homeOf, SUBBUCKET_OF_SOURCE, subbucketOf, type Workflow } from './columns';
+import { invoiceNo } from './orderRecord';
+import { type Order, type OrderEvent, orders } from './orders';
+import { checkTransition, statusOf } from './statuses';
+
+/** Who changes an order, through which door, and why. Without a user the platform does it by itself. */
+export interface Change {
+  user: Pick<Member, 'user_id'> | null;
+  via: string;
+  reason?: string | undefined;
+}
+
+/** What has happened to an order, oldest first. Sample orders remember where they began and where they stand. */
+export function historyOf(order: Order): OrderEvent[] {
+  order.events ??= sampleHistory(order);
+  return order.events;
+}
+
+function sampleHistory(order: Order): OrderEvent[] {
+  const first = order.began_incomplete ? 'incomplete' : 'preorder';
+  const path = [first];
+  if (order.workflow_code === 'approved' && order.status_code !== 'confirmed') path.push('confirmed');
+  if (order.status_code !== path.at(-1)) path.push(order.status_code);
+  const span = order.status_updated_at - order.placed_at;
+  return path.map((to_code, index) => ({
+    from_code: path[index - 1] ?? null,
+    to_code,
+    occurred_at: order.placed_at + (span * index) / Math.max(1, path.length - 1),
+    reason: '',
+    via: index === 0 ? 'order' : 'board',
+    actor_user_id: index === 0 ? order.created_by : order.status_by,
+  }));
+}
+
+export const historyJson = (order: Order) =>
+  historyOf(order).map((event, index) => ({
+    id: order.id * 100 + index,
+    ...event,
+    occurred_at: isoTime(event.occurred_at),
+  }));
+
+/** Orders of closed months stand in the accounts as they are. */
+export function checkBooksOpen(order: Order): void {
+  if (order.placed_at < daysAgo(HISTORY_DAYS - 1)) {
+    throw new Refusal(409, `${invoiceNo(order)} belongs to a month whose books are closed.`, 'books_closed');
+  }
+}
+
+/** Gives an order a status and takes it to the column where orders of that status stand. */
+export function setStatus(company: Store, order: Order, to: string, change: Change): void {
+  const home = homeOf(company, to);
+  place(company, order, to, home?.workflow_code ?? order.workflow_code, home?.column_key, change);
+}
+
+function place(
+  company: Store,
+  order: Order,
+  status: string,
+  workflow: Workflow,
+  column: string | undefined,
+  { user, via, reason = '' }: Change,
+): void {
+  if (statusOf(company, status).category === 'confirmed') refuseShortage(company, order);
+  const now = Date.now();
+  historyOf(order).push({
+    from_code: order.status_code,
+    to_code: status,
+    occurred_at: now,
+    reason,
+    via,
+    actor_user_id: user?.user_id ?? null,
+  });
+  if (status === 'shift_again' && order.status_code !== status) {
+    order.shift_again_source_status = order.status_code;
+  }
+  if (statusOf(company, status).category === 'confirmed') order.approved_by = user?.user_id ?? null;
+  order.status_code = status;
+  order.workflow_code = workflow;
+  order.workflow_column_key = column ?? order.workflow_column_key;
+  order.incomplete_subbucket =
+    order.workflow_column_key === 'incomplete'
+      ? (order.incomplete_subbucket ?? SUBBUCKET_OF_SOURCE[order.source] ?? 'IC_pending')
+      : null;
+  order.status_updated_at = now;
+  order.status_by = user?.user_id ?? null;
+  if (company.platform) {
+    announceToPhone(company.platform, order.receiver.phone, { event: 'notification', kind: 'order_status' });
+  }
+}
+
+/** A change of status along the company's rules. */
+export function transition(
+  company: Store,
+  user: Member,
+  order: Order,
+  to: string,
+  change: Omit<Change, 'user'>,
+): void {
+  checkBooksOpen(order);
+  checkTransition(company, order.status_code, to, permissionsOf(user));
+  setStatus(company, order, to, { ...change, user });
+}
+
+/** A change of status past the rules, which the reason has to justify. */
+export function override(company: Store, user: Member, order: Order, to: string, reason: string): void {
+  if (!reason.trim()) throw new Refusal(400, 'A reason is required.', 'missing_field');
+  if (statusOf(company, to).category.startsWith('terminal')) {
+    throw new Refusal(400, `An order cannot be forced to ${to}.`, 'terminal_status');
+  }
+  if (statusOf(company, order.status_code).category === 'terminal_success') {
+    throw new Refusal(409, 'A delivered order cannot be forced to another status.', 'already_delivered');
+  }
+  checkBooksOpen(order);
+  setStatus(company, order, to, { user, via: 'override', reason });
+}
+
+export interface Move {
+  to_workflow_code: Workflow;
+  to_column_key: string;
+  incomplete_subbucket?: string | null | undefined;
+  hold_until?: string | undefined;
+  reason?: string | undefined;
+}
+
+/** Where an order may go when it is sent out again, besides the status it came from. */
+const SHIFT_AGAIN_TARGETS = new Set(['approved', 'rti', 'rts', 'shipped']);
+
+/** Takes an order to a column, which gives it the column's status. */
+export function moveOrder(company: Store, user: Member, order: Order, move: Move, via: string): void {
+  checkBooksOpen(order);
+  const column = columnOf(company, move.to_workflow_code, move.to_column_key);
+  if (column.is_virtual || !column.active || !column.allow_manual_move) {
+    throw new Refusal(400, `Orders cannot be moved to ${column.label_bn}.`, 'no_manual_move');
+  }
+  const subbucket = move.incomplete_subbucket;
+  if (subbucket && column.column_key !== 'incomplete') {
+    throw new Refusal(400, 'Only incomplete orders stand in a sub-bucket.', 'unknown_subbucket');
+  }
+  if (subbucket) subbucketOf(company, subbucket);
+
+  const from = order.status_code;
+  const to = column.maps_to_status_code ?? from;
+  const sentOutAgain =
+    from === 'shift_again' &&
+    (SHIFT_AGAIN_TARGETS.has(column.column_key) || to === order.shift_again_source_status);
+  if (to !== from && !sentOutAgain) checkTransition(company, from, to, permissionsOf(user));
+
+  if (subbucket) order.incomplete_subbucket = subbucket;
+  place(company, order, to, column.workflow_code, column.column_key, { user, via, reason: move.reason });
+  if (move.hold_until) {
+    schedule(company, {
+      contact_id: order.contact_id,
+      due_at: Date.parse(`${move.hold_until}+06:00`),
+      reason: 'hold_follow_up',
+      assignee_user: order.assigned_user ?? user.user_id,
+    });
+  }
+}
+
+export function recycle(order: Order): void {
+  if (order.workflow_code !== 'raw') {
+    throw new Refusal(409, 'Only orders of the order queue can be recycled.', 'not_in_queue');
+  }
+  if (order.recycled) throw new Refusal(409, 'This order is in the recycle bin already.', 'already_recycled');
+  checkBooksOpen(order);
+  order.recycled = true;
+}
+
+export function deleteOrder(company: Store, order: Order): void {
+  const { order_delete_enabled } = company.get(advancedSettings).toggles;
+  if (!order_delete_enabled) throw new Refusal(403, 'Deleting orders is switched off.', 'delete_disabled');
+  if (order.workflow_code !== 'raw') {
+    throw new Refusal(409, 'Only orders of the order queue can be deleted.', 'not_in_queue');
+  }
+  checkBooksOpen(order);
+  company.get(orders).remove(order);
+}

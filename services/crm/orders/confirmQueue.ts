@@ -1,0 +1,89 @@
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import type { Member } from '../../people';
+import { byId } from '../byId';
+import { isoTime } from '../days';
+import { invoiceNo } from './orderRecord';
+import { grandTotal, type Order, orders } from './orders';
+
+interface QueueItem {
+  id: number;
+  order_id: number;
+  assignee_user_id: number | null;
+  enqueued_at: number;
+}
+
+const IMPORTANCE = ['urgent', 'high', 'medium', 'low'] as const;
+
+/** Calls that confirm an order before it ships. The newest orders of the queue wait for theirs. */
+const queue = table((company): QueueItem[] =>
+  company
+    .get(orders)
+    .all.filter(({ status_code, recycled }) => status_code === 'preorder' && !recycled)
+    .slice(company.tenantId === 1 ? -14 : Number.POSITIVE_INFINITY)
+    .map((order, index) => ({
+      id: index + 1,
+      order_id: order.id,
+      assignee_user_id: index === 2 ? 3 : null,
+      enqueued_at: order.placed_at,
+    })),
+);
+
+export function enqueue(company: Store, order: Order): void {
+  const items = company.get(queue);
+  if (items.some(({ order_id }) => order_id === order.id)) return;
+  items.push({
+    id: company.next('queueItem', items.at(-1)?.id),
+    order_id: order.id,
+    assignee_user_id: null,
+    enqueued_at: order.placed_at,
+  });
+}
+
+/** Calls still to be made; an order that was confirmed or cancelled meanwhile needs none. The urgent come first. */
+export function waitingCalls(company: Store) {
+  const book = company.get(orders);
+  return company
+    .get(queue)
+    .flatMap((item) => {
+      const order = book.find(item.order_id);
+      const waits = order?.workflow_code === 'raw' && order.status_code !== 'cancelled' && !order.recycled;
+      return order && waits ? [{ item, order, rank: rankOf(order) }] : [];
+    })
+    .sort((one, other) => one.rank - other.rank || one.item.enqueued_at - other.item.enqueued_at);
+}
+
+/** What is at stake decides: the larger the order, the sooner the call. */
+function rankOf(order: Order): 0 | 1 | 2 | 3 {
+  const total = grandTotal(order);
+  return total >= 2500 ? 0 : total >= 1400 ? 1 : total >= 700 ? 2 : 3;
+}
+
+export const callJson = ({ item, order, rank }: ReturnType<typeof waitingCalls>[number]) => ({
+  id: item.id,
+  entity_type: 'order',
+  entity_id: order.id,
+  importance: IMPORTANCE[rank],
+  status: item.assignee_user_id === null ? 'waiting' : 'claimed',
+  assignee_user_id: item.assignee_user_id,
+  source: order.source || null,
+  enqueued_at: isoTime(item.enqueued_at),
+  order: { invoice_no: invoiceNo(order), ship_phone: order.receiver.phone },
+});
+
+export function claimNext(company: Store, user: Member) {
+  const next = waitingCalls(company).find(({ item }) => item.assignee_user_id === null);
+  if (!next) return null;
+  next.item.assignee_user_id = user.user_id;
+  return callJson(next);
+}
+
+export function release(company: Store, user: Member, id: number, complete: boolean): void {
+  const items = company.get(queue);
+  const item = byId(items, id, 'Queue item');
+  if (item.assignee_user_id !== null && item.assignee_user_id !== user.user_id && user.role === 'agent') {
+    throw new Refusal(409, 'A colleague is making this call.', 'claimed_by_other');
+  }
+  if (complete) items.splice(items.indexOf(item), 1);
+  else item.assignee_user_id = null;
+}

@@ -1,0 +1,115 @@
+import { expect, test } from 'vitest';
+import { Store } from '../../core/store';
+import { members } from '../../people';
+import { contacts } from '../sales/contacts';
+import { setStatus } from './changes';
+import { addItems, removeItem, setPricing, swapItem } from './orderEdits';
+import { placeOrder } from './ordering';
+import { linkPayment, paymentMatch, paymentOf, paymentsOf, recordPayment, refund } from './payments';
+import { inspect, returnOf, startReturn } from './returns';
+
+const company = new Store().company(1);
+const [owner] = company.get(members);
+if (!owner) throw new Error('The sample company has lost its staff');
+
+/** Two combs of honey at 950 and a delivery for 60. */
+function newOrder(status = 'preorder') {
+  const order = placeOrder(company, {
+    contact_id: 1,
+    receiver: {
+      name: 'Test',
+      phone: '01899999998',
+      address: 'Road 1',
+      place: company.get(contacts).get(1).place,
+    },
+    items: [{ product_id: 5, qty: 2 }],
+    source: 'CALL',
+    status_code: 'preorder',
+    delivery_charge: 60,
+  });
+  if (status !== 'preorder') setStatus(company, order, status, { user: null, via: 'test' });
+  return order;
+}
+
+const pay = (order_id: number, amount: number, txn_ref = '') =>
+  recordPayment(company, { order_id, gateway: 'bkash', amount, txn_ref }, txn_ref || null);
+
+test.each([
+  [[], 'unpaid', '1960.00', '0.00'],
+  [[500, 0.1, 0.2], 'under', '1459.70', '0.00'],
+  [[1000, 960], 'exact', '0.00', '0.00'],
+  [[2000], 'over', '0.00', '40.00'],
+])('after payments of %j an order is %s', (amounts, match_status, remaining, overpayment) => {
+  const order = newOrder();
+  for (const amount of amounts) pay(order.id, amount);
+  expect(paymentMatch(order)).toMatchObject({ match_status, remaining, overpayment });
+});
+
+test('the same reference pays once, and never for something else', () => {
+  const order = newOrder();
+  const first = pay(order.id, 500, 'TX1');
+  expect(pay(order.id, 500, 'TX1')).toBe(first);
+  expect(() => pay(order.id, 700, 'TX1')).toThrow('was used for another payment');
+  expect(paymentsOf(company, order.id)).toHaveLength(1);
+  expect(order.advance_paid).toBe(500);
+});
+
+test('money without an order is matched once, and no more is given back than came', () => {
+  const order = newOrder();
+  const loose = paymentsOf(company).find(({ order_id }) => order_id === null);
+  const payment = paymentOf(company, loose?.id ?? 0);
+  linkPayment(company, payment, order);
+  expect(() => linkPayment(company, payment, newOrder())).toThrow('belongs to order');
+  refund(company, payment, payment.amount - 100);
+  expect(order.advance_paid).toBe(100);
+  expect(() => refund(company, payment, 100.01)).toThrow('Only 100.00');
+});
+
+test('items and prices move the total until the parcel has left', () => {
+  const order = newOrder();
+  const total = () => paymentMatch(order).order_total;
+  addItems(company, order, [{ product_id: 1, variant_id: 1, qty: 1 }]);
+  expect(total()).toBe('2310.00');
+  const added = order.items[1]?.id ?? 0;
+  swapItem(company, order, added, { product_id: 1, variant_id: 2, qty: 1, unit_price: 600 });
+  expect(order.items[1]).toMatchObject({ id: added, is_price_override: true, cross_sell_qty: 1 });
+  expect(total()).toBe('2560.00');
+  removeItem(order, added);
+  expect(() => removeItem(order, order.items[0]?.id ?? 0)).toThrow('at least one item');
+  expect(() => setPricing(order, 1900.01, 60)).toThrow('higher than the price');
+  setPricing(order, 1900, 60);
+  expect(total()).toBe('60.00');
+  setStatus(company, order, 'shipped', { user: null, via: 'test' });
+  expect(() => setPricing(order, 0, 0)).toThrow('can no longer be changed');
+});
+
+test('what comes back goes into stock at its cost, unless nobody keeps stock of it', () => {
+  const order = newOrder('delivered');
+  addGiftWrapping();
+  const charge = { reason_code: 'damaged', courier_charge: '60.0000' };
+  const one = startReturn(company, order, owner, charge);
+  expect(() => startReturn(company, order, owner, charge)).toThrow('under way already');
+  const line = (index: number) => ({
+    order_item_id: order.items[index]?.id ?? 0,
+    qty_received: '1.0000',
+    condition: 'good' as const,
+    restock: true,
+  });
+  const wrapping = inspect(company, returnOf(company, one.id), owner, line(1));
+  expect(wrapping).toMatchObject({ stock_move_id: null, unit_cost: null, return: { status: 'inspected' } });
+  expect(order.status_code).toBe('partial_return');
+
+  const other = newOrder('shipped');
+  const whole = startReturn(company, other, owner, charge);
+  const line2 = { ...line(0), order_item_id: other.items[0]?.id ?? 0, qty_received: '2' };
+  expect(() => inspect(company, whole, owner, { ...line2, qty_received: '3' })).toThrow('held only 2');
+  expect(inspect(company, whole, owner, line2)).toMatchObject({ unit_cost: '589.00' });
+  expect(other.status_code).toBe('returned');
+
+  function addGiftWrapping() {
+    order.items = [
+      ...order.items,
+      { ...(order.items[0] as (typeof order.items)[number]), id: 1, product_id: 20 },
+    ];
+  }
+});

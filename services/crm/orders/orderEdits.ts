@@ -1,0 +1,47 @@
+import { Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { byId } from '../byId';
+import { needVariant } from '../stock/products';
+import { checkBooksOpen } from './changes';
+import { checkAmounts, type LineRequest, newLine } from './ordering';
+import type { Line, Order } from './orders';
+import { checkItemsOpen } from './statuses';
+
+/** Changes of what an order holds and costs. They end when the parcel has left. */
+
+function checkEditable(order: Order): void {
+  checkBooksOpen(order);
+  checkItemsOpen(order.status_code);
+}
+
+export function addItems(company: Store, order: Order, lines: readonly LineRequest[]): void {
+  checkEditable(order);
+  for (const line of lines) needVariant(company, line);
+  // What staff add to an order that stands is their own sale.
+  const added = lines.map((line) => ({ ...newLine(company, line), cross_sell_qty: line.qty }));
+  order.items = [...order.items, ...added];
+}
+
+/** The new line takes the old one's place and number. */
+export function swapItem(company: Store, order: Order, lineId: number, request: LineRequest): void {
+  checkEditable(order);
+  needVariant(company, request);
+  const old = lineOf(order, lineId);
+  const line = { ...newLine(company, request), id: old.id, cross_sell_qty: old.cross_sell_qty };
+  order.items = order.items.map((one) => (one === old ? line : one));
+}
+
+export function removeItem(order: Order, lineId: number): void {
+  checkEditable(order);
+  const line = lineOf(order, lineId);
+  if (order.items.length === 1) throw new Refusal(409, 'An order keeps at least one item.', 'last_item');
+  order.items = order.items.filter((one) => one !== line);
+}
+
+export function setPricing(order: Order, discount: number, delivery_charge: number): void {
+  checkEditable(order);
+  checkAmounts(order.items, discount, delivery_charge);
+  Object.assign(order, { discount, delivery_charge });
+}
+
+export const lineOf = (order: Order, id: number): Line => byId(order.items, id, 'Order item');

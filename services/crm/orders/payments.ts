@@ -1,0 +1,135 @@
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { decimalText, exact } from '../amounts';
+import { byId } from '../byId';
+import { grandTotal, type Order, orders } from './orders';
+
+export const GATEWAYS = ['bkash', 'nagad', 'rocket', 'bank', 'cash', 'sslcommerz'] as const;
+
+interface Payment {
+  id: number;
+  /** Null for money that came without an order. */
+  order_id: number | null;
+  gateway: (typeof GATEWAYS)[number];
+  amount: number;
+  refunded: number;
+  kind: 'advance';
+  txn_ref: string;
+}
+
+const UNMATCHED: [gateway: Payment['gateway'], amount: number, txnRef: string][] = [
+  ['bkash', 500, 'BK7H2K9QPL'],
+  ['nagad', 1250, 'NG55201834'],
+  ['bank', 3000, ''],
+];
+
+/** Advances of the sample orders, and money that nobody has matched yet. */
+const payments = table((company): Payment[] => {
+  const advances = company
+    .get(orders)
+    .all.filter(({ advance_paid }) => advance_paid > 0)
+    .map((order) => ({
+      order_id: order.id,
+      gateway: GATEWAYS[order.id % 3] ?? 'bkash',
+      amount: order.advance_paid,
+      txn_ref: `TX${order.id * 7919}`,
+    }));
+  const unmatched = UNMATCHED.map(([gateway, amount, txn_ref]) => ({
+    order_id: null,
+    gateway,
+    amount,
+    txn_ref,
+  }));
+  return [...advances, ...(company.tenantId === 1 ? unmatched : [])].map((payment, index) => ({
+    ...payment,
+    id: index + 1,
+    refunded: 0,
+    kind: 'advance',
+  }));
+});
+
+/** Answers to requests that carried a key, so that a repeated one changes nothing. */
+const answered = table(() => new Map<string, { request: string; payment: Payment }>());
+
+export const paymentsOf = (company: Store, orderId?: number): Payment[] =>
+  company.get(payments).filter(({ order_id }) => orderId === undefined || order_id === orderId);
+
+export const paymentOf = (company: Store, id: number): Payment => byId(company.get(payments), id, 'Payment');
+
+export function recordPayment(
+  company: Store,
+  fields: Pick<Payment, 'gateway' | 'amount' | 'txn_ref'> & { order_id: number },
+  key: string | null,
+): Payment {
+  const request = JSON.stringify(fields);
+  const earlier = key === null ? undefined : company.get(answered).get(key);
+  if (earlier?.request === request) return earlier.payment;
+  if (earlier) {
+    throw new Refusal(
+      409,
+      `The reference ${fields.txn_ref} was used for another payment.`,
+      'idempotency_conflict',
+    );
+  }
+  if (fields.amount <= 0) throw new Refusal(400, 'The amount has to be above 0.', 'invalid_amount');
+  const order = company.get(orders).get(fields.order_id);
+  const all = company.get(payments);
+  const payment: Payment = {
+    ...fields,
+    id: company.next('payment', all.at(-1)?.id),
+    refunded: 0,
+    kind: 'advance',
+  };
+  all.push(payment);
+  if (key !== null) company.get(answered).set(key, { request, payment });
+  countAdvance(company, order);
+  return payment;
+}
+
+export function linkPayment(company: Store, payment: Payment, order: Order): void {
+  if (payment.order_id !== null) {
+    throw new Refusal(409, `Payment ${payment.id} belongs to order ${payment.order_id}.`, 'already_linked');
+  }
+  payment.order_id = order.id;
+  countAdvance(company, order);
+}
+
+export function refund(company: Store, payment: Payment, amount: number): void {
+  if (amount <= 0) throw new Refusal(400, 'The amount has to be above 0.', 'invalid_amount');
+  const left = exact(payment.amount - payment.refunded);
+  if (amount > left) {
+    throw new Refusal(409, `Only ${decimalText(left)} of this payment can be refunded.`, 'refund_too_high');
+  }
+  payment.refunded = exact(payment.refunded + amount);
+  const order = payment.order_id === null ? undefined : company.get(orders).find(payment.order_id);
+  if (order) countAdvance(company, order);
+}
+
+function countAdvance(company: Store, order: Order): void {
+  order.advance_paid = exact(
+    paymentsOf(company, order.id).reduce((sum, { amount, refunded }) => sum + amount - refunded, 0),
+  );
+}
+
+export const paymentJson = ({ refunded, ...payment }: Payment) => ({
+  ...payment,
+  amount: decimalText(payment.amount),
+  status: refunded === 0 ? 'received' : refunded === payment.amount ? 'refunded' : 'partly_refunded',
+});
+
+/** An order's total against what has been paid for it. */
+export function paymentMatch(order: Order) {
+  const total = exact(grandTotal(order));
+  const paid = order.advance_paid;
+  const delta = exact(paid - total);
+  const match_status: 'over' | 'exact' | 'unpaid' | 'under' =
+    delta > 0 ? 'over' : delta === 0 ? 'exact' : paid === 0 ? 'unpaid' : 'under';
+  return {
+    order_total: decimalText(total),
+    paid_total: decimalText(paid),
+    delta: decimalText(delta),
+    remaining: decimalText(Math.max(0, -delta)),
+    overpayment: decimalText(Math.max(0, delta)),
+    match_status,
+  };
+}

@@ -1,0 +1,173 @@
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { byId } from '../byId';
+import { isoTime } from '../days';
+import { productOf } from '../stock/products';
+import { settleReturn } from '../stock/stockOrders';
+import { setStatus } from './changes';
+import { lineOf } from './orderEdits';
+import { type Order, orders } from './orders';
+import { shipments } from './shipments';
+import { COURIERED } from './statuses';
+
+export const REASONS = ['wrong_size', 'damaged', 'customer_refuse', 'wrong_item', 'other'] as const;
+export const CONDITIONS = ['good', 'damaged', 'wrong_item', 'missing'] as const;
+
+interface Inspection {
+  id: number;
+  order_item_id: number;
+  qty_received: string;
+  condition: (typeof CONDITIONS)[number];
+  restock: boolean;
+  stock_move_id: number | null;
+  unit_cost: string | null;
+}
+
+interface Return {
+  id: number;
+  order_id: number;
+  shipment_id: number | null;
+  reason_code: string;
+  reason_note: string;
+  /** As it was typed. */
+  courier_charge: string;
+  status: string;
+  created_at: number;
+  inspections: Inspection[];
+  /** What the order was before it came back; a rejected return gives it back. */
+  order_status: string;
+}
+
+/** "disputed" comes from a courier that words its states in its own way. */
+const SAMPLE_STATUSES = ['initiated', 'received', 'inspected', 'closed', 'rejected', 'disputed'];
+const SAMPLE_CHARGES = ['60.0000', '0.0000', '0', '80.0000'];
+
+const returns = table((company): Return[] => {
+  const back = company
+    .get(orders)
+    .all.filter(({ status_code }) => status_code === 'pending_return')
+    .sort((one, other) => one.status_updated_at - other.status_updated_at);
+  return back.slice(-24).map((order, index) => ({
+    id: index + 1,
+    order_id: order.id,
+    shipment_id: company.get(shipments).ofOrder(order.id)[0]?.id ?? null,
+    reason_code: REASONS[index % REASONS.length] ?? 'other',
+    reason_note: index % 3 === 0 ? 'ক্রেতা ফোন ধরেননি' : '',
+    courier_charge: SAMPLE_CHARGES[index % SAMPLE_CHARGES.length] ?? '0',
+    // Most still wait; the latest show every state.
+    status: SAMPLE_STATUSES[index < 18 ? 0 : index - 18] ?? 'initiated',
+    created_at: order.status_updated_at,
+    inspections: [],
+    order_status: 'shipped',
+  }));
+});
+
+export const returnsOfOrder = (company: Store, orderId: number): Return[] =>
+  company
+    .get(returns)
+    .filter(({ order_id }) => order_id === orderId)
+    .reverse();
+
+export const recentReturns = (company: Store, limit: number): Return[] =>
+  [...company.get(returns)].sort((one, other) => other.created_at - one.created_at).slice(0, limit);
+
+export const returnOf = (company: Store, id: number): Return => byId(company.get(returns), id, 'Return');
+
+export function startReturn(
+  company: Store,
+  order: Order,
+  user: { user_id: number },
+  fields: Pick<Return, 'reason_code' | 'courier_charge'> & {
+    shipment_id?: number | undefined;
+    reason_note?: string | undefined;
+  },
+): Return {
+  if (!COURIERED.has(order.status_code)) {
+    throw new Refusal(409, 'Only an order that was shipped can come back.', 'not_shipped');
+  }
+  if (
+    returnsOfOrder(company, order.id).some(({ status }) => status === 'initiated' || status === 'received')
+  ) {
+    throw new Refusal(409, 'A return of this order is under way already.', 'return_open');
+  }
+  const { shipment_id } = fields;
+  if (shipment_id && company.get(shipments).get(shipment_id).order_id !== order.id) {
+    throw new Refusal(400, 'This shipment belongs to another order.', 'unknown_shipment');
+  }
+  const all = company.get(returns);
+  const created: Return = {
+    id: company.next('return', all.at(-1)?.id),
+    order_id: order.id,
+    status: 'initiated',
+    created_at: Date.now(),
+    inspections: [],
+    order_status: order.status_code,
+    ...fields,
+    shipment_id: shipment_id ?? null,
+    reason_note: fields.reason_note ?? '',
+  };
+  all.push(created);
+  if (order.status_code !== 'pending_return') {
+    setStatus(company, order, 'pending_return', { user, via: 'return', reason: fields.reason_code });
+  }
+  return created;
+}
+
+/** Takes back one line. Goods go into stock at their cost, unless nobody keeps stock of them. */
+export function inspect(
+  company: Store,
+  one: Return,
+  user: { user_id: number },
+  fields: Pick<Inspection, 'order_item_id' | 'qty_received' | 'condition' | 'restock'>,
+) {
+  if (one.status !== 'initiated' && one.status !== 'received') {
+    throw new Refusal(409, `A return that is ${one.status} cannot be inspected.`, 'return_settled');
+  }
+  const order = company.get(orders).get(one.order_id);
+  const line = lineOf(order, fields.order_item_id);
+  const received = Number(fields.qty_received);
+  if (received > line.qty) {
+    throw new Refusal(409, `The order held only ${line.qty} of this item.`, 'too_many_received');
+  }
+  const product = productOf(company, line.product_id);
+  const stocked = fields.restock && received > 0 && Number(product.cost_price) > 0;
+  const move = settleReturn(company, order, line, stocked ? received : 0);
+  const inspection: Inspection = {
+    id: one.id * 100 + one.inspections.length,
+    ...fields,
+    stock_move_id: move?.id ?? null,
+    unit_cost: stocked ? product.cost_price : null,
+  };
+  one.inspections.push(inspection);
+  one.status = 'inspected';
+  const whole = order.items.length === 1 && received === line.qty;
+  setStatus(company, order, whole ? 'returned' : 'partial_return', { user, via: 'return' });
+  const { stock_move_id, unit_cost, ...seen } = inspection;
+  return {
+    return: returnJson(company, one),
+    inspection: seen,
+    courier_charge: one.courier_charge,
+    stock_move_id,
+    unit_cost,
+  };
+}
+
+export function reject(company: Store, one: Return, user: { user_id: number }): void {
+  if (one.status !== 'initiated' && one.status !== 'received') {
+    throw new Refusal(409, `A return that is ${one.status} cannot be rejected.`, 'return_settled');
+  }
+  one.status = 'rejected';
+  const order = company.get(orders).find(one.order_id);
+  if (order?.status_code === 'pending_return') {
+    setStatus(company, order, one.order_status, { user, via: 'return', reason: 'Return rejected' });
+  }
+}
+
+export function returnJson(company: Store, { order_status: _, ...one }: Return) {
+  const order = company.get(orders).find(one.order_id);
+  return {
+    ...one,
+    created_at: isoTime(one.created_at),
+    order: order ? { ship_name: order.receiver.name } : null,
+  };
+}

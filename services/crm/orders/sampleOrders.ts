@@ -1,0 +1,311 @@
+import type { Store } from '../../core/store';
+import { daysAgo, startOfDay } from '../days';
+import { pick, seededRandom, weighted } from '../random';
+import { type Contact, contacts, HISTORY_DAYS, KNOWN_CONTACTS } from '../sales/contacts';
+import { products } from '../stock/products';
+import { homeOf } from './columns';
+import type { EmployeeNote, Line, Order, Receiver } from './orders';
+
+const COUNTS: Record<number, { all: number; today: number }> = {
+  1: { all: 21_000, today: 90 },
+  2: { all: 540, today: 4 },
+};
+
+const HOUR = 3_600_000;
+
+/** What has become of orders by now; "draft_1" stands for an order in that column without a status of its own. */
+const TODAY = weighted([
+  ['preorder', 44],
+  ['pending', 6],
+  ['incomplete', 18],
+  ['waiting_payment', 3],
+  ['hold', 4],
+  ['no_response', 3],
+  ['cancelled', 5],
+  ['confirmed', 10],
+  ['rti', 2],
+  ['rts', 3],
+  ['shipped', 3],
+  ['delivered', 2],
+]);
+const RECENT = weighted([
+  ['preorder', 26],
+  ['pending', 3],
+  ['incomplete', 15],
+  ['waiting_payment', 3],
+  ['fraud_hold', 1],
+  ['draft_1', 1],
+  ['hold', 4],
+  ['no_response', 4],
+  ['cancelled', 11],
+  ['confirmed', 11],
+  ['rti', 3],
+  ['rts', 6],
+  ['shipped', 24],
+  ['delivered', 10],
+]);
+const THIS_MONTH = weighted([
+  ['preorder', 2],
+  ['incomplete', 10],
+  ['fraud_hold', 0.6],
+  ['hold', 1.5],
+  ['no_response', 2],
+  ['cancelled', 13],
+  ['pending_cancel', 0.8],
+  ['shipped', 9],
+  ['delivered', 52],
+  ['partial', 1],
+  ['pending_return', 4],
+  ['shift_again', 1.4],
+  ['returned', 4],
+  ['rto', 0.5],
+]);
+const EARLIER = weighted([
+  ['incomplete', 8],
+  ['cancelled', 13],
+  ['delivered', 66],
+  ['partial', 1.4],
+  ['exchange', 0.4],
+  ['returned', 8],
+  ['rto', 0.7],
+  ['partial_return', 1.5],
+  ['lost', 0.5],
+]);
+
+const SOURCE = weighted([
+  ['CALL', 22],
+  ['WOOCOMMERCE', 18],
+  ['MESSENGER', 16],
+  ['WEB', 13],
+  ['WHATSAPP', 11],
+  ['TELLYSALES', 5],
+  ['DIRECT', 4],
+  ['TIKTOK', 4],
+  ['UPSELLING', 3],
+  ['OFFLINE', 2],
+  ['manual', 2],
+  ['', 0.5],
+]);
+
+const SUBBUCKET = weighted([
+  ['IC_website_incomplete', 34],
+  ['IC_pending', 18],
+  ['IC_incoming_call', 12],
+  ['IC_messenger', 12],
+  ['IC_whatsapp', 8],
+  ['IC_no_response', 8],
+  ['IC_on_hold', 3],
+  ['IC_cancel', 5],
+]);
+
+/** What the known contacts have bought, by their place among the contacts; their other orders are none. */
+const KNOWN_ORDERS: Record<number, string> = {
+  0: 'delivered delivered shipped preorder',
+  1: 'delivered returned cancelled confirmed',
+  3: 'delivered delivered delivered delivered delivered delivered delivered delivered delivered cancelled',
+  4: 'delivered delivered delivered returned cancelled returned delivered',
+  5: 'returned delivered cancelled returned returned cancelled returned',
+};
+
+const AGENTS = [3, 11, 12, 13, 14, 15, 16];
+const NOTES = [
+  'No response',
+  'Number busy',
+  'কাল বিকেলে কল দিতে বলেছেন',
+  'Customer will call back',
+  'ঠিকানা নিশ্চিত করা হয়েছে',
+];
+const SHIPPING_NOTES = ['Call before delivery', 'বিকেল ৫টার পরে দিন', 'Fragile: glass jars', 'অফিসে পৌঁছে দিন'];
+const TAGS = [
+  ['urgent'],
+  ['gift'],
+  ['repeat', 'vip_care'],
+  ['address_checked'],
+  ['urgent', 'gift', 'fragile', 'evening'],
+];
+/** Of this product the first company keeps no stock. */
+const GIFT_WRAPPING = 20;
+const CHARGES = [60, 80, 120, 130];
+const NO_TAGS: readonly string[] = [];
+const NO_NOTES: readonly EmployeeNote[] = [];
+
+/** Twenty thousand orders within a moment: every page and every browser test waits for them. */
+export function seedOrders(company: Store): Order[] {
+  const counts = COUNTS[company.tenantId];
+  if (!counts) return [];
+  const random = seededRandom(company.tenantId * 104_729);
+  const people = company.get(contacts).all;
+  const receivers: Receiver[] = [];
+  const receiverOf = (contact: Contact) => {
+    receivers[contact.id] ??= {
+      name: contact.full_name,
+      phone: contact.primary_phone ?? '',
+      address: contact.address,
+      place: contact.place,
+    };
+    return receivers[contact.id] as Receiver;
+  };
+  const goods = company
+    .get(products)
+    .filter(({ status }) => status === 'published')
+    .flatMap(({ id, sell_price, variants }) =>
+      (variants.length ? variants : [null]).map((variant) => ({
+        id,
+        variant: variant?.id ?? null,
+        price: Number(variant?.sell_price ?? sell_price),
+      })),
+    );
+  const wrapping = goods.find(({ id }) => id === GIFT_WRAPPING);
+  const homes = new Map<string, ReturnType<typeof homeOf>>();
+  const scripted = company.tenantId === 1 ? scriptedOrders(counts.all) : new Map();
+
+  const now = Date.now();
+  const today = startOfDay(now);
+  const first = daysAgo(HISTORY_DAYS);
+  const earlier = counts.all - counts.today;
+  const orders: Order[] = [];
+  let lineId = 0;
+
+  for (let index = 0; index < counts.all; index++) {
+    const id = index + 1;
+    const placed =
+      index < earlier
+        ? openingHours(first + ((index + random() * 0.9) / earlier) * (today - first))
+        : today + ((index - earlier + random() * 0.9) / counts.today) * (now - today);
+    const script = scripted.get(index);
+
+    const known = Math.ceil(((index + 1) / counts.all) * people.length);
+    const chance = random();
+    const before = chance < 0.05 ? orders[index - 1 - Math.floor(random() * 40)] : undefined;
+    const repeats = before && before.contact_id > KNOWN_CONTACTS ? before : undefined;
+    const contact =
+      people[
+        script?.contact ??
+          (repeats
+            ? repeats.contact_id - 1
+            : Math.min(
+                people.length - 1,
+                KNOWN_CONTACTS +
+                  Math.floor((chance < 0.5 ? random() : 1) * Math.max(0, known - KNOWN_CONTACTS)),
+              ))
+      ] ?? (people[0] as Contact);
+
+    const age = (today - placed) / (24 * HOUR);
+    const fate = age <= 0 ? TODAY : age < 4 ? RECENT : age < 25 ? THIS_MONTH : EARLIER;
+    const drawn: string = script?.status ?? fate(random());
+    const status = drawn === 'draft_1' ? 'preorder' : drawn;
+    if (!homes.has(status)) homes.set(status, homeOf(company, status));
+    const home = homes.get(status);
+    const workflow = home?.workflow_code ?? 'raw';
+    const incomplete = status === 'incomplete';
+
+    const lines = random();
+    const items: Line[] = [];
+    for (let line = 0; line < (lines < 0.68 ? 1 : lines < 0.92 ? 2 : 3); line++) {
+      const chosen = random();
+      const good = goods[Math.floor(chosen * chosen * goods.length)];
+      if (!good) continue;
+      const qty = chosen > 0.9 ? 3 : chosen > 0.75 ? 2 : 1;
+      items.push(lineFor(good, ++lineId, qty, line > 0 && chosen < 0.3));
+    }
+
+    const mark = random();
+    const source = SOURCE(random());
+    const agent = pick(AGENTS, random());
+    const waiting = workflow === 'raw' && status !== 'cancelled';
+    const tags = mark > 0.94 ? pick(TAGS, random()) : NO_TAGS;
+    if (wrapping && tags.includes('gift')) items.push(lineFor(wrapping, ++lineId, 1, false));
+    const byStaff = source !== 'WEB' && source !== 'WOOCOMMERCE' && source !== 'DIRECT';
+    const settled =
+      age <= 0 ? placed + random() * (now - placed) : Math.min(now, placed + random() * 90 * HOUR);
+
+    orders.push({
+      id,
+      contact_id: contact.id,
+      idempotency_key:
+        source === 'WOOCOMMERCE'
+          ? `woo:shop:${40_000 + id}`
+          : source === 'WEB' && incomplete
+            ? `wc-lead:7:${id}`
+            : '',
+      source,
+      status_code: status,
+      workflow_code: workflow,
+      workflow_column_key: drawn === 'draft_1' ? drawn : (home?.column_key ?? 'processing'),
+      incomplete_subbucket: incomplete ? SUBBUCKET(random()) : null,
+      began_incomplete: incomplete || mark < 0.1,
+      shift_again_source_status: status === 'shift_again' ? 'pending_return' : '',
+      redelivery_of_order_id: repeats && mark < 0.2 ? repeats.id : null,
+      recycled: waiting && age > 4 && mark > 0.97,
+      placed_at: Math.round(placed),
+      status_updated_at: Math.round(settled),
+      created_by: byStaff ? agent : null,
+      assigned_user: waiting && mark < 0.45 ? null : agent,
+      approved_by: workflow === 'approved' ? agent : null,
+      status_by: byStaff || !waiting ? agent : null,
+      receiver: receiverOf(contact),
+      order_note: mark > 0.8 ? pick(SHIPPING_NOTES, random()) : null,
+      items,
+      // A discount that no rule allows is what sends most of them to the fraud column.
+      discount:
+        status === 'fraud_hold' && id % 3
+          ? Math.round((items[0]?.unit_price ?? 0) * 0.4)
+          : mark > 0.9
+            ? 50
+            : 0,
+      delivery_charge: pick(CHARGES, random()),
+      advance_paid: mark > 0.5 && mark < 0.515 ? 200 : 0,
+      tags,
+      notes: mark > 0.6 && mark < 0.72 ? notesOf(id, agent, placed, mark) : NO_NOTES,
+    });
+  }
+  return orders;
+}
+
+interface Good {
+  id: number;
+  variant: number | null;
+  price: number;
+}
+
+const lineFor = (good: Good, id: number, qty: number, crossSell: boolean): Line => ({
+  id,
+  product_id: good.id,
+  variant_id: good.variant,
+  qty,
+  unit_price: good.price,
+  cross_sell_qty: crossSell ? 1 : 0,
+  is_price_override: false,
+  is_fraud_review: false,
+});
+
+/** Nobody orders at night: the hours of a day are drawn together into those from nine to midnight. */
+function openingHours(time: number): number {
+  const day = startOfDay(time);
+  return day + 9 * HOUR + ((time - day) * 15) / 24;
+}
+
+function notesOf(orderId: number, agent: number, placed: number, mark: number): EmployeeNote[] {
+  const count = mark > 0.71 ? 5 : mark > 0.68 ? 2 : 1;
+  return Array.from({ length: count }, (_, index) => ({
+    id: orderId * 10 + index,
+    note: NOTES[(orderId + index) % NOTES.length] as string,
+    created_at: Math.min(Date.now(), placed + (index + 1) * 600_000),
+    created_by_user_id: agent,
+  }));
+}
+
+/** Spreads the known contacts' orders over the last weeks, with the latest of each a few days old at most. */
+function scriptedOrders(count: number) {
+  const slots = new Map<number, { contact: number; status: string }>();
+  for (const [contact, statuses] of Object.entries(KNOWN_ORDERS)) {
+    const list = statuses.split(' ');
+    list.forEach((status, index) => {
+      slots.set(count - 100 - Number(contact) - (list.length - 1 - index) * 611, {
+        contact: Number(contact),
+        status,
+      });
+    });
+  }
+  return slots;
+}

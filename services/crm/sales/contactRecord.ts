@@ -1,0 +1,44 @@
+import type { Store } from '../../core/store';
+import { consumers } from '../../people';
+import { isoTime } from '../days';
+import { orders } from '../orders/orders';
+import { phoneKey } from '../phones';
+import type { Contact } from './contacts';
+import { subStatuses } from './subStatuses';
+
+export function contactJson(company: Store, contact: Contact) {
+  const { place, sub_status_id, ...known } = contact;
+  const bought = contact.primary_phone ? company.get(orders).byPhone(contact.primary_phone) : [];
+  return {
+    ...known,
+    ...place,
+    photo_url: photoOf(contact),
+    tags: [...contact.tags],
+    roles: contact.roles.map((role, index) => ({ id: contact.id * 10 + index, role })),
+    channels: channelsOf(contact),
+    sub_status: company.get(subStatuses).find(({ id }) => id === sub_status_id) ?? null,
+    delivered_order_count: bought.filter(({ status_code }) => status_code === 'delivered').length,
+    created_at: isoTime(contact.created_at),
+    updated_at: isoTime(contact.updated_at),
+  };
+}
+
+/** Few customers come with a photograph, from the messenger in which they first wrote. */
+export const photoOf = ({ id }: Contact): string | null => (id % 5 === 2 ? `/media/people/${id}.svg` : null);
+
+/** Every third customer has written through a messenger with the number that stands on file. */
+function channelsOf({ id, primary_phone }: Contact) {
+  if (id % 3 !== 0 || !primary_phone) return [];
+  return [{ id: id * 10, channel: 'whatsapp', channel_uid: `88${phoneKey(primary_phone)}`, verified: true }];
+}
+
+/** Whether the contact can also sign in to the consumer portal. */
+export const hasPortalAccount = (store: Store, { primary_phone }: Contact): boolean =>
+  primary_phone !== null &&
+  store
+    .get(consumers)
+    .some(
+      ({ phone, phones, deleted }) =>
+        !deleted &&
+        [phone, ...phones.map((one) => one.phone)].some((one) => phoneKey(one) === phoneKey(primary_phone)),
+    );

@@ -1,0 +1,123 @@
+import { Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import type { Member } from '../../people';
+import { moment } from '../days';
+import { swapItem } from '../orders/orderEdits';
+import { placeOrder } from '../orders/ordering';
+import { type Order, orders } from '../orders/orders';
+import { createProduct } from '../stock/products';
+import { contacts, NOWHERE } from './contacts';
+import { earlierOrder, type goodsOf, type ImportRow, importKey, type RowData } from './importRows';
+import type { DuplicateAction } from './imports';
+import { leads } from './leads';
+import { placements } from './salesBuckets';
+
+export type Outcome = 'created' | 'updated' | 'skipped' | 'failed';
+
+interface Wishes {
+  /** For a row that repeats an order. */
+  action: DuplicateAction;
+  bucket: string;
+  onContact(): void;
+}
+
+type Goods = ReturnType<typeof goodsOf>;
+
+/** Makes an order of a row, and its customer a contact in the bucket. A refusal stays with the row as its problem. */
+export function importRow(
+  company: Store,
+  user: Member,
+  goods: Goods,
+  row: ImportRow,
+  wishes: Wishes,
+): Outcome {
+  const { action } = wishes;
+  if (row.status === 'duplicate' && (action === 'skip' || action === 'review')) return 'skipped';
+  try {
+    const known = action === 'update' ? earlierOrder(company, goods, row.normalized_data) : undefined;
+    if (known) update(company, goods, known, row.normalized_data);
+    else create(company, user, goods, row.normalized_data, wishes);
+    // With the loss of a value it has become an order all the same.
+    if (row.status === 'error') row.status = 'warning';
+    return known ? 'updated' : 'created';
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    row.status = 'error';
+    row.problems.push({ problem: error.message });
+    return 'failed';
+  }
+}
+
+function lineOf(company: Store, goods: Goods, { product_sku, unit_price, qty }: RowData) {
+  const sku = product_sku.toLowerCase();
+  const known = goods.get(sku);
+  if (known) return { ...known, qty, unit_price: Number(unit_price) };
+  const { id } = createProduct(company, { sku: product_sku, name_bn: product_sku, sell_price: unit_price });
+  goods.set(sku, { product_id: id, variant_id: null, price: Number(unit_price) });
+  return { product_id: id, variant_id: null, qty, unit_price: Number(unit_price) };
+}
+
+function create(
+  company: Store,
+  user: Member,
+  goods: Goods,
+  data: RowData,
+  { bucket, onContact }: Wishes,
+): void {
+  const { phone, full_name, address, customer_type, tags } = data;
+  const place = { ...NOWHERE, district: data.district };
+  const line = lineOf(company, goods, data);
+  const book = company.get(contacts);
+  let contact = book.byPhone(phone);
+  if (!contact) {
+    const area = data.area || null;
+    const fields = { full_name, primary_phone: phone, place, area, address, customer_type, tags };
+    contact = book.create({ ...fields, roles: ['customer'] });
+    onContact();
+  }
+  const order = placeOrder(company, {
+    contact_id: contact.id,
+    receiver: { name: full_name, phone, address: [address, data.area].filter(Boolean).join(', '), place },
+    items: [line],
+    source: 'manual',
+    status_code: 'preorder',
+    order_note: data.order_note,
+    user_id: user.user_id,
+  });
+  order.idempotency_key = importKey(data.order_ref);
+  if (data.placed_at) order.placed_at = Math.min(order.placed_at, moment(data.placed_at, 'first') + NOON);
+  if (bucket === 'raw_data') addLead(company, data);
+  else company.get(placements).set(contact.id, bucket);
+}
+
+const NOON = 12 * 3_600_000;
+
+/** The telesales board keeps its raw data as leads. */
+function addLead(company: Store, { full_name, phone, address }: RowData): void {
+  const all = company.get(leads);
+  all.push({
+    id: company.next('lead', all.at(-1)?.id),
+    full_name,
+    primary_phone: phone,
+    address,
+    source: 'bulk_upload',
+    sub_status: 'new',
+    assignee: null,
+    created_at: Date.now(),
+  });
+}
+
+/** The order takes over what the table says of its receiver and of the product. */
+function update(company: Store, goods: Goods, order: Order, data: RowData): void {
+  const line = lineOf(company, goods, data);
+  const old = order.items.find(({ product_id }) => product_id === line.product_id);
+  if (old) {
+    swapItem(company, order, old.id, { ...line, variant_id: line.variant_id ?? old.variant_id });
+  }
+  const { receiver } = order;
+  company.get(orders).setReceiver(order, {
+    ...receiver,
+    name: data.full_name,
+    address: data.address || receiver.address,
+  });
+}

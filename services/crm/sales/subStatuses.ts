@@ -1,0 +1,103 @@
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+
+/** A stage of the merchant's contact pipeline. */
+export interface SubStatus {
+  id: number;
+  code: string;
+  label_bn: string;
+  color: string;
+  active: boolean;
+  is_system: boolean;
+  display_order: number;
+}
+
+interface Move {
+  from: number;
+  to: number;
+  active: boolean;
+}
+
+const SUB_STATUSES: [code: string, label: string, color: string, known?: Partial<SubStatus>][] = [
+  ['all_contacts', 'সব কন্টাক্ট', '#64748b'],
+  ['all_top_customers', 'সেরা কাস্টমার', '#0f766e'],
+  ['winners', 'উইনার্স', '#b45309'],
+  ['reseller', 'রিসেলার', '#1d4ed8'],
+  ['retailer', 'রিটেইলার', '#7c3aed'],
+  ['dealer', 'ডিলার', '#be185d'],
+  ['corporate', 'কর্পোরেট', '#0369a1'],
+  ['supplier', 'সাপ্লায়ার', '#4d7c0f'],
+  ['manufacturer', 'উৎপাদক', '#a16207'],
+  ['wholesaler', 'পাইকার', '#9f1239'],
+  ['distributor', 'ডিস্ট্রিবিউটর', '#334155'],
+  ['eid_campaign', 'ঈদ ক্যাম্পেইন', '#db2777', { is_system: false }],
+  ['old_leads', 'পুরোনো লিড', '#888888', { is_system: false, active: false }],
+];
+
+/** Codes that stand for several stages; no contact is ever in one of them. */
+const GROUPS: Record<string, readonly string[]> = {
+  all_top_customers: ['winners', 'reseller', 'retailer', 'dealer', 'corporate'],
+  all_vendors: ['supplier', 'manufacturer', 'wholesaler', 'distributor'],
+};
+
+export const subStatuses = table(() =>
+  SUB_STATUSES.map(
+    ([code, label_bn, color, known], index): SubStatus => ({
+      id: index + 1,
+      code,
+      label_bn,
+      color,
+      active: true,
+      is_system: true,
+      display_order: index + 1,
+      ...known,
+    }),
+  ),
+);
+
+/** The moves that are switched off, or were once; every pair that is not here is allowed. */
+const switched = table((): Move[] => [{ from: 8, to: 3, active: false }]);
+
+const isStage = ({ code }: SubStatus) => code !== 'all_contacts' && !(code in GROUPS);
+
+export function subStatusMoves(company: Store): Move[] {
+  const all = company.get(subStatuses);
+  return all.flatMap((from) =>
+    all
+      .filter((to) => to !== from)
+      .map((to) => ({ from: from.id, to: to.id, active: isMoveAllowed(company, from.id, to.id) })),
+  );
+}
+
+const isMoveAllowed = (company: Store, from: number, to: number) =>
+  company.get(switched).find((move) => move.from === from && move.to === to)?.active ?? true;
+
+export function switchMove(company: Store, from: number, to: number, active: boolean): void {
+  const moves = company.get(switched);
+  const known = moves.find((move) => move.from === from && move.to === to);
+  if (known) known.active = active;
+  else moves.push({ from, to, active });
+}
+
+/** Refuses a stage that a contact cannot enter, or not from where it stands. */
+export function checkMove(company: Store, from: number | null, to: number): void {
+  const target = company.get(subStatuses).find(({ id }) => id === to);
+  if (!target?.active) throw new Refusal(400, 'This sub-status is not in use.', 'unknown_sub_status');
+  if (!isStage(target)) throw new Refusal(400, `${target.label_bn} is a view, not a sub-status.`);
+  if (from !== null && from !== to && !isMoveAllowed(company, from, to)) {
+    throw new Refusal(409, 'This move between sub-statuses is not allowed.', 'move_not_allowed');
+  }
+}
+
+/** Whether a contact in the given stage belongs to what a list's code asks for. */
+export function subStatusFilter(company: Store, code: string): (subStatusId: number | null) => boolean {
+  const idsOf = (codes: readonly string[]) =>
+    new Set(company.get(subStatuses).flatMap((one) => (codes.includes(one.code) ? [one.id] : [])));
+  if (code === 'all_contacts') return () => true;
+  if (code === 'customer') {
+    const vendors = idsOf(GROUPS.all_vendors ?? []);
+    return (id) => id === null || !vendors.has(id);
+  }
+  const wanted = idsOf(GROUPS[code] ?? [code]);
+  return (id) => id !== null && wanted.has(id);
+}

@@ -1,0 +1,238 @@
+import { type Store, table } from '../../core/store';
+import { isoTime } from '../days';
+import { seededRandom } from '../random';
+import { dayFromNow, today } from '../times';
+import { workingStaff } from './staffRecords';
+
+/** When staff came and went. What a day counts as follows from that, the office hours, holidays and leave. */
+
+export const DAY_STATUSES = [
+  'present',
+  'late',
+  'absent',
+  'half_day',
+  'on_leave',
+  'holiday',
+  'weekend',
+] as const;
+type DayStatus = (typeof DAY_STATUSES)[number];
+
+interface Mark {
+  check_in_at: number | null;
+  check_out_at: number | null;
+  /** Set by a manager, over what the times say. */
+  status: DayStatus | '';
+  note: string;
+}
+
+export interface Leave {
+  id: number;
+  user_id: number;
+  type: 'casual' | 'sick' | 'annual' | 'unpaid';
+  from_date: string;
+  to_date: string;
+  period: 'full_day' | 'first_half' | 'second_half' | 'hours';
+  start_time: string | null;
+  hours: number | null;
+  reason: string;
+  note: string;
+  status: 'pending' | 'approved' | 'rejected' | 'cancelled';
+}
+
+const WEEKDAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+const MINUTE = 60_000;
+
+export const officeHours = table(() => ({
+  work_start: '10:00',
+  work_end: '18:00',
+  grace_minutes: 15,
+  weekend_days: ['fri'],
+}));
+
+export const shifts = table((company) =>
+  company.tenantId === 1
+    ? [
+        shift(1, 'morning', 'Morning', 'সকাল', '08:00', '16:00', true),
+        shift(2, 'evening', 'Evening', 'সন্ধ্যা', '14:00', '22:00', true),
+        shift(3, 'night', 'Night', 'রাত', '22:00', '06:00', false),
+      ]
+    : [],
+);
+
+function shift(
+  id: number,
+  code: string,
+  name_en: string,
+  name_bn: string,
+  start_time: string,
+  end_time: string,
+  active: boolean,
+) {
+  return { id, code, name_en, name_bn, start_time, end_time, weekend_days: null as string[] | null, active };
+}
+
+export const holidays = table(() => {
+  const year = today().slice(0, 4);
+  return [
+    { id: 1, date: `${year}-02-21`, name: 'Language Martyrs’ Day' },
+    { id: 2, date: `${year}-03-26`, name: 'Independence Day' },
+    { id: 3, date: `${year}-04-14`, name: 'Bengali New Year' },
+    { id: 4, date: `${year}-12-16`, name: 'Victory Day' },
+  ];
+});
+
+export const leave = table((company): Leave[] => {
+  if (company.tenantId !== 1) return [];
+  const whole = { period: 'full_day', start_time: null, hours: null, note: '' } as const;
+  return [
+    {
+      ...whole,
+      id: 1,
+      user_id: 11,
+      type: 'sick',
+      from_date: dayFromNow(-9),
+      to_date: dayFromNow(-8),
+      reason: 'Fever',
+      status: 'approved',
+    },
+    {
+      ...whole,
+      id: 2,
+      user_id: 3,
+      type: 'casual',
+      from_date: dayFromNow(5),
+      to_date: dayFromNow(6),
+      reason: 'Sister’s wedding',
+      status: 'pending',
+    },
+    {
+      ...whole,
+      id: 3,
+      user_id: 13,
+      type: 'casual',
+      from_date: dayFromNow(2),
+      to_date: dayFromNow(2),
+      period: 'hours',
+      start_time: '15:00',
+      hours: 2,
+      reason: '',
+      status: 'pending',
+    },
+  ];
+});
+
+const keyOf = (userId: number, date: string) => `${userId} ${date}`;
+/** A local time such as 2026-03-01T10:05. */
+export const localTime = (text: string) => Date.parse(`${text}:00+06:00`);
+
+const marks = table((company) => {
+  const all = new Map<string, Mark>();
+  const random = seededRandom(company.tenantId * 31);
+  for (const { user_id } of workingStaff(company)) {
+    for (let back = 60; back >= 0; back -= 1) {
+      const date = dayFromNow(-back);
+      const [comes, late, stays] = [random(), random(), random()];
+      const came = localTime(`${date}T09:50`) + late * late * 45 * MINUTE;
+      const left = came + (stays < 0.04 ? 4 : 8 + stays / 2) * 60 * MINUTE;
+      // The owner's own day is left open, so that there is something to punch.
+      if (comes > 0.95 || came > Date.now() || isFree(company, date) || (back === 0 && user_id === 1))
+        continue;
+      all.set(keyOf(user_id, date), {
+        check_in_at: came,
+        check_out_at: left < Date.now() ? left : null,
+        status: '',
+        note: '',
+      });
+    }
+  }
+  return all;
+});
+
+const isWeekend = (company: Store, date: string) =>
+  company.get(officeHours).weekend_days.includes(WEEKDAYS[new Date(date).getUTCDay()] ?? '');
+const isHoliday = (company: Store, date: string) => company.get(holidays).some((one) => one.date === date);
+const isFree = (company: Store, date: string) => isWeekend(company, date) || isHoliday(company, date);
+
+/** The mark of a day, for whoever punches or corrects it. */
+export function markOf(company: Store, userId: number, date: string): Mark {
+  const key = keyOf(userId, date);
+  const mark = company.get(marks).get(key) ?? { check_in_at: null, check_out_at: null, status: '', note: '' };
+  company.get(marks).set(key, mark);
+  return mark;
+}
+
+const LONGEST_SHIFT = 16 * 60 * MINUTE;
+
+/** Whoever came in the evening and has not left yet still works on yesterday's day. */
+export function workday(company: Store, userId: number): string {
+  const yesterday = dayFromNow(-1);
+  const { check_in_at: came, check_out_at: left } = company.get(marks).get(keyOf(userId, yesterday)) ?? {};
+  return came && !left && Date.now() - came < LONGEST_SHIFT ? yesterday : today();
+}
+
+export function dayOf(company: Store, userId: number, date: string) {
+  const mark = company.get(marks).get(keyOf(userId, date));
+  const { work_start, grace_minutes } = company.get(officeHours);
+  const came = mark?.check_in_at ?? null;
+  const left = mark?.check_out_at ?? null;
+  const delay = came === null ? 0 : Math.floor((came - localTime(`${date}T${work_start}`)) / MINUTE);
+  const late_minutes = delay > grace_minutes ? delay : 0;
+  const work_minutes = came === null || left === null ? 0 : Math.round((left - came) / MINUTE);
+  return {
+    date,
+    status: mark?.status || statusOf(company, userId, date, { came, late_minutes, left, work_minutes }),
+    check_in_at: came === null ? null : isoTime(came),
+    check_out_at: left === null ? null : isoTime(left),
+    late_minutes,
+    work_minutes,
+    note: mark?.note ?? '',
+  };
+}
+
+function statusOf(
+  company: Store,
+  userId: number,
+  date: string,
+  day: { came: number | null; left: number | null; late_minutes: number; work_minutes: number },
+): DayStatus | '' {
+  if (day.came !== null) {
+    if (day.left !== null && day.work_minutes < 5 * 60) return 'half_day';
+    return day.late_minutes > 0 ? 'late' : 'present';
+  }
+  const away = company
+    .get(leave)
+    .some(
+      (one) =>
+        one.user_id === userId &&
+        one.status === 'approved' &&
+        one.period === 'full_day' &&
+        one.from_date <= date &&
+        date <= one.to_date,
+    );
+  if (away) return 'on_leave';
+  if (isHoliday(company, date)) return 'holiday';
+  if (isWeekend(company, date)) return 'weekend';
+  return date < today() ? 'absent' : '';
+}
+
+export function monthOf(company: Store, userId: number, month: string) {
+  const [year = 0, number = 1] = month.split('-').map(Number);
+  const length = new Date(Date.UTC(year, number, 0)).getUTCDate();
+  const days = Array.from({ length }, (_, index) =>
+    dayOf(company, userId, `${month}-${String(index + 1).padStart(2, '0')}`),
+  );
+  const totals: Partial<Record<DayStatus, number>> = {};
+  for (const { status } of days) if (status) totals[status] = (totals[status] ?? 0) + 1;
+  return { days, totals };
+}
+
+/** Days of leave, without those on which nobody works. */
+export function leaveDays(company: Store, { from_date, to_date, period, hours }: Leave): number {
+  if (period === 'hours') return (hours ?? 0) / 8;
+  if (period !== 'full_day') return 0.5;
+  let days = 0;
+  for (let time = Date.parse(from_date); time <= Date.parse(to_date); time += 86_400_000) {
+    if (!isFree(company, new Date(time).toISOString().slice(0, 10))) days += 1;
+  }
+  return days;
+}

@@ -1,0 +1,94 @@
+import { z } from 'zod';
+import { day } from '../../core/fields';
+import { notFound, Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import type { Member } from '../../people';
+import type { Permission } from '../../permissions';
+import { decimalText } from '../amounts';
+import { moment } from '../days';
+import type { Order } from '../orders/orders';
+import { holds } from '../rights';
+import { productOf } from '../stock/products';
+import {
+  allCommissions,
+  type Commission,
+  type CommissionStatus,
+  type commissionRate,
+  commissionRates,
+  decide,
+  net,
+} from './commissions';
+
+/** What the pages of all commissions have in common. */
+
+export const commissionJson = (one: Commission) => ({
+  id: one.id,
+  status: one.status,
+  rate_pct: one.rate.pct === null ? null : decimalText(one.rate.pct),
+  rate_amount: one.rate.amount === null ? null : decimalText(one.rate.amount),
+  gross_commission: one.gross.toFixed(4),
+  delivery_deduction: one.deduction.toFixed(4),
+  net_commission: net(one).toFixed(4),
+});
+
+export const period = { date_from: day.optional(), date_to: day.optional() };
+
+export type Period = { date_from?: string | undefined; date_to?: string | undefined };
+
+export const within = ({ date_from, date_to }: Period) => {
+  const first = date_from ? moment(date_from, 'first') : Number.NEGATIVE_INFINITY;
+  const last = date_to ? moment(date_to, 'last') : Number.POSITIVE_INFINITY;
+  return ({ placed_at }: Order) => placed_at >= first && placed_at <= last;
+};
+
+/** Managers see everybody's figures, others their own. */
+export function seen(user: Member, permission: Permission, commissions: Commission[]) {
+  const all = holds(user, permission);
+  return {
+    scope: all ? 'all' : 'self',
+    results: all ? commissions : commissions.filter(({ employee }) => employee === user.user_id),
+  };
+}
+
+export function changeStatus(
+  company: Store,
+  id: number,
+  status: CommissionStatus,
+  test: (one: Commission) => boolean,
+) {
+  const commission = allCommissions(company).find((one) => one.id === id && test(one));
+  if (!commission) throw notFound('Commission');
+  if (!decide(company, commission, status)) {
+    throw new Refusal(
+      409,
+      `A commission cannot go from ${commission.status} to ${status}.`,
+      'invalid_status',
+    );
+  }
+  return { id, status };
+}
+
+export const sum = (commissions: Commission[], figure: (one: Commission) => number) =>
+  commissions.reduce((total, one) => total + figure(one), 0).toFixed(4);
+
+export const rateJson = (company: Store) => (rate: ReturnType<typeof commissionRate>) => ({
+  id: rate.id,
+  product_id: rate.product_id,
+  product_name: productOf(company, rate.product_id).name_bn,
+  employee_user_id: rate.employee_user_id,
+  rate_pct: rate.pct === null ? null : decimalText(rate.pct),
+  rate_amount: rate.amount === null ? null : decimalText(rate.amount),
+  active: rate.active,
+  ...(rate.kind !== 'cross_sell' && { type: rate.kind }),
+});
+
+export const approval = { status: z.enum(['approved', 'paid']) };
+
+export const switched = { active: z.boolean() };
+
+export function addRate(company: Store, fields: Omit<ReturnType<typeof commissionRate>, 'id' | 'active'>) {
+  const all = company.get(commissionRates);
+  const rate = { ...fields, id: company.next('commission-rate', all.at(-1)?.id), active: true };
+  all.push(rate);
+  return rateJson(company)(rate);
+}

@@ -1,0 +1,146 @@
+import { type Store, table } from '../../core/store';
+import { byId } from '../byId';
+import { type Line, type Order, orders } from '../orders/orders';
+
+/** What staff earn by extra sales. The sample figures follow from the orders and the rates; nothing is made up. */
+
+export const CONVERSION_TYPES = ['incomplete_conversion', 'upsell', 'tellysales'] as const;
+export type CommissionKind = 'cross_sell' | (typeof CONVERSION_TYPES)[number];
+export type CommissionStatus = 'provisional' | 'approved' | 'paid' | 'adjusted_for_return';
+
+interface Rate {
+  id: number;
+  kind: CommissionKind;
+  product_id: number;
+  /** Null for everybody without a rate of their own. */
+  employee_user_id: number | null;
+  /** One of these two holds. */
+  pct: number | null;
+  amount: number | null;
+  active: boolean;
+}
+
+export interface Commission {
+  /** Unique within its kind. */
+  id: number;
+  kind: CommissionKind;
+  order: Order;
+  /** The line that earned it. */
+  line: Line;
+  employee: number;
+  rate: Rate;
+  gross: number;
+  /** A sale that came back earns nothing. */
+  deduction: number;
+  status: CommissionStatus;
+}
+
+const SAMPLE_RATES: Omit<Rate, 'id' | 'active'>[] = [
+  { kind: 'cross_sell', product_id: 1, employee_user_id: null, pct: null, amount: 15 },
+  { kind: 'cross_sell', product_id: 1, employee_user_id: 3, pct: null, amount: 20 },
+  { kind: 'cross_sell', product_id: 2, employee_user_id: null, pct: 2.5, amount: null },
+  { kind: 'cross_sell', product_id: 3, employee_user_id: null, pct: 3, amount: null },
+  { kind: 'incomplete_conversion', product_id: 1, employee_user_id: null, pct: null, amount: 12 },
+  { kind: 'incomplete_conversion', product_id: 2, employee_user_id: null, pct: null, amount: 10 },
+  { kind: 'upsell', product_id: 1, employee_user_id: null, pct: null, amount: 18 },
+  { kind: 'tellysales', product_id: 1, employee_user_id: null, pct: null, amount: 25 },
+];
+
+export const commissionRates = table((company): Rate[] =>
+  company.tenantId === 1
+    ? SAMPLE_RATES.map((rate, index) => ({ ...rate, id: index + 1, active: index !== 3 }))
+    : [],
+);
+
+interface Decision {
+  status: CommissionStatus;
+  /** Taken when the order was back already; an earlier one is void by its return. */
+  isAfterReturn: boolean;
+}
+
+/** What managers have decided, by kind and id; older commissions of delivered orders count as paid. */
+const decisions = table(() => new Map<string, Decision>());
+
+const CAME_BACK = new Set(['returned', 'partial_return', 'rto', 'lost']);
+const CAME_TO_NOTHING = new Set(['cancelled', 'incomplete']);
+const PAID_AFTER = 30 * 86_400_000;
+
+function statusOf(company: Store, kind: CommissionKind, id: number, order: Order): CommissionStatus {
+  const decided = company.get(decisions).get(`${kind}:${id}`);
+  if (CAME_BACK.has(order.status_code))
+    return decided?.isAfterReturn ? decided.status : 'adjusted_for_return';
+  if (decided) return decided.status;
+  if (order.status_code !== 'delivered') return 'provisional';
+  return Date.now() - order.status_updated_at > PAID_AFTER ? 'paid' : 'approved';
+}
+
+/** Who gets the credit for an order. */
+export const sellerOf = ({ approved_by, assigned_user, created_by }: Order): number | null =>
+  approved_by ?? assigned_user ?? created_by;
+
+function earned(company: Store, kind: CommissionKind, id: number, order: Order, line: Line) {
+  const employee = sellerOf(order);
+  const rates = company
+    .get(commissionRates)
+    .filter((rate) => rate.kind === kind && rate.product_id === line.product_id && rate.active);
+  const rate =
+    rates.find(({ employee_user_id }) => employee_user_id === employee) ??
+    rates.find(({ employee_user_id }) => employee_user_id === null);
+  if (employee === null || !rate) return null;
+  const qty = kind === 'cross_sell' ? line.cross_sell_qty : line.qty;
+  const gross = qty * (rate.amount ?? (line.unit_price * (rate.pct ?? 0)) / 100);
+  const status = statusOf(company, kind, id, order);
+  const deduction = CAME_BACK.has(order.status_code) ? gross : 0;
+  return { id, kind, order, line, employee, rate, gross, deduction, status } satisfies Commission;
+}
+
+/** The lines that staff added to what the customer had ordered. */
+export const crossSellLines = ({ items }: Order) => items.filter(({ cross_sell_qty }) => cross_sell_qty > 0);
+
+export const crossSellCommission = (company: Store, order: Order, line: Line): Commission | null =>
+  CAME_TO_NOTHING.has(order.status_code) ? null : earned(company, 'cross_sell', line.id, order, line);
+
+const kindOfConversion = ({ began_incomplete, source }: Order): CommissionKind | null => {
+  if (source === 'UPSELLING') return 'upsell';
+  if (source === 'TELLYSALES') return 'tellysales';
+  return began_incomplete ? 'incomplete_conversion' : null;
+};
+
+function conversionCommission(company: Store, order: Order): Commission | null {
+  const kind = kindOfConversion(order);
+  const line = order.items[0];
+  if (!kind || !line || order.workflow_code !== 'approved') return null;
+  return earned(company, kind, order.id, order, line);
+}
+
+/** The latest first. */
+export function allCommissions(company: Store): Commission[] {
+  return company
+    .get(orders)
+    .all.filter(({ recycled }) => !recycled)
+    .flatMap((order) => [
+      conversionCommission(company, order),
+      ...crossSellLines(order).map((line) => crossSellCommission(company, order, line)),
+    ])
+    .filter((one) => one !== null)
+    .reverse();
+}
+
+export const net = ({ gross, deduction }: Commission) => gross - deduction;
+
+const NEXT: Partial<Record<CommissionStatus, CommissionStatus>> = {
+  provisional: 'approved',
+  approved: 'paid',
+};
+
+/** Only the next step may follow: approved, then paid. A conversion is approved again after its return. */
+export function decide(company: Store, commission: Commission, status: CommissionStatus): boolean {
+  const { kind, id, order } = commission;
+  const isReturned = kind !== 'cross_sell' && commission.status === 'adjusted_for_return';
+  if ((isReturned ? 'approved' : NEXT[commission.status]) !== status) return false;
+  const isAfterReturn = CAME_BACK.has(order.status_code);
+  company.get(decisions).set(`${kind}:${id}`, { status, isAfterReturn });
+  return true;
+}
+
+export const commissionRate = (company: Store, id: number) => byId(company.get(commissionRates), id, 'Rate');

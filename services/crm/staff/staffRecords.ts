@@ -1,0 +1,51 @@
+import { type Store, table } from '../../core/store';
+import { staff } from './staff';
+
+/** What a company's staff earn. */
+
+export const workingStaff = (company: Store) =>
+  company.get(staff).filter(({ status }) => status === 'active');
+
+interface Salary {
+  user_id: number;
+  monthly_salary: number;
+  note: string;
+}
+
+export const salaries = table((company): Salary[] =>
+  workingStaff(company)
+    .filter(({ role }) => role !== 'founder' && role !== 'owner')
+    .map(({ user_id, role }) => ({
+      user_id,
+      monthly_salary: role === 'agent' ? 16_000 : 24_000,
+      note: '',
+    })),
+);
+
+interface PayrollRow {
+  id: number;
+  user_id: number;
+  period: string;
+  amount: number;
+  status: 'pending' | 'paid' | 'cancelled';
+  paid_at: string | null;
+}
+
+const monthsAgo = (months: number) => {
+  const now = new Date();
+  return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - months, 3)).toISOString();
+};
+
+/** The month before last is settled; last month's salaries wait. */
+export const payroll = table((company): PayrollRow[] =>
+  [2, 1].flatMap((months) =>
+    company.get(salaries).map(({ user_id, monthly_salary }) => ({
+      id: company.next('payroll'),
+      user_id,
+      period: monthsAgo(months).slice(0, 7),
+      amount: monthly_salary,
+      status: months === 2 ? 'paid' : 'pending',
+      paid_at: months === 2 ? monthsAgo(1) : null,
+    })),
+  ),
+);

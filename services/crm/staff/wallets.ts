@@ -1,0 +1,221 @@
+import { groupBy } from '../../core/groupBy';
+import { notFound, Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { decimalText } from '../amounts';
+import { isoTime } from '../days';
+import { dayText, minutesAgo } from '../times';
+import { allCommissions, net } from './commissions';
+import { colleague } from './staff';
+import { payroll } from './staffRecords';
+
+/** What staff have in their wallets: commissions and salaries, what managers added or took, what was drawn. */
+
+interface Adjustment {
+  id: number;
+  user_id: number;
+  type: 'credit' | 'debit';
+  amount: number;
+  reason: string;
+  created_at: string;
+}
+
+type WithdrawalStatus = 'pending' | 'approved' | 'paid' | 'rejected' | 'cancelled';
+
+interface Withdrawal {
+  id: number;
+  user_id: number;
+  amount: number;
+  method: string | null;
+  note: string;
+  status: WithdrawalStatus;
+  created_at: string;
+  closed_at: string | null;
+}
+
+const DAY = 24 * 60;
+
+export const adjustments = table((company): Adjustment[] =>
+  company.tenantId === 1
+    ? [
+        adjusted(1, 1, 'credit', 5000, 'Eid bonus', 40 * DAY),
+        adjusted(2, 3, 'credit', 1500, 'Eid bonus', 40 * DAY),
+        adjusted(3, 3, 'debit', 300, 'Broken headset', 12 * DAY),
+      ]
+    : [],
+);
+
+function adjusted(
+  id: number,
+  user_id: number,
+  type: Adjustment['type'],
+  amount: number,
+  reason: string,
+  minutes: number,
+): Adjustment {
+  return { id, user_id, type, amount, reason, created_at: minutesAgo(minutes) };
+}
+
+export const withdrawals = table((company): Withdrawal[] =>
+  company.tenantId === 1
+    ? [
+        drawn(1, 1, 2000, 'bKash', 'paid', 30 * DAY),
+        drawn(2, 3, 800, 'bKash', 'paid', 25 * DAY),
+        drawn(3, 3, 500, 'Cash', 'rejected', 9 * DAY),
+        drawn(4, 3, 700, 'Nagad', 'pending', 5 * 60),
+        drawn(5, 11, 600, 'bKash', 'approved', DAY),
+      ]
+    : [],
+);
+
+function drawn(
+  id: number,
+  user_id: number,
+  amount: number,
+  method: string,
+  status: WithdrawalStatus,
+  minutes: number,
+): Withdrawal {
+  const closed = status === 'pending' || status === 'approved' ? null : minutesAgo(minutes - 8 * 60);
+  return {
+    id,
+    user_id,
+    amount,
+    method,
+    note: '',
+    status,
+    created_at: minutesAgo(minutes),
+    closed_at: closed,
+  };
+}
+
+export const walletSettings = table(() => ({ min_withdraw_amount: 500, withdrawals_enabled: true }));
+
+interface Transaction {
+  amount: number;
+  reason: string;
+  created_at: string;
+}
+
+/** Paid commissions arrive together, once a day. */
+function payouts(company: Store, userId: number): Transaction[] {
+  const paid = allCommissions(company).filter(
+    ({ employee, status }) => employee === userId && status === 'paid',
+  );
+  return [...groupBy(paid, ({ order }) => dayText(order.status_updated_at))].map(([, list]) => ({
+    amount: list.reduce((sum, one) => sum + net(one), 0),
+    reason: 'commission_paid',
+    created_at: isoTime(Math.max(...list.map(({ order }) => order.status_updated_at))),
+  }));
+}
+
+const salariesOf = (company: Store, userId: number): Transaction[] =>
+  company
+    .get(payroll)
+    .flatMap(({ user_id, amount, period, paid_at }) =>
+      user_id === userId && paid_at ? [{ amount, reason: `Salary ${period}`, created_at: paid_at }] : [],
+    );
+
+/** Money that is asked for is held back at once, and comes back when nothing is paid. */
+function holdsOf(company: Store, userId: number): Transaction[] {
+  return company
+    .get(withdrawals)
+    .filter(({ user_id }) => user_id === userId)
+    .flatMap(({ amount, status, created_at, closed_at }) => {
+      const held = { amount: -amount, reason: 'withdrawal_hold', created_at };
+      const returned = status === 'rejected' || status === 'cancelled';
+      return returned && closed_at
+        ? [held, { amount, reason: `withdrawal_${status}`, created_at: closed_at }]
+        : [held];
+    });
+}
+
+/** Oldest first, each with the balance that it left. */
+export function transactionsOf(company: Store, userId: number) {
+  const adjustedBy = company
+    .get(adjustments)
+    .filter(({ user_id }) => user_id === userId)
+    .map(({ type, amount, reason, created_at }) => ({
+      amount: type === 'credit' ? amount : -amount,
+      reason,
+      created_at,
+    }));
+  let balance = 0;
+  return [
+    ...payouts(company, userId),
+    ...salariesOf(company, userId),
+    ...adjustedBy,
+    ...holdsOf(company, userId),
+  ]
+    .sort((one, other) => one.created_at.localeCompare(other.created_at))
+    .map((transaction, index) => {
+      balance += transaction.amount;
+      return { ...transaction, id: index + 1, balance };
+    });
+}
+
+export const balanceOf = (company: Store, userId: number) =>
+  transactionsOf(company, userId).at(-1)?.balance ?? 0;
+
+export const openWithdrawal = (company: Store, userId: number) =>
+  company
+    .get(withdrawals)
+    .find(({ user_id, status }) => user_id === userId && (status === 'pending' || status === 'approved'));
+
+export function requestWithdrawal(
+  company: Store,
+  userId: number,
+  { amount, method, note }: { amount: number; method: string | null; note: string },
+): Withdrawal {
+  const { min_withdraw_amount, withdrawals_enabled } = company.get(walletSettings);
+  if (!withdrawals_enabled) throw new Refusal(403, 'Withdrawals are switched off.', 'withdrawals_disabled');
+  if (openWithdrawal(company, userId)) {
+    throw new Refusal(409, 'Another request is still open.', 'withdrawal_open');
+  }
+  if (amount < min_withdraw_amount) {
+    throw new Refusal(400, `At least ${decimalText(min_withdraw_amount)} can be drawn.`, 'below_minimum');
+  }
+  if (amount > balanceOf(company, userId)) {
+    throw new Refusal(409, 'The wallet does not hold so much.', 'insufficient_balance');
+  }
+  const request: Withdrawal = {
+    id: company.next('withdrawal', company.get(withdrawals).at(-1)?.id),
+    user_id: userId,
+    amount,
+    method,
+    note,
+    status: 'pending',
+    created_at: minutesAgo(0),
+    closed_at: null,
+  };
+  company.get(withdrawals).push(request);
+  return request;
+}
+
+const FROM: Partial<Record<WithdrawalStatus, WithdrawalStatus[]>> = {
+  approved: ['pending'],
+  paid: ['approved'],
+  rejected: ['pending', 'approved'],
+  cancelled: ['pending'],
+};
+
+export function closeWithdrawal(
+  company: Store,
+  id: number,
+  to: WithdrawalStatus,
+  userId?: number,
+): Withdrawal {
+  const request = company
+    .get(withdrawals)
+    .find((one) => one.id === id && (userId === undefined || one.user_id === userId));
+  if (!request) throw notFound('Withdrawal');
+  if (!FROM[to]?.includes(request.status)) {
+    throw new Refusal(409, `A request cannot go from ${request.status} to ${to}.`, 'invalid_status');
+  }
+  return Object.assign(request, { status: to, closed_at: to === 'approved' ? null : minutesAgo(0) });
+}
+
+export const withdrawalJson = (company: Store, { closed_at: _, ...request }: Withdrawal) => ({
+  ...request,
+  amount: decimalText(request.amount),
+  user_name: colleague(company, request.user_id)?.full_name ?? '',
+});

@@ -1,0 +1,72 @@
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { placeCustomerOrder, placeOrder } from '../orders/ordering';
+import { type Order, orders } from '../orders/orders';
+import { phoneKey } from '../phones';
+import { contacts, NOWHERE } from '../sales/contacts';
+
+/** What visitors of a funnel's public page leave behind: first a name and a number, then perhaps an order. */
+
+interface Visitor {
+  name: string;
+  phone: string;
+  device_id: string;
+}
+
+interface Checkout extends Visitor {
+  address: string;
+  district?: string | undefined;
+  qty: number;
+  idempotency_key: string;
+}
+
+/** Unfinished orders by device and phone, and finished ones by their keys. */
+const leads = table(() => new Map<string, Order>());
+const placed = table(() => new Map<string, Order>());
+
+const leadKey = ({ device_id, phone }: Visitor) => `${device_id}|${phoneKey(phone)}`;
+
+function checkPhone(phone: string): void {
+  if (!/^01\d{9}$/.test(phoneKey(phone))) {
+    throw new Refusal(400, 'This phone number is not complete.', 'invalid_phone');
+  }
+}
+
+/** The visitor stands among the incomplete orders, once for each device and phone. */
+export function keepLead(company: Store, product_id: number, visitor: Visitor): void {
+  const { name, phone } = visitor;
+  checkPhone(phone);
+  if (company.get(leads).has(leadKey(visitor))) return;
+  const book = company.get(contacts);
+  const contact =
+    book.byPhone(phone) ?? book.create({ full_name: name, primary_phone: phone, roles: ['customer'] });
+  const order = placeOrder(company, {
+    contact_id: contact.id,
+    receiver: { name, phone, address: '', place: NOWHERE },
+    items: [{ product_id, qty: 1 }],
+    source: 'WEB',
+    status_code: 'incomplete',
+  });
+  company.get(leads).set(leadKey(visitor), order);
+}
+
+/** The same key gives the same order. */
+export function checkOut(company: Store, product_id: number, checkout: Checkout): Order {
+  const { name, phone, address, district = '', qty, idempotency_key } = checkout;
+  const known = company.get(placed).get(idempotency_key);
+  if (known) return known;
+  checkPhone(phone);
+  const order = placeCustomerOrder(
+    company,
+    { name, phone, address, place: { ...NOWHERE, district } },
+    [{ product_id, qty }],
+    { source: 'WEB' },
+  );
+  order.idempotency_key = idempotency_key;
+  company.get(placed).set(idempotency_key, order);
+  // The visitor has finished by themselves what staff would have called about.
+  const lead = company.get(leads).get(leadKey(checkout));
+  if (lead?.status_code === 'incomplete' && company.get(orders).find(lead.id))
+    company.get(orders).remove(lead);
+  return order;
+}

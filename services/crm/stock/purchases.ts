@@ -1,0 +1,151 @@
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { exact } from '../amounts';
+import { daysAgo } from '../days';
+import { unitCost } from '../figures/figures';
+import { orders } from '../orders/orders';
+import { COURIERED } from '../orders/statuses';
+import { dayText } from '../times';
+import { goodsOf, itemKey, type StockItem, stockItems } from './stockItems';
+
+/** Suppliers, what was ordered from them and what they are owed. The sample orders brought what has been sold. */
+
+export const suppliers = table((company) =>
+  company.tenantId === 1
+    ? [
+        { id: 1, name: 'Mawali Cooperative, Satkhira', phone: '01711300101' as string | null, active: true },
+        { id: 2, name: 'Ghani Oil Mill', phone: '01711300102', active: true },
+        { id: 3, name: 'Chawkbazar Traders', phone: null, active: true },
+        { id: 4, name: 'Old Glass Works', phone: '01711300104', active: false },
+      ]
+    : [],
+);
+
+export interface PurchaseLine extends StockItem {
+  id: number;
+  ordered: number;
+  received: number;
+  unit_cost: number;
+}
+
+/** Goods of an order that came in together. */
+interface Receipt {
+  id: number;
+  received_at: number;
+  warehouse_id: number;
+  note: string | null;
+  /** What they cost beyond the prices of the order. */
+  surcharge: number;
+}
+
+export interface PurchaseOrder {
+  id: number;
+  supplier_id: number;
+  status: 'draft' | 'ordered' | 'partial' | 'received' | 'cancelled';
+  expected_date: string | null;
+  note: string | null;
+  lines: PurchaseLine[];
+  /** When the sample goods arrived, all at once. The first book of stock is written from it. */
+  received_at: number | null;
+  receipts: Receipt[];
+}
+
+const SUPPLIER_OF: Record<string, number> = { Honey: 1, Oil: 2, Ghee: 2 };
+/** Days ago on which goods arrived. The first delivery was the largest, so that nothing ever ran out. */
+export const DELIVERIES = [141, 110, 80, 50, 20];
+const DAY = 86_400_000;
+
+/** How many of each item have left the house. */
+function soldGoods(company: Store): Map<string, number> {
+  const sold = new Map<string, number>();
+  for (const order of company.get(orders).all) {
+    if (!COURIERED.has(order.status_code)) continue;
+    for (const good of order.items.flatMap((line) => goodsOf(company, line))) {
+      sold.set(itemKey(good), (sold.get(itemKey(good)) ?? 0) + good.qty);
+    }
+  }
+  return sold;
+}
+
+export const purchaseOrders = table((company): PurchaseOrder[] => {
+  if (company.tenantId !== 1) return [];
+  const sold = soldGoods(company);
+  const items = stockItems(company).filter(({ product }) => product.status === 'published');
+  let lineId = 0;
+  let id = 0;
+  const order = (supplier: number, share: number, fields: Partial<PurchaseOrder>): PurchaseOrder => ({
+    id: ++id,
+    supplier_id: supplier,
+    status: 'received',
+    expected_date: null,
+    note: null,
+    received_at: null,
+    receipts: [],
+    lines: items
+      .filter(({ product }) => (SUPPLIER_OF[product.category] ?? 3) === supplier)
+      .map(({ product_id, variant_id, product, variant }) => {
+        const qty = Math.ceil((sold.get(itemKey({ product_id, variant_id })) ?? 0) * share) + 5;
+        return {
+          id: ++lineId,
+          product_id,
+          variant_id,
+          ordered: qty,
+          received: qty,
+          unit_cost: Math.round(unitCost(product, variant)),
+        };
+      }),
+    ...fields,
+  });
+
+  const arrived = DELIVERIES.flatMap((days) =>
+    [1, 2, 3].map((supplier) =>
+      order(supplier, days === DELIVERIES[0] ? 0.35 : 0.22, {
+        received_at: daysAgo(days) + 10 * 3_600_000,
+        expected_date: dayText(daysAgo(days)),
+      }),
+    ),
+  );
+  for (const { id, received_at, receipts } of arrived) {
+    receipts.push({ id, received_at: received_at ?? 0, warehouse_id: 1, note: null, surcharge: 0 });
+  }
+  const late = arrived.at(-1);
+  if (late) {
+    late.status = 'partial';
+    for (const line of late.lines) line.ordered *= 2;
+  }
+  const waiting = [
+    order(1, 0.2, { status: 'ordered', expected_date: dayText(Date.now() + 6 * DAY) }),
+    order(2, 0.1, { status: 'draft', note: 'Ask for the price of 5 l cans' }),
+    order(3, 0.1, { status: 'cancelled' }),
+  ];
+  for (const line of waiting.flatMap(({ lines }) => lines)) line.received = 0;
+  return [...arrived, ...waiting];
+});
+
+export const receivedValue = ({ lines, receipts }: PurchaseOrder) =>
+  exact(
+    lines.reduce((sum, { received, unit_cost }) => sum + received * unit_cost, 0) +
+      receipts.reduce((sum, { surcharge }) => sum + surcharge, 0),
+  );
+export const orderedValue = ({ lines }: PurchaseOrder) =>
+  exact(lines.reduce((sum, { ordered, unit_cost }) => sum + ordered * unit_cost, 0));
+
+export function supplierOf(company: Store, id: number) {
+  const supplier = company.get(suppliers).find((one) => one.id === id);
+  if (!supplier) throw new Refusal(404, 'supplier not found', 'not_found');
+  return supplier;
+}
+
+export function orderOf(company: Store, id: number): PurchaseOrder {
+  const order = company.get(purchaseOrders).find((one) => one.id === id);
+  if (!order) throw new Refusal(404, 'purchase order not found', 'not_found');
+  return order;
+}
+
+export function isDay(text: string): boolean {
+  return /^\d{4}-\d{2}-\d{2}$/.test(text) && !Number.isNaN(Date.parse(text));
+}
+
+export function checkDay(text: string | null | undefined): void {
+  if (text && !isDay(text)) throw new Refusal(400, 'date must be YYYY-MM-DD');
+}

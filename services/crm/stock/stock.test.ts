@@ -1,0 +1,114 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Store } from '../../core/store';
+import { setStatus } from '../orders/changes';
+import { placeCustomerOrder } from '../orders/ordering';
+import type { Order } from '../orders/orders';
+import { inspect, returnOf, startReturn } from '../orders/returns';
+import { stockRows } from './stock';
+import { countStock, receiveGoods, trackLots, transferStock } from './stockChanges';
+import { kits } from './stockItems';
+import { stockBook, trackOrders } from './stockOrders';
+
+/** The second company's clay pots: no sizes, no lots, hardly any orders. */
+const POT = { product_id: 3, variant_id: 0 };
+const BAG = { product_id: 2, variant_id: 0 };
+
+let company: Store;
+beforeEach(() => {
+  company = new Store().company(2);
+  // The sample orders are forgotten.
+  trackOrders(company, 'off');
+  trackOrders(company, 'warn');
+  for (const item of [POT, BAG]) {
+    countStock(company, stockBook(company), item, { counted: 0 }, 'Fresh start');
+  }
+});
+
+const pots = (warehouse = 1) => stockBook(company).shelf(POT, warehouse);
+const worth = () => stockBook(company).unitCost(pots());
+const by = { user: null, via: 'test' };
+
+function order(product_id: number, qty: number): Order {
+  const buyer = { name: 'Nila', phone: '01711999888', address: 'Road 2' };
+  return placeCustomerOrder(company, buyer, [{ product_id, qty }], { source: 'WEB' });
+}
+
+test('costs follow the average of what was bought, or the oldest goods first', () => {
+  receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);
+  receiveGoods(company, [{ ...POT, qty: 30, unit_cost: 200 }]);
+  expect(worth()).toBe(175);
+  // What is there becomes one delivery at today's average.
+  stockBook(company).costBy('fifo');
+  receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 300 }]);
+  countStock(company, stockBook(company), POT, { counted: 5 }, 'Broken');
+  expect(stockBook(company).moves.at(-1)).toMatchObject({ type: 'adjust_minus', qty: -45 });
+  expect(worth()).toBe(300);
+});
+
+test('an order has its goods promised, takes them, and brings back what was unpacked', () => {
+  receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);
+  const one = order(3, 4);
+  expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10, reserved: 0 });
+  setStatus(company, one, 'confirmed', by);
+  expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10, reserved: 4 });
+  expect(() => transferStock(company, stockBook(company), POT, 7, [1, 1], null)).toThrow('must differ');
+  setStatus(company, one, 'shipped', by);
+  expect(stockBook(company) && pots()).toMatchObject({ on_hand: 6, reserved: 0 });
+
+  const back = startReturn(company, one, { user_id: 1 }, { reason_code: 'damaged', courier_charge: '0' });
+  const line = { order_item_id: one.items[0]?.id ?? 0, qty_received: '3', condition: 'good' as const };
+  inspect(company, returnOf(company, back.id), { user_id: 1 }, { ...line, restock: true });
+  setStatus(company, one, 'returned', by);
+  expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9, reserved: 0 });
+});
+
+test('a kit takes its parts, and is not confirmed without them where the company wants it so', () => {
+  receiveGoods(company, [{ ...BAG, qty: 1, unit_cost: 50 }]);
+  company.get(kits).push({ ...BAG, components: [{ ...POT, qty: 3 }] });
+  expect(stockRows(company).find(({ product_id }) => product_id === 2)).toMatchObject({ on_hand: 1 });
+  expect(() => receiveGoods(company, [{ ...BAG, qty: 1, unit_cost: 1 }])).toThrow('this item is a kit');
+  receiveGoods(company, [{ ...POT, qty: 5, unit_cost: 100 }]);
+  trackOrders(company, 'enforce');
+  const two = order(2, 2);
+  expect(() => setStatus(company, two, 'confirmed', by)).toThrow('insufficient stock');
+  expect(two.status_code).toBe('preorder');
+  setStatus(company, order(2, 1), 'confirmed', by);
+  expect(stockBook(company) && pots().reserved).toBe(3);
+  trackOrders(company, 'off');
+  expect(pots().reserved).toBe(0);
+  setStatus(company, two, 'confirmed', by);
+  expect(stockBook(company) && pots().reserved).toBe(0);
+});
+
+test('of a lot-tracked item the lot that expires first leaves first', () => {
+  receiveGoods(company, [{ ...POT, qty: 2, unit_cost: 100 }]);
+  trackLots(company, POT, true);
+  expect(() => receiveGoods(company, [{ ...POT, qty: 5, unit_cost: 100 }])).toThrow(
+    'a lot number is required',
+  );
+  const goods = { ...POT, qty: 5, unit_cost: 100 };
+  receiveGoods(company, [
+    { ...goods, lot_no: 'LATE', expiry_date: '2031-01-01' },
+    { ...goods, lot_no: 'SOON', expiry_date: '2030-01-01' },
+  ]);
+  const one = order(3, 7);
+  setStatus(company, one, 'shipped', by);
+  const lots = () =>
+    stockBook(company)
+      .lotsByExpiry(pots())
+      .map(({ lot, on_hand }) => `${lot.lot_no} ${on_hand}`);
+  expect(lots()).toEqual(['SOON 0', 'LATE 3', 'OPENING 2']);
+  setStatus(company, one, 'rto', by);
+  expect(lots()).toEqual(['SOON 5', 'LATE 5', 'OPENING 2']);
+  expect(() => trackLots(company, POT, false)).toThrow('lots still hold stock');
+});
+
+test('all of a delivery comes in, or nothing', () => {
+  const before = stockRows(company);
+  const list = [
+    { ...POT, qty: 5, unit_cost: 100 },
+    { ...POT, qty: 0, unit_cost: 100 },
+  ];
+  expect(() => receiveGoods(company, list)).toThrow('qty must be > 0');
+  expect(stockRows(company)).toEqual(before);
+});

@@ -1,0 +1,49 @@
+import { groupBy } from '../../core/groupBy';
+import type { Store } from '../../core/store';
+import type { Shelf } from './stockBook';
+import { itemKey, kits, type StockItem, stockItems } from './stockItems';
+import { stockBook } from './stockOrders';
+import { defaultWarehouse, warehouses } from './stockSettings';
+
+/** What lies in the warehouses, as lists and reports ask for it. */
+
+export interface StockRow extends StockItem {
+  warehouse_id: number;
+  on_hand: number;
+  reserved: number;
+  avg_unit_cost: number;
+  never_stocked: boolean;
+}
+
+/** One row for each item in each warehouse where it has ever been; all others stand in the default one. */
+export function stockRows(company: Store): StockRow[] {
+  const book = stockBook(company);
+  const shelves = groupBy([...book.shelves], itemKey);
+  const places = company.get(warehouses).map(({ id }) => id);
+  const rowOf = (shelf: Shelf, never_stocked: boolean): StockRow => ({
+    product_id: shelf.product_id,
+    variant_id: shelf.variant_id,
+    warehouse_id: shelf.warehouse_id,
+    on_hand: shelf.on_hand,
+    reserved: shelf.reserved,
+    avg_unit_cost: book.unitCost(shelf),
+    never_stocked,
+  });
+  // What was there before an item became a kit is still there, and worth something.
+  const leftInKits = company
+    .get(kits)
+    .filter((kit) => shelves.get(itemKey(kit))?.some(({ on_hand }) => on_hand !== 0));
+  return [...stockItems(company), ...leftInKits].flatMap((item) => {
+    const known = (shelves.get(itemKey(item)) ?? []).filter(({ stocked }) => stocked);
+    if (known.length === 0) return [rowOf(book.shelf(item, defaultWarehouse(company)), true)];
+    return known
+      .sort((one, other) => places.indexOf(one.warehouse_id) - places.indexOf(other.warehouse_id))
+      .map((shelf) => rowOf(shelf, false));
+  });
+}
+
+/** What is left to sell of an item, wherever it lies. */
+export function totals(rows: readonly Pick<StockRow, 'on_hand' | 'reserved'>[]) {
+  const on_hand = rows.reduce((sum, row) => sum + row.on_hand, 0);
+  return { on_hand, available: on_hand - rows.reduce((sum, row) => sum + row.reserved, 0) };
+}

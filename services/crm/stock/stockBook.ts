@@ -1,0 +1,262 @@
+import { exact } from '../amounts';
+import { itemKey, type StockItem } from './stockItems';
+
+/** The book of stock: every movement of goods, and what follows from them. Nothing else knows a quantity or a cost. */
+
+export type MoveType =
+  | 'purchase_in'
+  | 'sale_out'
+  | 'sale_reserve'
+  | 'reserve_release'
+  | 'return_in'
+  | 'adjust_plus'
+  | 'adjust_minus'
+  | 'transfer_in'
+  | 'transfer_out';
+
+export interface Move extends StockItem {
+  id: number;
+  warehouse_id: number;
+  type: MoveType;
+  /** Below 0 when goods leave; 0 when they are only promised. */
+  qty: number;
+  /** Promised to orders, or below 0 when a promise ends. */
+  reserved: number;
+  unit_cost: number | null;
+  lot_id: number | null;
+  ref_entity: string | null;
+  ref_id: number | null;
+  note: string | null;
+  at: number;
+}
+
+export interface Lot extends StockItem {
+  id: number;
+  lot_no: string;
+  expiry_date: string | null;
+}
+
+/** Why goods move. */
+export interface Cause {
+  type: MoveType;
+  ref_entity?: string | null;
+  ref_id?: number | null;
+  note?: string | null;
+  at?: number;
+}
+
+/** What lies of one item in one warehouse. */
+export interface Shelf extends StockItem {
+  warehouse_id: number;
+  on_hand: number;
+  reserved: number;
+  /** Whether there has ever been any; orders may be promised what never was. */
+  stocked: boolean;
+  /** Of a lot-tracked item, by lot. */
+  lots: Map<number, number>;
+  /** All that came in at a known cost. */
+  bought: { qty: number; value: number };
+  /** What is left of each delivery, oldest first; used where the oldest goods are costed first. */
+  layers: { qty: number; unit_cost: number }[];
+}
+
+export type Costing = 'avg' | 'fifo';
+
+const OPENING_LOT = 'OPENING';
+
+export class StockBook {
+  readonly moves: Move[] = [];
+  readonly lots: Lot[] = [];
+  readonly tracked: Set<string>;
+  costing: Costing = 'avg';
+  readonly #shelves = new Map<string, Shelf>();
+
+  constructor(tracked: Iterable<string> = []) {
+    this.tracked = new Set(tracked);
+  }
+
+  get shelves(): Iterable<Shelf> {
+    return this.#shelves.values();
+  }
+
+  shelf({ product_id, variant_id }: StockItem, warehouse_id: number): Shelf {
+    const key = `${product_id}:${variant_id}@${warehouse_id}`;
+    const known = this.#shelves.get(key);
+    if (known) return known;
+    const shelf: Shelf = {
+      product_id,
+      variant_id,
+      warehouse_id,
+      on_hand: 0,
+      reserved: 0,
+      stocked: false,
+      lots: new Map(),
+      bought: { qty: 0, value: 0 },
+      layers: [],
+    };
+    this.#shelves.set(key, shelf);
+    return shelf;
+  }
+
+  isTracked = (item: StockItem) => this.tracked.has(itemKey(item));
+
+  unitCost({ bought, layers }: Shelf): number {
+    const left = layers.reduce((sum, { qty }) => sum + qty, 0);
+    if (this.costing === 'fifo' && left > 0) {
+      return layers.reduce((sum, { qty, unit_cost }) => sum + qty * unit_cost, 0) / left;
+    }
+    return bought.qty > 0 ? bought.value / bought.qty : 0;
+  }
+
+  /** From now on the oldest goods go first; those that are there count as one delivery at today's average. */
+  costBy(costing: Costing): void {
+    if (costing === this.costing) return;
+    if (costing === 'fifo') {
+      for (const shelf of this.shelves) {
+        shelf.layers = shelf.on_hand > 0 ? [{ qty: shelf.on_hand, unit_cost: this.unitCost(shelf) }] : [];
+      }
+    }
+    this.costing = costing;
+  }
+
+  lotOf(item: StockItem, lot_no: string, expiry_date: string | null = null): Lot {
+    const known = this.lots.find((lot) => itemKey(lot) === itemKey(item) && lot.lot_no === lot_no);
+    if (known) {
+      known.expiry_date ??= expiry_date;
+      return known;
+    }
+    const { product_id, variant_id } = item;
+    const lot = { id: this.lots.length + 1, product_id, variant_id, lot_no, expiry_date };
+    this.lots.push(lot);
+    return lot;
+  }
+
+  /** Goods come in. Without a cost they come at the one that the shelf has. */
+  add(
+    shelf: Shelf,
+    qty: number,
+    cause: Cause,
+    given: { unit_cost?: number; lot_id?: number | null } = {},
+  ): Move {
+    const unit_cost = given.unit_cost ?? this.unitCost(shelf);
+    const lot_id = this.isTracked(shelf) ? (given.lot_id ?? this.lotOf(shelf, OPENING_LOT).id) : null;
+    // What was owed is gone at once.
+    const stays = Math.min(qty, exact(shelf.on_hand + qty));
+    if (this.costing === 'fifo' && stays > 0) shelf.layers.push({ qty: stays, unit_cost });
+    const isBought = cause.type === 'purchase_in' || cause.type === 'transfer_in';
+    if (isBought && unit_cost > 0) {
+      shelf.bought.qty += qty;
+      shelf.bought.value += qty * unit_cost;
+    }
+    return this.#write(shelf, qty, 0, cause, unit_cost, lot_id);
+  }
+
+  /**
+   * Goods leave: of a lot-tracked item those that go off first, unless a lot is named. Shipping is never blocked, so
+   * the last lot may end below nothing until somebody counts it.
+   */
+  take(
+    shelf: Shelf,
+    qty: number,
+    cause: Cause,
+    { lot_id = null as number | null, promised = 0 } = {},
+  ): Move[] {
+    const parts = this.isTracked(shelf) ? this.#partsOf(shelf, qty, lot_id) : [{ lot_id: null, qty }];
+    return parts.map((part, index) => {
+      const unit_cost = this.#consume(shelf, part.qty);
+      return this.#write(shelf, -part.qty, index === 0 ? -promised : 0, cause, unit_cost, part.lot_id);
+    });
+  }
+
+  /** Promises goods to an order, or ends the promise when `qty` is below 0. */
+  reserve(shelf: Shelf, qty: number, cause: Cause): Move {
+    return this.#write(shelf, 0, qty, cause, null, null);
+  }
+
+  /** Switched on, what is there goes into one lot that can be counted into real ones. */
+  trackLots(item: StockItem, enabled: boolean): void {
+    if (enabled === this.isTracked(item)) return;
+    const shelves = [...this.shelves].filter((shelf) => itemKey(shelf) === itemKey(item));
+    if (enabled) this.tracked.add(itemKey(item));
+    else this.tracked.delete(itemKey(item));
+    for (const shelf of shelves) {
+      shelf.lots.clear();
+      if (enabled && shelf.on_hand !== 0) shelf.lots.set(this.lotOf(item, OPENING_LOT).id, shelf.on_hand);
+    }
+  }
+
+  lotsByExpiry({ lots }: Shelf): { lot: Lot; on_hand: number }[] {
+    return [...lots]
+      .flatMap(([id, on_hand]) => {
+        const lot = this.lots[id - 1];
+        return lot ? [{ lot, on_hand }] : [];
+      })
+      .sort((one, other) => (one.lot.expiry_date ?? '9').localeCompare(other.lot.expiry_date ?? '9'));
+  }
+
+  #partsOf(shelf: Shelf, qty: number, lot_id: number | null): { lot_id: number; qty: number }[] {
+    if (lot_id !== null) return [{ lot_id, qty }];
+    const parts: { lot_id: number; qty: number }[] = [];
+    let left = qty;
+    const filled = this.lotsByExpiry(shelf);
+    for (const { lot, on_hand } of filled) {
+      const part = Math.min(left, on_hand);
+      if (part <= 0) continue;
+      parts.push({ lot_id: lot.id, qty: part });
+      left = exact(left - part);
+    }
+    if (left <= 0) return parts;
+    const last = parts.at(-1);
+    if (last) last.qty = exact(last.qty + left);
+    else parts.push({ lot_id: filled.at(-1)?.lot.id ?? this.lotOf(shelf, OPENING_LOT).id, qty: left });
+    return parts;
+  }
+
+  /** What the goods that leave have cost. */
+  #consume(shelf: Shelf, qty: number): number {
+    if (this.costing === 'avg') return this.unitCost(shelf);
+    const usual = this.unitCost(shelf);
+    let left = qty;
+    let value = 0;
+    for (const layer of shelf.layers) {
+      const part = Math.min(left, layer.qty);
+      layer.qty = exact(layer.qty - part);
+      value += part * layer.unit_cost;
+      left = exact(left - part);
+      if (left <= 0) break;
+    }
+    shelf.layers = shelf.layers.filter((layer) => layer.qty > 0);
+    return (value + left * usual) / qty;
+  }
+
+  #write(
+    shelf: Shelf,
+    qty: number,
+    reserved: number,
+    { type, ref_entity = null, ref_id = null, note = null, at = Date.now() }: Cause,
+    unit_cost: number | null,
+    lot_id: number | null,
+  ): Move {
+    shelf.stocked ||= qty !== 0;
+    shelf.on_hand = exact(shelf.on_hand + qty);
+    shelf.reserved = exact(shelf.reserved + reserved);
+    if (lot_id !== null) shelf.lots.set(lot_id, exact((shelf.lots.get(lot_id) ?? 0) + qty));
+    const move: Move = {
+      id: this.moves.length + 1,
+      product_id: shelf.product_id,
+      variant_id: shelf.variant_id,
+      warehouse_id: shelf.warehouse_id,
+      type,
+      qty,
+      reserved,
+      unit_cost,
+      lot_id,
+      ref_entity,
+      ref_id,
+      note,
+      at,
+    };
+    this.moves.push(move);
+    return move;
+  }
+}

@@ -1,0 +1,189 @@
+import { Refusal } from '../../core/refusal';
+import type { Store } from '../../core/store';
+import { decimalText, exact } from '../amounts';
+import { products } from './products';
+import type { Move, Shelf, StockBook } from './stockBook';
+import { kitOf, type StockItem } from './stockItems';
+import { stockBook } from './stockOrders';
+import { move } from './stockSample';
+import { defaultWarehouse, warehouses } from './stockSettings';
+
+/** What people do to the stock. Failures are fixed English sentences, which the programs translate. */
+
+const refuse = (message: string, code = 'invalid', status = 400) => new Refusal(status, message, code);
+const LOT_LENGTH = 60;
+
+/** The item that a request names; a product with variants needs one of them. */
+export function itemOf(
+  company: Store,
+  named: { product_id: number; variant_id?: number | null | undefined },
+): StockItem {
+  const { product_id } = named;
+  const variant_id = named.variant_id || 0;
+  const product = company.get(products).find(({ id }) => id === product_id);
+  if (!product) throw refuse('product not found', 'not_found', 404);
+  if (variant_id === 0 && product.variants.length > 0) throw refuse('this product has variants - choose one');
+  if (variant_id !== 0 && !product.variants.some(({ id }) => id === variant_id)) {
+    throw refuse('variant does not belong to this product');
+  }
+  return { product_id, variant_id };
+}
+
+/** A kit is packed from others' stock. */
+export function keptItemOf(company: Store, named: Parameters<typeof itemOf>[1]): StockItem {
+  const item = itemOf(company, named);
+  if (kitOf(company, item)) {
+    throw refuse('this item is a kit; it has no stock of its own (stock its components)');
+  }
+  return item;
+}
+
+interface LotFields {
+  lot_no?: string | undefined;
+  /** YYYY-MM-DD */
+  expiry_date?: string | undefined;
+}
+
+function checkLot({ lot_no = '', expiry_date }: LotFields): void {
+  if (!lot_no.trim()) throw refuse('a lot number is required for this item', 'lot_required');
+  if (lot_no.trim().length > LOT_LENGTH) throw refuse(`lot number is longer than ${LOT_LENGTH} characters`);
+  const isDay = /^\d{4}-\d{2}-\d{2}$/.test(expiry_date ?? '') && !Number.isNaN(Date.parse(expiry_date ?? ''));
+  if (expiry_date && !isDay) throw refuse('expiry_date must be YYYY-MM-DD');
+}
+
+const lotIn = (book: StockBook, item: StockItem, { lot_no = '', expiry_date }: LotFields) =>
+  book.isTracked(item) ? book.lotOf(item, lot_no.trim(), expiry_date ?? null).id : null;
+
+export interface Goods extends LotFields {
+  product_id: number;
+  variant_id?: number | null | undefined;
+  qty: number;
+  unit_cost: number;
+  /** The default one, unless another is named. */
+  warehouse_id?: number | undefined;
+  note?: string | null | undefined;
+}
+
+/**
+ * Goods come into the house, bought or found: the one way in. All of them or, when one is refused, none. Call it before
+ * the papers that belong to it are changed, since the sample book is written from those.
+ */
+export function receiveGoods(
+  company: Store,
+  list: readonly Goods[],
+  ref: { ref_entity?: string; ref_id?: number } = {},
+): Move[] {
+  const book = stockBook(company);
+  const checked = list.map((goods) => {
+    const item = keptItemOf(company, goods);
+    if (!(goods.qty > 0)) throw refuse('qty must be > 0');
+    if (!(goods.unit_cost >= 0)) throw refuse('qty must be > 0 and unit_cost >= 0');
+    if (book.isTracked(item)) checkLot(goods);
+    const place = goods.warehouse_id ?? defaultWarehouse(company);
+    if (!company.get(warehouses).some(({ id, active }) => id === place && active)) {
+      throw refuse('warehouse not found', 'not_found', 404);
+    }
+    return { goods, item, place };
+  });
+  const at = Date.now();
+  return checked.map(({ goods, item, place }) =>
+    book.add(
+      book.shelf(item, place),
+      goods.qty,
+      { ...ref, type: 'purchase_in', note: goods.note || null, at },
+      { unit_cost: goods.unit_cost, lot_id: lotIn(book, item, goods) },
+    ),
+  );
+}
+
+interface Count extends LotFields {
+  counted: number;
+  lot_id?: number | undefined;
+}
+
+/** Where a count belongs: the shelf, and of a lot-tracked item the lot on it. */
+export function countPlace(company: Store, book: StockBook, item: StockItem, count: Omit<Count, 'counted'>) {
+  const main = book.shelf(item, defaultWarehouse(company));
+  if (!book.isTracked(item)) return { shelf: main, lot_no: null, before: main.on_hand };
+  if (count.lot_id !== undefined) {
+    const lot = book.lots.find(({ id }) => id === count.lot_id);
+    if (!lot) throw refuse('lot not found', 'not_found', 404);
+    if (lot.product_id !== item.product_id || lot.variant_id !== item.variant_id) {
+      throw refuse('lot does not belong to this item and warehouse');
+    }
+    // A lot lies where it was put, most often in the default warehouse.
+    const shelf = main.lots.has(lot.id)
+      ? main
+      : ([...book.shelves].find(({ lots }) => lots.has(lot.id)) ?? main);
+    return { shelf, lot_no: lot.lot_no, before: shelf.lots.get(lot.id) ?? 0 };
+  }
+  checkLot(count);
+  const lot_no = count.lot_no?.trim() ?? '';
+  const known = book.lotsByExpiry(main).find(({ lot }) => lot.lot_no === lot_no);
+  return { shelf: main, lot_no, before: known?.on_hand ?? 0 };
+}
+
+/** Sets the stock to what somebody has counted. */
+export function countStock(
+  company: Store,
+  book: StockBook,
+  item: StockItem,
+  count: Count,
+  note: string,
+  at = Date.now(),
+): void {
+  const { shelf, lot_no, before } = countPlace(company, book, item, count);
+  const difference = exact(count.counted - before);
+  const lot_id = count.lot_id ?? lotIn(book, item, { ...count, lot_no: lot_no ?? '' });
+  if (difference > 0) book.add(shelf, difference, { type: 'adjust_plus', note, at }, { lot_id });
+  if (difference < 0) book.take(shelf, -difference, { type: 'adjust_minus', note, at }, { lot_id });
+}
+
+export function warehousesOf(company: Store, fromId: number, toId: number) {
+  const find = (wanted: number) => company.get(warehouses).find(({ id, active }) => id === wanted && active);
+  const [from, to] = [find(fromId), find(toId)];
+  if (!from || !to) throw refuse('both warehouses must exist and be active');
+  if (from === to) throw refuse('source and destination must differ');
+  return { from, to };
+}
+
+/** Goods that are promised to orders stay where they are. */
+export function checkAvailable({ on_hand, reserved }: Shelf, qty: number, code: string): void {
+  const available = Math.max(0, exact(on_hand - reserved));
+  if (qty > available)
+    throw refuse(`only ${decimalText(available)} available in ${code}`, 'insufficient_stock', 409);
+}
+
+export function transferStock(
+  company: Store,
+  book: StockBook,
+  item: StockItem,
+  qty: number,
+  [fromId, toId]: readonly [number, number],
+  note: string | null,
+  at = Date.now(),
+): number {
+  const { from, to } = warehousesOf(company, fromId, toId);
+  if (!(qty > 0)) throw refuse('qty must be > 0');
+  checkAvailable(book.shelf(item, from.id), qty, from.code);
+  return move(book, item, qty, [from.id, to.id], { note, at });
+}
+
+export function trackLots(company: Store, item: StockItem, enabled: boolean): void {
+  const book = stockBook(company);
+  if (kitOf(company, item)) throw refuse('a kit has no stock of its own, so it cannot be lot-tracked');
+  const holds = [...book.shelves].some(
+    (shelf) =>
+      shelf.product_id === item.product_id &&
+      shelf.variant_id === item.variant_id &&
+      [...shelf.lots.values()].some((qty) => qty !== 0),
+  );
+  if (!enabled && holds) {
+    throw refuse(
+      'lots still hold stock; count them to zero before switching lot tracking off',
+      'in_use',
+      409,
+    );
+  }
+  book.trackLots(item, enabled);
+}

@@ -1,0 +1,70 @@
+import { type Store, table } from '../../core/store';
+import type { Line } from '../orders/orders';
+import { type Product, products, type Variant } from './products';
+
+/** What is kept in stock: a product, or each of its variants. Variant 0 is none. */
+export interface StockItem {
+  product_id: number;
+  variant_id: number;
+}
+
+export const itemKey = ({ product_id, variant_id }: { product_id: number; variant_id: number | null }) =>
+  `${product_id}:${variant_id ?? 0}`;
+
+/** Goods that are packed together only when they are sold: they have no stock of their own. */
+interface Kit extends StockItem {
+  components: (StockItem & { qty: number })[];
+}
+
+export const kits = table((company): Kit[] =>
+  company.tenantId === 1
+    ? [
+        {
+          product_id: 20,
+          variant_id: 0,
+          components: [
+            { product_id: 1, variant_id: 1, qty: 1 },
+            { product_id: 2, variant_id: 4, qty: 1 },
+          ],
+        },
+      ]
+    : [],
+);
+
+export const kitOf = (company: Store, { product_id, variant_id }: StockItem) =>
+  company.get(kits).find((kit) => kit.product_id === product_id && kit.variant_id === variant_id);
+
+/** What leaves the shelf for a line of an order. */
+export function goodsOf(company: Store, line: Pick<Line, 'product_id' | 'variant_id' | 'qty'>) {
+  const item = { product_id: line.product_id, variant_id: line.variant_id ?? 0 };
+  const kit = kitOf(company, item);
+  if (!kit) return [{ ...item, qty: line.qty }];
+  return kit.components.map((component) => ({ ...component, qty: component.qty * line.qty }));
+}
+
+export function stockItems(company: Store): (StockItem & { product: Product; variant: Variant | null })[] {
+  return company
+    .get(products)
+    .flatMap((product) =>
+      (product.variants.length > 0 ? product.variants : [null]).map((variant) => ({
+        product_id: product.id,
+        variant_id: variant?.id ?? 0,
+        product,
+        variant,
+      })),
+    )
+    .filter((item) => !kitOf(company, item));
+}
+
+/** The names under which stock lists show an item. */
+export function itemNames(company: Store, { product_id, variant_id }: StockItem) {
+  const product = company.get(products).find(({ id }) => id === product_id);
+  return {
+    product_id,
+    variant_id,
+    product_sku: product?.sku ?? '',
+    variant_sku: product?.variants.find(({ id }) => id === variant_id)?.sku ?? null,
+    product_name_bn: product?.name_bn ?? '',
+    product_name_en: product?.name_en ?? '',
+  };
+}

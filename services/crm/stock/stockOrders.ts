@@ -1,0 +1,193 @@
+import { Refusal } from '../../core/refusal';
+import { type Store, table } from '../../core/store';
+import { type Line, type Order, orders } from '../orders/orders';
+import { COURIERED } from '../orders/statuses';
+import { type Move, StockBook } from './stockBook';
+import { goodsOf, itemKey, type StockItem } from './stockItems';
+import { type Entry, SAMPLE_TRACKED, sampleEntries } from './stockSample';
+import { defaultWarehouse, stockSettings, type TrackingMode } from './stockSettings';
+
+/**
+ * The book follows the orders: it catches up with them whenever somebody opens it. Confirmed orders have their goods
+ * promised, parcels that leave take them, and what comes back goes into the lots that it came from.
+ */
+
+type Stage = 'open' | 'reserved' | 'out' | 'back';
+
+interface Followed {
+  /** `settled`: somebody has unpacked the return and said what became of it. */
+  stage: Stage | 'settled';
+  items: readonly Line[];
+  promised: (StockItem & { qty: number; warehouse_id: number })[];
+  taken: Move[];
+}
+
+const followed = table(() => ({ byOrder: new Map<number, Followed>(), from: 0 }));
+
+const PROMISED = new Set(['confirmed', 'rti', 'rts']);
+const CAME_BACK = new Set(['returned', 'rto']);
+
+function stageOf({ status_code, workflow_code }: Order): Stage {
+  if (CAME_BACK.has(status_code)) return 'back';
+  if (COURIERED.has(status_code)) return 'out';
+  return workflow_code === 'approved' && PROMISED.has(status_code) ? 'reserved' : 'open';
+}
+
+/** The steps from what the book knows of an order to where it stands. */
+function stepsBetween(from: Stage, to: Stage): Stage[] {
+  if (to === 'out') return from === 'reserved' ? ['out'] : ['reserved', 'out'];
+  if (to === 'back') return from === 'out' ? ['back'] : [...stepsBetween(from, 'out'), 'back'];
+  if (to === 'reserved') return from === 'out' ? ['back', 'reserved'] : ['reserved'];
+  return from === 'out' ? ['back'] : ['open'];
+}
+
+const openBook = table((company) => {
+  const book = new StockBook(company.tenantId === 1 ? SAMPLE_TRACKED : []);
+  const HALF_HOUR = 1_800_000;
+  const timeOf = (order: Order, stage: Stage) =>
+    stage === 'back'
+      ? order.status_updated_at
+      : Math.min(order.placed_at + (stage === 'out' ? 2 : 1) * HALF_HOUR, order.status_updated_at);
+  run(book, [...sampleEntries(company), ...newEntries(company, timeOf)]);
+  return book;
+});
+
+/** The company's book of stock, with everything in it that has happened until now. */
+export function stockBook(company: Store): StockBook {
+  const book = company.get(openBook);
+  run(
+    book,
+    newEntries(company, (order) => order.status_updated_at),
+  );
+  return book;
+}
+
+function run(book: StockBook, entries: Entry[]): void {
+  entries.sort((one, other) => one.at - other.at);
+  for (const entry of entries) entry.write(book);
+}
+
+function newEntries(company: Store, timeOf: (order: Order, stage: Stage) => number): Entry[] {
+  const { byOrder, from } = company.get(followed);
+  if (company.get(stockSettings).mode === 'off') return [];
+  const entries: Entry[] = [];
+  for (const order of company.get(orders).all) {
+    const stage = stageOf(order);
+    const known = byOrder.get(order.id);
+    if (known ? isUpToDate(known, order, stage) : stage === 'open' || order.placed_at < from) continue;
+    const one = known ?? { stage: 'open', items: order.items, promised: [], taken: [] };
+    byOrder.set(order.id, one);
+    for (const step of stepsBetween(one.stage as Stage, stage)) {
+      const at = timeOf(order, step);
+      entries.push({ at, write: (book) => take(company, book, order, one, step, at) });
+    }
+    one.stage = stage;
+  }
+  return entries;
+}
+
+const isUpToDate = ({ stage, items }: Followed, order: Order, now: Stage) =>
+  stage === 'settled' ||
+  (stage === 'back' && now === 'open') ||
+  (stage === now && (now !== 'reserved' || items === order.items));
+
+function take(company: Store, book: StockBook, order: Order, one: Followed, step: Stage, at: number): void {
+  const cause = { ref_entity: 'order', ref_id: order.id, at };
+  if (step === 'out') {
+    one.taken = one.promised.flatMap((good) =>
+      book.take(
+        book.shelf(good, good.warehouse_id),
+        good.qty,
+        { ...cause, type: 'sale_out' },
+        { promised: good.qty },
+      ),
+    );
+    one.promised = [];
+    return;
+  }
+  if (step === 'back') {
+    for (const move of one.taken) putBack(book, move, -move.qty, cause);
+    one.taken = [];
+    return;
+  }
+  // An order whose items have changed is promised the new ones in place of the old.
+  for (const good of one.promised) {
+    book.reserve(book.shelf(good, good.warehouse_id), -good.qty, { ...cause, type: 'reserve_release' });
+  }
+  one.promised = [];
+  if (step === 'open') return;
+  const warehouse_id = defaultWarehouse(company);
+  one.items = order.items;
+  one.promised = order.items
+    .flatMap((line) => goodsOf(company, line))
+    .map((good) => ({ ...good, warehouse_id }));
+  for (const good of one.promised) {
+    book.reserve(book.shelf(good, warehouse_id), good.qty, { ...cause, type: 'sale_reserve' });
+  }
+}
+
+const putBack = (
+  book: StockBook,
+  from: Move,
+  qty: number,
+  cause: { ref_entity: string; ref_id: number; at?: number },
+) =>
+  book.add(
+    book.shelf(from, from.warehouse_id),
+    qty,
+    { ...cause, type: 'return_in' },
+    { unit_cost: from.unit_cost ?? 0, lot_id: from.lot_id },
+  );
+
+/**
+ * Somebody has unpacked a return: `qty` of a line goes into stock again, nothing when it is 0. Answers with the move,
+ * if there is one.
+ */
+export function settleReturn(company: Store, order: Order, line: Line, qty: number): Move | null {
+  const book = stockBook(company);
+  const one = company.get(followed).byOrder.get(order.id);
+  if (one) one.stage = 'settled';
+  const cause = { ref_entity: 'order', ref_id: order.id };
+  const moves = goodsOf(company, { ...line, qty }).flatMap((good) => {
+    if (good.qty <= 0) return [];
+    const from = one?.taken.find((move) => itemKey(move) === itemKey(good));
+    if (from) return [putBack(book, from, good.qty, cause)];
+    // The order left the house while nothing was tracked.
+    const shelf = book.shelf(good, defaultWarehouse(company));
+    return [book.add(shelf, good.qty, { ...cause, type: 'return_in' })];
+  });
+  return moves[0] ?? null;
+}
+
+/** Where the company wants it, an order is only confirmed when its goods are there. */
+export function refuseShortage(company: Store, order: Pick<Order, 'id' | 'items'>): void {
+  if (company.get(stockSettings).mode !== 'enforce') return;
+  const book = stockBook(company);
+  if (company.get(followed).byOrder.get(order.id)?.stage === 'reserved') return;
+  const wanted = new Map<string, StockItem & { qty: number }>();
+  for (const good of order.items.flatMap((line) => goodsOf(company, line))) {
+    const sum = (wanted.get(itemKey(good))?.qty ?? 0) + good.qty;
+    wanted.set(itemKey(good), { ...good, qty: sum });
+  }
+  for (const good of wanted.values()) {
+    const { on_hand, reserved } = book.shelf(good, defaultWarehouse(company));
+    if (on_hand - reserved < good.qty) throw new Refusal(409, 'insufficient stock', 'insufficient_stock');
+  }
+}
+
+/** Orders that were placed while nothing was tracked are never counted. */
+export function trackOrders(company: Store, mode: TrackingMode): void {
+  const settings = company.get(stockSettings);
+  const book = stockBook(company);
+  const all = company.get(followed);
+  if (settings.mode === 'off' && mode !== 'off') all.from = Date.now();
+  if (settings.mode !== 'off' && mode === 'off') {
+    for (const [id, { stage, promised }] of all.byOrder) {
+      if (stage !== 'reserved') continue;
+      const cause = { type: 'reserve_release', ref_entity: 'order', ref_id: id } as const;
+      for (const good of promised) book.reserve(book.shelf(good, good.warehouse_id), -good.qty, cause);
+      all.byOrder.delete(id);
+    }
+  }
+  settings.mode = mode;
+}

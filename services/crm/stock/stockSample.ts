@@ -1,0 +1,67 @@
+import type { Store } from '../../core/store';
+import { dayText } from '../times';
+import { purchaseOrders } from './purchases';
+import type { Cause, StockBook } from './stockBook';
+import { stockItems } from './stockItems';
+
+/** Something that the book has to write, in the order of time. */
+export interface Entry {
+  at: number;
+  write(book: StockBook): void;
+}
+
+const DAY = 86_400_000;
+/** Honey and ghee that go off. */
+export const SAMPLE_TRACKED = ['1:1', '1:2', '1:3', '9:16', '9:17', '9:18'];
+
+/** How the sample goods came into the house, and what staff have moved by hand. */
+export function sampleEntries(company: Store): Entry[] {
+  const deliveries = company.get(purchaseOrders).flatMap(({ id, received_at, lines }) =>
+    received_at === null
+      ? []
+      : lines.map((line): Entry => {
+          const cause = { type: 'purchase_in', ref_entity: 'purchase_order', ref_id: id } as const;
+          return {
+            at: received_at,
+            write(book) {
+              const expires = dayText(received_at + 75 * DAY);
+              const lot_id = book.isTracked(line) ? book.lotOf(line, `L${1000 + id}`, expires).id : null;
+              const { received, unit_cost } = line;
+              book.add(book.shelf(line, 1), received, { ...cause, at: received_at }, { unit_cost, lot_id });
+            },
+          };
+        }),
+  );
+  return company.tenantId === 1 ? [...deliveries, ...byHand(company)] : deliveries;
+}
+
+function byHand(company: Store): Entry[] {
+  const at = Date.now() - 15 * DAY;
+  const showroom = stockItems(company)
+    .slice(0, 6)
+    .map(
+      (item): Entry => ({
+        at,
+        write: (book) => move(book, item, 4, [1, 2], { note: 'For the showroom', at }),
+      }),
+    );
+  const broken = { product_id: 5, variant_id: 0 };
+  const cause = { type: 'adjust_minus', note: 'Broken', at } as const;
+  return [...showroom, { at, write: (book) => book.take(book.shelf(broken, 1), 2, cause) }];
+}
+
+/** Takes goods from one warehouse to another, in their lots and at what they cost there. */
+export function move(
+  book: StockBook,
+  item: { product_id: number; variant_id: number },
+  qty: number,
+  [from, to]: readonly [number, number],
+  cause: Omit<Cause, 'type'>,
+): number {
+  const left = book.take(book.shelf(item, from), qty, { ...cause, type: 'transfer_out' });
+  for (const part of left) {
+    const given = { unit_cost: part.unit_cost ?? 0, lot_id: part.lot_id };
+    book.add(book.shelf(item, to), -part.qty, { ...cause, type: 'transfer_in', at: part.at }, given);
+  }
+  return left[0]?.unit_cost ?? 0;
+}

@@ -1,0 +1,32 @@
+import { type Store, table } from '../../core/store';
+
+/** Where stock lies, and how a company keeps its book. */
+
+export const warehouses = table((company) => [
+  { id: 1, code: 'MAIN', name_bn: 'মূল গুদাম', is_default: true, active: true },
+  ...(company.tenantId === 1
+    ? [
+        { id: 2, code: 'UTT', name_bn: 'উত্তরা শোরুম', is_default: false, active: true },
+        { id: 3, code: 'OLD', name_bn: 'পুরানো গুদাম', is_default: false, active: false },
+      ]
+    : []),
+]);
+
+/** Orders take their goods from here, and counts that name no other place are for it. */
+export const defaultWarehouse = (company: Store): number =>
+  company.get(warehouses).find(({ is_default }) => is_default)?.id ?? 1;
+
+export type TrackingMode = 'off' | 'warn' | 'enforce';
+
+export const stockSettings = table(() => ({
+  mode: 'warn' as TrackingMode,
+  push_enabled: false,
+  language: 'bn' as 'en' | 'bn',
+}));
+
+/** By item; the last three are at or below theirs. */
+const SAMPLE_POINTS = { '1:1': 200, '2:4': 150, '5:0': 60, '1:3': 600, '8:0': 250, '9:18': 150 };
+
+export const reorderPoints = table(
+  ({ tenantId }) => new Map<string, number>(tenantId === 1 ? Object.entries(SAMPLE_POINTS) : []),
+);
