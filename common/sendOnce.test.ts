@@ -181,3 +181,20 @@ test('where a trace cannot tell, people are asked to look, and what they press t
   expect(await record(tea, wish)).toEqual(tea);
   expect(sent).toHaveLength(2);
 });
+
+test('a step that counts once: the refusal after a lost answer says that it is done', async () => {
+  const answers = [cut, new ExplainedError('This document is posted already.')];
+  const post = sendOnce(
+    async (_: number): Promise<string> => {
+      throw answers.shift();
+    },
+    { doneBefore: () => 'posted' },
+  );
+  expect(await post(1)).toBe('posted');
+
+  // Another reason, and a first press that is refused, are told as they are.
+  answers.push(cut, new ExplainedError('This month is closed.'));
+  await expect(post(2)).rejects.toBe(cut);
+  answers.push(new ExplainedError('This document is posted already.'));
+  await expect(post(3)).rejects.toThrow('already');
+});

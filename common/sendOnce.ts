@@ -48,14 +48,21 @@ interface Trace<Input, Answer> {
   find: Find<Input, Answer>;
 }
 
+/** A step that the service takes once. */
+interface OneTime<Input, Answer> {
+  /** What can be told of it when only the refusal says that it has been done. */
+  doneBefore(input: Input): Answer | Promise<Answer>;
+}
+
 /**
  * What follows a press that got no answer, so that nobody knows whether it counted. `harmless`: it is sent again.
  * `keyed`: it is sent again with the same key. `unsure`: nothing tells, so people are asked to look before they press
- * again. Else it is looked for first, by a function that gives what would have been the answer: for a step of one
- * record by its state, for a new record by `newIn`.
+ * again. `doneBefore`: it is sent again, and when the service says that it has been done already, that is the answer.
+ * Else it is looked for first, by a function that gives what would have been the answer: for a step of one record by its
+ * state, for a new record by `newIn`.
  */
 export type Again<Input, Answer> =
-  'harmless' | 'keyed' | 'unsure' | Find<Input, Answer> | Trace<Input, Answer>;
+  'harmless' | 'keyed' | 'unsure' | Find<Input, Answer> | Trace<Input, Answer> | OneTime<Input, Answer>;
 
 export type Send<Input, Answer> = (input: Input, wish?: Wish<Input>) => Promise<Answer>;
 
@@ -70,18 +77,30 @@ export class UnsureError extends ExplainedError {
 export const isRefusal = (error: unknown): boolean =>
   Boolean((error as Partial<ExplainedError>)?.isExplained);
 
+const saysDone = (error: unknown) => isRefusal(error) && /\balready\b/i.test((error as Error).message);
+
 /** Makes a call safe to press: what it does is done once. */
 export function sendOnce<Input, Answer>(
   send: (input: Input, key: string, pressedAt: number) => Promise<Answer>,
   again: Again<NoInfer<Input>, NoInfer<Answer>>,
 ): Send<Input, Answer> {
+  const oneTime = typeof again === 'object' && 'doneBefore' in again ? again : undefined;
   const trace: Partial<Trace<Input, Answer>> =
-    typeof again === 'function' ? { find: again } : typeof again === 'object' ? again : {};
+    typeof again === 'function' ? { find: again } : typeof again === 'object' && 'find' in again ? again : {};
+  /** Nobody can mean another one by the same step of a record. */
+  const isStep = typeof again === 'function' || oneTime !== undefined;
   const running = new Map<string, Promise<Answer>>();
   const unanswered = new Map<string, Attempt<Input>>();
 
-  const look = async ({ input, before }: Attempt<Input>) =>
-    before === UNREADABLE ? undefined : trace.find?.(input, before);
+  const look = async ({ input, key, pressedAt, before }: Attempt<Input>) => {
+    if (!oneTime) return before === UNREADABLE ? undefined : trace.find?.(input, before);
+    try {
+      return await send(input, key, pressedAt);
+    } catch (error) {
+      if (saysDone(error)) return oneTime.doneBefore(input);
+      throw error;
+    }
+  };
 
   async function readBefore(input: Input): Promise<number> {
     try {
@@ -118,8 +137,7 @@ export function sendOnce<Input, Answer>(
 
     try {
       const found = last && (await look(last));
-      // Nobody can mean another one by the same step of a record.
-      if (found !== undefined) return end(found, typeof again !== 'function' || !isSame);
+      if (found !== undefined) return end(found, !isStep || !isSame);
     } catch (error) {
       if (error instanceof UnsureError) forget(wish, key);
       throw error;

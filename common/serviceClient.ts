@@ -14,6 +14,10 @@ interface ServiceClientOptions {
   restart(): void;
 }
 
+/** A reading that takes longer is on a stalled line, which by itself would never say so. */
+const READING_LIMIT_MS = 30_000;
+const isReading = ({ method = 'GET' }: RequestInit) => method === 'GET';
+
 /**
  * The road that all requests with a bearer token take: a 401 is answered by one renewal and one repeat, else
  * the session ends. What comes back is always a successful answer.
@@ -28,7 +32,8 @@ export function createServiceClient(options: ServiceClientOptions) {
     for (const [name, value] of Object.entries(options.extraHeaders?.() ?? {})) {
       if (!headers.has(name)) headers.set(name, value);
     }
-    const response = await fetch(base + path, { ...init, headers });
+    const limit = isReading(init) ? AbortSignal.timeout(READING_LIMIT_MS) : null;
+    const response = await fetch(base + path, { signal: limit, ...init, headers });
     if (response.status !== 401) return accepted(response, failure);
 
     const renewal = mayRepeat ? await renewed(token) : 'refused';

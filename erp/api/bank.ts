@@ -137,7 +137,9 @@ export const listReconcilableAccounts = () => getList<ReconcilableAccount>(`/ban
 export const listBankStatements = (accountId?: number) =>
   getList<StatementImport>(`/bank/statements${inCompany({ account_id: whenNotNull(accountId) })}`);
 export const downloadBankStatement = ({ id, file_name }: Pick<StatementImport, 'id' | 'file_name'>) =>
-  saveFile(`/bank/statements/${id}/download${inCompany()}`, file_name || `statement_${id}.csv`);
+  saveFile(`/bank/statements/${id}/download${inCompany()}`, {
+    fallbackName: file_name || `statement_${id}.csv`,
+  });
 export const getReconcileWorkspace = (accountId: number, { status, import_id }: WorkspaceFilter = {}) =>
   get<{ lines: StatementLine[]; count: number }>(
     `/bank/reconcile/workspace${inCompany({

@@ -48,7 +48,7 @@ export const listCompanies = (activeOnly = true) =>
   get<{ results: Company[] }>(`/org/companies?active=${activeOnly ? 1 : 0}`).then(({ results }) => results);
 export const getCompany = (id: number) => get<Company>(`/org/companies/${id}`);
 export const getCompanyLogo = (id: number) =>
-  getFile(`/org/companies/${id}/logo`, 'logo').then(({ blob }) => blob);
+  getFile(`/org/companies/${id}/logo`, { fallbackName: 'logo' }).then(({ blob }) => blob);
 export const listBranches = (companyId: number, activeOnly = true) =>
   get<{ results: Branch[] }>(
     `/org/companies/${companyId}/branches${buildQuery({ active: unlessOn(activeOnly) })}`,

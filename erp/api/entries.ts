@@ -121,10 +121,9 @@ export const getEntry = (id: number) => get<Entry>(`/entries/${id}${inCompany()}
 
 /** Saves all that matches, not just the page on show. */
 export const exportEntries = (filter: EntryFilter, format: 'csv' | 'tsv' = 'csv') =>
-  saveFile(
-    `/entries/export${inCompany({ ...filterParameters(filter), file_format: format })}`,
-    `entries_export.${format}`,
-  );
+  saveFile(`/entries/export${inCompany({ ...filterParameters(filter), file_format: format })}`, {
+    fallbackName: `entries_export.${format}`,
+  });
 
 /** A list's filter that somebody has kept; `params` come back as they were sent. */
 export interface SavedFilter {

@@ -149,7 +149,7 @@ export const listPaymentProposals = ({ due_before, party_id, include_held }: Pro
   );
 export const listPaymentRuns = () => get<PaymentRun[]>(`/pay/runs${inCompany()}`);
 export const downloadPaymentRunBankFile = (id: number, format?: 'beftn' | 'rtgs') =>
-  saveFile(`/pay/runs/${id}/bank-file${inCompany({ format })}`, 'bank_file.csv');
+  saveFile(`/pay/runs/${id}/bank-file${inCompany({ format })}`, { fallbackName: 'bank_file.csv' });
 
 export const payableQueries = {
   bills: () => queryOptions({ queryKey: ['vendor-bills'], queryFn: listVendorBills }),

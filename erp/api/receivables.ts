@@ -144,7 +144,7 @@ export const listInvoices = () => get<Invoice[]>(`/invoices/${inCompany()}`);
 export const getInvoice = (id: number) => get<Invoice>(`/invoices/${id}${inCompany()}`);
 /** To open in a tab and to save. */
 export const downloadInvoicePdf = (id: number) =>
-  getFile(`/invoices/${id}/pdf${inCompany()}`, `invoice-${id}.pdf`);
+  getFile(`/invoices/${id}/pdf${inCompany()}`, { fallbackName: `invoice-${id}.pdf` });
 export const listQuotes = () => get<Quote[]>(`/invoices/quotes${inCompany()}`);
 export const listReceipts = () => get<ArReceipt[]>(`/ar/receipts${inCompany()}`);
 export const getArAging = (asOf?: string) =>

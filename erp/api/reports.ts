@@ -189,7 +189,8 @@ export const downloadReportPdf = (
   kind: ReportKind,
   options: DateRange & { as_of?: string; party_id?: number },
 ) =>
-  saveFile('/reports/pdf', `report-${kind}.pdf`, {
+  saveFile('/reports/pdf', {
+    fallbackName: `report-${kind}.pdf`,
     method: 'POST',
     body: JSON.stringify(forCompany({ ...options, pages: [kind] })),
   });

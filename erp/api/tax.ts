@@ -135,7 +135,7 @@ export const listWithholdingCertificates = () =>
 export const exportTaxReturnJson = (id: number) =>
   get<unknown>(`/tax/returns/${id}/export${inCompany({ format: 'json' })}`);
 export const downloadTaxReturnCsv = (id: number) =>
-  saveFile(`/tax/returns/${id}/export${inCompany({ format: 'csv' })}`, `mushak_${id}.csv`);
+  saveFile(`/tax/returns/${id}/export${inCompany({ format: 'csv' })}`, { fallbackName: `mushak_${id}.csv` });
 
 export const taxQueries = {
   codes: () => queryOptions({ queryKey: ['tax-codes'], queryFn: listTaxCodes }),
@@ -192,9 +192,9 @@ export const taxChanges = {
   }),
   /** A document is posted once; the service refuses a second time. */
   postTaxDocument: defineChange({
-    send: (id: number) => post<TaxDocument>(`/tax/documents/${id}/post`, forCompany()),
+    send: (id: number) => post<Partial<TaxDocument>>(`/tax/documents/${id}/post`, forCompany()),
     touches: () => BOOKS,
-    again: 'harmless',
+    again: { doneBefore: (id) => ({ id, status: 'posted' as const }) },
   }),
   computeTaxReturn: defineChange({
     send: (period: {

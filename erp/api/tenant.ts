@@ -70,7 +70,8 @@ export const tenantChanges = {
   /** Pauses the business and gives the file without which nobody brings it back. */
   generatePauseFile: defineChange({
     send: (proof: { pause_token: string; file_password: string }) =>
-      getFile('/account/pause/generate', 'brimvale.pause', {
+      getFile('/account/pause/generate', {
+        fallbackName: 'brimvale.pause',
         method: 'POST',
         body: JSON.stringify(proof),
       }),

@@ -1,13 +1,10 @@
 import { Modal } from '@mantine/core';
-import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { FormFrame } from '../../common/office/form/FormFrame';
-import type { RecordForm } from '../../common/office/form/useRecordForm';
 import { useScreenUpTo } from '../../common/office/useScreenUpTo';
 import classes from './FormDialog.module.css';
 
-interface FormDialogProps
-  extends Omit<ComponentProps<typeof FormFrame>, 'form' | 'cancel' | 'footClassName'> {
-  form: ComponentProps<typeof FormFrame>['form'] & Partial<Pick<RecordForm<object>, 'leave'>>;
+interface FormDialogProps extends Omit<ComponentProps<typeof FormFrame>, 'cancel' | 'footClassName'> {
   title: ReactNode;
   opened: boolean;
   onClose(): void;
@@ -20,10 +17,6 @@ interface FormDialogProps
  */
 export function FormDialog({ title, opened, onClose, size = 560, ...frame }: FormDialogProps) {
   const isPhone = useScreenUpTo('phone');
-  const leave = useRef(frame.form.leave);
-  useEffect(() => {
-    if (!opened) leave.current?.();
-  }, [opened]);
   return (
     <Modal title={title} opened={opened} onClose={onClose} size={size} fullScreen={isPhone}>
       <FormFrame {...frame} cancel={onClose} footClassName={classes.foot} />

@@ -23,8 +23,11 @@ export class ApiError extends Error {
   ) {
     const { error, detail, ...others } = (isRecord(body) ? body : {}) as Body;
     const ownText = error?.message ?? (typeof detail === 'string' ? detail : undefined);
-    const fields = readFields(error ? error.details : others);
-    const fieldText = Object.values(fields)[0];
+    const fields = readFields(error ? error.details : Array.isArray(body) ? { detail: body } : others);
+    const fieldTexts = Object.entries(fields).map(([name, text]) =>
+      name === 'detail' ? text : `${name}: ${text}`,
+    );
+    const fieldText = fieldTexts.length > 0 ? fieldTexts.join(' · ') : undefined;
     super(ownText ?? fieldText ?? fallback);
     this.code = error?.code ?? 'unknown_error';
     this.details = error?.details;
@@ -38,10 +41,21 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 function readFields(value: unknown): Record<string, string> {
   if (!isRecord(value)) return {};
-  const texts = Object.entries(value).flatMap(([name, text]) => {
-    if (typeof text === 'string') return [[name, text]];
-    const isList = Array.isArray(text) && text.length > 0 && text.every((part) => typeof part === 'string');
-    return isList ? [[name, text.join(' ')]] : [];
-  });
-  return Object.fromEntries(texts);
+  const texts = Object.entries(value).map(([name, content]) => [name, textIn(content)]);
+  return Object.fromEntries(texts.filter(([, text]) => text));
+}
+
+/** The texts of a refusal, with the names of what they are nested in: lines are counted from 1. */
+function textIn(content: unknown): string {
+  if (typeof content === 'string') return content;
+  if (Array.isArray(content)) {
+    const parts = content.map((part, place) => {
+      const text = textIn(part);
+      return text && typeof part !== 'string' ? `${place + 1}: ${text}` : text;
+    });
+    return parts.filter(Boolean).join(' ');
+  }
+  return Object.entries(readFields(content))
+    .map(([name, text]) => `${name}: ${text}`)
+    .join(' · ');
 }

@@ -27,5 +27,5 @@ export const defineChange = <Input = void, Answer = unknown>({
 }: ChangeRules<Input, Answer>): Change<Input, Answer> => ({
   run: sendOnce(send, again),
   touches,
-  list: typeof again === 'object' ? again.list : undefined,
+  list: typeof again === 'object' && 'list' in again ? again.list : undefined,
 });

@@ -5,7 +5,7 @@ import { ApiError } from './ApiError';
 
 const differs = (one: unknown, other: unknown) => nameOf(one) !== nameOf(other);
 /** Forms trim texts and give null for blank ones, which the record may hold as they came. */
-const isAlike = (one: unknown, other: unknown) =>
+export const isAlike = (one: unknown, other: unknown) =>
   !differs(one, other) || (holds(one, other) && holds(other, one));
 
 /** What a person has changed: for services that take single fields. */

@@ -10,6 +10,10 @@ export const readAgain = (queryClient: QueryClient, change: Change<never, unknow
 
 const FRESH_MS = 300_000;
 
+/** So long a success waits for the page to show it; on a slow line it is told before, and the reading goes on. */
+const PATIENCE_MS = 1000;
+const patience = () => new Promise((end) => setTimeout(end, PATIENCE_MS));
+
 /** A press does not wait for a long list that the page has read a moment ago. */
 function newestShown(queryClient: QueryClient, { list }: Change<never, unknown>): number | undefined {
   const queries = list ? queryClient.getQueryCache().getAll() : [];
@@ -33,7 +37,7 @@ export async function sendChange<Input, Answer>(
     if (seen !== undefined) wish.seen = seen;
     const answer = await change.run(input, wish);
     if (wish.isOlder) showNoticeToast(say('savedAtFirstPress'));
-    await readAgain(queryClient, change, input);
+    await Promise.race([readAgain(queryClient, change, input), patience()]);
     return answer;
   } catch (error) {
     // Whoever changed it meanwhile may be the reason of the refusal.

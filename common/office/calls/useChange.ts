@@ -9,7 +9,7 @@ import { errorText } from './errorText';
 import { sendChange } from './sendChange';
 
 interface Effects<Input, Answer> {
-  /** When the page has been read again. Not for those who have left meanwhile. */
+  /** When the page has been read again, unless that takes long. Not for those who have left meanwhile. */
   onDone?(answer: Answer, input: Input): void;
   onFailure?(error: unknown, input: Input): void;
   /**

@@ -6,7 +6,8 @@ import { useSay } from '../words';
 import type { RecordForm } from './useRecordForm';
 
 interface FormFrameProps {
-  form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'>;
+  form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'> &
+    Partial<Pick<RecordForm<object>, 'leave'>>;
   /** Where "Cancel" leads, or what it does; without it there is no such button. */
   cancel?: string | (() => void);
   saveText?: ReactNode;
@@ -39,6 +40,14 @@ export function FormFrame({
   const element = useRef<HTMLFormElement>(null);
   const [attempts, setAttempts] = useState(0);
 
+  const { leave } = form;
+  const latestLeave = useRef(leave);
+  useEffect(() => {
+    latestLeave.current = leave;
+  });
+  // A dialog that closes takes its form away, also where what was typed is kept for the next time.
+  useEffect(() => () => latestLeave.current?.(), []);
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
   useEffect(() => {
     if (attempts === 0) return;
@@ -48,6 +57,9 @@ export function FormFrame({
   function submit(event?: FormEvent | KeyboardEvent) {
     event?.preventDefault();
     if (isIncomplete) return;
+    // A field that cannot read what was typed would be saved as if it were empty.
+    const unread = element.current?.querySelector<HTMLElement>('[data-unread]');
+    if (unread) return unread.focus();
     setAttempts((count) => count + 1);
     form.submit();
   }

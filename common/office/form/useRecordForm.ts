@@ -1,7 +1,9 @@
 import { type ChangeEvent, useRef, useState } from 'react';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
+import { isAlike } from '../calls/mergeEdit';
 import { useChange } from '../calls/useChange';
+import { say } from '../words';
 
 export interface FormRules<Values extends object, Input, Answer> {
   record: Values;
@@ -15,6 +17,8 @@ export interface FormRules<Values extends object, Input, Answer> {
   onSaved?(answer: Answer, sent: Input): void;
   /** For a page that also tells it elsewhere. */
   onFailure?(error: unknown): void;
+  /** A form that makes one record after the other: what is typed after a save belongs to the next one. */
+  staysOpen?: boolean;
 }
 
 type Given = ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>;
@@ -44,22 +48,32 @@ export interface RecordForm<Values extends object> {
 
 /**
  * A form is a record and what was typed over it: untouched fields follow a new reading of the record, typed ones stay,
- * also when saving fails. Give it a `key` where another record may come into its place.
+ * also when saving fails. When somebody else has changed a typed field since the typing began, the first press says so
+ * and the second counts. Give it a `key` where another record may come into its place.
  */
 export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
-  const { record, change, input, check, onSaved } = rules;
+  const { change, input, check, onSaved } = rules;
   const [typed, setTyped] = useState<Partial<Values>>(rules.typed ?? {});
+  /** What has been saved, as long as the page still shows the reading from before. */
+  const [saved, setSaved] = useState<{ before: Values; values: Partial<Values> }>();
+  const record =
+    saved && isSame(saved.before, rules.record) ? { ...rules.record, ...saved.values } : rules.record;
+  /** What the typed fields held when the typing began. */
+  const begun = useRef<Partial<Values>>({});
+  const [disputed, setDisputed] = useState<readonly string[]>([]);
   /** Mistakes are told from the first attempt to save on. */
   const [isTried, setIsTried] = useState(false);
   const values: Values = { ...record, ...typed };
   const changed = differing(typed, record);
   const pressed = useRef<Partial<Values>>({});
   const save = useChange(change, {
-    isForm: true,
+    isForm: rules.staysOpen ? 'staysOpen' : true,
     onDone(answer, sent) {
       setIsTried(false);
+      setSaved({ before: rules.record, values: pressed.current });
+      begun.current = { ...pressed.current };
       // What was typed while it was being saved is still to be saved.
       setTyped((now) => differing(now, pressed.current));
       onSaved?.(answer, sent);
@@ -69,16 +83,36 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const mistakes = isTried ? (check?.(values) ?? {}) : {};
   const refused = save.error instanceof ApiError ? save.error.fields : {};
 
-  // What is typed back to the record's own value is untouched again, unless that value is just being replaced.
-  const set = (changes: Partial<Values>) =>
+  function set(changes: Partial<Values>) {
+    for (const name of Object.keys(changes) as (keyof Values)[]) {
+      if (!(name in typed)) begun.current[name] = record[name];
+    }
+    setDisputed((names) => names.filter((name) => !(name in changes)));
+    // What is typed back to the record's own value is untouched again, unless that value is just being replaced.
     setTyped((now) => differing({ ...now, ...changes }, save.isPending ? {} : record));
+  }
+
+  /** Typed fields that somebody else has changed since. What an unanswered press of ours may have stored is ours. */
+  const changedByOthers = () =>
+    (Object.keys(changed) as (keyof Values & string)[]).filter(
+      (name) =>
+        name in begun.current &&
+        // The service has said so itself.
+        !(name in refused) &&
+        ![begun.current[name], changed[name], pressed.current[name]].some((own) =>
+          isAlike(record[name], own),
+        ),
+    );
 
   return {
     values,
     set,
     field(name) {
       const value = values[name];
-      const error = (mistakes as Record<keyof Values, string | undefined>)[name] ?? refused[String(name)];
+      const error =
+        (mistakes as Record<keyof Values, string | undefined>)[name] ??
+        refused[String(name)] ??
+        (disputed.includes(String(name)) ? say('changedMeanwhile') : undefined);
       const onChange = (given: unknown) => set({ [name]: readGiven(given, value) } as Partial<Values>);
       return (
         typeof value === 'boolean' ? { checked: value, onChange, error } : { value, onChange, error }
@@ -92,6 +126,10 @@ export function useRecordForm<Values extends object, Input, Answer>(
       if (save.isPending) return;
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
+      const others = changedByOthers();
+      setDisputed(others);
+      for (const name of Object.keys(changed) as (keyof Values)[]) begun.current[name] = record[name];
+      if (others.length > 0) return;
       pressed.current = typed;
       save.press(input(changed, values));
     },

@@ -12,6 +12,7 @@ import {
   Modal,
   NumberInput,
   SegmentedControl,
+  Select,
   Tooltip,
   type VariantColorsResolver,
 } from '@mantine/core';
@@ -86,6 +87,8 @@ export function officeTheme(fonts: string): MantineThemeOverride {
       }),
       Card: Card.extend({ defaultProps: { withBorder: true, radius: 'lg', padding: 'lg' } }),
       Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
+      // A choice that is pressed again stays; what may be empty has a cross.
+      Select: Select.extend({ defaultProps: { allowDeselect: false } }),
       SegmentedControl: SegmentedControl.extend({ styles: { indicator: { boxShadow: 'none' } } }),
       Tooltip: Tooltip.extend({ defaultProps: { openDelay: 300 } }),
       NumberInput: NumberInput.extend({ defaultProps: { hideControls: true } }),

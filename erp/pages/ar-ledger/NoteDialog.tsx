@@ -5,6 +5,7 @@ import { formatLocalDate } from '../../../common/office/values/dates';
 import { receivableChanges } from '../../api/receivables';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
+import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyInput } from '../../shared/MoneyInput';
 import { checkAmount } from './checkAmount';
@@ -52,7 +53,7 @@ export function NoteDialog({ partyId, docType, opened, onClose }: NoteDialogProp
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
         <MoneyInput label={t('common.field.amount')} required data-autofocus {...form.field('amount')} />
-        <TextInput type="date" label={t('common.field.date')} {...form.field('invoice_date')} />
+        <DateField label={t('common.field.date')} {...form.field('invoice_date')} />
       </SimpleGrid>
       <TextInput label={t('common.field.description')} required {...form.field('description')} />
     </FormDialog>

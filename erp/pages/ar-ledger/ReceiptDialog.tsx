@@ -5,6 +5,7 @@ import { formatLocalDate } from '../../../common/office/values/dates';
 import { receivableChanges } from '../../api/receivables';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
+import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyInput } from '../../shared/MoneyInput';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
@@ -59,7 +60,7 @@ export function ReceiptDialog({ partyId, opened, onClose }: ReceiptDialogProps) 
           data-autofocus
           {...form.field('total_amount')}
         />
-        <TextInput type="date" label={t('common.field.date')} {...form.field('receipt_date')} />
+        <DateField label={t('common.field.date')} {...form.field('receipt_date')} />
       </SimpleGrid>
       <AccountSelect
         money

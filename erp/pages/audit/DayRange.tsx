@@ -1,6 +1,6 @@
-import { TextInput } from '@mantine/core';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
+import { DateField } from '../../shared/DateField';
 
 interface DayRangeProps {
   range: DateRange;
@@ -11,17 +11,15 @@ export function DayRange({ range, onChange }: DayRangeProps) {
   const { t } = useTranslation();
   return (
     <>
-      <TextInput
-        type="date"
+      <DateField
         label={t('common.field.startDate')}
         value={range.date_from ?? ''}
-        onChange={(event) => onChange({ ...range, date_from: event.currentTarget.value })}
+        onChange={(day) => onChange({ ...range, date_from: day })}
       />
-      <TextInput
-        type="date"
+      <DateField
         label={t('common.field.endDate')}
         value={range.date_to ?? ''}
-        onChange={(event) => onChange({ ...range, date_to: event.currentTarget.value })}
+        onChange={(day) => onChange({ ...range, date_to: day })}
       />
     </>
   );

@@ -1,4 +1,4 @@
-import { Stack, Text, Textarea, TextInput } from '@mantine/core';
+import { Stack, Text, Textarea } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
@@ -10,6 +10,7 @@ import { formatLocalDate } from '../../../common/office/values/dates';
 import { type CashCountResult, cashChanges } from '../../api/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
+import { DateField } from '../../shared/DateField';
 import { reportPaths } from '../../shared/figures/reportPaths';
 import mainActions from '../../shared/MainActions.module.css';
 import { MoneyInput } from '../../shared/MoneyInput';
@@ -88,8 +89,7 @@ export function CashCountCard() {
               label={t('cash.cashCount.labels.countedAmount')}
               {...form.field('counted_amount')}
             />
-            <TextInput
-              type="date"
+            <DateField
               className={classes.day}
               label={t('cash.cashCount.labels.countDate')}
               {...form.field('count_date')}

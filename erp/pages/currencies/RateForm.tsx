@@ -8,6 +8,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { currencyQueries } from '../../api/currencies';
 import { useTranslation } from '../../frame/useTranslation';
+import { DateField } from '../../shared/DateField';
 import { refusalText } from '../../shared/refusalText';
 
 type RateValues = Record<'base_code' | 'quote_code' | 'rate_date' | 'rate', string>;
@@ -44,12 +45,11 @@ export function RateForm({ form, rateField }: RateFormProps) {
         <SimpleGrid cols={{ base: 1, sm: 2, md: 4 }}>
           <Select label={t('currency.form.baseCurrency')} {...currency('base_code')} />
           <Select label={t('currency.form.quoteCurrency')} {...currency('quote_code')} />
-          <TextInput
+          <DateField
             required
-            type="date"
             label={t('currency.form.rateDate')}
             {...day}
-            onChange={(event) => day.onChange(event.currentTarget.value || formatLocalDate())}
+            onChange={(typed) => day.onChange(typed || formatLocalDate())}
           />
           <TextInput
             ref={rateField}

@@ -11,6 +11,7 @@ import { accountLabel, chartQueries } from '../../api/chart';
 import { currencyChanges } from '../../api/currencies';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
+import { DateField } from '../../shared/DateField';
 import { MoneyText } from '../../shared/MoneyText';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import { IdSelect } from '../../shared/pickers/IdSelect';
@@ -97,7 +98,7 @@ export default function FxRevaluationPage() {
             {...form.field('gain_loss_account_id')}
           />
           <SimpleGrid cols={{ base: 1, xs: 3 }}>
-            <TextInput type="date" label={t('common.field.date')} {...form.field('as_of')} />
+            <DateField label={t('common.field.date')} {...form.field('as_of')} />
             <TextInput
               required
               inputMode="decimal"

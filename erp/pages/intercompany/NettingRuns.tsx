@@ -1,4 +1,4 @@
-import { Button, Group, Text, TextInput } from '@mantine/core';
+import { Button, Group, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { ChangeButton } from '../../../common/office/calls/ChangeButton';
@@ -10,6 +10,7 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { groupChanges, groupQueries, type NettingRun } from '../../api/group';
 import { useTranslation } from '../../frame/useTranslation';
+import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
@@ -113,13 +114,7 @@ function NewRun({ relationId, opened, onClose }: NewRunProps) {
       form={form}
       saveText={t('common.actions.create')}
     >
-      <TextInput
-        required
-        data-autofocus
-        type="date"
-        label={t('common.field.date')}
-        {...form.field('as_of')}
-      />
+      <DateField required data-autofocus label={t('common.field.date')} {...form.field('as_of')} />
     </FormDialog>
   );
 }

@@ -1,10 +1,11 @@
-import { NumberInput, Select, SimpleGrid, Text, Textarea, TextInput } from '@mantine/core';
+import { NumberInput, Select, SimpleGrid, Text, Textarea } from '@mantine/core';
 import { FactLine } from '../../../common/office/FactLine';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { type InventoryAdjustment, itemChanges } from '../../api/items';
 import { useTranslation } from '../../frame/useTranslation';
+import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyText } from '../../shared/MoneyText';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
@@ -121,11 +122,10 @@ export function InventoryAdjustmentModal({ item, counted, opened, onClose }: Inv
           placeholder={t('iva.reconciliation.varianceAccount')}
           {...form.field('variance_account_id')}
         />
-        <TextInput
-          type="date"
+        <DateField
           label={t('iva.reconciliation.entryDate')}
           {...day}
-          onChange={(event) => day.onChange(event.currentTarget.value || formatLocalDate())}
+          onChange={(typed) => day.onChange(typed || formatLocalDate())}
         />
       </SimpleGrid>
       <Textarea

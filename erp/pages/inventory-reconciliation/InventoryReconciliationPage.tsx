@@ -1,4 +1,4 @@
-import { Group, Stack, Text, TextInput } from '@mantine/core';
+import { Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
@@ -7,6 +7,7 @@ import { PageHead } from '../../../common/office/PageHead';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { reportQueries } from '../../api/reports';
 import { useTranslation } from '../../frame/useTranslation';
+import { DateField } from '../../shared/DateField';
 import { FiguresLoader } from '../../shared/figures/FiguresLoader';
 import { useDialogFor } from '../../shared/useDialogFor';
 import { InventoryAdjustmentModal } from './InventoryAdjustmentModal';
@@ -27,11 +28,10 @@ export default function InventoryReconciliationPage() {
       <PageHead title={t('iva.reconciliation.title')} note={t('iva.reconciliation.description')} />
       <PageCard>
         <Group gap="xl">
-          <TextInput
-            type="date"
+          <DateField
             label={t('iva.reconciliation.asOf')}
             value={asOf}
-            onChange={(event) => setAsOf(event.currentTarget.value || formatLocalDate())}
+            onChange={(day) => setAsOf(day || formatLocalDate())}
           />
           {position.data && <Totals position={position.data} />}
         </Group>

@@ -1,4 +1,4 @@
-import { MultiSelect, Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { MultiSelect, Select, SimpleGrid, Textarea } from '@mantine/core';
 import { useMemo, useState } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
@@ -9,6 +9,7 @@ import { itemChanges, type LandedCost } from '../../api/items';
 import type { InventoryRecon } from '../../api/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { fromScaledUnits, toScaledUnits } from '../../shared/amounts';
+import { DateField } from '../../shared/DateField';
 import mainActions from '../../shared/MainActions.module.css';
 import { MoneyInput } from '../../shared/MoneyInput';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
@@ -81,11 +82,10 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
             ]}
             {...form.field('method')}
           />
-          <TextInput
-            type="date"
+          <DateField
             label={t('iva.landedCost.entryDate')}
             value={day}
-            onChange={(event) => setDay(event.currentTarget.value || formatLocalDate())}
+            onChange={(day) => setDay(day || formatLocalDate())}
           />
         </SimpleGrid>
         <MultiSelect

@@ -1,10 +1,10 @@
-import { TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { leaseChanges } from '../../api/assets';
 import { periodQueries } from '../../api/periods';
 import { useTranslation } from '../../frame/useTranslation';
+import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { IdSelect } from '../../shared/pickers/IdSelect';
 import { pickerState } from '../../shared/pickers/pickerState';
@@ -53,7 +53,7 @@ export function AmortizationDialog({ opened, onClose, isAllowed, onFailure }: Am
         {...form.field('period_id')}
         {...pickerState(periods)}
       />
-      <TextInput type="date" label={t('common.field.endDate')} {...form.field('through')} />
+      <DateField label={t('common.field.endDate')} {...form.field('through')} />
     </FormDialog>
   );
 }

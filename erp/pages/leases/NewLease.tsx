@@ -5,6 +5,7 @@ import { leaseChanges } from '../../api/assets';
 import { ratePercentToFraction } from '../../api/rates';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
+import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyInput } from '../../shared/MoneyInput';
 
@@ -71,8 +72,8 @@ export function NewLease({ opened, onClose, isAllowed, onFailure }: NewLeaseProp
         <MoneyInput required label={t('leases.monthlyPayment')} {...form.field('monthly_payment')} />
         <TextInput required type="number" min={1} label={t('leases.term')} {...form.field('term_months')} />
         <MoneyInput required rightSection="%" label={t('leases.annualRate')} {...form.field('percent')} />
-        <TextInput required type="date" label={t('common.field.startDate')} {...form.field('start_on')} />
-        <TextInput type="date" label={t('common.field.endDate')} {...form.field('end_on')} />
+        <DateField required label={t('common.field.startDate')} {...form.field('start_on')} />
+        <DateField label={t('common.field.endDate')} {...form.field('end_on')} />
         <TextInput label={t('common.field.memo')} {...form.field('note')} />
       </SimpleGrid>
     </FormDialog>

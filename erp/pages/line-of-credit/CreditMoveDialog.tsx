@@ -3,6 +3,7 @@ import { type RecordForm, useRecordForm } from '../../../common/office/form/useR
 import { showSuccessToast } from '../../../common/office/toasts';
 import { treasuryChanges } from '../../api/treasury';
 import { useTranslation } from '../../frame/useTranslation';
+import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 
 export type CreditMove = 'draw' | 'repay' | 'interest';
@@ -45,7 +46,7 @@ function MoneyDialog({ move, lineId, onClose }: CreditMoveDialogProps & { move: 
         inputMode="decimal"
         {...form.field('amount')}
       />
-      <TextInput type="date" label={t('common.field.date')} required {...form.field('transaction_date')} />
+      <DateField label={t('common.field.date')} required {...form.field('transaction_date')} />
       <TextInput label={t('common.field.memo')} {...form.field('memo')} />
     </MoveFrame>
   );
@@ -65,13 +66,7 @@ function InterestDialog({ lineId, onClose }: Omit<CreditMoveDialogProps, 'move'>
   });
   return (
     <MoveFrame move="interest" form={form} onClose={onClose}>
-      <TextInput
-        type="date"
-        label={t('common.field.date')}
-        required
-        data-autofocus
-        {...form.field('as_of')}
-      />
+      <DateField label={t('common.field.date')} required data-autofocus {...form.field('as_of')} />
     </MoveFrame>
   );
 }

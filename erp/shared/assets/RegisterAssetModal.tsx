@@ -5,6 +5,7 @@ import { formatLocalDate } from '../../../common/office/values/dates';
 import type { RegisterAsset } from '../../api/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../amounts';
+import { DateField } from '../DateField';
 import { MoneyInput } from '../MoneyInput';
 
 interface RegisterAssetModalProps {
@@ -111,12 +112,11 @@ function AssetForm({
             onChange={setSalvage}
             error={told.salvage}
           />
-          <TextInput
-            type="date"
+          <DateField
             required
             label={t('common.asset.startDate')}
             value={startOn}
-            onChange={(event) => setStartOn(event.currentTarget.value)}
+            onChange={(day) => setStartOn(day)}
             error={told.startOn}
           />
         </SimpleGrid>

@@ -1,8 +1,7 @@
-import { CloseButton, Text, TextInput } from '@mantine/core';
-import { useDebouncedCallback } from '@mantine/hooks';
-import { useState } from 'react';
+import { CloseButton, Text } from '@mantine/core';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
+import { DateField } from '../DateField';
 import classes from './RangeField.module.css';
 
 interface RangeFieldProps {
@@ -48,26 +47,6 @@ interface DayFieldProps {
   onChange(day: string): void;
 }
 
-/** While a date is typed the browser gives years like 0002 on the way, which nobody wants to see a report of. */
-const isTyped = (day: string) => day === '' || day >= '1900';
-
-/** A day that is passed on once its typing pauses. */
-export function DayField({ label, isLabelShown = false, value, onChange }: DayFieldProps) {
-  const [typed, setTyped] = useState({ over: value, day: value });
-  const tell = useDebouncedCallback(onChange, 500);
-  return (
-    <TextInput
-      type="date"
-      label={isLabelShown && label}
-      aria-label={label}
-      value={typed.over === value ? typed.day : value}
-      onChange={({ currentTarget }) => {
-        const day = currentTarget.value;
-        setTyped({ over: value, day });
-        if (isTyped(day)) tell(day);
-        else tell.cancel();
-      }}
-      onBlur={() => tell.flush()}
-    />
-  );
+export function DayField({ label, isLabelShown = false, ...field }: DayFieldProps) {
+  return <DateField label={isLabelShown && label} aria-label={label} {...field} />;
 }

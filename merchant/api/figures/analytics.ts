@@ -3,7 +3,7 @@ import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
-import { authorizedDownload } from '../../frame/download';
+import { saveFile } from '../files';
 import { del, get, patch, post } from '../request';
 
 /** Figures and reports over a period. The service works them out; amounts are decimal texts. */
@@ -332,7 +332,7 @@ const classicPath = (code: string) => `/api/v1/reports/classic/${encodeURICompon
 export const getClassicReport = (code: string, range?: AnalyticsRange) =>
   get<ClassicReport>(classicPath(code) + analyticsRangeQuery(range));
 const downloadClassicReportExport = (code: string, format: ReportFormat, range?: AnalyticsRange) =>
-  authorizedDownload(`${classicPath(code)}export.${format}${analyticsRangeQuery(range)}`, {
+  saveFile(`${classicPath(code)}export.${format}${analyticsRangeQuery(range)}`, {
     fallbackName: `${code}_export.${format}`,
     isNameQuoted: true,
   });

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
-import { authorizedDownload } from '../../frame/download';
+import { saveFile } from '../files';
 import { orderKeys } from '../orders/orders';
 import { get, patch, post, put } from '../request';
 import { contactKeys } from './contacts';
@@ -271,10 +271,10 @@ interface NewProfile {
 
 /** Saves the rows that failed as a workbook. */
 export const downloadImportErrors = (id: number) =>
-  authorizedDownload(`${jobPath(id)}errors.xlsx`, { fallbackName: `errors_${id}.xlsx` });
+  saveFile(`${jobPath(id)}errors.xlsx`, { fallbackName: `errors_${id}.xlsx` });
 
 /** Saves the rows of a bucket or data queue as a workbook. */
 export const downloadBucket = (bucket: string) =>
-  authorizedDownload(`/api/v1/contacts/upsell-status-io/export/${buildQuery({ bucket: always(bucket) })}`, {
+  saveFile(`/api/v1/contacts/upsell-status-io/export/${buildQuery({ bucket: always(bucket) })}`, {
     fallbackName: `${bucket}_export.xlsx`,
   });

@@ -7,6 +7,7 @@ import { assetChanges } from '../../../api/assets';
 import { type Account, accountLabel, chartQueries, isMoneyAccount } from '../../../api/chart';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
@@ -93,7 +94,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
           label={t('common.asset.usefulLifeMonths')}
           {...form.field('useful_life')}
         />
-        <TextInput type="date" label={t('common.asset.startDate')} {...form.field('start_date')} />
+        <DateField label={t('common.asset.startDate')} {...form.field('start_date')} />
       </SimpleGrid>
       <IdSelect
         label={t('assets.createModal.offsetAccount')}

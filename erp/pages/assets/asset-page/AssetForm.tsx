@@ -7,6 +7,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { assetChanges, type FixedAsset } from '../../../api/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { formatDecimal, normalizeAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { DisposeDialog } from './DisposeDialog';
 
@@ -59,7 +60,7 @@ export function AssetForm({ asset, onFailure }: AssetFormProps) {
             />
             <MoneyInput label={t('common.asset.salvageValue')} {...form.field('salvage')} />
           </SimpleGrid>
-          <TextInput type="date" label={t('common.asset.startDate')} {...form.field('start_on')} />
+          <DateField label={t('common.asset.startDate')} {...form.field('start_on')} />
         </Stack>
       </FormFrame>
       <Group justify="end" mt="md">

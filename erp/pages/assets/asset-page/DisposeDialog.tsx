@@ -1,10 +1,11 @@
-import { Text, TextInput } from '@mantine/core';
+import { Text } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { assetChanges } from '../../../api/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { normalizeAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
@@ -43,9 +44,8 @@ export function DisposeDialog({ id, opened, onClose, onFailure }: DisposeDialogP
       saveText={t('assets.detail.dispose')}
     >
       <Text size="sm">{t('assets.detail.disposeModal.description')}</Text>
-      <TextInput
+      <DateField
         data-autofocus
-        type="date"
         label={t('assets.detail.disposeModal.disposalDate')}
         {...form.field('disposed_at')}
       />

@@ -1,4 +1,4 @@
-import { Group, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { Group, SimpleGrid, Stack, Text } from '@mantine/core';
 import IconClock from '@tabler/icons-react/icons/IconClock';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -9,6 +9,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { BANK_AGING_BUCKET_LABELS, type BankAging, bankQueries } from '../../../api/bank';
+import { DateField } from '../../../shared/DateField';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { BankAccountSelect } from '../shared/BankAccountSelect';
@@ -34,12 +35,7 @@ export function AgingTab(props: BankTabProps) {
       <PageCard>
         <Group align="end">
           <BankAccountSelect {...props} />
-          <TextInput
-            type="date"
-            label="As of"
-            value={asOf}
-            onChange={(event) => setAsOf(event.currentTarget.value || formatLocalDate())}
-          />
+          <DateField label="As of" value={asOf} onChange={(day) => setAsOf(day || formatLocalDate())} />
           <ImportIdField value={importId} onChange={setImportId} placeholder="All imports" />
         </Group>
       </PageCard>

@@ -1,10 +1,11 @@
-import { SegmentedControl, Stack, TextInput } from '@mantine/core';
+import { SegmentedControl, Stack } from '@mantine/core';
 import IconArrowDownLeft from '@tabler/icons-react/icons/IconArrowDownLeft';
 import IconArrowsLeftRight from '@tabler/icons-react/icons/IconArrowsLeftRight';
 import IconArrowUpRight from '@tabler/icons-react/icons/IconArrowUpRight';
 import type { RefObject } from 'react';
 import { PageCard } from '../../../../common/office/PageCard';
 import { useTranslation } from '../../../frame/useTranslation';
+import { DateField } from '../../../shared/DateField';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { CategoryField } from './CategoryField';
 import classes from './EntryForm.module.css';
@@ -43,14 +44,13 @@ export function TransactionCard({ form, amountRef }: TransactionCardProps) {
           onChange={(etype) => set({ etype: etype as EntryValues['etype'] })}
         />
         <div className={classes.pair}>
-          <TextInput
-            type="date"
+          <DateField
             required
             className={classes.large}
             label={t('common.field.date')}
             disabled={entry !== null}
             value={values.entry_date}
-            onChange={(event) => set({ entry_date: event.currentTarget.value })}
+            onChange={(day) => set({ entry_date: day })}
             error={form.errorOf('entry_date')}
           />
           <MoneyInput

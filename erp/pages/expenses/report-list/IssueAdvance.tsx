@@ -1,8 +1,9 @@
-import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { SimpleGrid, Textarea } from '@mantine/core';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { expenseChanges } from '../../../api/expenses';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
@@ -52,11 +53,10 @@ export function IssueAdvance({ opened, onClose }: DialogProps) {
     >
       <EmployeeSelect data-autofocus {...form.field('party_id')} />
       <SimpleGrid cols={2} spacing="sm">
-        <TextInput
-          type="date"
+        <DateField
           label="Issue Date"
           {...form.field('issue_date')}
-          onChange={({ currentTarget }) => form.set({ issue_date: currentTarget.value || today })}
+          onChange={(day) => form.set({ issue_date: day || today })}
         />
         <MoneyInput required label="Amount" {...form.field('amount')} />
       </SimpleGrid>

@@ -6,6 +6,7 @@ import { formatLocalDate } from '../../../../common/office/values/dates';
 import { type DuplicateReceiptWarning, expenseChanges } from '../../../api/expenses';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { EmployeeSelect } from '../shared/EmployeeSelect';
@@ -52,13 +53,10 @@ export function NewReport({ opened, onClose }: DialogProps) {
     >
       <EmployeeSelect data-autofocus {...form.field('party_id')} />
       <SimpleGrid cols={2} spacing="sm">
-        <TextInput
-          type="date"
+        <DateField
           label="Report Date"
           {...form.field('report_date')}
-          onChange={({ currentTarget }) =>
-            form.set({ report_date: currentTarget.value || record.report_date })
-          }
+          onChange={(day) => form.set({ report_date: day || record.report_date })}
         />
         <MoneyInput label="Line Amount (optional)" {...form.field('amount')} />
       </SimpleGrid>

@@ -1,10 +1,11 @@
-import { SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { SimpleGrid, Textarea } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { industryChanges } from '../../../api/industry';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 
@@ -60,7 +61,7 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
       isLong
     >
       <SimpleGrid cols={{ base: 1, xs: 2 }}>
-        <TextInput type="date" label={t('industry.modal.businessDate')} {...form.field('business_date')} />
+        <DateField label={t('industry.modal.businessDate')} {...form.field('business_date')} />
         <MoneyInput data-autofocus label={t('industry.modal.salesTotal')} {...form.field('sales_total')} />
         <MoneyInput label={t('common.field.cash')} {...form.field('tender_cash')} />
         <MoneyInput label={t('common.field.card')} {...form.field('tender_card')} />

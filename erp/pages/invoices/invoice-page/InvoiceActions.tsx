@@ -3,13 +3,13 @@ import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useNavigate } from 'react-router';
+import type { FetchedFile } from '../../../../common/office/calls/createDownloads';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../common/office/saveBlob';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { einvoiceChanges, einvoiceQueries } from '../../../api/einvoices';
-import type { FetchedFile } from '../../../api/files';
 import {
   type CreditWarning,
   downloadInvoicePdf,

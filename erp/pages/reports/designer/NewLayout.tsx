@@ -36,10 +36,6 @@ export function NewLayout({ opened, onClose }: { opened: boolean; onClose(): voi
       onClose();
     },
   });
-  const close = () => {
-    form.leave();
-    onClose();
-  };
   const { rows } = form.values;
   const noRows = form.field('rows').error;
 
@@ -53,13 +49,13 @@ export function NewLayout({ opened, onClose }: { opened: boolean; onClose(): voi
     <Modal
       title={t('reportDesigner.modal.createTitle')}
       opened={opened}
-      onClose={close}
+      onClose={onClose}
       size={860}
       fullScreen={isPhone}
     >
       <FormFrame
         form={form}
-        cancel={close}
+        cancel={onClose}
         saveText={t('common.actions.create')}
         isLong
         footClassName={classes.foot}

@@ -6,6 +6,7 @@ import { taxRateFromPercent } from '../../../api/rates';
 import { taxChanges, type WithholdingCertificate } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
@@ -62,7 +63,7 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
           {...form.field('cert_type')}
         />
         <TextInput data-autofocus dir="ltr" label={t('tax.wht.labels.certNo')} {...form.field('cert_no')} />
-        <TextInput type="date" label={t('common.field.date')} {...form.field('cert_date')} />
+        <DateField label={t('common.field.date')} {...form.field('cert_date')} />
         <PartySelect label={t('common.field.party')} {...form.field('party_id')} />
         <TaxCodeSelect
           isDashed

@@ -4,6 +4,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { taxRateFromPercent } from '../../../api/rates';
 import { TAX_CLASSIFICATIONS, TAX_TYPES, type TaxCode, taxChanges } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
+import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
@@ -65,8 +66,8 @@ export function NewTaxCode({ opened, onClose }: { opened: boolean; onClose(): vo
           label={t('tax.codes.labels.priceIncludesTax')}
           {...form.field('price_includes_tax')}
         />
-        <TextInput type="date" label={t('tax.codes.labels.validFrom')} {...form.field('valid_from')} />
-        <TextInput type="date" label={t('tax.codes.labels.validTo')} {...form.field('valid_to')} />
+        <DateField label={t('tax.codes.labels.validFrom')} {...form.field('valid_from')} />
+        <DateField label={t('tax.codes.labels.validTo')} {...form.field('valid_to')} />
         <AccountSelect label={t('tax.codes.labels.outputGl')} {...form.field('output_account_id')} />
         <AccountSelect label={t('tax.codes.labels.inputGl')} {...form.field('input_account_id')} />
       </SimpleGrid>

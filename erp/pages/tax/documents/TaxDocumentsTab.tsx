@@ -14,6 +14,7 @@ import {
   taxQueries,
 } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
+import { DateField } from '../../../shared/DateField';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
@@ -59,9 +60,7 @@ export function TaxDocumentsTab() {
     const fault = faults[name];
     return fault && t(fault);
   };
-  const text = (
-    name: 'qty' | 'unit' | 'hs_code' | 'mushak_challan_no' | 'description' | 'memo' | 'doc_date',
-  ) => ({
+  const text = (name: 'qty' | 'unit' | 'hs_code' | 'mushak_challan_no' | 'description' | 'memo') => ({
     value: form[name],
     error: errorOf(name),
     onChange: (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
@@ -100,7 +99,12 @@ export function TaxDocumentsTab() {
             value={form.doc_type}
             onChange={(type) => type && set({ doc_type: type as TaxDocumentForm['doc_type'] })}
           />
-          <TextInput type="date" label={t('common.field.date')} {...text('doc_date')} />
+          <DateField
+            label={t('common.field.date')}
+            value={form.doc_date}
+            error={errorOf('doc_date')}
+            onChange={(doc_date) => set({ doc_date })}
+          />
           <PartySelect
             label={t('common.field.party')}
             value={form.party_id}

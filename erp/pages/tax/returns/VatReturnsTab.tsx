@@ -7,6 +7,7 @@ import { showErrorToast, showSuccessToast } from '../../../../common/office/toas
 import { taxChanges } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { newReturn } from '../shared/returnForm';
 import { useTaxPlace } from '../shared/useTaxPlace';
@@ -32,12 +33,14 @@ export function VatReturnsTab() {
     },
   });
   const isAmountWrong = form.amount !== '' && !(/\d/.test(form.amount) && isValidAmount(form.amount));
-  const text = (name: Exclude<keyof typeof form, 'amount'>) => ({
+  const set = (changes: Partial<typeof form>) => setForm((now) => ({ ...now, ...changes }));
+  const text = (name: 'label' | 'challan' | 'bank') => ({
     value: form[name],
-    onChange: (event: FormEvent<HTMLInputElement>) => {
-      const { value } = event.currentTarget;
-      setForm((now) => ({ ...now, [name]: value }));
-    },
+    onChange: (event: FormEvent<HTMLInputElement>) => set({ [name]: event.currentTarget.value }),
+  });
+  const day = (name: 'start' | 'end' | 'depositDate') => ({
+    value: form[name],
+    onChange: (value: string) => set({ [name]: value }),
   });
 
   function submit(event: FormEvent) {
@@ -60,8 +63,8 @@ export function VatReturnsTab() {
         <PageCard>
           <Stack gap="sm">
             <SimpleGrid cols={2} spacing="sm">
-              <TextInput type="date" label={t('tax.returns.labels.periodStart')} {...text('start')} />
-              <TextInput type="date" label={t('tax.returns.labels.periodEnd')} {...text('end')} />
+              <DateField label={t('tax.returns.labels.periodStart')} {...day('start')} />
+              <DateField label={t('tax.returns.labels.periodEnd')} {...day('end')} />
             </SimpleGrid>
             <TextInput
               label={t('tax.returns.labels.label')}
@@ -74,13 +77,9 @@ export function VatReturnsTab() {
               label={t('tax.returns.labels.treasuryAmount')}
               value={form.amount}
               error={isAmountWrong && t('common.validation.invalidAmount')}
-              onChange={(amount) => setForm((now) => ({ ...now, amount }))}
+              onChange={(amount) => set({ amount })}
             />
-            <TextInput
-              type="date"
-              label={t('tax.returns.labels.treasuryDepositDate')}
-              {...text('depositDate')}
-            />
+            <DateField label={t('tax.returns.labels.treasuryDepositDate')} {...day('depositDate')} />
             <TextInput label={t('tax.returns.labels.treasuryBankOrCode')} {...text('bank')} />
             <Button
               type="submit"

@@ -6,6 +6,7 @@ import { ratePercentToFraction } from '../../../api/rates';
 import { type TreasuryLoan, treasuryChanges } from '../../../api/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
@@ -97,17 +98,8 @@ export function NewLoanDialog({ opened, onClose, manage }: NewLoanDialogProps) {
           inputWrapperOrder={['label', 'input', 'description', 'error']}
           {...form.field('rate_percent')}
         />
-        <TextInput
-          type="date"
-          label={t('treasury.newModal.labels.startDate')}
-          required
-          {...form.field('start_on')}
-        />
-        <TextInput
-          type="date"
-          label={t('treasury.newModal.labels.maturityDate')}
-          {...form.field('maturity_on')}
-        />
+        <DateField label={t('treasury.newModal.labels.startDate')} required {...form.field('start_on')} />
+        <DateField label={t('treasury.newModal.labels.maturityDate')} {...form.field('maturity_on')} />
       </SimpleGrid>
       <Textarea label={t('common.field.note')} autosize minRows={2} {...form.field('note')} />
     </FormDialog>

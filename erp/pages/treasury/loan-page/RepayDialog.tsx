@@ -8,6 +8,7 @@ import { chartQueries } from '../../../api/chart';
 import { treasuryChanges } from '../../../api/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount } from '../../../shared/amounts';
+import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
@@ -53,7 +54,7 @@ export function RepayDialog({ opened, onClose, loan, manage }: LoanDialogProps) 
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
         <MoneyInput label={t('common.field.amount')} required data-autofocus {...form.field('amount')} />
-        <TextInput type="date" label={t('common.field.date')} required {...form.field('transaction_date')} />
+        <DateField label={t('common.field.date')} required {...form.field('transaction_date')} />
       </SimpleGrid>
       <IdSelect
         label={t('common.field.account')}

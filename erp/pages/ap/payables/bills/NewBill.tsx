@@ -5,6 +5,7 @@ import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { type BillDocType, payableChanges, payableQueries } from '../../../../api/payables';
 import { taxQueries } from '../../../../api/tax';
 import { useTranslation } from '../../../../frame/useTranslation';
+import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { MoneyInput } from '../../../../shared/MoneyInput';
 import { IdSelect } from '../../../../shared/pickers/IdSelect';
@@ -60,7 +61,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
           {...field('party_id')}
           onChange={chooseVendor}
         />
-        <TextInput type="date" label={t('ap.bills.billDate')} required {...field('bill_date')} />
+        <DateField label={t('ap.bills.billDate')} required {...field('bill_date')} />
         <TextInput label={t('ap.bills.vendorInvoiceNo')} {...field('vendor_invoice_no')} />
         <Select
           label={t('ap.bills.documentTypeLabel')}

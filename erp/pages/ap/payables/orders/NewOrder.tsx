@@ -7,6 +7,7 @@ import { chartQueries, preferredName } from '../../../../api/chart';
 import { payableChanges } from '../../../../api/payables';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
+import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { MoneyInput } from '../../../../shared/MoneyInput';
 import { VendorSelect } from '../VendorSelect';
@@ -68,7 +69,7 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
         <VendorSelect label={t('common.field.vendor')} data-autofocus {...field('party_id')} />
-        <TextInput type="date" label={t('common.field.date')} required {...field('po_date')} />
+        <DateField label={t('common.field.date')} required {...field('po_date')} />
       </SimpleGrid>
       <Select
         label={t('ap.purchaseOrders.categoryLabel')}

@@ -3,6 +3,7 @@ import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { answerOf } from '../../../../../common/office/calls/answerOf';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { accountLabel, chartQueries, isMoneyAccount } from '../../../../api/chart';
@@ -17,6 +18,7 @@ import {
 } from '../../../../api/payables';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { formatDecimal } from '../../../../shared/amounts';
+import { DateField } from '../../../../shared/DateField';
 import { AccountSelect } from '../../../../shared/pickers/AccountSelect';
 import { paymentMethodLabel } from '../../shared/billLabels';
 import { ChangedBills } from './ChangedBills';
@@ -59,6 +61,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
   const { applications, seen, total } = paymentsOf(ticks);
   const isByBank = form.payment_method === 'beftn' || form.payment_method === 'rtgs';
   const bank = useQuery(partyQueries.missingBankAccount(isByBank ? vendorsToPay(ticks, listed ?? []) : []));
+  const hasBankAccounts = isByBank ? answerOf(bank, ({ missing }) => missing === undefined) : 'yes';
   const hidden = listed
     ? [...ticks.keys()].filter((id) => !listed.some(({ bill_id }) => bill_id === id)).length
     : 0;
@@ -104,11 +107,10 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
     <Card padding={20} className={classes.card}>
       <Stack gap="sm">
         <div className={classes.pair}>
-          <TextInput
-            type="date"
+          <DateField
             label={t('ap.payments.runDate')}
             value={form.run_date}
-            onChange={(event) => change({ run_date: event.currentTarget.value })}
+            onChange={(day) => change({ run_date: day })}
             error={!form.run_date && t('common.validation.dateRequired')}
           />
           <Select
@@ -150,6 +152,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
           needsWhtCode={form.apply_withholding}
           withoutBank={bank.data?.missing}
         />
+        <FailureAlert error={isByBank && bank.error} onRetry={bank.refetch} />
         {ticks.size > 0 && (
           <Text fw={600} aria-live="polite">
             {t('ap.payments.selectionSummary', { count: ticks.size, total: formatDecimal(total) })}
@@ -169,11 +172,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
           variant="filled"
           loading={create.isPending}
           disabled={
-            ticks.size === 0 ||
-            cash_account_id === null ||
-            !form.run_date ||
-            bank.isLoading ||
-            bank.data?.missing !== undefined
+            ticks.size === 0 || cash_account_id === null || !form.run_date || hasBankAccounts !== 'yes'
           }
           onClick={pay}
         >

@@ -4,6 +4,7 @@ import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { receivableChanges } from '../../../../api/receivables';
 import { useTranslation } from '../../../../frame/useTranslation';
+import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { CustomerSelect } from '../../../../shared/pickers/CustomerSelect';
 import { ProjectSelect } from '../../../../shared/pickers/ProjectSelect';
@@ -76,22 +77,20 @@ export function NewInvoice({ opened, onClose }: { opened: boolean; onClose(): vo
         )}
         {isStandard && values.recognition_method === 'straight_line' && (
           <>
-            <TextInput
-              type="date"
+            <DateField
               label={t('ar.invoicesTab.modal.recognitionStart')}
               required
               {...field('recognition_start')}
             />
-            <TextInput
-              type="date"
+            <DateField
               label={t('ar.invoicesTab.modal.recognitionEnd')}
               required
               {...field('recognition_end')}
             />
           </>
         )}
-        <TextInput type="date" label={t('ar.invoicesTab.modal.invoiceDate')} {...field('invoice_date')} />
-        <TextInput type="date" label={t('ar.invoicesTab.modal.dueDate')} {...field('due_date')} />
+        <DateField label={t('ar.invoicesTab.modal.invoiceDate')} {...field('invoice_date')} />
+        <DateField label={t('ar.invoicesTab.modal.dueDate')} {...field('due_date')} />
       </SimpleGrid>
       <LineFieldset form={form} />
       {values.doc_type === 'pro_forma' ? (

@@ -1,10 +1,11 @@
-import { SimpleGrid, TextInput } from '@mantine/core';
+import { SimpleGrid } from '@mantine/core';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { receivableChanges } from '../../../../api/receivables';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount } from '../../../../shared/amounts';
+import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { PartySelect } from '../../../../shared/pickers/PartySelect';
 import { lineOf, NEW_LINE } from '../documentLine';
@@ -42,7 +43,7 @@ export function NewQuote({ opened, onClose }: { opened: boolean; onClose(): void
     >
       <SimpleGrid cols={{ base: 1, sm: 2 }}>
         <PartySelect label={t('ar.customer')} required data-autofocus {...form.field('party_id')} />
-        <TextInput type="date" label={t('ar.quotesTab.modal.quoteDate')} {...form.field('quote_date')} />
+        <DateField label={t('ar.quotesTab.modal.quoteDate')} {...form.field('quote_date')} />
       </SimpleGrid>
       <LineFieldset form={form} />
     </FormDialog>

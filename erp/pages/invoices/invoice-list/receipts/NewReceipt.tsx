@@ -6,6 +6,7 @@ import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { type ArReceipt, receivableChanges, receivableQueries } from '../../../../api/receivables';
 import { t, useTranslation } from '../../../../frame/useTranslation';
+import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { MoneyInput } from '../../../../shared/MoneyInput';
 import { AccountSelect } from '../../../../shared/pickers/AccountSelect';
@@ -56,7 +57,7 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
           {...field('party_id')}
           onChange={chooseParty}
         />
-        <TextInput type="date" label={t('ar.receiptsTab.modal.receiptDate')} {...field('receipt_date')} />
+        <DateField label={t('ar.receiptsTab.modal.receiptDate')} {...field('receipt_date')} />
         <MoneyInput label={t('ar.receiptsTab.modal.totalAmount')} required {...field('total_amount')} />
         <AccountSelect
           money

@@ -1,0 +1,50 @@
+import { saveBlob } from '../saveBlob';
+import { ApiError } from './ApiError';
+
+interface FileRequest extends RequestInit {
+  /** Under which name the file is saved when the service names none. */
+  fallbackName: string;
+  /** Takes no name that the service does not put into quotes. */
+  isNameQuoted?: boolean;
+}
+
+export interface FetchedFile {
+  blob: Blob;
+  name: string;
+}
+
+/** Long reports take their time on a slow line. */
+const LIMIT_MS = 300_000;
+
+/** Files of a program's service, on the program's own way to it. */
+export function createDownloads(send: (path: string, init: RequestInit) => Promise<Response>) {
+  async function getFile(
+    path: string,
+    { fallbackName, isNameQuoted = false, ...init }: FileRequest,
+  ): Promise<FetchedFile> {
+    const response = await send(path, {
+      signal: AbortSignal.timeout(LIMIT_MS),
+      ...init,
+      headers: { Accept: '*/*' },
+    });
+    // A network's sign-in page in the place of the file.
+    if (response.headers.get('Content-Type')?.includes('text/html'))
+      throw new ApiError(response.status, null, 'unexpected_response');
+    const name = fileName(response.headers.get('Content-Disposition') ?? '', isNameQuoted) ?? fallbackName;
+    return { blob: await response.blob(), name };
+  }
+
+  /** Gives the name under which the file was saved. */
+  async function saveFile(path: string, request: FileRequest): Promise<string> {
+    const { blob, name } = await getFile(path, request);
+    saveBlob(blob, name);
+    return name;
+  }
+
+  return { getFile, saveFile };
+}
+
+function fileName(disposition: string, isQuoted: boolean): string | undefined {
+  const [, quoted, bare] = /filename=(?:"([^"]+)"|([^;"]+))/i.exec(disposition) ?? [];
+  return quoted ?? (isQuoted ? undefined : bare?.trim());
+}

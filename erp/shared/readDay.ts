@@ -1,0 +1,19 @@
+import { latinDigits } from '../../common/latinDigits';
+
+const YEAR_FIRST = /^(\d{4})\D(\d{1,2})\D(\d{1,2})$/;
+const WITHOUT_MARKS = /^(\d{4})(\d{2})(\d{2})$/;
+/** As people write it by hand; the field then shows what was understood. */
+const DAY_FIRST = /^(\d{1,2})\D(\d{1,2})\D(\d{4})$/;
+
+/** The day that somebody has typed, as YYYY-MM-DD: empty for nothing, null when it is none. */
+export function readDay(typed: string): string | null {
+  const text = latinDigits(typed).trim();
+  if (!text) return '';
+  const yearFirst = YEAR_FIRST.exec(text) ?? WITHOUT_MARKS.exec(text);
+  const [year, month, day] = yearFirst?.slice(1) ?? DAY_FIRST.exec(text)?.slice(1).reverse() ?? [];
+  if (!year || !month || !day) return null;
+  const read = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
+  const date = new Date(`${read}T00:00:00Z`);
+  // The 31st of a short month would roll over into the next one.
+  return !Number.isNaN(date.getTime()) && date.toISOString().startsWith(read) ? read : null;
+}
