@@ -49,7 +49,8 @@ createRoot(root).render(
         <StatusBarSync dark="#0d1322" light="#f5f7fa" />
         <Notifications position="top-right" />
         <AuthProvider>
-          <BrowserRouter basename={APP_BASE_PATH}>
+          {/* A transition would keep the old page, as if nothing had been pressed, until the next one's file has come. */}
+          <BrowserRouter basename={APP_BASE_PATH} useTransitions={false}>
             <AppRoutes />
           </BrowserRouter>
         </AuthProvider>

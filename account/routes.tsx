@@ -1,16 +1,19 @@
 import { Navigate, Route, Routes, useSearchParams } from 'react-router';
 import { lazily } from '../common/lazily';
 import { ownPath } from '../common/links';
+import { loadSoon } from '../common/loadSoon';
 import { useAuth } from './frame/AuthProvider';
 import { FullPageLoader } from './frame/FullPageLoader';
-import { FunctionGate, SignedIn, SignedInAnyhow, SignedOut, StaffOnly } from './frame/guards';
+import { FunctionGate, GoOn, SignedIn, SignedInAnyhow, SignedOut, StaffOnly } from './frame/guards';
 import { ServiceUnreachable } from './frame/ServiceUnreachable';
 import { AccountPageFrame } from './shared/layout/AccountPageFrame';
 import { AuthPageLayout } from './shared/layout/AuthPageLayout';
 import { VerifyEmailBanner } from './shared/VerifyEmailBanner';
 
 const AccountHomePage = lazily(() => import('./pages/home/AccountHomePage'));
-const LoginPage = lazily(() => import('./pages/sign-in/LoginPage'));
+const loadLoginPage = () => import('./pages/sign-in/LoginPage');
+const LoginPage = lazily(loadLoginPage);
+loadSoon(loadLoginPage);
 const SignupPage = lazily(() => import('./pages/sign-up/SignupPage'));
 const ForgotPasswordPage = lazily(() => import('./pages/recovery/ForgotPasswordPage'));
 const ResetPasswordPage = lazily(() => import('./pages/recovery/ResetPasswordPage'));
@@ -94,6 +97,7 @@ export function AppRoutes() {
 
 /** The phone app opens the hub by its file, and names the page that it wants in `open`. */
 function FromStartPage() {
-  const [query] = useSearchParams();
-  return <Navigate to={ownPath(query.get('open'))} replace />;
+  const path = useSearchParams()[0].get('open');
+  const isSignedIn = useAuth().status === 'authenticated';
+  return isSignedIn && !path ? <GoOn /> : <Navigate to={ownPath(path)} replace />;
 }

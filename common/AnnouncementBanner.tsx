@@ -27,9 +27,9 @@ export function AnnouncementBanner({ items, testId }: AnnouncementBannerProps) {
         icon={<IconSpeakerphone size={18} stroke={1.6} />}
         title={<bdi>{title}</bdi>}
         folded={
-          <bdi>
+          <>
             <b>{title}</b> {body}
-          </bdi>
+          </>
         }
         end={
           <CloseButton size={30} iconSize={16} aria-label="Dismiss" onClick={() => dismissAnnouncement(id)} />

@@ -1,7 +1,8 @@
 import { Alert, Button } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useState } from 'react';
-import { failureText, failureWords } from './failureText';
+import { failureText, failureWords, NotLoadedError } from './failureText';
+import { loadNewBuild } from './newBuild';
 
 interface FailureAlertProps {
   /** What went wrong, or a sentence about it. Nothing shows while there is none. */
@@ -26,8 +27,8 @@ export function FailureAlert({ error, onRetry, title, onClose, testId }: Failure
   if (!error) return null;
   return (
     <Alert
-      color="red"
-      title={title}
+      // A newer build is no failure.
+      {...(isOutdatedBuild(error) ? { color: 'yellow' } : { color: 'red', title })}
       icon={<IconAlertCircle size={20} stroke={1.6} />}
       withCloseButton={onClose !== undefined}
       closeButtonLabel="Close"
@@ -36,25 +37,38 @@ export function FailureAlert({ error, onRetry, title, onClose, testId }: Failure
       style={{ scrollMarginBlock: MARGIN }}
       data-testid={testId ?? (onRetry && 'query-error')}
     >
-      {typeof error === 'string' ? error : failureText(error)}
-      {onRetry && <RetryButton onRetry={onRetry} />}
+      <FailureContent error={error} onRetry={onRetry} />
     </Alert>
   );
 }
 
-function RetryButton({ onRetry }: { onRetry(): unknown }) {
+/** The words and the way on, for places with a frame of their own. */
+export const FailureContent = ({ error, onRetry }: Pick<FailureAlertProps, 'error' | 'onRetry'>) => (
+  <>
+    {typeof error === 'string' ? error : failureText(error)}
+    {isOutdatedBuild(error) ? (
+      <PendingButton onPress={loadNewBuild}>{failureWords().reload}</PendingButton>
+    ) : (
+      onRetry && <PendingButton onPress={onRetry}>{failureWords().retry}</PendingButton>
+    )}
+  </>
+);
+
+const isOutdatedBuild = (error: unknown) => error instanceof NotLoadedError && error.isOutdated;
+
+function PendingButton({ onPress, children }: { onPress(): unknown; children: string }) {
   const [busy, setBusy] = useState(false);
-  async function retry() {
+  async function press() {
     setBusy(true);
     try {
-      await onRetry();
+      await onPress();
     } finally {
       setBusy(false);
     }
   }
   return (
-    <Button display="block" mt="sm" loading={busy} onClick={retry}>
-      {failureWords().retry}
+    <Button display="block" mt="sm" loading={busy} onClick={press}>
+      {children}
     </Button>
   );
 }

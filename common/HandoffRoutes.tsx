@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Navigate, useLocation, useSearchParams } from 'react-router';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
 import { ownPath } from './links';
+import { hasSignedOut } from './logins';
 import { localStore } from './storage';
 
 /** `/index.html`: a hand-off code goes to the page that redeems it; without one, back to the last page. */
@@ -20,7 +21,7 @@ export function ReturnToShell() {
   useEffect(() => {
     if (leaving.current) return;
     leaving.current = true;
-    const loggedOut = new URLSearchParams(window.location.search).get('logout') === '1';
+    const loggedOut = hasSignedOut() || new URLSearchParams(window.location.search).get('logout') === '1';
     window.location.replace(loggedOut ? START_PAGE_LOGOUT : START_PAGE_SWITCH);
   }, []);
   return null;

@@ -6,14 +6,16 @@ import classes from './NoticeLine.module.css';
 interface NoticeLineProps {
   color: MantineColor;
   icon: ReactNode;
-  title: ReactNode;
+  /** What stays of the line when it is open. */
+  title?: ReactNode;
   /** What one reads before opening it; cut where the line ends. */
   folded: ReactNode;
   /** How many notices the line stands for. */
   count?: number;
   /** What can be done without opening it. */
   end?: ReactNode;
-  children: ReactNode;
+  /** The rest of it. Without any, there is nothing to press. */
+  children?: ReactNode;
 }
 
 /** A notice above a page's work: one line, whatever it says. Pressing it shows the rest. */
@@ -27,16 +29,23 @@ export const NoticeLine = ({ color, icon, title, folded, count = 1, end, childre
       } as CSSProperties
     }
   >
-    <details>
-      <summary>
+    {children ? (
+      <details>
+        <summary className={classes.line}>
+          <span className={classes.icon}>{icon}</span>
+          <span className={classes.folded}>{folded}</span>
+          <b className={classes.title}>{title}</b>
+          {count > 1 && <span className={classes.count}>{count}</span>}
+          <IconChevronDown size={16} stroke={1.6} className={classes.arrow} />
+        </summary>
+        <div className={classes.rest}>{children}</div>
+      </details>
+    ) : (
+      <div className={classes.line}>
         <span className={classes.icon}>{icon}</span>
-        <span className={classes.folded}>{folded}</span>
-        <b className={classes.title}>{title}</b>
-        {count > 1 && <span className={classes.count}>{count}</span>}
-        <IconChevronDown size={16} stroke={1.6} className={classes.arrow} />
-      </summary>
-      <div className={classes.rest}>{children}</div>
-    </details>
+        <span>{folded}</span>
+      </div>
+    )}
     {end && <div className={classes.end}>{end}</div>}
   </div>
 );

@@ -6,9 +6,13 @@ export interface FailureWords {
   mayHaveArrived: string;
   /** A page or dialog whose files did not come. */
   notLoaded: string;
+  /** Files that did not come, because the server has those of a newer build. */
+  updated: string;
   /** A page that broke while it was drawn. */
   notShown: string;
   retry: string;
+  /** Loads the newer build. */
+  reload: string;
 }
 
 const ENGLISH: FailureWords = {
@@ -16,8 +20,10 @@ const ENGLISH: FailureWords = {
   serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',
   mayHaveArrived: 'No answer came, so it may have gone out. Look whether it is there before you try again.',
   notLoaded: 'This could not be loaded. Check your internet connection and try again.',
+  updated: 'Brimvale has been updated. Save what you have typed, then reload the page.',
   notShown: 'This page could not be shown. Try again, or open another page.',
   retry: 'Retry',
+  reload: 'Reload page',
 };
 
 let words = () => ENGLISH;
@@ -38,7 +44,15 @@ export class ExplainedError extends Error {
 }
 
 /** A page or dialog whose files did not come. */
-export class NotLoadedError extends Error {}
+export class NotLoadedError extends Error {
+  constructor(
+    /** Trying again does not help: the server has another build by now. */
+    readonly isOutdated: boolean,
+    cause: unknown,
+  ) {
+    super('not loaded', { cause });
+  }
+}
 
 /** How browsers tell that a request got no answer. */
 const CUT_LINE = /failed to fetch|load failed|network|connection|timed? ?out/i;
@@ -47,7 +61,7 @@ const CUT_LINE = /failed to fetch|load failed|network|connection|timed? ?out/i;
 export function failureText(error: unknown): string {
   const { isExplained, status, message = '' } = (error ?? {}) as Partial<ExplainedError & { status: number }>;
   if (isExplained && message) return message;
-  if (error instanceof NotLoadedError) return words().notLoaded;
+  if (error instanceof NotLoadedError) return error.isOutdated ? words().updated : words().notLoaded;
   const isCut = status === undefined && (CUT_LINE.test(message) || globalThis.navigator?.onLine === false);
   return isCut ? words().noAnswer : words().serviceTrouble;
 }

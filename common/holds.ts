@@ -19,7 +19,8 @@ export function holds(record: unknown, sent: unknown): boolean {
     );
   }
   const [own, other] = [plain(record), plain(sent)];
-  return own === other || (/^-?\d+\.\d+$/.test(own) && Number(own) === Number(other));
+  return own === other || ([own, other].some(isDecimal) && own !== '' && Number(own) === Number(other));
 }
 
+const isDecimal = (text: string) => /^-?\d+\.\d+$/.test(text);
 const plain = (value: unknown) => String(value).trim().replace(/\s+/g, ' ').toLowerCase();

@@ -1,6 +1,6 @@
 /**
  * The first click of a double click often takes its row or dialog away, and the second would hit whatever has moved
- * under the mouse. The same button pressed quickly twice, such as a "+", still counts twice.
+ * under the mouse. A link leads there once. The same button pressed quickly twice, such as a "+", still counts twice.
  */
 export function ignoreStrayClicks(): void {
   let pressed: Element | null = null;
@@ -12,7 +12,7 @@ export function ignoreStrayClicks(): void {
       );
       // A click on a label reaches its field as a click of its own.
       const control = near instanceof HTMLLabelElement ? near.control : near;
-      if (event.detail > 1 && control !== pressed) {
+      if (event.detail > 1 && (control !== pressed || control instanceof HTMLAnchorElement)) {
         event.preventDefault();
         event.stopImmediatePropagation();
       } else pressed = control;

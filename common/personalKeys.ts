@@ -1,8 +1,41 @@
 import { LAST_ROUTE_KEYS, REFRESH_KEYS, TOKEN_KEYS } from './sharedKeys';
-import { nativeStorage, tabStore } from './storage';
 
-/** The phone number of the consumer who used the portal last. */
-export const CONSUMER_KEY = 'brimvale.customer-portal.consumer';
+export type Program = keyof typeof TOKEN_KEYS;
+/** The account hub's own login is a cookie. */
+export type TokenProgram = keyof typeof REFRESH_KEYS;
+
+/**
+ * Who uses each program: the account's id, the consumer's phone number, a member of staff in a company. It outlives a
+ * login that ends by itself, so that the same person finds everything again, and nobody else does.
+ */
+export const PERSON_KEYS = {
+  account: 'brimvale.account.person',
+  customer: 'brimvale.customer-portal.consumer',
+  erp: 'brimvale.erp.person',
+  merchant: 'brimvale.crm.person',
+} as const;
+
+/** Whose alerts this device gets: they go on while that person is signed out. */
+export const ALERTED_PERSON_KEYS = {
+  erp: 'brimvale.erp.alerted_person',
+  merchant: 'brimvale.crm.alerted_person',
+} as const;
+
+/** Where a browser's alerts arrive, once they are switched on. */
+export const PUSH_ENDPOINT_KEYS = {
+  account: 'brimvale-account-push-endpoint',
+  erp: 'brimvale-erp-push-endpoint',
+  merchant: 'brimvale-crm-push-endpoint',
+} as const;
+
+/** The phone app's push token, as each service knows it. */
+export const PUSH_TOKEN_KEYS = {
+  customer: 'brimvale.customer-portal.fcm_token',
+  merchant: 'brimvale-crm-fcm-token',
+} as const;
+
+/** Another one at every sign-in of a consumer, whose tokens say nothing of whose they are. */
+export const CONSUMER_LOGIN_KEY = 'brimvale.customer-portal.login';
 /** When a consumer last opened each order. */
 export const ORDERS_SEEN_KEY = 'brimvale.customer-portal.orders_seen';
 /** What a consumer has typed to merchants and not sent yet. */
@@ -11,29 +44,41 @@ export const DRAFTS_KEY = 'brimvale.customer-portal.drafts';
 export const ERP_AVATAR_KEY = 'brimvale-avatar';
 /** What a person has typed into the ERP's expense forms and not sent yet. */
 export const ERP_DRAFTS_KEY = 'brimvale-erp-drafts';
+/** The business whose books the person keeps. */
+export const ERP_SCHEMA_KEY = 'brimvale.schema_name';
+/** The platform account to which the CRM's staff user belongs. */
+export const CRM_ACCOUNT_KEY = 'brimvale.crm.account';
 
 /**
  * All that a program keeps of the person who is signed in; what it keeps of the device stays out. The token is the
  * last to go, since other tabs act as soon as it does.
  */
-const PERSONAL_KEYS = {
-  account: [TOKEN_KEYS.account],
+export const PERSONAL_KEYS = {
+  account: [PERSON_KEYS.account, TOKEN_KEYS.account],
   customer: [
     LAST_ROUTE_KEYS.customer,
-    CONSUMER_KEY,
     ORDERS_SEEN_KEY,
     DRAFTS_KEY,
+    CONSUMER_LOGIN_KEY,
+    PUSH_TOKEN_KEYS.customer,
+    PERSON_KEYS.customer,
     REFRESH_KEYS.customer,
     TOKEN_KEYS.customer,
   ],
-  erp: [LAST_ROUTE_KEYS.erp, ERP_AVATAR_KEY, ERP_DRAFTS_KEY, REFRESH_KEYS.erp, TOKEN_KEYS.erp],
-  merchant: [LAST_ROUTE_KEYS.merchant, REFRESH_KEYS.merchant, TOKEN_KEYS.merchant],
-};
-
-/** At the end of every session: nothing of one person stays on the device for the next. */
-export function forgetPerson(program: keyof typeof PERSONAL_KEYS): void {
-  for (const key of PERSONAL_KEYS[program]) {
-    nativeStorage.remove(key);
-    tabStore.remove(key);
-  }
-}
+  erp: [
+    LAST_ROUTE_KEYS.erp,
+    ERP_AVATAR_KEY,
+    ERP_DRAFTS_KEY,
+    ERP_SCHEMA_KEY,
+    PERSON_KEYS.erp,
+    REFRESH_KEYS.erp,
+    TOKEN_KEYS.erp,
+  ],
+  merchant: [
+    LAST_ROUTE_KEYS.merchant,
+    CRM_ACCOUNT_KEY,
+    PERSON_KEYS.merchant,
+    REFRESH_KEYS.merchant,
+    TOKEN_KEYS.merchant,
+  ],
+} as const;

@@ -59,7 +59,8 @@ test.each(['keyed', 'found'])(
       await expect(record(tea, wish)).rejects.toBe(cut);
       line.isDown = false;
       expect((await record({ ...tea, ...correction }, wish)).id).toBe(kept.length);
-      expect(wish).toMatchObject({ isOlder: true });
+      // People are told only where the record may not be as they last typed it.
+      expect(wish).toMatchObject({ isOlder: 'note' in correction });
     }
     // The second form meant another receipt, however much it was like the first.
     expect(kept).toHaveLength(2);
@@ -79,6 +80,18 @@ test.each(['keyed', 'found'])(
     expect(kept).toHaveLength(2);
   },
 );
+
+test('a key that went out with two contents tells that the first may have counted', async () => {
+  const { record, faults, line } = makeService('keyed');
+  const wish: Wish<Receipt> = {};
+  const corrected = { ...tea, note: 'to the bank' };
+  faults.push('lost', 'lost');
+  await expect(record(tea, wish)).rejects.toBe(cut);
+  await expect(record(corrected, wish)).rejects.toBe(cut);
+  line.isDown = false;
+  expect(await record(corrected, wish)).not.toHaveProperty('note');
+  expect(wish).toMatchObject({ isOther: true });
+});
 
 test('an answer lost on a line that is back at once needs no second press', async () => {
   const { record, kept, faults } = makeService('found');
@@ -176,7 +189,6 @@ test('where a trace cannot tell, people are asked to look, and what they press t
     { before: async () => 0, find: () => Promise.reject(new UnsureError()) },
   );
   const wish: Wish<Receipt> = {};
-  await expect(record(tea, wish)).rejects.toBe(cut);
   await expect(record(tea, wish)).rejects.toThrow('Look whether it is there');
   expect(await record(tea, wish)).toEqual(tea);
   expect(sent).toHaveLength(2);

@@ -7,6 +7,8 @@ interface Attempt<Input> {
   /** When it was pressed first, for services whose keys hold a time. */
   pressedAt: number;
   before: number;
+  /** Something was corrected between two presses under the same key, and either may have counted. */
+  isMixed: boolean;
 }
 
 /**
@@ -21,6 +23,10 @@ export interface Wish<Input = unknown> {
   isOlder?: boolean;
   /** That press had other content. */
   isOther?: boolean;
+  /** The form itself says so then. */
+  isToldInForm?: boolean;
+  /** Set while the page is still being read again, after the answer has come. */
+  reading?: Promise<unknown>;
 }
 
 /**
@@ -29,7 +35,7 @@ export interface Wish<Input = unknown> {
  */
 const REMEMBERED_MS = 600_000;
 
-/** Whoever may not read the list may add to it all the same; then nothing tells what has arrived. */
+/** A person without the right to read the list may add to it all the same; then nothing tells what has arrived. */
 const UNREADABLE = Number.POSITIVE_INFINITY;
 
 let company = '';
@@ -77,6 +83,8 @@ export class UnsureError extends ExplainedError {
 export const isRefusal = (error: unknown): boolean =>
   Boolean((error as Partial<ExplainedError>)?.isExplained);
 
+/** No service and no gateway has answered. */
+const isCutLine = (error: unknown) => (error as { status?: number } | null)?.status === undefined;
 const saysDone = (error: unknown) => isRefusal(error) && /\balready\b/i.test((error as Error).message);
 
 /** Makes a call safe to press: what it does is done once. */
@@ -128,9 +136,12 @@ export function sendOnce<Input, Answer>(
     const pressedIn = company;
     const last = wish.unanswered ?? remembered(name);
     const { key, pressedAt } = last ?? { key: crypto.randomUUID(), pressedAt: Date.now() };
-    const isSame = last !== undefined && nameOf(last.input) === nameOf(input);
-    const end = (answer: Answer, isOlder: boolean) => {
+    const isSame = last !== undefined && !last.isMixed && nameOf(last.input) === nameOf(input);
+    // The same form pressed again unchanged means the same thing.
+    const isRetry = wish.unanswered !== undefined && isSame;
+    const end = (answer: Answer, isFound: boolean) => {
       forget(wish, key);
+      const isOlder = isFound && !isRetry;
       Object.assign(wish, { isOlder, isOther: isOlder && !isSame });
       return answer;
     };
@@ -146,7 +157,13 @@ export function sendOnce<Input, Answer>(
     // Which list shows it may depend on what was corrected.
     const before = isSame ? last.before : (wish.seen ?? (await readBefore(input)));
     if (company !== pressedIn) throw new UnsureError();
-    const attempt = { input, key, pressedAt, before };
+    const attempt = {
+      input,
+      key,
+      pressedAt,
+      before,
+      isMixed: again === 'keyed' && last !== undefined && !isSame,
+    };
     wish.unanswered = attempt;
     unanswered.set(name, attempt);
     try {
@@ -159,7 +176,17 @@ export function sendOnce<Input, Answer>(
         throw error;
       }
       // Most often the line is back at once, and nobody has to press again.
-      const late = await look(attempt).catch(() => undefined);
+      if (again === 'harmless' && isCutLine(error)) {
+        const sentAgain = await send(input, key, pressedAt).catch(() => {
+          throw error;
+        });
+        return end(sentAgain, false);
+      }
+      const late = await look(attempt).catch((failure: unknown) => {
+        if (!(failure instanceof UnsureError)) return undefined;
+        forget(wish, key);
+        throw failure;
+      });
       if (late !== undefined) return end(late, false);
       if (again === 'unsure' || before === UNREADABLE) throw new UnsureError();
       throw error;

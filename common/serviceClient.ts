@@ -1,3 +1,4 @@
+import { isOwnRefusal } from './ownAnswer';
 import { type ClientSession, type Renewal, RenewalUnavailable } from './tokenRenewal';
 
 interface ServiceClientOptions {
@@ -8,15 +9,17 @@ interface ServiceClientOptions {
   extraHeaders?(): Record<string, string>;
   /** The program's own error for a failed answer; `fallback` is the text when the answer has none. */
   failure(response: Response, fallback: string): Promise<Error>;
-  /** The login has ended: forget it and go where one signs in. */
-  endSession(): void;
+  /** The service takes the login no more: go where one signs in. */
+  loseSession(): void;
   /** Another person signed in from another tab: load the program afresh, for them. */
   restart(): void;
 }
 
-/** A reading that takes longer is on a stalled line, which by itself would never say so. */
 const READING_LIMIT_MS = 30_000;
-const isReading = ({ method = 'GET' }: RequestInit) => method === 'GET';
+
+/** A reading that takes longer is on a stalled line, which by itself would never say so. */
+export const readingLimit = ({ method = 'GET' }: RequestInit) =>
+  method === 'GET' ? AbortSignal.timeout(READING_LIMIT_MS) : null;
 
 /**
  * The road that all requests with a bearer token take: a 401 is answered by one renewal and one repeat, else
@@ -32,13 +35,12 @@ export function createServiceClient(options: ServiceClientOptions) {
     for (const [name, value] of Object.entries(options.extraHeaders?.() ?? {})) {
       if (!headers.has(name)) headers.set(name, value);
     }
-    const limit = isReading(init) ? AbortSignal.timeout(READING_LIMIT_MS) : null;
-    const response = await fetch(base + path, { signal: limit, ...init, headers });
+    const response = await fetch(base + path, { signal: readingLimit(init), ...init, headers });
     if (response.status !== 401) return accepted(response, failure);
 
-    const renewal = mayRepeat ? await renewed(token) : 'refused';
+    const renewal = mayRepeat ? await renewed(token) : await refusalOf(response);
     if (renewal === 'renewed') return send(path, init, false);
-    if (renewal === 'refused') options.endSession();
+    if (renewal === 'refused') options.loseSession();
     if (renewal === 'otherPerson') options.restart();
     throw await failure(response, 'unauthorized');
   };
@@ -52,6 +54,11 @@ export function createServiceClient(options: ServiceClientOptions) {
       throw error;
     }
   }
+}
+
+/** A fresh token that is refused too ends the login, unless it was a gateway that refused. */
+async function refusalOf(response: Response): Promise<Renewal> {
+  return (await isOwnRefusal(response)) ? 'refused' : 'dropped';
 }
 
 /** The same road without a login: nothing is renewed, cleared or left. */

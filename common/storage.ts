@@ -33,6 +33,15 @@ function guarded(area: () => Storage) {
 export const localStore = guarded(() => localStorage);
 export const tabStore = guarded(() => sessionStorage);
 
+/** Whether what is missing there has gone, and was not just never kept. */
+export function keepsAnything(): boolean {
+  const key = 'brimvale.probe';
+  localStore.set(key, key);
+  const isKept = localStore.get(key) === key;
+  localStore.remove(key);
+  return isKept;
+}
+
 /** Local storage with a copy in the phone's durable store, since the phone may empty the web view's. */
 export const nativeStorage = {
   get: localStore.get,

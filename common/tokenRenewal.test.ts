@@ -31,7 +31,7 @@ function renewal(answer: () => Response | Promise<Response>) {
 }
 
 const renewed = () => Response.json({ access: 'rima:2', refresh: 'r2' });
-const refused = () => new Response(null, { status: 401 });
+const refused = () => Response.json({ detail: 'This login has ended' }, { status: 401 });
 
 beforeEach(() => {
   page = { token: 'rima:1', epoch: 0 };
@@ -69,8 +69,9 @@ describe('token renewal', () => {
 
   test('only a decision of the service ends the login', async () => {
     expect(await renewal(refused)('rima:1')).toBe('refused');
-    const undecided = [408, 429, 502].map((status) => new Response(null, { status }));
-    for (const answer of [...undecided, new Response('<html>')]) {
+    const undecided = [408, 429, 502].map((status) => Response.json({}, { status }));
+    const pages = [200, 401, 404].map((status) => new Response('<html>', { status }));
+    for (const answer of [...undecided, ...pages]) {
       await expect(renewal(() => answer)('rima:1')).rejects.toThrow(RenewalUnavailable);
     }
     await expect(renewal(() => Promise.reject(new TypeError('offline')))('rima:1')).rejects.toThrow(

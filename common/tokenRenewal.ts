@@ -1,3 +1,6 @@
+import { exclusively } from './exclusively';
+import { isOwnRefusal } from './ownAnswer';
+
 export interface Tokens {
   access: string;
   /** Absent when the service lets the old one live on. */
@@ -33,9 +36,6 @@ export class RenewalUnavailable extends Error {
   }
 }
 
-/** A slow line and too many requests say nothing about the login. */
-const COME_BACK_LATER = new Set([408, 429]);
-
 interface RenewalOptions {
   session: ClientSession;
   /** Name of the lock that keeps the tabs from spending one refresh token twice. */
@@ -68,10 +68,9 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
     if (!refreshToken) return 'refused';
 
     const response = await request(refreshToken);
+    const isRefused = await isOwnRefusal(response);
     const answer: unknown = response.ok ? await response.json().catch(() => null) : null;
     if (session.epoch() !== epoch) return 'dropped';
-    const isRefused =
-      response.status >= 400 && response.status < 500 && !COME_BACK_LATER.has(response.status);
     // Another tab may have signed out meanwhile, or somebody else in: what is stored now counts.
     if (isRefused || session.storedRefreshToken() !== refreshToken) return takeOver(sent) ?? 'refused';
     if (!answer) throw new RenewalUnavailable(response);
@@ -87,9 +86,4 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
     session.adopt({ access: stored });
     return 'renewed';
   }
-}
-
-function exclusively<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
-  const locks = typeof navigator === 'undefined' ? undefined : navigator.locks;
-  return locks ? (locks.request(name, work) as Promise<Result>) : work();
 }

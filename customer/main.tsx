@@ -5,7 +5,7 @@ import './styles.css';
 import { MantineProvider } from '@mantine/core';
 import { Notifications } from '@mantine/notifications';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { StrictMode, Suspense } from 'react';
+import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
 import { accountOrigin } from '../common/accountOrigin';
@@ -19,7 +19,6 @@ import { consumerTheme } from './frame/theme';
 import { APP_BASE_PATH } from './frame/worker';
 import { AppRoutes } from './routes';
 import { FaviconUpdater } from './shared/FaviconUpdater';
-import { PageLoader } from './shared/PageLoader';
 
 const queryClient = createQueryClient();
 takeEveryDigit();
@@ -37,11 +36,10 @@ function ConsumerApp() {
           <Notifications position="top-right" />
           <FaviconUpdater />
           <StatusBarSync dark="#0d1322" light="#ffffff" />
-          <BrowserRouter basename={APP_BASE_PATH}>
+          {/* A transition would keep the old page, as if nothing had been pressed, until the next one's file has come. */}
+          <BrowserRouter basename={APP_BASE_PATH} useTransitions={false}>
             <SessionHydrator>
-              <Suspense fallback={<PageLoader />}>
-                <AppRoutes />
-              </Suspense>
+              <AppRoutes />
             </SessionHydrator>
           </BrowserRouter>
         </MantineProvider>

@@ -1,12 +1,13 @@
 import { Navigate, Route, Routes } from 'react-router';
+import { Boundary } from '../common/Boundary';
 import { isNativePlatform } from '../common/bridge';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/HandoffRoutes';
 import { lazily } from '../common/lazily';
-import { PageBoundary } from '../common/PageBoundary';
 import { LAST_ROUTE_KEYS } from '../common/sharedKeys';
 import { nativeStorage } from '../common/storage';
 import { RequireAuth } from './frame/RequireAuth';
 import { PortalLayout } from './layout/PortalLayout';
+import { PageLoader } from './shared/PageLoader';
 
 type OfflinePages = typeof import('./offlinePages');
 const offlinePage = (name: keyof OfflinePages) =>
@@ -32,7 +33,7 @@ export function AppRoutes() {
   return (
     <>
       <LastRouteTracker storageKey={LAST_ROUTE_KEY} untracked={UNTRACKED} store={nativeStorage.set} />
-      <PageBoundary lastRouteKey={LAST_ROUTE_KEY}>
+      <Boundary isPage lastRouteKey={LAST_ROUTE_KEY} waiting={<PageLoader />}>
         <Routes>
           <Route path="/index.html" element={<IndexRedirect lastRouteKey={LAST_ROUTE_KEY} />} />
           <Route path="/login" element={isNativePlatform() ? <ReturnToShell /> : <LoginPage />} />
@@ -57,7 +58,7 @@ export function AppRoutes() {
           </Route>
           <Route path="*" element={<Navigate to="/" replace />} />
         </Routes>
-      </PageBoundary>
+      </Boundary>
     </>
   );
 }

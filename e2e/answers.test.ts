@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
+import type { AdSpendEntry } from '../merchant/api/figures/adSpend';
 import type {
-  AdSpendEntry,
   AnalyticsOverview,
   BusinessIntelligenceReport,
-  ClassicReport,
   DistrictStat,
   EstimatedProfitReport,
   MarketingReport,
@@ -11,25 +10,18 @@ import type {
   OperationsReport,
   OrdersBySourceStatus,
   ProductAnalytics,
-  ScheduledReport,
 } from '../merchant/api/figures/analytics';
+import type { ClassicReport } from '../merchant/api/figures/classicReports';
 import type { DashboardLayout, DashboardWidget, MyDashboardCard } from '../merchant/api/figures/dashboards';
+import type { ScheduledReport } from '../merchant/api/figures/scheduledReports';
+import type { AutomationRecipe, AutomationRun } from '../merchant/api/inbox/automation';
 import type {
-  AutomationRecipe,
-  AutomationRun,
   Campaign,
   CampaignContact,
   CampaignCostLedger,
   CampaignSend,
   CampaignTemplate,
-} from '../merchant/api/inbox/automation';
-import type {
-  BlockedNumber,
-  CallDisposition,
-  DialerCall,
-  DialerCampaign,
-  OutboundList,
-} from '../merchant/api/inbox/calling';
+} from '../merchant/api/inbox/campaigns';
 import type {
   Conversation,
   ConversationDetail,
@@ -37,20 +29,16 @@ import type {
   ConversationMessage,
   InboxContact,
 } from '../merchant/api/inbox/conversations';
-import type {
-  BookingRateReport,
-  FollowUp,
-  FollowUpDashboard,
-  WfaEvaluation,
-  WfaFireResult,
-  WfaRule,
-} from '../merchant/api/inbox/followUps';
+import type { CallDisposition, DialerCall, DialerCampaign } from '../merchant/api/inbox/dialer';
+import type { BookingRateReport, FollowUp, FollowUpDashboard } from '../merchant/api/inbox/followUps';
 import type {
   FacebookPageConnection,
   FacebookSignInAnswer,
   WhatsappChannelStatus,
 } from '../merchant/api/inbox/messagingChannels';
+import type { BlockedNumber, OutboundList } from '../merchant/api/inbox/odm';
 import type { ChatColleague, ChatMessage, ChatThread } from '../merchant/api/inbox/staffChat';
+import type { WfaEvaluation, WfaFireResult, WfaRule } from '../merchant/api/inbox/wfa';
 import type { StaffNotificationList } from '../merchant/api/notifications';
 import type { ConfirmQueueItem, FraudCheck } from '../merchant/api/orders/confirmations';
 import type { CustomerIntelligence } from '../merchant/api/orders/customerIntelligence';
@@ -114,14 +102,12 @@ import type {
   UpsellStatusRow,
   UpsellStatusTransition,
 } from '../merchant/api/sales/upsellStatus';
-import type {
-  AccountingPostingList,
-  BugReport,
-  MonitoredWebsite,
-  SettlementBatch,
-} from '../merchant/api/settings/backOffice';
+import type { BugReport } from '../merchant/api/settings/bugReports';
 import type { TenantCompanyProfile } from '../merchant/api/settings/company';
+import type { AccountingPostingList } from '../merchant/api/settings/postings';
+import type { SettlementBatch } from '../merchant/api/settings/settlements';
 import type { StoreConnection, StoreImportError } from '../merchant/api/settings/storeConnections';
+import type { MonitoredWebsite } from '../merchant/api/settings/websites';
 import type {
   AttendanceCell,
   AttendanceSettings,
@@ -131,14 +117,10 @@ import type {
   MyAttendance,
   Shift,
 } from '../merchant/api/staff/attendance';
-import type {
-  CommissionRate,
-  CommissionReportRow,
-  CrossSellDetail,
-  CrossSellOrder,
-  MyIncentives,
-  NetCommissionRow,
-} from '../merchant/api/staff/commissions';
+import type { CommissionRate } from '../merchant/api/staff/commissions';
+import type { CommissionReportRow } from '../merchant/api/staff/conversions';
+import type { CrossSellDetail, CrossSellOrder, NetCommissionRow } from '../merchant/api/staff/crossSell';
+import type { MyIncentives } from '../merchant/api/staff/incentives';
 import type { CompensationRow, PayrollRow, WalletAdjustment } from '../merchant/api/staff/payroll';
 import type { HrmPermission, HrmRole, RolePermissionEntry } from '../merchant/api/staff/roles';
 import type { AccountSearchResult, StaffMember } from '../merchant/api/staff/staff';

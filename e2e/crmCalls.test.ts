@@ -75,7 +75,6 @@ const read = {
       followUps.listFollowUps({ due: 'overdue', status: 'open', assignee_user: 0, due_gte: '2026-01-01' }),
       followUps.getFollowUpDashboard(),
       followUps.getFollowUpBookingRate(period),
-      followUps.listWfaRules(false),
       settings.getAdvancedSettings(),
     ];
   },
@@ -163,16 +162,20 @@ const read = {
     ];
   },
   commissions: async () => {
-    const api = await import('../merchant/api/staff/commissions');
+    const [crossSell, conversions, { listMyIncentives }] = await Promise.all([
+      import('../merchant/api/staff/crossSell'),
+      import('../merchant/api/staff/conversions'),
+      import('../merchant/api/staff/incentives'),
+    ]);
     return [
-      api.listCrossSellOrders({ page_size: 5, unassigned: true, q: 'honey', classification: 'real' }),
-      api.getCrossSellEmployeeCounts({ date_from: '2026-01-01' }),
-      api.getCrossSellNetCommission({ employee_user_id: '3' }),
-      api.listCrossSellRates(),
-      api.listIncompleteConversionRates(),
-      api.listIncompleteConversionCommissions({ group_by: 'employee' }),
-      api.listIncompleteConversionCommissionRows({ status: 'paid', type: 'upsell' }),
-      api.listMyIncentives({ status: 'paid', type: 'cross_sell' }),
+      crossSell.listCrossSellOrders({ page_size: 5, unassigned: true, q: 'honey', classification: 'real' }),
+      crossSell.getCrossSellEmployeeCounts({ date_from: '2026-01-01' }),
+      crossSell.getCrossSellNetCommission({ employee_user_id: '3' }),
+      crossSell.listCrossSellRates(),
+      conversions.listIncompleteConversionRates(),
+      conversions.listIncompleteConversionCommissions({ group_by: 'employee' }),
+      conversions.listIncompleteConversionCommissionRows({ status: 'paid', type: 'upsell' }),
+      listMyIncentives({ status: 'paid', type: 'cross_sell' }),
     ];
   },
   catalogue: async () => {
@@ -198,8 +201,9 @@ const read = {
     ];
   },
   stock: async () => {
-    const [inventory, purchasing] = await Promise.all([
+    const [inventory, changes, purchasing] = await Promise.all([
       import('../merchant/api/stock/inventory'),
+      import('../merchant/api/stock/stockChanges'),
       import('../merchant/api/stock/purchasing'),
     ]);
     const { stockQueries: stock } = inventory;
@@ -222,8 +226,8 @@ const read = {
         stock.storePush(),
         stock.alertLanguage(),
       ].map(({ queryFn }) => (queryFn as () => Promise<unknown>)()),
-      inventory.askForCogs.run({ product_id: 5, qty: '2.5' }),
-      inventory.stockChanges.setReorderPoint.run({ product_id: 5, variant_id: 0, reorder_point: null }),
+      changes.askForCogs.run({ product_id: 5, qty: '2.5' }),
+      changes.stockChanges.setReorderPoint.run({ product_id: 5, variant_id: 0, reorder_point: null }),
       ...[
         buying.suppliers(),
         buying.activeSuppliers(),
@@ -237,27 +241,33 @@ const read = {
     ];
   },
   office: async () => {
-    const [company, office, menu] = await Promise.all([
+    const [company, settlements, postings, bugReports, websites, menu] = await Promise.all([
       import('../merchant/api/settings/company'),
-      import('../merchant/api/settings/backOffice'),
+      import('../merchant/api/settings/settlements'),
+      import('../merchant/api/settings/postings'),
+      import('../merchant/api/settings/bugReports'),
+      import('../merchant/api/settings/websites'),
       import('../merchant/api/settings/menuSettings'),
     ]);
     return [
       company.getCompanyProfile(),
       company.updateCompanyProfile({ name: ' Honey House ', tin: ' ' }),
-      office.listSettlements(),
-      office.getSettlement(1),
-      office.listAccountingPostings({ limit: 0 }),
-      office.getErpSyncFlag(),
-      office.listBugReports('open'),
-      office.listWebsites(),
+      settlements.listSettlements(),
+      settlements.getSettlement(1),
+      postings.listAccountingPostings({ limit: 0 }),
+      postings.getErpSyncFlag(),
+      bugReports.listBugReports('open'),
+      websites.listWebsites(),
       menu.listMenuSettings(),
       menu.clearMenuOverride('REPORTS.dashboard'),
     ];
   },
   analytics: async () => {
-    const [api, dashboards] = await Promise.all([
+    const [api, classic, { listScheduledReports }, { listAdSpend }, dashboards] = await Promise.all([
       import('../merchant/api/figures/analytics'),
+      import('../merchant/api/figures/classicReports'),
+      import('../merchant/api/figures/scheduledReports'),
+      import('../merchant/api/figures/adSpend'),
       import('../merchant/api/figures/dashboards'),
     ]);
     return [
@@ -272,9 +282,9 @@ const read = {
       api.getMarketingReport(),
       api.getDistrictMap(),
       api.getBusinessIntelligence({ metric: 'revenue', lookback: 0, horizon: 14 }),
-      ...api.CLASSIC_REPORT_CODES.map((code) => api.getClassicReport(code, period)),
-      api.listScheduledReports(),
-      api.listAdSpend(period),
+      ...classic.CLASSIC_REPORT_CODES.map((code) => classic.getClassicReport(code, period)),
+      listScheduledReports(),
+      listAdSpend(period),
       dashboards.getMyDashboard({ compare: 'previous_period' }),
       dashboards.listDashboardWidgets(),
       dashboards.listDashboardLayouts(),
@@ -282,25 +292,29 @@ const read = {
     ];
   },
   engagement: async () => {
-    const [calling, automation] = await Promise.all([
-      import('../merchant/api/inbox/calling'),
+    const [dialer, odm, automation, campaigns, wfa] = await Promise.all([
+      import('../merchant/api/inbox/dialer'),
+      import('../merchant/api/inbox/odm'),
       import('../merchant/api/inbox/automation'),
+      import('../merchant/api/inbox/campaigns'),
+      import('../merchant/api/inbox/wfa'),
     ]);
     return [
-      calling.listDialerCampaigns(),
-      calling.listDispositions(),
-      calling.listOdmLists(),
-      calling.getOdmList(1),
-      calling.listSuppressions(),
-      calling.listDnc({ limit: 500 }),
+      dialer.listDialerCampaigns(),
+      dialer.listDispositions(),
+      odm.listOdmLists(),
+      odm.getOdmList(1),
+      odm.listSuppressions(),
+      odm.listDnc({ limit: 500 }),
       automation.listAutomationRecipes(),
       automation.getKillSwitch(),
       automation.listAutomationRuns(),
       automation.getAutomationRun(1),
-      automation.listCampaignTemplates(),
-      automation.listCampaigns(),
-      automation.getCampaignCost(1),
-      automation.listCampaignContacts(1),
+      campaigns.listCampaignTemplates(),
+      campaigns.listCampaigns(),
+      campaigns.getCampaignCost(1),
+      campaigns.listCampaignContacts(1),
+      wfa.listWfaRules(false),
     ];
   },
 };

@@ -156,6 +156,60 @@ const edits = {
       { weekend_days: ['fri', 'sat'] },
     );
   },
+  async "a role's dashboard"() {
+    const { dashboardChanges, listRoleTemplates } = await import('../merchant/api/figures/dashboards');
+    const card = (widget_id: string) => ({ id: widget_id, widget_id, col_span: 1, config: {} });
+    const cards = [card('kpi_revenue'), card('kpi_net_profit')];
+    const start = { name: 'Packers', layout: cards };
+    const { id } = await dashboardChanges.save.run({
+      id: undefined,
+      role: 'packer',
+      opened: start,
+      edited: start,
+    });
+    return editing(
+      {
+        async read() {
+          const { name = '', layout = [] } = (await listRoleTemplates('packer')).layouts[0] ?? {};
+          return { name, layout };
+        },
+        save: (opened, edited) => dashboardChanges.save.run({ id, role: 'packer', opened, edited }),
+      },
+      { layout: cards.toReversed() },
+      { name: 'Packing' },
+    );
+  },
+  async 'day of attendance'() {
+    const { attendanceChanges, getAttendanceSheet } = await import('../merchant/api/staff/attendance');
+    const { dayFields } = await import('../merchant/api/staff/markedDay');
+    // The 7th of July is a Monday.
+    const day = { user_id: 3, date: '2025-07-07' };
+    const { mark } = attendanceChanges;
+    const read = async () =>
+      dayFields((await getAttendanceSheet('2025-07')).users.find(({ user_id }) => user_id === 3)?.cells[7]);
+    const blank = await read();
+    await mark.run({ ...day, opened: blank, edited: { ...blank, came: '10:00', left: '18:00' } });
+    return editing(
+      { read, save: (opened, edited) => mark.run({ ...day, opened, edited }) },
+      { left: '19:30' },
+      { note: 'Stocktaking' },
+    );
+  },
+  async 'connected page'() {
+    const { facebookChanges, getFacebookChannel, pageSettings } = await import(
+      '../merchant/api/inbox/messagingChannels'
+    );
+    const first = async () => (await getFacebookChannel()).pages[0] ?? expect.fail();
+    const { page_id } = await first();
+    return editing(
+      {
+        read: async () => pageSettings(await first()),
+        save: (opened, edited) => facebookChanges.saveSettings.run({ page_id, opened, edited }),
+      },
+      { private_reply_body: 'We have written to you.' },
+      { instagram_account_id: '1784' },
+    );
+  },
 };
 
 test.each(Object.entries(edits))('%s', async (_, prepare) => {

@@ -1,6 +1,9 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { Change } from '../common/office/calls/defineChange';
 import type { Wish } from '../common/sendOnce';
+import type { BulkRequest } from '../merchant/api/orders/bulkOrders';
+import type { PurchaseOrderDetail } from '../merchant/api/stock/purchasing';
+import { type Order, orders } from '../services/crm/orders/orders';
 import type { Platform } from '../services/platform';
 import { callCrm } from './callCrm';
 
@@ -114,21 +117,58 @@ const additions = {
     );
   },
   async 'goods that came in'() {
-    const { stockChanges, listBookings } = await import('../merchant/api/stock/inventory');
+    const { stockChanges, listBookings } = await import('../merchant/api/stock/stockChanges');
     return adding(
       stockChanges.stockIn,
       { product_id: 1, variant_id: 1, qty: '24', unit_cost: '50', lot_no: 'L7' },
       { note: 'Carton' },
-      async () => (await listBookings('purchase_in', 1)).length,
+      async () => (await listBookings({ move_type: 'purchase_in', product_id: 1 })).length,
     );
   },
   async 'transfer of goods'() {
-    const { stockChanges, listBookings } = await import('../merchant/api/stock/inventory');
+    const { stockChanges, listBookings } = await import('../merchant/api/stock/stockChanges');
     return adding(
       stockChanges.transfer,
       { product_id: 1, variant_id: 1, from_warehouse_id: 1, to_warehouse_id: 2, qty: '2' },
       { note: 'For Eid' },
-      async () => (await listBookings('transfer_out', 1)).length,
+      async () => (await listBookings({ move_type: 'transfer_out', product_id: 1 })).length,
+    );
+  },
+  async 'opening stock'() {
+    const { bulkStockChanges } = await import('../merchant/api/stock/bulkStock');
+    const rows = [
+      { sku: 'SPC-CHL', qty: '7', unit_cost: '90' },
+      { sku: 'SED-FLX', qty: '10', unit_cost: '60' },
+    ];
+    return adding(
+      bulkStockChanges.import,
+      { rows, dry_run: false },
+      { rows: rows.toReversed() },
+      countOf('inventory/moves/?move_type=purchase_in&product_id=16&limit=1&offset=0'),
+    );
+  },
+  async 'list of goods that move'() {
+    const { bulkStockChanges } = await import('../merchant/api/stock/bulkStock');
+    const rows = [{ sku: 'SPC-TUR', qty: '3' }];
+    return adding(
+      bulkStockChanges.transfer,
+      { from_warehouse_id: 1, to_warehouse_id: 2, rows, dry_run: false },
+      { note: 'For Eid' },
+      countOf('inventory/moves/?move_type=transfer_out&product_id=15&limit=1&offset=0'),
+    );
+  },
+  async 'delivery of a purchase order'() {
+    const { purchaseOrderChanges, purchasingQueries } = await import('../merchant/api/stock/purchasing');
+    const lines = [{ product_id: 15, qty: '500', unit_cost: '57' }];
+    const { id } = (await purchaseOrderChanges.create.run({ supplier_id: 1, lines })) as { id: number };
+    await purchaseOrderChanges.run.run({ id, action: 'order' });
+    const read = purchasingQueries.order(id).queryFn as () => Promise<PurchaseOrderDetail>;
+    const [line] = (await read()).lines;
+    return adding(
+      purchaseOrderChanges.receive,
+      { id, lines: [{ po_line_id: line?.id ?? 0, qty: '100' }] },
+      { note: 'By van' },
+      async () => (await read()).receipts.length,
     );
   },
   async supplier() {
@@ -181,8 +221,8 @@ const additions = {
     const { contactChanges, listContacts } = await import('../merchant/api/sales/contacts');
     return adding(
       contactChanges.save,
-      { full_name: 'Sokina Begum', roles: ['customer'] },
-      { address: 'Road 5' },
+      { edited: { full_name: 'Sokina Begum', roles: ['customer'] } },
+      { edited: { full_name: 'Sokina Begum', roles: ['customer'], address: 'Road 5' } },
       async () => (await listContacts({ limit: 1 })).total,
     );
   },
@@ -220,7 +260,7 @@ const additions = {
     );
   },
   async settlement() {
-    const { settlementChanges, listSettlements } = await import('../merchant/api/settings/backOffice');
+    const { settlementChanges, listSettlements } = await import('../merchant/api/settings/settlements');
     const csv_text = 'awb_no,cod_stated,charge_stated\nX1,100,60';
     return adding(
       settlementChanges.create,
@@ -230,7 +270,7 @@ const additions = {
     );
   },
   async 'ad spend'() {
-    const { adSpendChanges, listAdSpend } = await import('../merchant/api/figures/analytics');
+    const { adSpendChanges, listAdSpend } = await import('../merchant/api/figures/adSpend');
     const entry = { spend_date: day, amount: '100', platform: 'meta' as const, campaign_code: 'eid' };
     return adding(
       adSpendChanges.create,
@@ -258,7 +298,7 @@ const additions = {
     );
   },
   async 'commission rate'() {
-    const { crossSellChanges, listCrossSellRates } = await import('../merchant/api/staff/commissions');
+    const { crossSellChanges, listCrossSellRates } = await import('../merchant/api/staff/crossSell');
     return adding(
       crossSellChanges.addRate,
       { product_id: 1, employee_user_id: 3, rate_pct: null, rate_amount: '10' },
@@ -267,7 +307,7 @@ const additions = {
     );
   },
   async 'call list'() {
-    const { outboundChanges, listOdmLists } = await import('../merchant/api/inbox/calling');
+    const { outboundChanges, listOdmLists } = await import('../merchant/api/inbox/odm');
     return adding(
       outboundChanges.importList,
       { name: 'Import', csv: 'phone,name\n01711000001,Rina\n01711000001,Mina' },
@@ -314,13 +354,25 @@ test.each(Object.entries(additions))('%s', async (_, prepare) => {
   expect(await count(), 'after a press that never arrived, with one like it there').toBe(before + 2);
 });
 
-test('an action on many orders tells what became of them, not what a second press would do', async () => {
-  const { bulkChange } = await import('../merchant/api/orders/orderHub');
-  const { listOrderIds } = await import('../merchant/api/orders/orders');
-  const { ids } = await listOrderIds({ workflow_code: 'raw', limit: 2 });
-  const wish = {};
-  line.fault = 'lost';
-  await expect(bulkChange.run({ ids, action: 'recycle' }, wish)).rejects.toThrow('Failed to fetch');
-  mend();
-  expect(await bulkChange.run({ ids, action: 'recycle' }, wish)).toMatchObject({ succeeded: 2, failed: 0 });
-});
+const HOLD = { to_workflow_code: 'raw', to_column_key: 'hold' };
+
+test.each([
+  [{ action: 'recycle' }, { recycled: true }, 1],
+  [{ action: 'cancel', params: {} }, { status_code: 'cancelled' }, 1],
+  [{ action: 'move', params: HOLD, onProgress: () => undefined }, {}, 0],
+] as [BulkRequest, Partial<Order>, number][])(
+  'after a lost answer many orders hear what became of them, not what a second press would do: %j',
+  async (request, byColleague, failed) => {
+    const { bulkChange } = await import('../merchant/api/orders/bulkOrders');
+    const { listOrderIds } = await import('../merchant/api/orders/orders');
+    const { ids } = await listOrderIds({ status_code: 'preorder', limit: 3 });
+    const [first = 0] = ids;
+    Object.assign(platform.store.company(1).get(orders).get(first), byColleague);
+    line.fault = 'lost';
+    await expect(bulkChange.run({ ...request, ids })).rejects.toThrow('Failed to fetch');
+    mend();
+    const told = await bulkChange.run({ ...request, ids });
+    expect(told).toMatchObject({ succeeded: 3 - failed, failed });
+    expect(told.results.filter(({ ok }) => !ok).map((row) => row.order_id)).toEqual(ids.slice(0, failed));
+  },
+);

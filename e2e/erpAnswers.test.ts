@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Aging } from '../erp/api/aging';
 import type { ApprovalDecision, ApprovalRule } from '../erp/api/approvals';
 import type { FixedAsset, Lease, LeaseLine } from '../erp/api/assets';
 import type { Attachment } from '../erp/api/attachments';
@@ -12,9 +13,11 @@ import type {
   StatementLine,
   UnmatchedJournalLine,
 } from '../erp/api/bank';
+import type { Bill, BillDuplicateWarning } from '../erp/api/bills';
 import type { BudgetImportPreview, BudgetLine, BudgetVsActualRow, CostCenter } from '../erp/api/budgets';
 import type { CashCountResult, IntegrityNotification, LenderLoan, LenderLoanSummary } from '../erp/api/cash';
 import type { Account, Category } from '../erp/api/chart';
+import type { ArStatement, DunningItem, ReminderRule } from '../erp/api/collecting';
 import type { Branch, Company } from '../erp/api/companies';
 import type { Currency, ExchangeRate } from '../erp/api/currencies';
 import type { EInvoiceDocument } from '../erp/api/einvoices';
@@ -38,28 +41,15 @@ import type {
 } from '../erp/api/group';
 import type { IndustryPack, PosClosing } from '../erp/api/industry';
 import type { ApiKey, WebhookDelivery, WebhookEndpoint } from '../erp/api/integrations';
+import type { Invoice, SentInvoice } from '../erp/api/invoices';
 import type { Item } from '../erp/api/items';
 import type { Party, PartyBankAccount, PartyHistoryLine, PartyWallet } from '../erp/api/parties';
-import type {
-  BillDuplicateWarning,
-  BudgetCheck,
-  PaymentRun,
-  ProposalBill,
-  VendorBill,
-  VendorPurchaseOrder,
-} from '../erp/api/payables';
+import type { PaymentRun, ProposalBill } from '../erp/api/paymentRuns';
 import type { CloseChecklist, CloseTemplateTask, FiscalPeriod, FiscalYear } from '../erp/api/periods';
 import type { AllocationRule, Project, ProjectProgress } from '../erp/api/projects';
-import type {
-  Aging,
-  ArReceipt,
-  ArStatement,
-  DunningItem,
-  Invoice,
-  Quote,
-  ReminderRule,
-  SentInvoice,
-} from '../erp/api/receivables';
+import type { BudgetCheck, PurchaseOrder } from '../erp/api/purchaseOrders';
+import type { Quote } from '../erp/api/quotes';
+import type { Receipt } from '../erp/api/receipts';
 import type {
   AccountLinesReport,
   BalanceSheetReport,
@@ -172,8 +162,8 @@ test('sales and purchases on account', () => {
   answer(invoices, 'GET /invoices/:id') satisfies Invoice;
   answer(invoices, 'GET /invoices/quotes') satisfies Quote[];
   answer(invoices, 'POST /invoices/:id/send') satisfies SentInvoice;
-  answer(receivables, 'GET /ar/receipts') satisfies ArReceipt[];
-  answer(receivables, 'POST /ar/receipts') satisfies ArReceipt;
+  answer(receivables, 'GET /ar/receipts') satisfies Receipt[];
+  answer(receivables, 'POST /ar/receipts') satisfies Receipt;
   answer(receivables, 'GET /ar/aging') satisfies Aging & { ar_control_balance: string | null };
   answer(receivables, 'GET /ar/statements') satisfies ArStatement;
   answer(receivables, 'GET /ar/dunning') satisfies { items: DunningItem[]; count: number };
@@ -181,9 +171,9 @@ test('sales and purchases on account', () => {
   answer(receivables, 'GET /ein/documents') satisfies EInvoiceDocument[];
   answer(receivables, 'GET /rev/schedules/') satisfies RevenueScheduleLine[];
   answer(receivables, 'GET /settlements/') satisfies SettlementRun[];
-  answer(bills, 'GET /ap/bills') satisfies VendorBill[];
-  answer(bills, 'POST /ap/bills') satisfies VendorBill & { duplicate_warnings: BillDuplicateWarning[] };
-  answer(bills, 'GET /ap/purchase-orders') satisfies VendorPurchaseOrder[];
+  answer(bills, 'GET /ap/bills') satisfies Bill[];
+  answer(bills, 'POST /ap/bills') satisfies Bill & { duplicate_warnings: BillDuplicateWarning[] };
+  answer(bills, 'GET /ap/purchase-orders') satisfies PurchaseOrder[];
   answer(bills, 'POST /ap/purchase-orders') satisfies { budget_check: BudgetCheck | null };
   answer(bills, 'GET /ap/aging') satisfies Aging & { ap_control_balance: string | null };
   answer(payments, 'GET /pay/proposals') satisfies { bills: ProposalBill[]; total_due: string };

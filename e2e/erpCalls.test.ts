@@ -90,42 +90,64 @@ const read = {
     ];
   },
   'sales on account': async () => {
-    const [{ receivableQueries }, { einvoiceQueries }, { revenueQueries }, { settlementQueries }] =
-      await Promise.all([
-        import('../erp/api/receivables'),
-        import('../erp/api/einvoices'),
-        import('../erp/api/revenue'),
-        import('../erp/api/settlements'),
-      ]);
+    const [
+      { invoiceQueries },
+      { quoteQueries },
+      { receiptQueries },
+      { agingQueries },
+      { collectingQueries },
+      { einvoiceQueries },
+      { revenueQueries },
+      { settlementQueries },
+    ] = await Promise.all([
+      import('../erp/api/invoices'),
+      import('../erp/api/quotes'),
+      import('../erp/api/receipts'),
+      import('../erp/api/aging'),
+      import('../erp/api/collecting'),
+      import('../erp/api/einvoices'),
+      import('../erp/api/revenue'),
+      import('../erp/api/settlements'),
+    ]);
     return [
-      receivableQueries.invoices(),
-      receivableQueries.invoice(1),
-      receivableQueries.quotes(),
-      receivableQueries.receipts(),
-      receivableQueries.aging(day),
-      receivableQueries.statement(1, range),
-      receivableQueries.dunning(day),
-      receivableQueries.reminderRules(),
-      einvoiceQueries.all(),
+      invoiceQueries.list(),
+      invoiceQueries.detail(1),
+      quoteQueries.list(),
+      receiptQueries.list(),
+      agingQueries.receivables(day),
+      collectingQueries.statement(1, range),
+      collectingQueries.dunning(day),
+      collectingQueries.reminderRules(),
+      einvoiceQueries.list(),
       revenueQueries.schedules({ invoice_id: 1, status: 'open' }),
       settlementQueries.list(),
       settlementQueries.list(1),
     ];
   },
   'purchases on account': async () => {
-    const [{ payableQueries }, { expenseQueries }, { attachmentQueries }] = await Promise.all([
-      import('../erp/api/payables'),
+    const [
+      { billQueries },
+      { purchaseOrderQueries },
+      { paymentRunQueries },
+      { agingQueries },
+      { expenseQueries },
+      { attachmentQueries },
+    ] = await Promise.all([
+      import('../erp/api/bills'),
+      import('../erp/api/purchaseOrders'),
+      import('../erp/api/paymentRuns'),
+      import('../erp/api/aging'),
       import('../erp/api/expenses'),
       import('../erp/api/attachments'),
     ]);
     return [
-      payableQueries.bills(),
-      payableQueries.bill(1),
-      payableQueries.purchaseOrders(),
-      payableQueries.aging(day),
-      payableQueries.proposals({ due_before: day, party_id: 1, include_held: true }),
-      payableQueries.proposals(),
-      payableQueries.runs(),
+      billQueries.list(),
+      billQueries.detail(1),
+      purchaseOrderQueries.list(),
+      agingQueries.payables(day),
+      paymentRunQueries.proposals({ due_before: day, party_id: 1, include_held: true }),
+      paymentRunQueries.proposals(),
+      paymentRunQueries.list(),
       expenseQueries.reports('pending_approval'),
       expenseQueries.report(1),
       expenseQueries.advances(),
@@ -270,8 +292,7 @@ const press = <Input, Answer>(change: { run(input: Input): Promise<Answer> }, in
 /** Read again after each step: the books have to stay in balance, and the due lists in step with them. */
 async function booksAgree() {
   const { getTrialBalance } = await import('../erp/api/reports');
-  const { getArAging } = await import('../erp/api/receivables');
-  const { getApAging } = await import('../erp/api/payables');
+  const { getArAging, getApAging } = await import('../erp/api/aging');
   const [trial, ar, ap] = [await getTrialBalance(), await getArAging(), await getApAging()];
   expect(trial.balanced).toBe(true);
   return { ar: Number(ar.grand_total), ap: Number(ap.grand_total) };
@@ -281,7 +302,8 @@ const now = today();
 const line = (unit_price: string) => ({ description: 'Honey', qty: '2', unit_price, tax_code_id: null });
 
 test('a sale on account, from the quote to the money and back', async () => {
-  const { receivableChanges: sales, getInvoice, listReceipts } = await import('../erp/api/receivables');
+  const { invoiceChanges: sales, getInvoice } = await import('../erp/api/invoices');
+  const { receiptChanges, listReceipts } = await import('../erp/api/receipts');
   const { listParties } = await import('../erp/api/parties');
   const customer = (await listParties()).results.find(({ roles }) => roles.includes('customer'));
   const party_id = customer?.id as number;
@@ -300,12 +322,16 @@ test('a sale on account, from the quote to the money and back', async () => {
 
   const receipt = { party_id, receipt_date: now, cash_account_id: null, reference: null, memo: '' };
   const applications = [{ invoice_id: id, amount: '199.5000' }];
-  const paid = await press(sales.createReceipt, { ...receipt, total_amount: '199.5000', applications });
+  const paid = await press(receiptChanges.createReceipt, {
+    ...receipt,
+    total_amount: '199.5000',
+    applications,
+  });
   expect(paid.write_off_amount).toBe('0.5000');
   expect(await getInvoice(id)).toMatchObject({ amount_due: '0.0000', status: 'posted' });
   await expect(press(sales.voidInvoice, id)).rejects.toThrow('Void its receipts first');
 
-  await press(sales.voidReceipt, paid.id);
+  await press(receiptChanges.voidReceipt, paid.id);
   expect((await listReceipts()).find((one) => one.id === paid.id)?.status).toBe('void');
   await press(sales.voidInvoice, id);
   expect((await getInvoice(id)).reversal_invoices).toHaveLength(1);
@@ -331,7 +357,8 @@ test('a sale on account, from the quote to the money and back', async () => {
 });
 
 test('a purchase on account, from the order to the payment', async () => {
-  const { payableChanges: purchases, getVendorBill, listPaymentRuns } = await import('../erp/api/payables');
+  const { billChanges: purchases, getBill } = await import('../erp/api/bills');
+  const { paymentRunChanges, listPaymentRuns } = await import('../erp/api/paymentRuns');
   const { listParties } = await import('../erp/api/parties');
   const { listReconcilableAccounts } = await import('../erp/api/bank');
   const { listWithholdingCertificates } = await import('../erp/api/tax');
@@ -350,16 +377,16 @@ test('a purchase on account, from the order to the payment', async () => {
     payment_terms_days: 0,
     fiscal_position_id: null,
   } as const;
-  const { id } = await press(purchases.createVendorBill, { ...bill, lines: [line('20000.0000')] });
-  await expect(press(purchases.postVendorBill, { id })).rejects.toThrow('approved first');
-  await press(purchases.submitVendorBill, { id });
-  await press(purchases.approveVendorBill, { id });
-  await press(purchases.postVendorBill, { id });
+  const { id } = await press(purchases.createBill, { ...bill, lines: [line('20000.0000')] });
+  await expect(press(purchases.postBill, { id })).rejects.toThrow('approved first');
+  await press(purchases.submitBill, { id });
+  await press(purchases.approveBill, { id });
+  await press(purchases.postBill, { id });
   expect((await booksAgree()).ap).toBe(before.ap + 40_000);
-  const twin = await press(purchases.createVendorBill, { ...bill, lines: [line('1.0000')] });
+  const twin = await press(purchases.createBill, { ...bill, lines: [line('1.0000')] });
   expect(twin.duplicate_warnings).toHaveLength(1);
 
-  const run = await press(purchases.createPaymentRun, {
+  const run = await press(paymentRunChanges.createPaymentRun, {
     run_date: now,
     cash_account_id: bank?.account_id as number,
     payment_method: 'beftn',
@@ -369,7 +396,7 @@ test('a purchase on account, from the order to the payment', async () => {
   expect(run.status).toBe('posted');
   expect(Number(run.withholding_amount)).toBeGreaterThan(0);
   expect(await listWithholdingCertificates()).toHaveLength(certificates + 1);
-  expect(await getVendorBill(id)).toMatchObject({ amount_due: '0.0000' });
+  expect(await getBill(id)).toMatchObject({ amount_due: '0.0000' });
   expect((await booksAgree()).ap).toBe(before.ap);
   expect((await listPaymentRuns())[0]?.id).toBe(run.id);
 });
@@ -603,8 +630,8 @@ test('tax, budgets and cost centers', async () => {
 
 test('the return of a time with mixed rates adds up to its invoices and bills', async () => {
   const { taxChanges: tax, listTaxCodes } = await import('../erp/api/tax');
-  const { receivableChanges: sales } = await import('../erp/api/receivables');
-  const { payableChanges: purchases } = await import('../erp/api/payables');
+  const { invoiceChanges: sales } = await import('../erp/api/invoices');
+  const { billChanges: purchases } = await import('../erp/api/bills');
   const { listParties } = await import('../erp/api/parties');
   const parties = (await listParties()).results;
   const partyOf = (role: 'customer' | 'vendor') =>
@@ -638,7 +665,7 @@ test('the return of a time with mixed rates adds up to its invoices and bills', 
     lines: [taxed('VAT15'), taxed('VAT5'), taxed('VAT0')],
     post: true,
   });
-  const { id } = await press(purchases.createVendorBill, {
+  const { id } = await press(purchases.createBill, {
     party_id: partyOf('vendor'),
     bill_date: now,
     vendor_invoice_no: 'V-15',
@@ -648,7 +675,7 @@ test('the return of a time with mixed rates adds up to its invoices and bills', 
     fiscal_position_id: null,
     lines: [taxed('VAT15')],
   });
-  await press(purchases.postVendorBill, { id });
+  await press(purchases.postBill, { id });
 
   const after = await readReturn();
   expect(after.map((figure, place) => figure - (before[place] ?? 0))).toEqual([200, 150, 50, 1, 1]);

@@ -2,8 +2,8 @@ import { afterAll, expect, test, vi } from 'vitest';
 import type { Change } from '../common/office/calls/defineChange';
 import type { Edit } from '../common/office/calls/mergeEdit';
 import type { Wish } from '../common/sendOnce';
+import type { NewBill } from '../erp/api/bills';
 import type { NewEntry } from '../erp/api/entries';
-import type { NewVendorBill } from '../erp/api/payables';
 import { faults } from '../services/core/faults';
 import { monthStart, today } from '../services/erp/days';
 import { callErp } from './callErp';
@@ -36,8 +36,12 @@ const items = await import('../erp/api/items');
 const reports = await import('../erp/api/reports');
 const currencies = await import('../erp/api/currencies');
 const parties = await import('../erp/api/parties');
-const sales = await import('../erp/api/receivables');
-const purchases = await import('../erp/api/payables');
+const { billChanges, listBills } = await import('../erp/api/bills');
+const { getInvoice, invoiceChanges, listInvoices } = await import('../erp/api/invoices');
+const { listPaymentProposals, listPaymentRuns, paymentRunChanges } = await import('../erp/api/paymentRuns');
+const { listPurchaseOrders, purchaseOrderChanges } = await import('../erp/api/purchaseOrders');
+const { listQuotes, quoteChanges } = await import('../erp/api/quotes');
+const { listReceipts, receiptChanges } = await import('../erp/api/receipts');
 const expenses = await import('../erp/api/expenses');
 const papers = await import('../erp/api/attachments');
 const treasury = await import('../erp/api/treasury');
@@ -52,11 +56,13 @@ const group = await import('../erp/api/group');
 const industry = await import('../erp/api/industry');
 const approvals = await import('../erp/api/approvals');
 const support = await import('../erp/api/support');
+const users = await import('../erp/api/users');
 
 const day = today();
 const everybody = (await parties.listParties()).results;
 const idOf = (role: 'customer' | 'vendor' | 'employee') =>
   everybody.find(({ roles }) => roles.includes(role))?.id as number;
+const otherCustomer = everybody.findLast(({ roles }) => roles.includes('customer'))?.id as number;
 const [customer, vendor, employee] = [idOf('customer'), idOf('vendor'), idOf('employee')];
 const accountId = (code: string) =>
   accounts.find((account) => account.code === code || account.name === code)?.id as number;
@@ -84,13 +90,12 @@ const entry = await cash.entryChanges.createEntry.run({
   currency_code: 'BDT',
   description: 'Coffee',
 });
-const [owed] = (await purchases.listPaymentProposals()).bills;
-const invoiceId = (await sales.listInvoices()).find(({ amount_due }) => Number(amount_due) > 500)
-  ?.id as number;
+const [owed] = (await listPaymentProposals()).bills;
+const invoiceId = (await listInvoices()).find(({ amount_due }) => Number(amount_due) > 500)?.id as number;
 const lines = (description: string, qty = '2') => [
   { description, qty, unit_price: '600', tax_code_id: null },
 ];
-const bill: NewVendorBill = {
+const bill: NewBill = {
   party_id: vendor,
   bill_date: day,
   vendor_invoice_no: null,
@@ -102,8 +107,8 @@ const bill: NewVendorBill = {
 };
 const proforma = async () => {
   const content = { party_id: customer, invoice_date: day, memo: '', lines: lines('Fair') };
-  const { id } = await sales.receivableChanges.createInvoice.run({ ...content, doc_type: 'pro_forma' });
-  await sales.receivableChanges.issueInvoice.run(id);
+  const { id } = await invoiceChanges.createInvoice.run({ ...content, doc_type: 'pro_forma' });
+  await invoiceChanges.issueInvoice.run(id);
   return { id, post: true };
 };
 const announced = [await proforma(), await proforma()] as const;
@@ -176,8 +181,6 @@ const adds = <Input extends object, Answer>(
 ];
 
 const { entryChanges } = cash;
-const { receivableChanges } = sales;
-const { payableChanges } = purchases;
 const { treasuryChanges } = treasury;
 
 const additions = [
@@ -320,8 +323,8 @@ const additions = [
   ),
   adds(
     'an invoice',
-    receivableChanges.createInvoice,
-    sales.listInvoices,
+    invoiceChanges.createInvoice,
+    listInvoices,
     {
       party_id: customer,
       invoice_date: day,
@@ -335,23 +338,23 @@ const additions = [
   ),
   adds(
     'the invoice of a pro-forma',
-    receivableChanges.convertProforma,
-    sales.listInvoices,
+    invoiceChanges.convertProforma,
+    listInvoices,
     announced[0],
     undefined,
     announced[1],
   ),
   adds(
     'a quote',
-    receivableChanges.createQuote,
-    sales.listQuotes,
+    quoteChanges.createQuote,
+    listQuotes,
     { party_id: customer, quote_date: day, memo: '', lines: lines('Jars') },
     { memo: 'Until Friday' },
   ),
   adds(
     'a receipt',
-    receivableChanges.createReceipt,
-    sales.listReceipts,
+    receiptChanges.createReceipt,
+    listReceipts,
     {
       party_id: customer,
       receipt_date: day,
@@ -364,32 +367,32 @@ const additions = [
   ),
   adds(
     'a payment link',
-    receivableChanges.createPaymentLink,
-    async () => (await sales.getInvoice(invoiceId)).payment_links,
+    invoiceChanges.createPaymentLink,
+    async () => (await getInvoice(invoiceId)).payment_links,
     { id: invoiceId, wallet: 'bkash', merchant_number: null, amount: '100' },
     { merchant_number: '01711000000' },
     { amount: null },
   ),
   adds(
     'a vendor’s bill',
-    payableChanges.createVendorBill,
-    purchases.listVendorBills,
+    billChanges.createBill,
+    listBills,
     bill,
     { vendor_invoice_no: 'V-7' },
     { lines: lines('Tape') },
   ),
-  adds('a scanned bill', payableChanges.uploadBillOcrDraft, purchases.listVendorBills, scan('bill.txt')),
+  adds('a scanned bill', billChanges.uploadBillOcrDraft, listBills, scan('bill.txt')),
   adds(
     'a purchase order',
-    payableChanges.createPurchaseOrder,
-    purchases.listPurchaseOrders,
+    purchaseOrderChanges.createPurchaseOrder,
+    listPurchaseOrders,
     { party_id: vendor, po_date: day, expense_category_code: null, confirm: false, lines: lines('Jars') },
     { confirm: true },
   ),
   adds(
     'a payment of bills',
-    payableChanges.createPaymentRun,
-    purchases.listPaymentRuns,
+    paymentRunChanges.createPaymentRun,
+    listPaymentRuns,
     {
       run_date: day,
       cash_account_id: wallet,
@@ -697,7 +700,7 @@ const spent = (amount: string) => ({
 });
 
 test.each([
-  adds('quote', receivableChanges.createQuote, sales.listQuotes, quote, { lines: lines('Honey', '9') }),
+  adds('quote', quoteChanges.createQuote, listQuotes, quote, { lines: lines('Honey', '9') }),
   adds(
     'expense report',
     expenses.expenseChanges.createExpenseReport,
@@ -705,7 +708,14 @@ test.each([
     spent('90'),
     spent('70'),
   ),
-])('a colleague’s %s for the same party and day is not taken for the own one', async (_, one) => {
+  adds(
+    'invoice',
+    invoiceChanges.createInvoice,
+    listInvoices,
+    { party_id: customer, invoice_date: day, doc_type: 'standard', memo: '', lines: lines('Candles') },
+    { party_id: otherCustomer },
+  ),
+])('a colleague’s %s of the same day is not taken for the own one', async (_, one) => {
   const [mine, theirs] = one.inputs;
   const before = (await one.list()).length;
   const wish: Wish = {};
@@ -735,7 +745,7 @@ const decisions = (name: string, approve: Decision, reject: Decision, make: () =
 
 const { expenseChanges } = expenses;
 const madeBill = async (qty?: string) => {
-  const { id } = await payableChanges.createVendorBill.run({ ...bill, lines: lines('Van', qty) });
+  const { id } = await billChanges.createBill.run({ ...bill, lines: lines('Van', qty) });
   return { id };
 };
 await approvals.approvalChanges.createApprovalRule.run({
@@ -745,8 +755,8 @@ await approvals.approvalChanges.createApprovalRule.run({
 });
 
 test.each([
-  ...decisions('a payment', payableChanges.approvePaymentRun, payableChanges.rejectPaymentRun, () =>
-    payableChanges.createPaymentRun.run({
+  ...decisions('a payment', paymentRunChanges.approvePaymentRun, paymentRunChanges.rejectPaymentRun, () =>
+    paymentRunChanges.createPaymentRun.run({
       run_date: day,
       cash_account_id: wallet,
       payment_method: 'beftn',
@@ -754,9 +764,9 @@ test.each([
       applications: [{ bill_id: owed?.bill_id as number, amount: '200000' }],
     }),
   ),
-  ...decisions('a bill', payableChanges.approveVendorBill, payableChanges.rejectVendorBill, async () => {
+  ...decisions('a bill', billChanges.approveBill, billChanges.rejectBill, async () => {
     const big = await madeBill('500');
-    await payableChanges.submitVendorBill.run(big);
+    await billChanges.submitBill.run(big);
     return big;
   }),
   ...decisions(
@@ -813,9 +823,28 @@ test.each([
   await press({ change }, own);
 });
 
+test('a run that waited is not posted when its bills have been paid meanwhile', async () => {
+  const pay = (amount: string) =>
+    paymentRunChanges.createPaymentRun.run({
+      run_date: day,
+      cash_account_id: wallet,
+      payment_method: 'beftn',
+      apply_withholding: false,
+      applications: [{ bill_id, amount }],
+    });
+  const { id: bill_id } = await madeBill('200');
+  for (const step of [billChanges.submitBill, billChanges.approveBill, billChanges.postBill])
+    await step.run({ id: bill_id });
+  const { id } = await pay('120000');
+  await paymentRunChanges.approvePaymentRun.run({ id });
+  await pay('90000');
+  await expect(paymentRunChanges.postPaymentRun.run({ id })).rejects.toMatchObject({ code: 'paid' });
+  expect((await listPaymentRuns()).find((run) => run.id === id)?.status).toBe('approved');
+});
+
 const madeInvoice = async (doc_type: 'standard' | 'pro_forma') => {
   const content = { party_id: customer, invoice_date: day, memo: '', lines: lines('Van') };
-  return (await receivableChanges.createInvoice.run({ ...content, doc_type })).id;
+  return (await invoiceChanges.createInvoice.run({ ...content, doc_type })).id;
 };
 const newest = async (list: Promise<readonly { id: number }[]>) =>
   Math.max(...(await list).map(({ id }) => id));
@@ -825,13 +854,7 @@ const steps = <Input>(name: string, make: () => Promise<Input>, ...changes: Chan
   [name, { make, changes: changes as unknown as Case['change'][] }] as const;
 
 test.each([
-  steps(
-    'a bill',
-    () => madeBill(),
-    payableChanges.submitVendorBill,
-    payableChanges.postVendorBill,
-    payableChanges.voidVendorBill,
-  ),
+  steps('a bill', () => madeBill(), billChanges.submitBill, billChanges.postBill, billChanges.voidBill),
   steps(
     'an expense report',
     async () => ({ id: (await expenseChanges.createExpenseReport.run(spent('95'))).id }),
@@ -839,13 +862,8 @@ test.each([
     expenseChanges.postExpenseReport,
     expenseChanges.voidExpenseReport,
   ),
-  steps(
-    'an invoice',
-    () => madeInvoice('standard'),
-    receivableChanges.postInvoice,
-    receivableChanges.voidInvoice,
-  ),
-  steps('a pro-forma', () => madeInvoice('pro_forma'), receivableChanges.issueInvoice),
+  steps('an invoice', () => madeInvoice('standard'), invoiceChanges.postInvoice, invoiceChanges.voidInvoice),
+  steps('a pro-forma', () => madeInvoice('pro_forma'), invoiceChanges.issueInvoice),
   steps(
     'a lease',
     async () => {
@@ -934,6 +952,56 @@ test.each([
     theirs: { active: false },
     mine: { amount_threshold: '900.0000' },
   }),
+  edits('a party', customer, {
+    change: parties.partyChanges.updateParty,
+    read: async () => only(await parties.getParty(customer), 'name', 'phone', 'credit_hold'),
+    theirs: { phone: '01911000001' },
+    mine: { name: 'Corner Bakery' },
+  }),
+  edits('an item', honey, {
+    change: items.itemChanges.updateItem,
+    read: async () =>
+      only(
+        (await items.listItems({ include_inactive: true })).find(({ id }) => id === honey),
+        ...(['name', 'unit', 'low_stock_qty', 'is_inventoriable', 'active'] as const),
+      ),
+    theirs: { unit: 'tin' },
+    mine: { name: 'Forest honey' },
+  }),
+  edits('a category', entryFields.category_id as number, {
+    change: chart.chartChanges.updateCategory,
+    read: async () =>
+      only(
+        (await chart.listCategories()).find(({ id }) => id === entryFields.category_id),
+        ...(['name', 'sort_order', 'active'] as const),
+      ),
+    theirs: { sort_order: 7 },
+    mine: { name: 'Wrapping' },
+  }),
+  edits('a company', 1, {
+    change: companies.companyChanges.updateCompany,
+    read: async () => only(await companies.getCompany(1), 'mobile', 'address'),
+    theirs: { mobile: '01911000002' },
+    mine: { address: 'Khulna' },
+  }),
+  edits('a company’s settings', 1, {
+    change: companies.companyChanges.updateSettings,
+    read: async () => only((await companies.getCompany(1)).settings, 'bkash_number', 'ar_credit_check'),
+    theirs: { bkash_number: '01911000003' },
+    mine: { ar_credit_check: 'block' },
+  }),
+  edits('a person', 3, {
+    change: users.userChanges.updateUser,
+    read: async () =>
+      only(
+        (await users.listUsers()).find(({ id }) => id === 3),
+        'full_name',
+        'email',
+        'phone',
+      ),
+    theirs: { phone: '01911000004' },
+    mine: { full_name: 'Mitu' },
+  }),
 ])('whoever edits %s keeps what others have changed', async (_, id, { change, read, theirs, mine }) => {
   const opened = await read();
   const save = (changes: object) => change.run({ id, opened, edited: { ...opened, ...changes } });
@@ -942,6 +1010,16 @@ test.each([
   expect(await read()).toEqual({ ...opened, ...theirs, ...mine });
   const unseen = Object.fromEntries(Object.keys(theirs).map((field) => [field, null]));
   await expect(save(unseen)).rejects.toMatchObject({ code: 'changed_meanwhile' });
+});
+
+test('whoever corrects an edit whose answer got lost is not told of somebody else', async () => {
+  const opened = only(await companies.getCompany(1), 'mobile', 'address');
+  const change = companies.companyChanges.updateCompany as unknown as Case['change'];
+  const edit = (mobile: string) => ({ id: 1, opened, edited: { ...opened, mobile } });
+  const wish: Wish = {};
+  await pressInVain('lost', { change }, edit('01911000005'), wish);
+  await press({ change }, edit('01911000006'), wish);
+  expect((await companies.getCompany(1)).mobile).toBe('01911000006');
 });
 
 test('what was saved with a blank at its end can be edited by a form that drops it', async () => {

@@ -32,7 +32,8 @@ async function keepBooks() {
   const { entryChanges } = await import('../erp/api/entries');
   const { itemChanges, listItems } = await import('../erp/api/items');
   const { partyChanges, listParties } = await import('../erp/api/parties');
-  const { receivableChanges } = await import('../erp/api/receivables');
+  const { invoiceChanges } = await import('../erp/api/invoices');
+  const { receiptChanges } = await import('../erp/api/receipts');
 
   const company = { name: 'Figures Ltd', base_currency: 'BDT', timezone: 'Asia/Dhaka' };
   useSession.getState().setCompanyId((await press(companyChanges.createCompany, company)).id);
@@ -127,7 +128,7 @@ async function keepBooks() {
   await enter('100.0000', [[bank, 'source']], { ...ofItem, qty: '3.000', unit_price: '33.3333' });
   await enter('1.0000', [], { ...ofItem, qty: '1.000', stock_direction: 'out' });
 
-  const { id } = await press(receivableChanges.createInvoice, {
+  const { id } = await press(invoiceChanges.createInvoice, {
     party_id,
     invoice_date: day,
     due_date: null,
@@ -136,7 +137,7 @@ async function keepBooks() {
     lines: [{ description: 'Honey', qty: '7', unit_price: '99.9999', tax_code_id: null }],
     post: true,
   });
-  await press(receivableChanges.createReceipt, {
+  await press(receiptChanges.createReceipt, {
     party_id,
     receipt_date: day,
     total_amount: '300.5000',
@@ -166,8 +167,9 @@ test('a month of mixed entries: all reports and dashboards agree to the last dig
   const onSheet = (code: string) =>
     [...sheet.assets, ...sheet.liabilities].find(({ account_code }) => account_code === code)?.balance;
 
-  // Known beforehand: sales and an invoice, less packaging, rent and the wax that was used.
-  const net = readMoney('0.0003') + 7 * 999_999 - readMoney('333.3333') - readMoney('800.0001') - 333_333;
+  // Known beforehand: sales and an invoice in whole paisa, less packaging, rent and the wax that was used.
+  const net =
+    readMoney('0.0003') + readMoney('700') - readMoney('333.3333') - readMoney('800.0001') - 333_333;
   expect(result.net_income).toBe(moneyText(net));
   expect(dashboard.pnl_this_month).toEqual({ ...month, net_income: result.net_income });
   expect(readMoney(result.total_income) - readMoney(result.total_expense)).toBe(net);

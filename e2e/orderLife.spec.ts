@@ -108,6 +108,8 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
 
   await test.step('held until the customer is back', async () => {
     await main.getByRole('link', { name: 'Back' }).click();
+    await expect(button('Claim next call')).toBeVisible();
+    await goTo('Order Queue');
     await row.getByRole('checkbox').click();
     await button('Bulk Actions').click();
     await page.getByRole('menuitem', { name: 'Update Status (1)' }).click();
@@ -145,8 +147,7 @@ test('an order is taken, confirmed, sent, paid and partly brought back, and its 
     await page.getByRole('textbox', { name: 'AWB' }).fill(parcel ?? '');
     await button('Scan 1').click();
     await expect(news).toContainText('Handed to courier');
-    await page.getByRole('combobox', { name: 'Target status' }).first().click();
-    await page.getByRole('option', { name: 'delivered' }).click();
+    await page.getByRole('combobox', { name: 'Target status' }).first().selectOption('delivered');
     await button('Scan 1').click();
     await expect(news).toContainText('Delivered');
     await panel('Results (1)').getByRole('link').click();

@@ -11,6 +11,7 @@ import { callCrm } from './callCrm';
 
 let platform: Platform;
 let api: typeof import('../merchant/api/print/printTemplates');
+let pdf: typeof import('../merchant/api/print/printPdf');
 let pdfium: PDFiumLibrary;
 
 beforeAll(async () => {
@@ -18,6 +19,7 @@ beforeAll(async () => {
   pdfium = await PDFiumLibrary.init();
   platform = await callCrm();
   api = await import('../merchant/api/print/printTemplates');
+  pdf = await import('../merchant/api/print/printPdf');
 });
 afterAll(async () => {
   pdfium.destroy();
@@ -32,7 +34,7 @@ const list = (category?: 'invoice' | 'sticker') =>
   read<PrintTemplate[]>(api.printTemplateQueries.list(category));
 
 test('every ready-made layout can be saved, and one template at a time is the default', async () => {
-  const { create, update, remove } = api.printTemplateChanges;
+  const { create, save, remove } = api.printTemplateChanges;
   for (const { category, sizeKey, name, layout } of PRINT_LAYOUT_PRESETS) {
     const template = {
       category,
@@ -45,7 +47,7 @@ test('every ready-made layout can be saved, and one template at a time is the de
   }
   const stickers = await list('sticker');
   const last = stickers.at(-1)?.id ?? 0;
-  await update.run({ id: last, is_default: true });
+  await save.run({ id: last, opened: { is_default: false }, edited: { is_default: true } });
   expect((await list('sticker')).filter((one) => one.is_default).map(({ id }) => id)).toEqual([last]);
   await remove.run({ id: last });
   expect((await list()).some(({ id }) => id === last)).toBe(false);
@@ -60,20 +62,20 @@ test('the service’s PDF has a page of the template’s size for each order', a
       return `${width}x${height} ${/INV-\d+/.exec(page.getText())}`;
     });
   };
-  expect(await pagesOf(await api.fetchTemplatePdfForOrder(1, 7, { scale: 85, grayscale: true }))).toEqual([
+  expect(await pagesOf(await pdf.fetchTemplatePdfForOrder(1, 7, { scale: 85, grayscale: true }))).toEqual([
     '210x297 INV-000007',
   ]);
-  expect(await pagesOf(await api.fetchTemplatePdfForOrders(4, [8, 9]))).toEqual([
+  expect(await pagesOf(await pdf.fetchTemplatePdfForOrders(4, [8, 9]))).toEqual([
     '102x152 INV-000008',
     '102x152 INV-000009',
   ]);
 });
 
 test('a PDF that fails says why, or that it failed', async () => {
-  await expect(api.fetchTemplatePdfForOrders(999, [1])).rejects.toThrow('Template not found');
+  await expect(pdf.fetchTemplatePdfForOrders(999, [1])).rejects.toThrow('Template not found');
   for (const fault of [{ status: 502 }, { html: true }]) {
     platform.store.get(faults).add({ path: '/crm/api/v1/print-templates/1/pdf/', ...fault });
-    await expect(api.fetchTemplatePdfForOrder(1, 1)).rejects.toThrow('PDF render failed');
+    await expect(pdf.fetchTemplatePdfForOrder(1, 1)).rejects.toThrow('PDF render failed');
   }
 });
 

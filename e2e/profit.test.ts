@@ -22,6 +22,7 @@ const sum = (amounts: readonly (string | number | null | undefined)[]) =>
 /** The profit of the range as every page tells it. */
 async function readProfits() {
   const analytics = await import('../merchant/api/figures/analytics');
+  const { getClassicReport } = await import('../merchant/api/figures/classicReports');
   const { findKpiCard, getMyDashboard, kpiWidgetValue, listDashboardWidgets } = await import(
     '../merchant/api/figures/dashboards'
   );
@@ -30,7 +31,7 @@ async function readProfits() {
   const { widgets } = await listDashboardWidgets();
   const widget = widgets.find(({ widget_id }) => widget_id === 'kpi_net_profit');
   const report = await analytics.getNetProfit(range);
-  const classic = await analytics.getClassicReport('profit', range);
+  const classic = await getClassicReport('profit', range);
   const file = await apiSend(
     `/api/v1/reports/classic/profit/export.csv${analytics.analyticsRangeQuery(range)}`,
   );
@@ -64,7 +65,7 @@ async function profit(): Promise<number> {
 }
 
 test('advertising and returns move the profit everywhere', async () => {
-  const { adSpendChanges } = await import('../merchant/api/figures/analytics');
+  const { adSpendChanges } = await import('../merchant/api/figures/adSpend');
   const { listOrders } = await import('../merchant/api/orders/orders');
   const { returnChanges } = await import('../merchant/api/orders/payments');
   const before = await profit();

@@ -11,8 +11,8 @@ import { createQueryClient } from '../common/office/calls/queryClient';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AppProviders } from './frame/AppProviders';
 import { withBasePath } from './frame/addresses';
+import { followLogin } from './frame/client';
 import { i18nReady } from './frame/i18n';
-import { followSignOut } from './frame/session';
 import { registerServiceWorker } from './frame/worker';
 import { AppRoutes } from './routes';
 
@@ -29,7 +29,7 @@ void registerServiceWorker();
 keepFocus();
 ignoreStrayClicks();
 takeEveryDigit();
-followSignOut();
+followLogin();
 
 /** For the pages without a company; each company has a cache of its own. */
 const queryClient = createQueryClient();

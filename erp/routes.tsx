@@ -1,14 +1,16 @@
-import { type ComponentType, Suspense } from 'react';
-import { Navigate, Route, Routes } from 'react-router';
+import type { ComponentType } from 'react';
+import { Navigate, Outlet, Route, Routes } from 'react-router';
+import { Boundary } from '../common/Boundary';
 import { isNativePlatform } from '../common/bridge';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/HandoffRoutes';
 import { lazily } from '../common/lazily';
+import { loadSoon } from '../common/loadSoon';
 import { PageLoader } from '../common/office/PageLoader';
 import { localStore } from '../common/storage';
 import { RedirectIfSignedIn, RequireAuth, RequireTenant } from './frame/guards';
 import { LAST_ROUTE_KEY } from './frame/session';
 import { AppLayout } from './layout/AppLayout';
-import { RequirePlatformStaff, RequireUserAdmin } from './layout/guards';
+import { RequirePlatformStaff, RequireUserAdmin } from './layout/access/pageGuards';
 import { TenantPausedRedirect } from './layout/TenantPausedRedirect';
 
 interface PageRoute {
@@ -85,7 +87,9 @@ const PAGES: readonly PageRoute[] = [
 /** Addresses of things that have moved into the account menu. */
 const FORMER_PATHS = ['sessions', 'settings', 'security/2fa'];
 
-const LoginPage = lazily(() => import('./pages/sign-in/LoginPage'));
+const loadLoginPage = () => import('./pages/sign-in/LoginPage');
+const LoginPage = lazily(loadLoginPage);
+loadSoon(loadLoginPage);
 const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
 const NoTenantPage = lazily(() => import('./pages/sign-in/NoTenantPage'));
 const ReactivatePage = lazily(() => import('./pages/recovery/reactivate/ReactivatePage'));
@@ -118,37 +122,45 @@ function Guarded({ Page, only }: (typeof ROUTES)[number]) {
   );
 }
 
+const WITHOUT_LAYOUT = (
+  <Boundary isPage waiting={<PageLoader />}>
+    <Outlet />
+  </Boundary>
+);
+
 export function AppRoutes() {
   return (
-    <Suspense fallback={<PageLoader />}>
+    <>
       <TenantPausedRedirect />
       <LastRouteTracker storageKey={LAST_ROUTE_KEY} untracked={UNTRACKED_PATHS} store={localStore.set} />
       <Routes>
-        <Route
-          path="/auth"
-          element={
-            isNativePlatform() ? (
-              <ReturnToShell />
-            ) : (
-              <RedirectIfSignedIn>
-                <LoginPage />
-              </RedirectIfSignedIn>
-            )
-          }
-        />
-        <Route path="/reactivate" element={<ReactivatePage />} />
-        <Route path="/account/deletion-status" element={<DeletionStatusPage />} />
-        <Route path="/account/archive-restore-status" element={<ArchiveRestoreStatusPage />} />
-        <Route path="/sso/consume" element={<SsoConsumePage />} />
         <Route path="/index.html" element={<IndexRedirect lastRouteKey={LAST_ROUTE_KEY} />} />
-        <Route
-          path="/no-business"
-          element={
-            <RequireAuth>
-              <NoTenantPage />
-            </RequireAuth>
-          }
-        />
+        <Route element={WITHOUT_LAYOUT}>
+          <Route
+            path="/auth"
+            element={
+              isNativePlatform() ? (
+                <ReturnToShell />
+              ) : (
+                <RedirectIfSignedIn>
+                  <LoginPage />
+                </RedirectIfSignedIn>
+              )
+            }
+          />
+          <Route path="/reactivate" element={<ReactivatePage />} />
+          <Route path="/account/deletion-status" element={<DeletionStatusPage />} />
+          <Route path="/account/archive-restore-status" element={<ArchiveRestoreStatusPage />} />
+          <Route path="/sso/consume" element={<SsoConsumePage />} />
+          <Route
+            path="/no-business"
+            element={
+              <RequireAuth>
+                <NoTenantPage />
+              </RequireAuth>
+            }
+          />
+        </Route>
         <Route
           element={
             <RequireAuth>
@@ -167,6 +179,6 @@ export function AppRoutes() {
         </Route>
         <Route path="*" element={<Navigate to="/" replace />} />
       </Routes>
-    </Suspense>
+    </>
   );
 }

@@ -1,7 +1,8 @@
 import { accountFetch } from '../common/accountFetch';
-import { PORTAL_KEY, TOKEN_KEYS } from '../common/sharedKeys';
+import { leftProgram } from '../common/leftPage';
+import { PORTAL_KEY, POST_LOGIN_KEY, TOKEN_KEYS } from '../common/sharedKeys';
 import { localStore, nativeStorage } from '../common/storage';
-import { ACCOUNT_API, post, readAnswer } from './post';
+import { postToAccount, readAnswer } from './post';
 import { type Portal, setPortal } from './session';
 import { goTo } from './splash';
 
@@ -13,11 +14,9 @@ const PRODUCTS = new Map<string | null, string>([
 ]);
 
 async function requestHandoffCode(product: string): Promise<string> {
-  const answer = await post<{ redirect_url?: string }>(
-    `${ACCOUNT_API}/switch/${product}`,
-    { return_via_path: false },
-    { withCredentials: true },
-  );
+  const answer = await postToAccount<{ redirect_url?: string }>(`/switch/${product}`, {
+    return_via_path: false,
+  });
   const code = new URL(answer?.redirect_url ?? '').searchParams.get('code');
   if (!code) throw new Error('No handoff code returned');
   return code;
@@ -38,6 +37,16 @@ async function hasForeignPassword(): Promise<boolean> {
     await accountFetch('/link/suggestions'),
   );
   return record.must_change_password === true;
+}
+
+/** After a fresh business sign-in. */
+export function enterSignedIn(): void {
+  // The account hub's launcher opens on the person's own products then.
+  localStore.set(POST_LOGIN_KEY, '1');
+  // Back to where the last login had ended.
+  const left = leftProgram();
+  if (left) setPortal(left);
+  void autoEnter();
 }
 
 /** Takes a live business login to the portal used last, else to the account hub with its list of products. */

@@ -1,15 +1,18 @@
+import { leftProgram } from '../common/leftPage';
+import { endAllLogins } from '../common/logins';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { startAppLock } from './appLock';
 import { startBusinessSignIn } from './business';
 import { autoEnter } from './handoff';
-import { applyLang } from './language';
-import { showPane, startPanes } from './panes';
+import { applyLang, text } from './language';
+import { startMailedCode } from './mailedCode';
+import { showHint, showPane, startPanes } from './panes';
 import { startPersonalSignIn } from './personal';
-import { ACCOUNT_API, post } from './post';
 import { applyStatusBarTheme, startPreferences } from './preferences';
 import { startRememberMe } from './rememberMe';
 import { hasBusinessLogin, restoreSession } from './restoreSession';
-import { forgetLogins, forgetPortal } from './session';
+import { forgetPortal } from './session';
+import { startSignUp } from './signUp';
 import { startIntroTimer, stopWaiting } from './splash';
 import { startUpdates } from './updates';
 
@@ -24,7 +27,7 @@ const switching = query.get('switch') === '1' && !loggedOut;
 
 // Before anything is restored, or it would come back from the phone's durable store.
 if (switching || loggedOut) forgetPortal();
-if (loggedOut) forgetLogins();
+if (loggedOut) endAllLogins();
 void restoreSession({ switching, loggedOut });
 
 startIntroTimer(switching ? SWITCH_PATIENCE_MS : 0);
@@ -33,15 +36,15 @@ startPanes();
 takeEveryDigit();
 startPersonalSignIn();
 startBusinessSignIn();
+startSignUp();
+startMailedCode();
 startRememberMe();
 applyLang();
 applyStatusBarTheme();
 void startAppLock();
 showPane('entry');
 
-if (loggedOut) {
-  // Ends the login that all products share; the device is signed out whatever the answer.
-  post(`${ACCOUNT_API}/auth/logout`, {}, { withCredentials: true }).catch(() => undefined);
-} else if (switching) {
+if (switching) {
+  if (leftProgram()) showHint(text('ended'));
   void hasBusinessLogin().then((alive) => (alive ? autoEnter() : stopWaiting()));
 }

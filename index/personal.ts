@@ -1,5 +1,5 @@
-import { type ConsumerLogin, startConsumerSession } from '../common/consumerSession';
 import { latinDigits } from '../common/latinDigits';
+import { startLogin } from '../common/logins';
 import { localStore } from '../common/storage';
 import { otpPhone, requestCode, startOtpPane, toOtpCodeStep, toOtpPhoneStep } from './otp';
 import { byId, field, onClick } from './page';
@@ -11,7 +11,9 @@ import { goTo } from './splash';
 
 /** Signing in as a consumer: with a password, or with a code sent to a phone, which also makes new accounts. */
 
-interface CustomerAuthResponse extends ConsumerLogin {
+interface CustomerAuthResponse {
+  access_token: string;
+  refresh_token?: string;
   customer?: { id?: number; phone?: string; email?: string | null };
 }
 
@@ -25,10 +27,11 @@ const skippedKey = () => `brimvale.setup.skipped.${setupWho}`;
 function afterCustomerAuth(answer: CustomerAuthResponse | null): void {
   if (!answer?.access_token) throw new Error();
   // Stored before the optional step, which may be left in any way.
-  startConsumerSession(answer);
+  const { access_token: access, refresh_token: refresh } = answer;
+  startLogin('customer', { access, refresh }, answer.customer?.phone);
   setPortal('customer');
   rememberTyped(LAST_ID_KEY, pendingIdentifier);
-  pendingAccess = answer.access_token;
+  pendingAccess = access;
 
   const { customer } = answer;
   setupWho = String(customer?.id || customer?.phone || pendingIdentifier || otpPhone);
@@ -87,7 +90,7 @@ export function startPersonalSignIn(): void {
       post(
         `${CUSTOMER_API}/password/set/`,
         { email: field('setupEmail').value.trim(), password: field('setupPassword').value },
-        { token: pendingAccess },
+        pendingAccess,
       ),
     () => goTo('customer'),
   );

@@ -1,24 +1,40 @@
-import { accountErrorDetail } from '../common/accountFetch';
+import { accountErrorDetail, accountFetch } from '../common/accountFetch';
 import { accountOrigin } from '../common/accountOrigin';
+import { ExplainedError } from '../common/failureText';
 import { text } from './language';
+import { isRemembering } from './rememberMe';
 
 export const CUSTOMER_API = `${accountOrigin()}/consumer/api/v1/auth`;
 export const ACCOUNT_API = `${accountOrigin()}/api`;
 
-/** Posts JSON and gives the parsed answer, null for an empty one; fails with the service's own words. */
-export async function post<Answer>(
-  url: string,
-  body: object,
-  { withCredentials = false, token = '' } = {},
-): Promise<Answer | null> {
-  const response = await fetch(url, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json', ...(token && { Authorization: `Bearer ${token}` }) },
-    credentials: withCredentials ? 'include' : 'omit',
-    body: JSON.stringify(body),
-  });
+const inJson = (body: object, token = ''): RequestInit => ({
+  method: 'POST',
+  headers: { 'Content-Type': 'application/json', ...(token && { Authorization: `Bearer ${token}` }) },
+  body: JSON.stringify(body),
+});
+
+/** Posts JSON without the account's cookie. */
+export const post = async <Answer>(url: string, body: object, token?: string) =>
+  answerOf<Answer>(await fetch(url, { ...inJson(body, token), credentials: 'omit' }));
+
+/** Posts JSON to the account service, whose login is a cookie. */
+export const postToAccount = async <Answer>(path: string, body: object) =>
+  answerOf<Answer>(await accountFetch(path, inJson(body)));
+
+export interface LoginAnswer {
+  mfa_required?: boolean;
+  pre_token?: string;
+}
+
+/** Signs in to the platform account; the login is a cookie. */
+export const signIn = ({ email, password }: { email: string; password: string }) =>
+  postToAccount<LoginAnswer>('/auth/login', { email, password, remember: isRemembering() });
+
+/** Null for an empty answer; fails with the service's own words. */
+async function answerOf<Answer>(response: Response): Promise<Answer | null> {
   if (!response.ok) {
-    throw new Error((await accountErrorDetail(response)) ?? `${text('loginFail')} (${response.status})`);
+    const detail = await accountErrorDetail(response);
+    throw detail ? new ExplainedError(detail) : new Error(`${text('loginFail')} (${response.status})`);
   }
   return response.status === 204 ? null : readAnswer(response);
 }

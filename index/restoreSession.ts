@@ -1,6 +1,7 @@
 import { accountFetch } from '../common/accountFetch';
-import { renewConsumerLogin } from '../common/consumerSession';
 import { START_PAGE_SWITCH } from '../common/handoff';
+import { renewLogin } from '../common/logins';
+import { tellOwed } from '../common/owed';
 import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
 import { localStore, tabStore } from '../common/storage';
 import { decideBoot } from './bootDecision';
@@ -29,6 +30,7 @@ export async function restoreSession({ switching, loggedOut }: Flags): Promise<v
   // Known before any waiting, so that neither the splash nor the rescue shows the card.
   if (['enter', 'chooseAgain'].includes(decide(switching).next)) settleBoot('go');
   await copyBack(switching ? PORTAL_KEY : null);
+  void tellOwed();
 
   const { portal, next } = decide(switching);
   if (!portal) return settleBoot('stay');
@@ -62,7 +64,7 @@ async function renewConsumer(): Promise<void> {
     // A consumer who signed in meanwhile keeps that login.
     if (answer?.access_token && localStore.get(REFRESH_KEYS.customer) === sent) {
       settleBoot('go');
-      renewConsumerLogin({ access_token: answer.access_token, refresh_token: answer.refresh_token });
+      renewLogin('customer', { access: answer.access_token, refresh: answer.refresh_token });
       return goTo('customer');
     }
   } catch {
@@ -71,12 +73,13 @@ async function renewConsumer(): Promise<void> {
   settleBoot('stay');
 }
 
-export async function hasBusinessLogin(): Promise<boolean> {
+/** Asks a second time when no answer comes: whoever is signed in need not sign in again for a moment without a line. */
+export async function hasBusinessLogin(attempts = 2): Promise<boolean> {
   try {
     const response = await accountFetch('/auth/sessions');
     await readAnswer(response);
     return response.ok;
   } catch {
-    return false;
+    return attempts > 1 && hasBusinessLogin(attempts - 1);
   }
 }

@@ -1,18 +1,19 @@
 import { prefsGet } from '../common/bridge';
-import { endConsumerSession } from '../common/consumerSession';
-import { forgetPerson } from '../common/personalKeys';
+import { OWED_KEY } from '../common/owed';
+import { ALERTED_PERSON_KEYS, type Program, PUSH_TOKEN_KEYS } from '../common/personalKeys';
 import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
 import { localStore, nativeStorage, tabStore } from '../common/storage';
 import { LAST_BIZ_KEY, LAST_ID_KEY } from './rememberMe';
 
 /** A portal's folder in the phone app, which is also the name by which it is remembered. */
-export type Portal = keyof typeof TOKEN_KEYS;
+export type Portal = Program;
 
 /** The portal chosen last since the app started. */
 export const SEEN_PORTAL_KEY = '__brvSeenPortal';
 
 /** What the phone's durable store gives back when the web view has lost its storage. */
 const HYDRATE_KEYS = [
+  OWED_KEY,
   PORTAL_KEY,
   TOKEN_KEYS.customer,
   TOKEN_KEYS.merchant,
@@ -21,6 +22,10 @@ const HYDRATE_KEYS = [
   LAST_ID_KEY,
   LAST_BIZ_KEY,
   REFRESH_KEYS.merchant,
+  // Or nobody could take the phone's alerts back from them.
+  PUSH_TOKEN_KEYS.customer,
+  PUSH_TOKEN_KEYS.merchant,
+  ALERTED_PERSON_KEYS.merchant,
 ];
 
 export async function copyBack(skipped: string | null): Promise<void> {
@@ -40,10 +45,4 @@ export function setPortal(portal: Portal): void {
 export function forgetPortal(): void {
   nativeStorage.remove(PORTAL_KEY);
   tabStore.remove(SEEN_PORTAL_KEY);
-}
-
-/** Ends every program's session on this device. */
-export function forgetLogins(): void {
-  endConsumerSession();
-  for (const program of ['account', 'erp', 'merchant'] as const) forgetPerson(program);
 }

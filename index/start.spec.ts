@@ -10,7 +10,8 @@ import { crmCode, expect } from '../e2e/fixtures';
 import { phoneTest as test } from '../e2e/phone';
 import { faults } from '../services/core/faults';
 import { outbox } from '../services/core/outbox';
-import { SAMPLE_PASSWORD } from '../services/people';
+import { tenants } from '../services/erp/tenants';
+import { companies, SAMPLE_PASSWORD } from '../services/people';
 
 /** The app is closed and opened again; the phone may have emptied the web view's storage meanwhile. */
 async function restart(page: Page, losesStorage = false): Promise<void> {
@@ -109,7 +110,7 @@ test('staff sign in with a second factor, and a restart leads to the product use
   await expect(crm).toBeVisible();
 });
 
-test('a business account is opened with its e-mailed code and goes on to its first workspace', async ({
+test('a business account goes on to a workspace in each product, however many answers get lost', async ({
   page,
   phone,
   platform,
@@ -129,18 +130,37 @@ test('a business account is opened with its e-mailed code and goes on to its fir
   await expect(page.getByRole('alert')).toHaveText('An account with this email already exists.');
   await expect(page.getByRole('alert')).toBeInViewport({ ratio: 1 });
   await page.getByRole('textbox', { name: 'Email *' }).fill(email);
+  const lose = (path: string) => platform.store.get(faults).add({ path, lost: true });
   platform.store.get(faults).add({ path: '/api/auth/signup', html: true });
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert')).toHaveText('Something went wrong');
+  lose('/api/auth/signup');
   await page.keyboard.press('Enter');
   await expect(page.getByText(`Enter the 6-digit code we emailed to ${email}`)).toBeVisible();
   await page
     .getByRole('textbox', { name: '6-digit OTP' })
     .fill(platform.store.get(outbox).last(email)?.code ?? '');
+  lose('/api/auth/verify-otp');
+  // Also that of the sign-in which is to tell whether the code has counted.
+  lose('/api/auth/login');
   await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toContainText('You are offline');
+  await page.getByRole('button', { name: 'Resend code' }).click();
   await expect(page.getByLabel('Company name')).toHaveValue('Sabina Sweets');
-  await expect(page.getByRole('button', { name: 'Continue to Brimvale CRM' })).toBeVisible();
   expect(phone.kept.get('brimvale.last_business_email')).toBe(email);
+
+  lose('/api/provision/crm');
+  await page.getByRole('button', { name: 'Continue to Brimvale CRM' }).click();
+  await expect(page.getByRole('button', { name: 'My account' })).toBeVisible();
+  // Whoever runs a company here has no books yet.
+  await page.goto('/account/index.html?open=%2Fproducts%2Ferp');
+  await page.getByRole('button', { name: 'Sign up' }).click();
+  lose('/api/provision/erp');
+  await page.getByRole('button', { name: 'Continue to Brimvale ERP' }).click();
+  await expect(page.getByRole('button', { name: 'My Account' })).toBeVisible();
+  const isHers = ({ name }: { name: string }) => name === 'Sabina Sweets';
+  expect(platform.store.get(companies).filter(isHers)).toHaveLength(1);
+  expect(platform.store.get(tenants).filter(isHers)).toHaveLength(1);
 });
 
 test('whoever never entered the mailed code gets a new one at the sign-in', async ({ page, platform }) => {
@@ -241,6 +261,7 @@ test('a dead login ends at the login card, not in a loop', async ({ page, platfo
     await restart(page);
     await expect(page).toHaveURL(/switch=1/);
     await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
+    await page.waitForLoadState();
     // This page, the portal, this page again.
     expect(loads, portal).toBe(3);
   }

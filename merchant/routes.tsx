@@ -1,8 +1,10 @@
-import { type ComponentType, Suspense } from 'react';
-import { Navigate, Route, Routes, useLocation } from 'react-router';
+import type { ComponentType } from 'react';
+import { Navigate, Outlet, Route, Routes, useLocation } from 'react-router';
+import { Boundary } from '../common/Boundary';
 import { isNativePlatform } from '../common/bridge';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/HandoffRoutes';
 import { lazily } from '../common/lazily';
+import { loadSoon } from '../common/loadSoon';
 import { PageLoader } from '../common/office/PageLoader';
 import { nativeStorage } from '../common/storage';
 import { NEW_UPDATE_FUNCTION_KEY, SCANNER_FUNCTION_KEY } from './frame/functionKeys';
@@ -113,13 +115,21 @@ export const PAGES: readonly PageRoute[] = [
 ];
 
 /** Pages that need no login. Those for customers start by themselves, in public.tsx. */
-const LoginPage = lazily(() => import('./pages/sign-in/LoginPage'));
+const loadLoginPage = () => import('./pages/sign-in/LoginPage');
+const LoginPage = lazily(loadLoginPage);
+loadSoon(loadLoginPage);
 const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
 
 const LOADED = new Map([...new Set(PAGES.map(({ load }) => load))].map((load) => [load, lazily(load)]));
 const ROUTES = PAGES.map((page) => ({ ...page, Page: LOADED.get(page.load) as ComponentType }));
 
 const UNTRACKED_PATHS = ['/index.html', '/login', '/sso/consume'];
+
+const WITHOUT_LAYOUT = (
+  <Boundary isPage waiting={<PageLoader />}>
+    <Outlet />
+  </Boundary>
+);
 
 /** A page behind the gates that are named, the menu's outermost. */
 function Gated({ Page, menu, permission, feature }: (typeof ROUTES)[number]) {
@@ -134,12 +144,14 @@ function Gated({ Page, menu, permission, feature }: (typeof ROUTES)[number]) {
 
 export function AppRoutes() {
   return (
-    <Suspense fallback={<PageLoader />}>
+    <>
       <LastRouteTracker storageKey={LAST_ROUTE_KEY} untracked={UNTRACKED_PATHS} store={nativeStorage.set} />
       <Routes>
         <Route path="/index.html" element={<IndexRedirect lastRouteKey={LAST_ROUTE_KEY} />} />
-        <Route path="/login" element={isNativePlatform() ? <ReturnToShell /> : <LoginPage />} />
-        <Route path="/sso/consume" element={<SsoConsumePage />} />
+        <Route element={WITHOUT_LAYOUT}>
+          <Route path="/login" element={isNativePlatform() ? <ReturnToShell /> : <LoginPage />} />
+          <Route path="/sso/consume" element={<SsoConsumePage />} />
+        </Route>
 
         <Route
           element={
@@ -159,6 +171,6 @@ export function AppRoutes() {
 
         <Route path="*" element={<NotFoundPage />} />
       </Routes>
-    </Suspense>
+    </>
   );
 }

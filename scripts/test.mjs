@@ -16,9 +16,14 @@ const unit = JSON.parse(readFileSync(RESULTS.unit, 'utf8'));
 const { stats, suites } = JSON.parse(readFileSync(RESULTS.browser, 'utf8'));
 
 const specsOf = (suite) => [...suite.specs, ...(suite.suites ?? []).flatMap(specsOf)];
-const flaky = suites.flatMap(specsOf).filter(({ tests }) => tests.some(({ status }) => status === 'flaky'));
+const failures = ({ tests }) => Math.max(...tests.map(({ results }) => results.length - 1));
+const flaky = suites.flatMap(specsOf).filter((spec) => failures(spec) > 0);
 if (flaky.length > 0) {
   console.log('Passed only when tried again; their traces are in test-results/browser:');
-  for (const { file, line, title } of flaky) console.log(`  ${file}:${line} ${title}`);
+  for (const spec of flaky)
+    console.log(`  ${spec.file}:${spec.line} ${spec.title}${failures(spec) > 1 ? ' (failed twice)' : ''}`);
 }
-console.log(`${unit.numPassedTests + stats.expected + stats.flaky} passed, 0 failed`);
+const failed = flaky.filter((spec) => failures(spec) > 1).length;
+console.log(`${unit.numPassedTests + stats.expected + stats.flaky - failed} passed, ${failed} failed`);
+// Once may be a busy machine; twice is a fault that shows now and then.
+if (failed > 0) process.exitCode = 1;

@@ -11,6 +11,8 @@ export interface Account {
   full_name: string;
   /** What the person named at the sign-up, if anything. */
   business_name?: string;
+  /** What the account was opened for, when it was opened for a product. */
+  product?: 'erp' | 'crm' | undefined;
   phone: string;
   email_verified: boolean;
   must_change_password: boolean;

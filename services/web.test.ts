@@ -13,6 +13,7 @@ test.each([
   ['/merchant/', { file: '/merchant/index.html' }],
   ['/crm/f/khalisha-honey', { file: '/merchant/public.html' }],
   ['/merchant/track/a1B2', { file: '/merchant/public.html' }],
+  ['/f/khalisha-honey', { redirect: '/crm/f/khalisha-honey?a=1' }],
   ['/crm/funnels', { file: '/merchant/index.html' }],
   ['/crm', { redirect: '/crm/?a=1' }],
   ['/consumer/orders', { redirect: '/customer/orders?a=1' }],

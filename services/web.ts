@@ -9,7 +9,7 @@ export type WebAnswer = { file: string } | { redirect: string } | { missing: tru
 
 const PROGRAMS = ['account', 'customer', 'erp', 'merchant'];
 /** The CRM's two pages for customers, who load nothing of the staff's. */
-const FOR_CUSTOMERS = /^\/(crm|merchant)\/(f|track)\/[^/]+\/?$/;
+const FOR_CUSTOMERS = /^(\/crm|\/merchant)?\/(f|track)\/[^/]+\/?$/;
 const FILE_ENDING = /\.(js|css|json|map|png|jpe?g|gif|svg|webp|ico|woff2?|ttf|wasm)$/i;
 
 /** What a browser gets for a path that no service answers; the first rule that fits decides. */
@@ -17,7 +17,10 @@ export function webRoute(path: string, query: string, isFile: (path: string) => 
   if (isFile(path)) return { file: path };
   // Never a page in the place of a missing file: the service workers would keep it as that file.
   if (FILE_ENDING.test(path)) return { missing: true };
-  if (FOR_CUSTOMERS.test(path)) return { file: '/merchant/public.html' };
+  const [isForCustomers, prefix] = FOR_CUSTOMERS.exec(path) ?? [];
+  if (prefix) return { file: '/merchant/public.html' };
+  // As people copy it from where the CRM names it.
+  if (isForCustomers) return { redirect: `/crm${path}${query}` };
   const [, top = ''] = path.split('/');
   const program = top === 'crm' ? 'merchant' : top;
   if (PROGRAMS.includes(program)) {
@@ -118,6 +121,8 @@ export function contentPolicy(page: string, serviceOrigin: string): string {
     'img-src': ["'self'", 'data:', 'blob:', 'https:', serviceOrigin],
     'font-src': ["'self'"],
     'connect-src': ["'self'", serviceOrigin, socketOrigin],
+    // The phone app fetches documents that only some may see, and shows them on its own page.
+    'frame-src': ["'self'", 'blob:'],
     // The web-app manifests are made at run time.
     'manifest-src': ["'self'", 'blob:'],
     'object-src': ["'none'"],

@@ -6,7 +6,7 @@ export interface Banner {
   link_url?: string | null;
 }
 
-export interface BannerList {
+interface BannerList {
   items?: Banner[];
   settings?: { autoplay?: boolean; interval_seconds?: number };
 }

@@ -27,7 +27,7 @@ export interface PaymentGateway {
   name: string;
 }
 
-export interface StartedPayment {
+interface StartedPayment {
   /** The gateway's own page. */
   redirect_url?: string;
   instructions?: string;

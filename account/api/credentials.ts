@@ -1,12 +1,33 @@
-import { apiPost } from '../frame/client';
+import { sendOnce } from '../../common/sendOnce';
+import { getLinkSuggestions } from '../frame/accountRecord';
+import { apiPost, apiPostLast, isUnauthorized } from '../frame/client';
 
 /** What a person signs in with: address, password and second factor. */
 
 export const requestPasswordReset = (email: string) => apiPost('/auth/forgot-password', { email });
-export const resetPassword = (token: string, newPassword: string) =>
-  apiPost('/auth/reset-password', { token, new_password: newPassword });
-export const changePassword = (currentPassword: string, newPassword: string) =>
-  apiPost('/auth/change-password', { current_password: currentPassword, new_password: newPassword });
+/** The link counts once. */
+export const resetPassword = sendOnce(
+  (choice: { token: string; new_password: string }) => apiPost('/auth/reset-password', choice),
+  { doneBefore: () => null },
+);
+/** Both end every login, also this one: that tells whether a press without an answer has counted. */
+const isOver = () =>
+  getLinkSuggestions().then(
+    () => undefined,
+    (error: unknown) => {
+      if (isUnauthorized(error)) return true;
+      throw error;
+    },
+  );
+export const changePassword = sendOnce(
+  (passwords: { current_password: string; new_password: string }) =>
+    apiPostLast('/auth/change-password', passwords),
+  isOver,
+);
+export const deleteAccount = sendOnce(
+  (current_password: string) => apiPostLast('/auth/delete-account', { current_password }),
+  isOver,
+);
 
 export const requestEmailChange = (currentPassword: string, newEmail: string) =>
   apiPost('/auth/change-email/request', { current_password: currentPassword, new_email: newEmail });
@@ -22,10 +43,10 @@ export interface MfaOffer {
 }
 
 export const setupMfa = () => apiPost<MfaOffer>('/auth/mfa/setup');
-export const confirmMfaSetup = (code: string) =>
-  apiPost<{ backup_codes: string[] }>('/auth/mfa/verify-setup', { code });
+/** The backup codes are told once. Where that answer got lost there are none. */
+export const confirmMfaSetup = sendOnce(
+  (code: string) => apiPost<{ backup_codes?: string[] }>('/auth/mfa/verify-setup', { code }),
+  async () => ((await getLinkSuggestions()).mfa_enabled ? {} : undefined),
+);
 export const disableMfa = (currentPassword: string) =>
   apiPost('/auth/mfa/disable', { current_password: currentPassword });
-
-export const deleteAccount = (currentPassword: string) =>
-  apiPost('/auth/delete-account', { current_password: currentPassword });

@@ -2,7 +2,7 @@ import { apiPost } from '../frame/client';
 
 /** Leaving for a product: its address carries a one-time code that the product's own service redeems. */
 
-interface SwitchResponse {
+export interface SwitchResponse {
   redirect_url: string;
 }
 

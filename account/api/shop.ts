@@ -1,7 +1,9 @@
+import { ExplainedError } from '../../common/failureText';
 import { holds } from '../../common/holds';
-import { newIn, sendOnce, type Wish } from '../../common/sendOnce';
+import { nameOf, newIn, sendOnce, type Wish } from '../../common/sendOnce';
 import type { Category } from '../frame/accountRecord';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
+import { textOf } from '../frame/i18n';
 import { listInvoices } from './billing';
 
 /** What the platform sells, the cart that the service keeps, and ordering. Amounts are the service's texts. */
@@ -46,8 +48,15 @@ export const listShopProducts = async () =>
 export const getShopProduct = (slug: string) =>
   apiGet<ShopProduct>(`/shop/products/${encodeURIComponent(slug)}`);
 
+/** What somebody has chosen of a product. */
+export interface Choice {
+  productId: number;
+  variantId: number | null;
+  qty: number;
+}
+
 export const getCart = () => apiGet<Cart>('/shop/cart');
-export const addToCart = (productId: number, variantId: number | null, qty: number) =>
+export const addToCart = ({ productId, variantId, qty }: Choice) =>
   apiPost<Cart>('/shop/cart', { product_id: productId, variant_id: variantId, qty });
 export const updateCartItem = (itemId: number, qty: number) =>
   apiPatch<Cart>(`/shop/cart/items/${itemId}`, { qty });
@@ -56,34 +65,43 @@ export const removeCartItem = (itemId: number) => apiDelete<Cart>(`/shop/cart/it
 interface Order {
   path: string;
   body?: object;
-  /** The lines of the cart that the service keeps: another cart is another order. */
-  cart?: readonly number[];
-  /** How many of each thing: all that the invoice shows of an order, beside words. */
-  quantities: readonly number[];
+  /** As the page shows it. */
+  cart?: Cart;
+  /** What the invoice shows of an order, beside words. */
+  lines: readonly Pick<Cart['items'][number], 'qty' | 'unit_price'>[];
 }
 
-/** Gives the id of the order's invoice. */
+/** Answers the order's invoice. */
 const placeOrder = sendOnce(
-  async ({ path, body }: Order) => (await apiPost<{ invoice: { id: number } }>(path, body)).invoice,
-  newIn(listInvoices, ({ items }, { quantities }) =>
-    holds(
-      items.map(({ qty }) => qty),
-      quantities,
-    ),
-  ),
+  async ({ path, body, cart }: Order) => {
+    // The service orders what the cart holds by now, and it may have been filled on another device.
+    if (cart && nameOf(cart) !== nameOf(await getCart()))
+      throw new ExplainedError(textOf('shop.cartChanged'));
+    return (await apiPost<{ invoice: { id: number } }>(path, body)).invoice;
+  },
+  newIn(listInvoices, ({ items }, { lines }) => holds(items, lines)),
 );
 
-export const checkoutCart = ({ items }: Cart, wish: Wish<never>) =>
+export const checkoutCart = (cart: Cart, wish: Wish<never>) =>
   placeOrder(
-    { path: '/shop/checkout', cart: items.map(({ id }) => id), quantities: items.map(({ qty }) => qty) },
+    {
+      path: '/shop/checkout',
+      cart,
+      lines: cart.items.map(({ qty, unit_price }) => ({ qty, unit_price })),
+    },
     wish,
   );
-export const orderNow = (productId: number, variantId: number | null, qty: number, wish: Wish<never>) =>
+
+export const orderNow = (
+  { productId, variantId, qty }: Choice,
+  unit_price: string | undefined,
+  wish: Wish<never>,
+) =>
   placeOrder(
     {
       path: '/shop/order-now',
       body: { product_id: productId, variant_id: variantId, qty },
-      quantities: [qty],
+      lines: [{ qty, unit_price: unit_price ?? '' }],
     },
     wish,
   );

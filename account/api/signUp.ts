@@ -1,4 +1,8 @@
+import { asksToVerifyEmail } from '../../common/accountFetch';
+import { isRefusal, sendOnce } from '../../common/sendOnce';
+import { accountLogin, getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost } from '../frame/client';
+import { type SwitchResponse, switchToCrm, switchToErp } from './productSwitch';
 
 /** Opening an account, and a workspace in the product that it was opened for. */
 
@@ -8,25 +12,52 @@ export const isSignupProduct = (code: string | null | undefined): code is Signup
   code === 'erp' || code === 'crm';
 
 interface SignupDetails {
+  email: string;
+  password: string;
   product?: SignupProduct | undefined;
   business_name?: string | undefined;
   full_name: string;
   phone: string;
 }
 
-export const signup = (email: string, password: string, details: SignupDetails) =>
-  apiPost<{ verification_email_sent?: boolean }>('/auth/signup', { email, password, ...details });
-
-interface WorkspaceDetails {
-  full_name: string;
-  business_name: string;
-  phone?: string | undefined;
-  address?: string | undefined;
-  country?: string | undefined;
+interface SignupAnswer {
+  verification_email_sent?: boolean;
 }
 
-const provision = (product: SignupProduct) => (details: WorkspaceDetails) =>
-  apiPost<{ redirect_url: string }>(`/provision/${product}`, details);
+/** That an account waits for its code is told to whoever knows its password. */
+async function findNewAccount({ email, password }: SignupDetails): Promise<SignupAnswer | undefined> {
+  try {
+    await accountLogin(email, password);
+  } catch (error) {
+    if (!isRefusal(error)) throw error;
+    if (asksToVerifyEmail((error as Error).message)) return { verification_email_sent: true };
+  }
+  return undefined;
+}
 
-export const provisionErpWorkspace = provision('erp');
-export const provisionCrmWorkspace = provision('crm');
+export const signup = sendOnce(
+  (details: SignupDetails) => apiPost<SignupAnswer>('/auth/signup', details),
+  findNewAccount,
+);
+
+interface Workspace {
+  product: SignupProduct;
+  details: {
+    full_name: string;
+    business_name: string;
+    phone?: string | undefined;
+    address?: string | undefined;
+    country?: string | undefined;
+  };
+}
+
+/** Answers the way into the new workspace. */
+export const openWorkspace = sendOnce(
+  ({ product, details }: Workspace) => apiPost<SwitchResponse>(`/provision/${product}`, details),
+  async ({ product }) => {
+    const { erp, crm } = await getLinkSuggestions();
+    if (product === 'erp') return erp.linked ? switchToErp() : undefined;
+    const [workspace] = crm.links ?? [];
+    return workspace && switchToCrm(workspace.tenant_id);
+  },
+);

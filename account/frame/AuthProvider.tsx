@@ -8,19 +8,22 @@ import {
   useRef,
   useState,
 } from 'react';
-import { isNativePlatform } from '../../common/bridge';
-import { START_PAGE_LOGOUT } from '../../common/handoff';
-import { signingOut } from '../../common/signingOut';
+import { showsAccount } from '../../common/accountFetch';
+import { endAllLogins } from '../../common/logins';
+import { followOtherTabs } from '../../common/otherTabs';
+import { isLogoutOwed } from '../../common/owed';
+import { PERSON_KEYS } from '../../common/personalKeys';
+import { pressesBelongTo } from '../../common/sendOnce';
 import {
   accountLogin,
   getLinkSuggestions,
   type LinkSuggestions,
   type LoginResult,
-  logoutRequest,
   verifyMfaLogin,
 } from './accountRecord';
-import { ApiError } from './client';
+import { isUnauthorized, whenLoginIsInDoubt } from './client';
 import { accountPush } from './push';
+import { APP_BASE_PATH } from './worker';
 
 type Session =
   | { status: 'loading' | 'anonymous' | 'error'; suggestions: null }
@@ -37,8 +40,8 @@ interface Auth {
   refresh(): Promise<void>;
   login(email: string, password: string): Promise<LoginResult>;
   completeMfaLogin(preToken: string, code: string): Promise<void>;
-  /** Fails when the service could not end the login; the person is then still signed in. */
-  logout(): Promise<void>;
+  /** Ends every program's login on this device, whether or not the service can be reached. */
+  logout(): void;
 }
 
 const AuthContext = createContext<Auth | null>(null);
@@ -49,32 +52,46 @@ export function useAuth(): Auth {
   return auth;
 }
 
-const isUnauthorized = (error: unknown) => error instanceof ApiError && error.status === 401;
+const isSamePerson = (one: Session, other: Session) =>
+  one.status === other.status && one.suggestions?.account_id === other.suggestions?.account_id;
+
+const ANONYMOUS: Session = { status: 'anonymous', suggestions: null };
 
 /** The login is a cookie that no script can read, so only the service knows who is signed in. */
-async function checkSession(): Promise<Session> {
+async function checkSession(attempts = 2): Promise<Session> {
   try {
     return { status: 'authenticated', suggestions: await getLinkSuggestions() };
   } catch (error) {
-    if (isUnauthorized(error)) return { status: 'anonymous', suggestions: null };
+    if (isUnauthorized(error) || isLogoutOwed()) return ANONYMOUS;
+    // Nothing shows without the answer, and most often the line is back at once.
+    if (attempts > 1 && error instanceof TypeError) return checkSession(attempts - 1);
     console.warn('[AuthContext] initial auth check failed; resolving to error state:', error);
     return { status: 'error', suggestions: null };
   }
 }
+
+/** The account whose pages are open. Other tabs may sign somebody else in, and the cookie is then theirs. */
+let shown: string | null = null;
+showsAccount(() => shown);
 
 export function AuthProvider({ children }: { children: ReactNode }) {
   const [session, setSession] = useState<Session>({ status: 'loading', suggestions: null });
   /** Sign-outs so far. A check that began before one must not bring the person back. */
   const signOuts = useRef(0);
 
-  const refresh = useCallback(async () => {
+  const check = useCallback(async (isNews: boolean) => {
     const begun = signOuts.current;
     const found = await checkSession();
-    if (signOuts.current !== begun) return;
+    const next = found.suggestions && String(found.suggestions.account_id);
     // Without an answer the person is still who they were; what is typed or shown only once must not go.
-    setSession((known) => (found.status === 'error' && known.suggestions ? known : found));
-    if (found.status === 'authenticated') void accountPush.renew();
+    if (signOuts.current !== begun || (found.status === 'error' && shown !== null)) return;
+    if (shown !== null && next !== null && next !== shown) return window.location.assign(APP_BASE_PATH);
+    shown = next;
+    pressesBelongTo(next ?? '');
+    setSession((known) => (isNews || !isSamePerson(known, found) ? found : known));
+    if (next !== null) void accountPush.renew();
   }, []);
+  const refresh = useCallback(() => check(true), [check]);
 
   const login = useCallback(
     async (email: string, password: string) => {
@@ -93,22 +110,22 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     [refresh],
   );
 
-  const logout = useCallback(async () => {
-    await logoutRequest().catch((error: unknown) => {
-      // The login had ended already, by a new password or from another device.
-      if (!isUnauthorized(error)) throw error;
-    });
+  const logout = useCallback(() => {
     signOuts.current += 1;
-    if (isNativePlatform()) {
-      signingOut.begin();
-      window.location.replace(START_PAGE_LOGOUT);
-    }
-    setSession({ status: 'anonymous', suggestions: null });
+    shown = null;
+    pressesBelongTo('');
+    endAllLogins();
+    // The route guards lead on.
+    setSession(ANONYMOUS);
   }, []);
 
   useEffect(() => {
     void refresh();
-  }, [refresh]);
+    // The page stays as it is, unless somebody else or nobody is signed in by now.
+    const lookAgain = () => void check(false);
+    whenLoginIsInDoubt(lookAgain);
+    return followOtherTabs(PERSON_KEYS.account, lookAgain);
+  }, [refresh, check]);
 
   const auth = useMemo<Auth>(() => {
     const { status, suggestions } = session;

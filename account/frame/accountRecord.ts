@@ -1,4 +1,4 @@
-import { apiGet, apiPost } from './client';
+import { apiPost, askWhoIsSignedIn } from './client';
 
 /** Who is signed in, and which products the account opens or could link. */
 
@@ -77,9 +77,8 @@ export interface LoginResult {
   pre_token?: string;
 }
 
-export const getLinkSuggestions = () => apiGet<LinkSuggestions>('/link/suggestions');
+export const getLinkSuggestions = () => askWhoIsSignedIn<LinkSuggestions>('/link/suggestions');
 export const accountLogin = (email: string, password: string) =>
   apiPost<LoginResult>('/auth/login', { email, password });
 export const verifyMfaLogin = (preToken: string, code: string) =>
   apiPost('/auth/mfa/verify', { pre_token: preToken, code });
-export const logoutRequest = () => apiPost('/auth/logout');

@@ -10,6 +10,9 @@ export interface FunctionGateState {
   allowed: boolean;
 }
 
+/** Unlike the other functions it stays closed unless the service opens it. */
+export const JOBS_GATE = 'module.jobs';
+
 export type FunctionGates = Record<string, FunctionGateState>;
 
 export const fetchMyFunctions = () => apiGet<{ functions: FunctionGates }>('/me/functions/');

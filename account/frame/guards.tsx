@@ -1,8 +1,10 @@
 import { Center, Loader } from '@mantine/core';
-import { Navigate, Outlet } from 'react-router';
+import { useLayoutEffect, useState } from 'react';
+import { type Location, Navigate, Outlet, useLocation } from 'react-router';
 import { isNativePlatform } from '../../common/bridge';
 import { ReturnToShell } from '../../common/HandoffRoutes';
-import { signingOut } from '../../common/signingOut';
+import { leavePage, takeWayBack } from '../../common/leftPage';
+import { ownPath } from '../../common/links';
 import { useAuth } from './AuthProvider';
 import { isGateOpen, useFunctionGates } from './functionGates';
 
@@ -10,26 +12,35 @@ import { isGateOpen, useFunctionGates } from './functionGates';
 
 const IN_PHONE_APP = isNativePlatform();
 
-/** Inside the phone app only the start page signs people in; whoever signs out is on the way there already. */
-function SignInElsewhere() {
-  if (!IN_PHONE_APP) return <Navigate to="/login" replace />;
-  return signingOut.active ? null : <ReturnToShell />;
+/** Whose login has ended is led back here. Inside the phone app only the start page signs people in. */
+function SignInFirst() {
+  const { pathname, search } = useLocation();
+  // While the forms of the page before still know what was typed there.
+  useLayoutEffect(() => leavePage('account', pathname + search), [pathname, search]);
+  return IN_PHONE_APP ? <ReturnToShell /> : <Navigate to="/login" replace />;
 }
 
 export function SignedIn() {
   const { status, mustChangePassword } = useAuth();
-  if (status !== 'authenticated') return <SignInElsewhere />;
+  if (status !== 'authenticated') return <SignInFirst />;
   return mustChangePassword ? <Navigate to="/settings/security" replace /> : <Outlet />;
 }
 
 /** Also opens to those who have to choose a new password first. */
 export function SignedInAnyhow() {
-  return useAuth().status === 'authenticated' ? <Outlet /> : <SignInElsewhere />;
+  return useAuth().status === 'authenticated' ? <Outlet /> : <SignInFirst />;
 }
 
 export function SignedOut() {
-  if (useAuth().status === 'authenticated') return <Navigate to="/" replace />;
-  return IN_PHONE_APP ? <SignInElsewhere /> : <Outlet />;
+  if (useAuth().status === 'authenticated') return <GoOn />;
+  return IN_PHONE_APP ? <ReturnToShell /> : <Outlet />;
+}
+
+/** To where somebody was about to go, else to the page where the login had ended, else home. */
+export function GoOn() {
+  const { state } = useLocation() as Location<{ next?: string } | null>;
+  const [path] = useState(() => ownPath(state?.next ?? takeWayBack('account')));
+  return <Navigate to={path} replace />;
 }
 
 /** Opens to the platform's own people; what is inside asks the service for nothing before. */

@@ -2,23 +2,29 @@ import i18n from 'i18next';
 import { useCallback } from 'react';
 import { initReactI18next, useTranslation } from 'react-i18next';
 import { failureWords, sayFailuresWith } from '../../common/failureText';
+import { LANGUAGE_KEY } from '../../common/sharedKeys';
 import { localStore } from '../../common/storage';
 import bn from '../locales/bn';
 import en from '../locales/en';
 import { FAILURES_IN_BENGALI } from '../locales/failuresInBengali';
 
-const LANGUAGE_KEY = 'brimvale-account-lang';
+const OWN_LANGUAGE_KEY = 'brimvale-account-lang';
 
 export type Language = 'en' | 'bn';
 
-/** What was chosen here before, else the browser's own language when it is one of the two. */
-export function detectInitialLanguage(stored: string | null, browser: string | undefined): Language {
-  if (stored === 'en' || stored === 'bn') return stored;
+/** What was chosen here before, else on the phone app's start page, else the browser's own language. */
+export function detectInitialLanguage(
+  chosen: readonly (string | null)[],
+  browser: string | undefined,
+): Language {
+  const known = chosen.find((one) => one === 'en' || one === 'bn');
+  if (known) return known;
   return browser?.toLowerCase().startsWith('bn') ? 'bn' : 'en';
 }
 
 export function startTranslations(): void {
-  const language = detectInitialLanguage(localStore.get(LANGUAGE_KEY), navigator.language);
+  const chosen = [OWN_LANGUAGE_KEY, LANGUAGE_KEY].map(localStore.get);
+  const language = detectInitialLanguage(chosen, navigator.language);
   void i18n.use(initReactI18next).init({
     resources: { en: { translation: en }, bn: { translation: bn } },
     lng: language,
@@ -30,7 +36,7 @@ export function startTranslations(): void {
   document.documentElement.lang = language;
   // Not before the set-up, which reports its own start language: nobody has chosen that.
   i18n.on('languageChanged', (chosen) => {
-    localStore.set(LANGUAGE_KEY, chosen);
+    localStore.set(OWN_LANGUAGE_KEY, chosen);
     document.documentElement.lang = chosen;
   });
 }
@@ -43,6 +49,9 @@ type KeysOf<Group> = {
 export type TextKey = KeysOf<typeof en>;
 
 export type Texts = (key: TextKey, values?: Record<string, string | number>) => string;
+
+/** For what is no component. */
+export const textOf: Texts = (key, values) => i18n.t(key, { ...values, defaultValue: key });
 
 /** Texts in the person's language: `const t = useTexts()`, then `t('common.email')`. */
 export function useTexts(): Texts {

@@ -1,10 +1,11 @@
+import { PUSH_ENDPOINT_KEYS } from '../../common/personalKeys';
 import { createPushSubscriber } from '../../common/push';
 import { APP_BASE_PATH, registerServiceWorker } from './worker';
 
 /** The hub's alerts in this browser. */
 export const accountPush = createPushSubscriber({
   product: 'account',
-  endpointKey: 'brimvale-account-push-endpoint',
+  endpointKey: PUSH_ENDPOINT_KEYS.account,
   scope: () => APP_BASE_PATH,
   register: registerServiceWorker,
   attempts: 2,

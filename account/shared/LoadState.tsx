@@ -3,7 +3,7 @@ import { FailureAlert } from '../../common/FailureAlert';
 import type { Loaded } from './useLoaded';
 
 interface LoadStateProps {
-  of: Pick<Loaded<unknown>, 'isLoading' | 'error' | 'reload'>;
+  of: Pick<Loaded<unknown>, 'data' | 'isLoading' | 'error' | 'reload'>;
   /** Beside the loader. */
   loadingText?: string;
   failureTitle?: string;
@@ -11,8 +11,11 @@ interface LoadStateProps {
   testId?: string;
 }
 
-/** Stands in the place of what was asked for: that it is on its way, or why it did not come and "Retry". */
-export function LoadState({ of: { isLoading, error, reload }, ...props }: LoadStateProps) {
+/**
+ * Stands in the place of what was asked for, or above what came before: that it is on its way, or why it did not come and
+ * "Retry". What is there already is read again without a word.
+ */
+export function LoadState({ of: { data, isLoading, error, reload }, ...props }: LoadStateProps) {
   if (!isLoading) {
     return (
       <FailureAlert
@@ -23,6 +26,7 @@ export function LoadState({ of: { isLoading, error, reload }, ...props }: LoadSt
       />
     );
   }
+  if (data !== undefined) return null;
   return (
     <Group gap="xs" role="status" data-testid={props.testId && `${props.testId}-loading`}>
       <Loader size="sm" />

@@ -1,6 +1,7 @@
 import { Alert, Button, type ButtonProps, Group, Stack } from '@mantine/core';
 import { type FormEvent, type ReactNode, useState } from 'react';
 import { FailureAlert } from '../../common/FailureAlert';
+import type { Wish } from '../../common/sendOnce';
 import { useActions } from './useActions';
 
 interface SubmitFormProps<Field extends string> {
@@ -8,7 +9,7 @@ interface SubmitFormProps<Field extends string> {
    * Sends what was typed, by the fields' names. What it throws shows above the fields, which then keep their
    * values; what it gives shows there as the good news.
    */
-  onSubmit(typed: Record<Field, string>): Promise<string | undefined>;
+  onSubmit(typed: Record<Field, string>, wish: Wish<never>): Promise<string | undefined>;
   /** What is wrong before anything was sent. */
   firstFailure?: string | undefined;
   submitLabel: string;
@@ -20,7 +21,7 @@ interface SubmitFormProps<Field extends string> {
 
 export function SubmitForm<Field extends string>(props: SubmitFormProps<Field>) {
   const { onSubmit, firstFailure, submitLabel, submitProps, cancel, children } = props;
-  const { busy, failure, run } = useActions(firstFailure);
+  const { busy, failure, run } = useActions({ firstFailure });
   const [success, setSuccess] = useState('');
 
   async function submit(event: FormEvent<HTMLFormElement>) {
@@ -28,8 +29,8 @@ export function SubmitForm<Field extends string>(props: SubmitFormProps<Field>) 
     const form = event.currentTarget;
     const typed = Object.fromEntries(new FormData(form)) as Record<Field, string>;
     setSuccess('');
-    await run('submit', async () => {
-      setSuccess((await onSubmit(typed)) ?? '');
+    await run('submit', async (wish) => {
+      setSuccess((await onSubmit(typed, wish)) ?? '');
       form.reset();
     });
   }

@@ -1,107 +1,102 @@
 import { Text, TextInput } from '@mantine/core';
-import { useRef } from 'react';
+import type { ChangeEvent } from 'react';
 import { ExplainedError } from '../../common/failureText';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/handoff';
-import { isRefusal } from '../../common/sendOnce';
-import {
-  isSignupProduct,
-  provisionCrmWorkspace,
-  provisionErpWorkspace,
-  type SignupProduct,
-} from '../api/signUp';
+import type { Wish } from '../../common/sendOnce';
+import { isSignupProduct, openWorkspace } from '../api/signUp';
 import { useAuth } from '../frame/AuthProvider';
-import { getLinkSuggestions } from '../frame/accountRecord';
 import { useTexts } from '../frame/i18n';
 import { leaveFor } from './leaveFor';
-import { openProduct } from './products/openProduct';
 import { SubmitForm } from './SubmitForm';
+import { useKeptState } from './useKeptState';
 import { useRestoredPage } from './useRestoredPage';
 import { useVerifyFirst } from './useVerifyFirst';
 
-type Field = 'business_name' | 'full_name' | 'phone' | 'address' | 'country';
-
-const PROVISION = { erp: provisionErpWorkspace, crm: provisionCrmWorkspace };
-
-/** The workspace that was opened although its answer got lost; a second one would stand beside it. */
-async function openExisting(product: SignupProduct): Promise<void> {
-  const { erp, crm } = await getLinkSuggestions();
-  const workspace = crm.links?.[0];
-  if (product === 'erp' && erp.linked) await openProduct('erp');
-  if (product === 'crm' && workspace) await openProduct({ crm: workspace.tenant_id });
-}
+const reload = () => window.location.reload();
 
 /** Opens the person's first workspace in a product, and takes them into it. */
 export function WorkspaceForm({ product }: { product: string }) {
   const t = useTexts();
-  const { suggestions, refresh } = useAuth();
+  const { suggestions } = useAuth();
   const verifyFirst = useVerifyFirst();
-  const unanswered = useRef(false);
-  // Whoever comes back may have a workspace by now.
-  useRestoredPage(refresh);
+  const [fields, setFields] = useKeptState(`workspace ${product}`, {
+    business_name: suggestions?.business_name ?? '',
+    full_name: suggestions?.full_name ?? '',
+    phone: suggestions?.phone ?? '',
+    address: '',
+    country: '',
+  });
+  // Whoever comes back has a workspace by now.
+  useRestoredPage(reload);
   const title = isSignupProduct(product) ? t(`signup.${product}Title`) : '';
 
-  async function submit(typed: Record<Field, string>) {
-    const [business_name, full_name] = [typed.business_name.trim(), typed.full_name.trim()];
-    if (!business_name || !full_name) throw new ExplainedError('Company name and full name are required.');
-    if (!isSignupProduct(product)) throw new ExplainedError('No product selected.');
+  async function submit(_: unknown, wish: Wish<never>) {
+    const [business_name, full_name] = [fields.business_name.trim(), fields.full_name.trim()];
+    if (!business_name || !full_name) throw new ExplainedError(t('verification.namesNeeded'));
+    if (!isSignupProduct(product)) throw new ExplainedError(t('verification.noProduct'));
+    const details = {
+      full_name,
+      business_name,
+      phone: fields.phone.trim() || undefined,
+      address: fields.address.trim() || undefined,
+      country: fields.country.trim() || undefined,
+    };
     try {
-      if (unanswered.current) await openExisting(product);
-      const { redirect_url } = await PROVISION[product]({
-        full_name,
-        business_name,
-        phone: typed.phone.trim() || undefined,
-        address: typed.address.trim() || undefined,
-        country: typed.country.trim() || undefined,
-      });
+      const { redirect_url } = await openWorkspace({ product, details }, wish);
+      // "Back" leads to the product then, and not to a second workspace.
+      window.history.replaceState(window.history.state, '', window.location.pathname);
       return await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product]));
     } catch (error) {
-      unanswered.current ||= !isRefusal(error);
       verifyFirst(error);
     }
   }
 
+  const field = (name: keyof typeof fields, autoComplete: string) => ({
+    name,
+    autoComplete,
+    value: fields[name],
+    onChange: ({ currentTarget: { value } }: ChangeEvent<HTMLInputElement>) =>
+      setFields((typed) => ({ ...typed, [name]: value })),
+  });
   return (
     <>
-      <Text size="sm">{title} needs a few details to create your workspace.</Text>
+      <Text size="sm">{t('verification.workspaceIntro', { product: title })}</Text>
       <SubmitForm
-        submitLabel={`Continue to ${title}`}
+        submitLabel={t('verification.continueTo', { product: title })}
         submitProps={{ variant: 'filled', fullWidth: true }}
         onSubmit={submit}
       >
         <TextInput
-          label="Company name"
-          description="Creates your company / workspace account"
-          placeholder="Your company"
-          name="business_name"
-          autoComplete="organization"
-          defaultValue={suggestions?.business_name}
+          {...field('business_name', 'organization')}
+          label={t('signup.companyName')}
+          description={t('signup.companyRequiredHint')}
+          placeholder={t('verification.companyPlaceholder')}
           required
           autoFocus
         />
         <TextInput
-          label="Full name"
-          description="Admin user for this account"
-          placeholder="Your name"
-          name="full_name"
-          autoComplete="name"
-          defaultValue={suggestions?.full_name}
+          {...field('full_name', 'name')}
+          label={t('signup.fullName')}
+          description={t('signup.fullNameHint')}
+          placeholder={t('verification.namePlaceholder')}
           required
         />
         <TextInput
-          label="Mobile number"
-          placeholder="01XXXXXXXXX"
-          name="phone"
+          {...field('phone', 'tel')}
+          label={t('verification.phone')}
+          placeholder={t('login.personalPhonePlaceholder')}
           type="tel"
-          autoComplete="tel"
-          defaultValue={suggestions?.phone}
         />
         <TextInput
-          label="Address"
-          placeholder="Business address"
-          name="address"
-          autoComplete="street-address"
+          {...field('address', 'street-address')}
+          label={t('verification.address')}
+          placeholder={t('verification.addressPlaceholder')}
         />
-        <TextInput label="Country" placeholder="Bangladesh" name="country" autoComplete="country-name" />
+        <TextInput
+          {...field('country', 'country-name')}
+          label={t('verification.country')}
+          placeholder={t('verification.countryPlaceholder')}
+        />
       </SubmitForm>
     </>
   );

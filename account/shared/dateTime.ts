@@ -1,6 +1,16 @@
-/** A timestamp in the form of that language, or of the browser; as it came when it cannot be read. */
-export function toDateTimeText(timestamp: string | null | undefined, language?: string): string {
-  if (!timestamp) return '—';
-  const date = new Date(timestamp);
-  return Number.isNaN(date.getTime()) ? timestamp : date.toLocaleString(language);
-}
+import i18n from 'i18next';
+
+/** English alone would put the month first. */
+const PLACES: Record<string, string> = { en: 'en-GB', bn: 'bn-BD' };
+
+/** In the page's language; "—" for none, and as it came when it cannot be read. */
+const inWords =
+  (write: (date: Date, place: string | undefined) => string) =>
+  (timestamp: string | number | null | undefined) => {
+    if (!timestamp) return '—';
+    const date = new Date(timestamp);
+    return Number.isNaN(date.getTime()) ? String(timestamp) : write(date, PLACES[i18n.language]);
+  };
+
+export const dayText = inWords((date, place) => date.toLocaleDateString(place));
+export const timeText = inWords((date, place) => date.toLocaleString(place));

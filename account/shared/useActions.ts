@@ -1,8 +1,8 @@
 import { notifications } from '@mantine/notifications';
-import i18n from 'i18next';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { failureText } from '../../common/failureText';
 import type { Wish } from '../../common/sendOnce';
+import { textOf } from '../frame/i18n';
 import { useRestoredPage } from './useRestoredPage';
 
 export interface Actions {
@@ -17,12 +17,26 @@ export interface Actions {
   clearFailure(): void;
 }
 
+interface Options {
+  /**
+   * Reads again what the page shows of the things that its actions touch. A refusal mostly means that somebody else has
+   * changed them, and what got no answer may have counted. `isAside`: the page has a failure to tell already.
+   */
+  readAgain?: ((isAside: boolean) => Promise<unknown>) | undefined;
+  /** What is wrong before anything was pressed. */
+  firstFailure?: string | undefined;
+}
+
 /** What the buttons of a page ask of the service, with one place for what went wrong. */
-export function useActions(firstFailure = ''): Actions {
+export function useActions({ readAgain, firstFailure = '' }: Options = {}): Actions {
   const [busy, setBusy] = useState<string | null>(null);
   const [failure, setFailure] = useState(firstFailure);
   const running = useRef(new Set<string>());
   const wishes = useRef(new Map<string, Wish<never>>());
+  const latest = useRef(readAgain);
+  useEffect(() => {
+    latest.current = readAgain;
+  });
 
   // An action that left the page never ended.
   useRestoredPage(
@@ -38,20 +52,23 @@ export function useActions(firstFailure = ''): Actions {
     running.current.add(name);
     setFailure('');
     setBusy(name);
+    let isDone = false;
     try {
       const wish = wishes.current.get(name) ?? {};
       wishes.current.set(name, wish);
       await work(wish);
       wishes.current.delete(name);
-      if (wish.isOlder) notifications.show({ color: 'yellow', message: i18n.t('common.savedAtFirstPress') });
-      return true;
+      if (wish.isOlder) notifications.show({ color: 'yellow', message: textOf('common.savedAtFirstPress') });
+      isDone = true;
     } catch (error) {
       setFailure(failureText(error));
-      return false;
-    } finally {
-      running.current.delete(name);
-      setBusy((current) => (current === name ? null : current));
     }
+    const reading = latest.current?.(!isDone);
+    // Until then the buttons are those of how things were; after a failure they are needed at once.
+    if (isDone) await reading;
+    running.current.delete(name);
+    setBusy((current) => (current === name ? null : current));
+    return isDone;
   }, []);
 
   const clearFailure = useCallback(() => setFailure(''), []);

@@ -2,6 +2,7 @@ import { useNavigate } from 'react-router';
 import { asksToVerifyEmail } from '../../common/accountFetch';
 import { useAuth } from '../frame/AuthProvider';
 import { ApiError } from '../frame/client';
+import { verificationPath } from './verificationPath';
 
 /**
  * For what only a verified address may do: `work.catch(verifyFirst)` leads to the page where one verifies, in
@@ -13,6 +14,6 @@ export function useVerifyFirst(): (error: unknown) => void {
   return (error) => {
     const unverified = error instanceof ApiError && error.status === 403 && asksToVerifyEmail(error.message);
     if (!unverified) throw error;
-    navigate(`/verify-email?email=${encodeURIComponent(email ?? '')}`);
+    navigate(verificationPath(email ?? ''));
   };
 }

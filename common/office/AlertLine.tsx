@@ -1,7 +1,44 @@
-import { Alert, type AlertProps } from '@mantine/core';
+import { Alert, type MantineColor } from '@mantine/core';
+import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
+import type { AriaRole, ReactNode } from 'react';
+import { NoticeLine } from '../NoticeLine';
+import { useScreenUpTo } from './useScreenUpTo';
 
 const LINE = { display: 'flex', flexFlow: 'row wrap', gap: '0 16px', alignItems: 'baseline' } as const;
 const STYLES = { root: { padding: '8px 16px' }, body: LINE, message: LINE };
 
-/** A notice that takes one line as long as there is room, so that the work below stays in sight. */
-export const AlertLine = (props: AlertProps) => <Alert {...props} styles={STYLES} />;
+interface AlertLineProps {
+  color: MantineColor;
+  icon?: ReactNode;
+  title?: ReactNode;
+  role?: AriaRole;
+  /** Runs of text. */
+  children: ReactNode;
+}
+
+/** A notice that takes one line, so that the work below stays in sight. On the phone a press shows the rest of it. */
+export function AlertLine({ color, icon, title, role, children }: AlertLineProps) {
+  const isPhone = useScreenUpTo('phone');
+  if (!isPhone || !title)
+    return (
+      <Alert color={color} icon={icon} title={title} role={role} styles={STYLES}>
+        {children}
+      </Alert>
+    );
+  return (
+    <div role={role}>
+      <NoticeLine
+        color={color}
+        icon={icon ?? <IconInfoCircle size={18} stroke={1.6} />}
+        title={title}
+        folded={
+          <>
+            <b>{title}</b> {children}
+          </>
+        }
+      >
+        {children}
+      </NoticeLine>
+    </div>
+  );
+}

@@ -2,7 +2,7 @@ import type { MantineSize } from '@mantine/core';
 import { memo } from 'react';
 import { Ltr } from './Ltr';
 import classes from './phone.module.css';
-import { CallButton, CopyButton, WhatsappButton } from './phoneButtons';
+import { CallButton, CopyPhoneButton, WhatsappButton } from './phoneButtons';
 import { useSay } from './words';
 
 interface PhoneActionsProps {
@@ -25,7 +25,7 @@ export const PhoneActions = memo(function PhoneActions({
       <Ltr>{phone}</Ltr>
       <CallButton phone={phone} size={iconSize} />
       <WhatsappButton phone={phone} size={iconSize} />
-      {showCopy && <CopyButton phone={phone} size={iconSize} />}
+      {showCopy && <CopyPhoneButton phone={phone} size={iconSize} />}
     </span>
   );
 });

@@ -16,11 +16,19 @@ interface ScrollStripProps {
   tolerance?: number;
   /** A text that changes with the tab that is open, so that whoever comes by a link sees where they are. */
   current?: string;
+  /** For a strip that mostly fits: its arrows show only when there is something to scroll. */
+  hasQuietArrows?: boolean;
   className?: string;
 }
 
 /** One line of tabs that scrolls sideways: by wheel, by touch and, on the desk, by two arrows at its end. */
-export function ScrollStrip({ children, tolerance = 0, current = '', className }: ScrollStripProps) {
+export function ScrollStrip({
+  children,
+  tolerance = 0,
+  current = '',
+  hasQuietArrows = false,
+  className,
+}: ScrollStripProps) {
   const say = useSay();
   const isRtl = useDirection().dir === 'rtl';
   const stripRef = useWheelHorizontalScroll<HTMLDivElement>();
@@ -77,7 +85,12 @@ export function ScrollStrip({ children, tolerance = 0, current = '', className }
       >
         {children}
       </div>
-      <div className={classes.arrows} dir="ltr">
+      <div
+        className={classes.arrows}
+        dir="ltr"
+        // They keep their room, or hiding them could make the strip fit.
+        style={{ visibility: hasQuietArrows && !more.before && !more.after ? 'hidden' : undefined }}
+      >
         {arrow(true)}
         {arrow(false)}
       </div>

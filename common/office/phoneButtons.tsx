@@ -51,7 +51,7 @@ export function WhatsappButton({ phone, size = 16 }: PhoneButtonProps) {
 
 const COPIED_FOR = 1600;
 
-export function CopyButton({ phone, size = 16 }: PhoneButtonProps) {
+export function CopyPhoneButton({ phone, size = 16 }: PhoneButtonProps) {
   const [copies, setCopies] = useState(0);
   const label = say(copies > 0 ? 'copied' : 'copy');
 

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { type FailureWords, failureWords, sayFailuresWith } from '../failureText';
 
 /** What the kit itself says. Each program gives these words from its own dictionary. */
 export type OfficeWord =
@@ -20,6 +21,10 @@ export type OfficeWord =
   | 'dragColumn'
   | 'moveColumnUp'
   | 'moveColumnDown'
+  /** How to put something in its place by keyboard. */
+  | 'dragHelp'
+  /** With `place` and `count`: where a dragged thing stands. */
+  | 'place'
   | 'save'
   | 'loading'
   | 'all'
@@ -33,7 +38,7 @@ export type OfficeWord =
   /** An earlier press without an answer may have counted: corrections may be missing, and one record stands for both. */
   | 'savedAtFirstPress';
 
-type FindWord = (word: OfficeWord, values?: { count: number }) => string;
+type FindWord = (word: OfficeWord, values?: { count: number; place?: number }) => string;
 
 let find: FindWord = (word) => word;
 
@@ -48,4 +53,15 @@ export const say: FindWord = (word, values) => find(word, values);
 export function useSay(): typeof say {
   useTranslation();
   return say;
+}
+
+/** Said once, too: the sentences for failures, in the language of the moment. */
+export function sayFailuresBy(findText: (name: keyof FailureWords, english: string) => string): void {
+  const inEnglish = Object.entries(failureWords()) as [keyof FailureWords, string][];
+  sayFailuresWith(
+    () =>
+      Object.fromEntries(
+        inEnglish.map(([name, text]) => [name, findText(name, text)]),
+      ) as unknown as FailureWords,
+  );
 }

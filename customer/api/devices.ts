@@ -1,22 +1,21 @@
 import { phonePlugin } from '../../common/bridge';
+import { PUSH_TOKEN_KEYS } from '../../common/personalKeys';
 import { nativeStorage } from '../../common/storage';
 import { del, post } from './request';
 
-/** The phone that receives the consumer's push notifications. */
-
-/** The push token that the service knows. */
-export const FCM_TOKEN_KEY = 'brimvale.customer-portal.fcm_token';
+/** The phone that receives the consumer's push notifications. Signing out takes it back by itself. */
 
 export const isNativePushAvailable = () => phonePlugin('PushNotifications') !== null;
 
-export const registerPushDevice = (platform: string, token: string) =>
-  post('/api/v1/devices/', { platform, token });
-const unregisterPushDevice = (token: string) => del('/api/v1/devices/', { token });
+export async function registerPushDevice(platform: string, token: string): Promise<void> {
+  await post('/api/v1/devices/', { platform, token });
+  nativeStorage.set(PUSH_TOKEN_KEYS.customer, token);
+}
 
-/** Before a login ends. Whether the service takes note must not keep anybody from signing out. */
+/** Before an account is deleted, and its login with it. It must not keep anybody from that. */
 export async function unregisterStoredDevice(): Promise<void> {
-  const token = nativeStorage.get(FCM_TOKEN_KEY);
+  const token = nativeStorage.get(PUSH_TOKEN_KEYS.customer);
   if (!token) return;
-  nativeStorage.remove(FCM_TOKEN_KEY);
-  await unregisterPushDevice(token).catch(() => undefined);
+  nativeStorage.remove(PUSH_TOKEN_KEYS.customer);
+  await del('/api/v1/devices/', { token }).catch(() => undefined);
 }

@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { sendOnce } from '../../common/sendOnce';
 import { del, get, patch, post } from './request';
 
 /** The signed-in consumer. */
@@ -29,8 +30,11 @@ export const listPhones = () => get<ExtraPhone[]>('/api/v1/auth/phones/');
 /** Answers the number as the service writes it. */
 export const requestPhoneOtp = (phone: string) =>
   post<{ phone: string }>('/api/v1/auth/phones/request/', { phone });
-export const verifyPhone = (phone: string, otp: string) =>
-  post('/api/v1/auth/phones/verify/', { phone, otp });
+/** The code counts once. */
+export const verifyPhone = sendOnce(
+  (proof: { phone: string; otp: string }) => post<ExtraPhone>('/api/v1/auth/phones/verify/', proof),
+  async ({ phone }) => (await listPhones()).find((one) => one.phone === phone),
+);
 
 export const ME_KEY = ['me'];
 export const PHONES_KEY = ['phones'];

@@ -1,10 +1,9 @@
-import type { ConsumerLogin } from '../../common/consumerSession';
-import { publicRequest } from '../frame/client';
+import { type ConsumerTokens, publicRequest } from '../frame/client';
 import { post } from './request';
 
 /** Signing in and out. The calls that make a login go without one. */
 
-export interface CustomerAuthResponse extends ConsumerLogin {
+export interface CustomerAuthResponse extends ConsumerTokens {
   /** Without an e-mail address the sign-in page offers to add one. */
   customer: { id: number; phone: string; email: string | null };
 }
@@ -19,9 +18,8 @@ export const passwordLogin = (identifier: string, password: string) =>
 export const requestOtp = (phone: string) => open<{ phone: string }>('/api/v1/auth/otp/request/', { phone });
 export const verifyOtp = (phone: string, otp: string) =>
   open<CustomerAuthResponse>('/api/v1/auth/otp/verify/', { phone, otp });
-export const consumeSsoCode = (code: string) => open<ConsumerLogin>('/api/sso/consume', { code });
+export const consumeSsoCode = (code: string) => open<ConsumerTokens>('/api/sso/consume', { code });
 
 /** Adds a second way to sign in, or changes it. */
 export const setPassword = (email: string, password: string) =>
   post('/api/v1/auth/password/set/', { email, password });
-export const logout = () => post('/api/v1/auth/logout/');

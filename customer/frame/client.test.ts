@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { CONSUMER_LOGIN_KEY } from '../../common/personalKeys';
+import { TOKEN_KEYS } from '../../common/sharedKeys';
 
 let client: typeof import('./client');
 let session: typeof import('./session');
@@ -25,20 +27,31 @@ beforeEach(async () => {
   location.assign.mockClear();
   session = await import('./session');
   client = await import('./client');
-  session.startSession({ access_token: 'nusrat', refresh_token: 'r1' });
+  session.useAuthStore.getState().start({ access: 'nusrat', refresh: 'r1' });
+  sent = [];
 });
 afterEach(() => vi.unstubAllGlobals());
 
 test('a request of the last consumer is not repeated for the next one', async () => {
-  answer = async () => {
-    session.useAuthStore.getState().clearSession();
-    session.startSession({ access_token: 'saiful', refresh_token: 'r2' });
+  answer = async (path) => {
+    if (!path.includes('/threads/')) return new Response();
+    session.useAuthStore.getState().start({ access: 'saiful', refresh: 'r2' });
     return new Response(null, { status: 401 });
   };
   const request = client.apiRequest('/api/v1/messages/threads/', { method: 'POST', body: '{}' });
   await expect(request).rejects.toMatchObject({ status: 401, detail: 'unauthorized' });
-  expect(sent).toEqual(['POST v1/messages/threads/ Bearer nusrat']);
+  expect(sent).toEqual(['POST v1/messages/threads/ Bearer nusrat', 'POST v1/auth/logout/ Bearer nusrat']);
   expect(session.useAuthStore.getState().token).toBe('saiful');
+});
+
+test('a page that slept while another consumer signed in does nothing for them', async () => {
+  localStorage.setItem(TOKEN_KEYS.customer, 'saiful');
+  localStorage.setItem(CONSUMER_LOGIN_KEY, 'another');
+  answer = () => Response.json({ detail: 'Signed out' }, { status: 401 });
+  const request = client.apiRequest('/api/v1/messages/threads/', { method: 'POST', body: '{}' });
+  await expect(request).rejects.toMatchObject({ status: 401 });
+  expect(sent).toEqual(['POST v1/messages/threads/ Bearer nusrat']);
+  expect(location.assign).toHaveBeenCalledWith('/customer/');
 });
 
 test.each([

@@ -1,22 +1,18 @@
 import { accountOrigin } from '../../common/accountOrigin';
-import { isNativePlatform } from '../../common/bridge';
-import type { ConsumerLogin } from '../../common/consumerSession';
-import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from '../../common/handoff';
 import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/serviceClient';
-import { loginPath, signingOut } from '../../common/signingOut';
-import { createTokenRenewal, type Tokens } from '../../common/tokenRenewal';
-import {
-  getRefreshToken,
-  isOwnToken,
-  loseSession,
-  renewSession,
-  storedAccessToken,
-  useAuthStore,
-} from './session';
+import { createSharedLogin } from '../../common/sharedLogin';
+import { createTokenRenewal } from '../../common/tokenRenewal';
+import { getRefreshToken, isOwnToken, storedAccessToken, useAuthStore } from './session';
 import { APP_BASE_PATH } from './worker';
 
 export const API_BASE = `${accountOrigin()}/customer`;
-const LOGIN_PAGE = `${APP_BASE_PATH}login`;
+
+/** As the service gives them. */
+export interface ConsumerTokens {
+  access_token: string;
+  /** Missing when the old one lives on. */
+  refresh_token?: string;
+}
 
 /** A failed answer of the consumer service; `detail` is the text to show. */
 export class ApiError extends Error {
@@ -42,7 +38,7 @@ const session = {
   storedToken: storedAccessToken,
   storedRefreshToken: getRefreshToken,
   epoch: () => useAuthStore.getState().epoch,
-  adopt: ({ access, refresh }: Tokens) => renewSession({ access_token: access, refresh_token: refresh }),
+  adopt: useAuthStore.getState().renew,
   sameOwner: isOwnToken,
 };
 
@@ -56,33 +52,26 @@ const renew = createTokenRenewal({
       body: JSON.stringify({ refresh_token: refreshToken }),
     }),
   readTokens(answer) {
-    const { access_token, refresh_token } = answer as ConsumerLogin;
+    const { access_token, refresh_token } = answer as ConsumerTokens;
     return { access: access_token, refresh: refresh_token };
   },
 });
 
-/** The login has ended: the page is left, since more of its requests are about to fail. */
-function leave(): void {
-  loseSession();
-  if (isNativePlatform()) {
-    window.location.replace(signingOut.active ? START_PAGE_LOGOUT : START_PAGE_SWITCH);
-  } else if (window.location.pathname !== LOGIN_PAGE) {
-    window.location.assign(loginPath(LOGIN_PAGE));
-  }
-}
+const { leave, loseSession, restart, follow } = createSharedLogin({
+  program: 'customer',
+  session,
+  base: APP_BASE_PATH.slice(0, -1),
+  loginPage: '/login',
+  lose: useAuthStore.getState().lose,
+  enter: useAuthStore.getState().hydrate,
+});
+export const followLogin = follow;
 
-const client = (endSession: () => void) =>
-  createServiceClient({
-    base: API_BASE,
-    session,
-    renew,
-    failure,
-    endSession,
-    restart: () => window.location.assign(APP_BASE_PATH),
-  });
+const client = (whenLost: () => void) =>
+  createServiceClient({ base: API_BASE, session, renew, failure, loseSession: whenLost, restart });
 
-const send = client(leave);
-const sendForFile = client(loseSession);
+const send = client(loseSession);
+const sendForFile = client(leave);
 const sendPublic = createPublicClient({ base: API_BASE, failure });
 
 /** Calls the service as the signed-in consumer; gives null for an answer without content. */

@@ -1,5 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
-import { whenSessionEnds } from './session';
+import { pressesBelongTo } from '../../common/sendOnce';
+import { useAuthStore, whenSessionEnds } from './session';
 
 export function createQueryClient(): QueryClient {
   const queryClient = new QueryClient({
@@ -9,6 +10,10 @@ export function createQueryClient(): QueryClient {
       mutations: { retry: false, networkMode: 'always' },
     },
   });
-  whenSessionEnds(() => queryClient.clear());
+  whenSessionEnds(() => {
+    queryClient.clear();
+    // What this consumer has pressed is not done for the next one.
+    pressesBelongTo(String(useAuthStore.getState().epoch));
+  });
   return queryClient;
 }

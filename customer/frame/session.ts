@@ -1,15 +1,10 @@
 import { create } from 'zustand';
 import { prefsGet } from '../../common/bridge';
-import {
-  type ConsumerLogin,
-  endConsumerSession,
-  loseConsumerLogin,
-  renewConsumerLogin,
-  startConsumerSession,
-} from '../../common/consumerSession';
+import { endLogin, loseLogin, renewLogin, startLogin } from '../../common/logins';
+import { CONSUMER_LOGIN_KEY } from '../../common/personalKeys';
 import { REFRESH_KEYS, TOKEN_KEYS } from '../../common/sharedKeys';
-import { signingOut } from '../../common/signingOut';
-import { nativeStorage } from '../../common/storage';
+import { localStore, nativeStorage } from '../../common/storage';
+import type { Tokens } from '../../common/tokenRenewal';
 import { clearApiCache } from './worker';
 
 const ACCESS_TOKEN_KEY = TOKEN_KEYS.customer;
@@ -19,29 +14,51 @@ interface AuthState {
   token: string | null;
   /** Counts the sessions that ended on this page. */
   epoch: number;
-  hydrateFromStorage(): void;
+  /** Takes over the login that storage has. */
+  hydrate(): void;
   rehydrateFromNative(): Promise<void>;
-  /** Signs out and forgets the consumer. */
-  clearSession(): void;
+  /** Somebody has signed in; after a hand-off nobody knows the number yet. */
+  start(tokens: Tokens, phone?: string): void;
+  /** New tokens of the same login. */
+  renew(tokens: Tokens): void;
+  /** The service takes the login no more; the consumer did not ask to leave. */
+  lose(): void;
+  /** The consumer signs out, or has deleted the account. */
+  end(why?: 'deletion'): void;
 }
 
 export const storedAccessToken = () => nativeStorage.get(ACCESS_TOKEN_KEY);
 export const getRefreshToken = () => nativeStorage.get(REFRESH_TOKEN_KEY);
 
-/** The tokens of this page's session so far. They say nothing themselves of whose they are. */
+/** The login of this page and its tokens so far, which say nothing themselves of whose they are. */
+let ownLogin = localStore.get(CONSUMER_LOGIN_KEY);
 const ownTokens = new Set<string>();
 
-/** Whether a request that went out with this token belongs to the session that runs now. */
-export const isOwnToken = (token: string) => ownTokens.has(token);
+/** Whether a request that went out with this token belongs to the login that runs now, here and in storage. */
+export const isOwnToken = (token: string) =>
+  ownTokens.has(token) && localStore.get(CONSUMER_LOGIN_KEY) === ownLogin;
 
-export const useAuthStore = create<AuthState>()((_, get) => {
+export const useAuthStore = create<AuthState>()((set, get) => {
   const stored = storedAccessToken() || null;
   if (stored) ownTokens.add(stored);
+
+  function workOnWith(token: string): void {
+    ownLogin = localStore.get(CONSUMER_LOGIN_KEY);
+    ownTokens.add(token);
+    set({ token });
+  }
+
+  function forget(): void {
+    ownTokens.clear();
+    set({ token: null, epoch: get().epoch + 1 });
+    clearApiCache();
+  }
+
   return {
     token: stored,
     epoch: 0,
 
-    hydrateFromStorage() {
+    hydrate() {
       const token = storedAccessToken();
       if (token) workOnWith(token);
     },
@@ -53,23 +70,34 @@ export const useAuthStore = create<AuthState>()((_, get) => {
       if (kept && get().token === null && get().epoch === epoch) workOnWith(kept);
     },
 
-    clearSession() {
-      endConsumerSession();
-      endOnThisPage();
+    start(tokens, phone) {
+      if (get().token) forget();
+      startLogin('customer', tokens, phone);
+      workOnWith(tokens.access);
+    },
+
+    renew(tokens) {
+      // Without a refresh token it is another tab that has renewed them.
+      if (tokens.refresh) {
+        renewLogin('customer', tokens);
+        clearApiCache();
+      }
+      workOnWith(tokens.access);
+    },
+
+    lose() {
+      loseLogin('customer');
+      forget();
+    },
+
+    end(why) {
+      endLogin('customer', why);
+      forget();
     },
   };
 });
 
-function workOnWith(token: string): void {
-  ownTokens.add(token);
-  useAuthStore.setState({ token });
-}
-
-function endOnThisPage(): void {
-  ownTokens.clear();
-  useAuthStore.setState(({ epoch }) => ({ token: null, epoch: epoch + 1 }));
-  clearApiCache();
-}
+export const logOut = () => useAuthStore.getState().end();
 
 /** Copies a refresh token back that only the phone's durable store still has. */
 export async function restoreTokensFromNative(): Promise<void> {
@@ -80,44 +108,9 @@ export async function restoreTokensFromNative(): Promise<void> {
   }
 }
 
-export function startSession(login: ConsumerLogin): void {
-  if (useAuthStore.getState().token) endOnThisPage();
-  signingOut.end();
-  startConsumerSession(login);
-  workOnWith(login.access_token);
-}
-
-/** Works on with renewed tokens. */
-export function renewSession(login: ConsumerLogin): void {
-  renewConsumerLogin(login);
-  workOnWith(login.access_token);
-  clearApiCache();
-}
-
-/** The service takes the login no more; the consumer did not ask to leave. */
-export function loseSession(): void {
-  loseConsumerLogin();
-  endOnThisPage();
-}
-
 /** For everything on the page that belongs to one person. */
 export function whenSessionEnds(forget: () => void): void {
   useAuthStore.subscribe((now, before) => {
     if (now.epoch !== before.epoch) forget();
   });
-}
-
-/**
- * Signing in, out and renewing in one tab holds for all of them. Signing in removes the last token before it stores
- * the new one, so that this page forgets one consumer before it works for the next.
- */
-export function followOtherTabs(): () => void {
-  const follow = ({ key, newValue }: StorageEvent) => {
-    // No key: all storage was emptied.
-    if (key !== null && key !== ACCESS_TOKEN_KEY) return;
-    if (newValue) workOnWith(newValue);
-    else endOnThisPage();
-  };
-  window.addEventListener('storage', follow);
-  return () => window.removeEventListener('storage', follow);
 }

@@ -1,32 +1,26 @@
-import { Avatar, Loader, Menu, UnstyledButton } from '@mantine/core';
+import { Avatar, Menu, UnstyledButton } from '@mantine/core';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import { Link } from 'react-router';
 import { accountOrigin } from '../../common/accountOrigin';
 import { isNativePlatform } from '../../common/bridge';
 import { START_PAGE_SWITCH } from '../../common/handoff';
+import { logOut } from '../frame/session';
 import { useMe } from '../shared/useMe';
 import { useProfilePhoto } from '../shared/useProfilePhoto';
 import classes from './AccountMenu.module.css';
-import type { useLogout } from './useLogout';
 
 const openAllProducts = () =>
   window.location.assign(isNativePlatform() ? START_PAGE_SWITCH : `${accountOrigin()}/`);
 
-export function AccountMenu({ logout }: { logout: ReturnType<typeof useLogout> }) {
+export function AccountMenu() {
   const { data: me } = useMe();
   const { data: photo } = useProfilePhoto(me?.has_photo === true);
   return (
     <Menu width={220} position="bottom-end">
       <Menu.Target>
         <UnstyledButton aria-label="Account menu" className={classes.avatar}>
-          <Avatar
-            src={me?.has_photo && !logout.isPending ? photo : null}
-            size={34}
-            radius="xl"
-            color="teal"
-            alt=""
-          >
-            {logout.isPending ? <Loader size={18} /> : <IconUser size={18} stroke={1.6} />}
+          <Avatar src={me?.has_photo ? photo : null} size={34} radius="xl" color="teal" alt="">
+            <IconUser size={18} stroke={1.6} />
           </Avatar>
         </UnstyledButton>
       </Menu.Target>
@@ -45,7 +39,7 @@ export function AccountMenu({ logout }: { logout: ReturnType<typeof useLogout> }
           </Menu.Item>
         )}
         <Menu.Divider />
-        <Menu.Item color="red" disabled={logout.isPending} onClick={() => logout.mutate()}>
+        <Menu.Item color="red" onClick={logOut}>
           Log out
         </Menu.Item>
       </Menu.Dropdown>

@@ -8,15 +8,13 @@ import { BrandBlock } from './BrandBlock';
 import { Counter } from './Counter';
 import classes from './HeaderBar.module.css';
 import { pageTitleForPath } from './navigation';
-import type { useLogout } from './useLogout';
 
 interface HeaderBarProps {
   onToggleDrawer(): void;
   unread: number;
-  logout: ReturnType<typeof useLogout>;
 }
 
-export function HeaderBar({ onToggleDrawer, unread, logout }: HeaderBarProps) {
+export function HeaderBar({ onToggleDrawer, unread }: HeaderBarProps) {
   const { pathname } = useLocation();
   return (
     <header className={classes.mask}>
@@ -33,7 +31,7 @@ export function HeaderBar({ onToggleDrawer, unread, logout }: HeaderBarProps) {
           <Counter count={unread} max={9} corner />
         </ActionIcon>
         <ThemeToggle />
-        <AccountMenu logout={logout} />
+        <AccountMenu />
       </div>
     </header>
   );

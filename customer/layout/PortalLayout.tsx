@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { Outlet, useLocation } from 'react-router';
-import { PageBoundary } from '../../common/PageBoundary';
-import { CONSUMER_KEY } from '../../common/personalKeys';
+import { Boundary } from '../../common/Boundary';
+import { PERSON_KEYS } from '../../common/personalKeys';
 import { LAST_ROUTE_KEYS } from '../../common/sharedKeys';
 import { localStore } from '../../common/storage';
 import { notificationKeys } from '../api/notifications';
@@ -20,7 +20,6 @@ import classes from './PortalLayout.module.css';
 import { Sidebar } from './Sidebar';
 import { useCollapsed } from './useCollapsed';
 import { useDrawer } from './useDrawer';
-import { useLogout } from './useLogout';
 import { useNewPageAtTop } from './useNewPageAtTop';
 import { usePortalPush } from './usePortalPush';
 import { useUnreadCount } from './useUnreadCount';
@@ -31,7 +30,6 @@ export function PortalLayout() {
   const [collapsed, toggleCollapsed] = useCollapsed();
   const drawer = useDrawer();
   const unread = useUnreadCount();
-  const logout = useLogout();
   const gates = useFunctionGatesStore();
   const content = useNewPageAtTop();
   const queryClient = useQueryClient();
@@ -45,32 +43,26 @@ export function PortalLayout() {
   }, [pathname]);
 
   useEffect(() => {
-    if (phone) localStore.set(CONSUMER_KEY, phone);
+    if (phone) localStore.set(PERSON_KEYS.customer, phone);
   }, [phone]);
 
   const narrow = collapsed && !drawer.opened;
   return (
     <div className={classes.frame} data-narrow={narrow || undefined}>
-      <Sidebar
-        narrow={narrow}
-        onToggleNarrow={toggleCollapsed}
-        drawer={drawer}
-        unread={unread}
-        logout={logout}
-      />
+      <Sidebar narrow={narrow} onToggleNarrow={toggleCollapsed} drawer={drawer} unread={unread} />
       <div inert={drawer.opened}>
-        <HeaderBar onToggleDrawer={drawer.toggle} unread={unread} logout={logout} />
+        <HeaderBar onToggleDrawer={drawer.toggle} unread={unread} />
         <main ref={content} tabIndex={-1} className={classes.content}>
           <OfflineNote />
-          <PageBoundary
+          <Boundary
+            isPage
             lastRouteKey={LAST_ROUTE_KEYS.customer}
             // The broken page's own records: the others are being watched.
             onRetry={() => queryClient.removeQueries({ type: 'inactive' })}
+            waiting={<PageLoader />}
           >
-            <Suspense fallback={<PageLoader />}>
-              {isShut(gates, functionCodeForPath(pathname)) ? <NotReleased /> : <Outlet />}
-            </Suspense>
-          </PageBoundary>
+            {isShut(gates, functionCodeForPath(pathname)) ? <NotReleased /> : <Outlet />}
+          </Boundary>
         </main>
       </div>
     </div>

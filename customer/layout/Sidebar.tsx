@@ -5,6 +5,7 @@ import IconLogout from '@tabler/icons-react/icons/IconLogout';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useEffect, useRef } from 'react';
 import { NavLink } from 'react-router';
+import { logOut } from '../frame/session';
 import { BrandMark } from '../shared/BrandMark';
 import { useMe } from '../shared/useMe';
 import { BrandBlock } from './BrandBlock';
@@ -13,7 +14,6 @@ import { isShut, useFunctionGatesStore } from './functionGates';
 import { NAV_ITEMS, type NavItem } from './navigation';
 import classes from './Sidebar.module.css';
 import type { useDrawer } from './useDrawer';
-import type { useLogout } from './useLogout';
 
 interface SidebarProps {
   /** Icons only. */
@@ -21,10 +21,9 @@ interface SidebarProps {
   onToggleNarrow(): void;
   drawer: ReturnType<typeof useDrawer>;
   unread: number;
-  logout: ReturnType<typeof useLogout>;
 }
 
-export function Sidebar({ narrow, onToggleNarrow, drawer, unread, logout }: SidebarProps) {
+export function Sidebar({ narrow, onToggleNarrow, drawer, unread }: SidebarProps) {
   const gates = useFunctionGatesStore();
   const panel = useRef<HTMLElement>(null);
   useEffect(() => {
@@ -89,12 +88,7 @@ export function Sidebar({ narrow, onToggleNarrow, drawer, unread, logout }: Side
         </nav>
         {narrow ? (
           <Tooltip label="Log out" position="right">
-            <ActionIcon
-              color="red"
-              aria-label="Log out"
-              loading={logout.isPending}
-              onClick={() => logout.mutate()}
-            >
+            <ActionIcon color="red" aria-label="Log out" onClick={logOut}>
               <IconLogout size={20} stroke={1.6} />
             </ActionIcon>
           </Tooltip>
@@ -107,8 +101,7 @@ export function Sidebar({ narrow, onToggleNarrow, drawer, unread, logout }: Side
               justify="start"
               px="sm"
               leftSection={<IconLogout size={18} stroke={1.6} />}
-              loading={logout.isPending}
-              onClick={() => logout.mutate()}
+              onClick={logOut}
             >
               Log out
             </Button>

@@ -64,15 +64,19 @@ test('a login that ends by itself costs its owner neither page nor words', async
   await enterPortal(page, platform, NUSRAT, '/orders/2029001');
   const message = page.getByRole('textbox', { name: 'Message merchant' });
   await message.fill('Please call first');
-  const endLogins = () => platform.store.get(logins).end(() => true);
-  endLogins();
+  const endLogins = async () => {
+    // Nothing is on its way any more that would lead away before the press.
+    await page.waitForLoadState('networkidle');
+    platform.store.get(logins).end(() => true);
+  };
+  await endLogins();
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('Your login has ended.')).toBeVisible();
   await logIn(page, 'nusrat@mail.example');
   await expect(page).toHaveURL('/customer/orders/2029001');
   await expect(message).toHaveValue('Please call first');
 
-  endLogins();
+  await endLogins();
   await page.getByRole('button', { name: 'Send' }).click();
   await logIn(page, 'saiful@mail.example');
   await expect(page).toHaveURL('/customer/');

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { nativeStorage } from '../../common/storage';
-import { FCM_TOKEN_KEY, isNativePushAvailable, registerPushDevice } from '../api/devices';
+import { tellOwed } from '../../common/owed';
+import { isNativePushAvailable, registerPushDevice } from '../api/devices';
 import { markNotificationRead, notificationKeys } from '../api/notifications';
 import { type NativePushHandle, registerPushNotifications } from './nativePush';
 import { countPushSession } from './pushSessions';
@@ -20,8 +20,9 @@ export function usePortalPush(): void {
     if (!isNativePushAvailable()) return;
     let shown = true;
     const register = async (platform: string, token: string) => {
+      // It is the same phone that somebody else may just be giving back.
+      await tellOwed();
       await registerPushDevice(platform, token);
-      nativeStorage.set(FCM_TOKEN_KEY, token);
     };
     const markRead = async (id: number) => {
       await markNotificationRead(id);

@@ -4,7 +4,7 @@ import { defineChange } from '../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../common/office/calls/mergeEdit';
 import { whenSet } from '../../common/office/calls/query';
 import { newIn } from '../../common/sendOnce';
-import { BOOKS, forCompany, getList, ifNow, inCompany } from './company';
+import { BOOKS, forCompany, getList, ifNow, inCompany, type RunResult, runOnce } from './company';
 import { get, patch, post } from './request';
 
 /** What the company owns or rents for years. */
@@ -78,13 +78,14 @@ export const getLease = (id: number) =>
 
 export const assetQueries = {
   total: (asOf = '') =>
-    queryOptions({ queryKey: ['total-assets', asOf], queryFn: () => getTotalAssets(asOf) }),
+    queryOptions({ queryKey: ['total-assets', asOf], queryFn: () => getTotalAssets(asOf), retry: false }),
   list: (status = '') => queryOptions({ queryKey: ['assets', status], queryFn: () => listAssets(status) }),
   detail: (id: number) => queryOptions({ queryKey: ['asset', id], queryFn: () => getAsset(id) }),
 };
 export const leaseQueries = {
   list: (status = '') => queryOptions({ queryKey: ['leases', status], queryFn: () => listLeases(status) }),
-  detail: (id: number) => queryOptions({ queryKey: ['lease', id], queryFn: () => getLease(id) }),
+  detail: (id: number) =>
+    queryOptions({ queryKey: ['lease', id], queryFn: () => getLease(id), retry: false }),
 };
 
 interface NewAsset {
@@ -146,10 +147,10 @@ export const assetChanges = {
   }),
   /** A month is written off once. */
   runDepreciation: defineChange({
-    send: (period_id: number | null) =>
-      post<{ posted_count: number }>('/assets/run-depreciation/', forCompany({ period_id })),
+    ...runOnce((period_id: number | null) =>
+      post<RunResult>('/assets/run-depreciation/', forCompany({ period_id })),
+    ),
     touches: touchedByAsset,
-    again: 'harmless',
   }),
 };
 
@@ -171,9 +172,9 @@ export const leaseChanges = {
   }),
   /** Pays and writes off what is due; a month is posted once. */
   runLeaseAmortization: defineChange({
-    send: (run: { period_id?: number; through?: string }) =>
-      post<{ posted_count: number }>('/leases/run-amortization/', forCompany(run)),
+    ...runOnce((run: { period_id?: number; through?: string }) =>
+      post<RunResult>('/leases/run-amortization/', forCompany(run)),
+    ),
     touches: touchedByLease,
-    again: 'harmless',
   }),
 };

@@ -51,6 +51,7 @@ export const attachmentQueries = {
         );
         return papers.flat();
       },
+      retry: false,
     }),
 };
 

@@ -22,7 +22,7 @@ export const AUDIT_TABLE_OPTIONS = [
   { value: 'parties', label: 'Parties' },
 ] as const;
 
-/** `source` and `id` together are its name. */
+/** `source` and `id` together name the document; each of its reversed postings has a row. */
 export interface VoidedReversedDoc {
   id: number;
   source: string;

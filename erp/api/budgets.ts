@@ -40,6 +40,10 @@ export interface BudgetImportPreview {
   valid_sample: { category_raw: string; amount: string }[];
   bad_rows: BadBudgetRow[];
 }
+export interface BudgetImportResult {
+  created_count: number | null;
+  bad_rows: Omit<BadBudgetRow, 'field'>[];
+}
 export interface CostCenter {
   id: number;
   code: string;
@@ -80,7 +84,7 @@ export const budgetChanges = {
     touches: () => [],
     again: 'harmless',
   }),
-  /** A preview can be taken over once; a second press is told so by the service. */
+  /** A preview is taken over once. How many lines came of it is null where only the refusal of a second time tells. */
   commitBudgetImport: defineChange({
     send: ({
       mode = 'valid_only',
@@ -89,13 +93,9 @@ export const budgetChanges = {
       period_id: number;
       preview_id: BudgetImportPreview['preview_id'];
       mode?: string;
-    }) =>
-      post<{ created_count: number; bad_rows: Omit<BadBudgetRow, 'field'>[] }>(
-        '/bud/import/commit',
-        forCompany({ ...preview, mode }),
-      ),
+    }) => post<BudgetImportResult>('/bud/import/commit', forCompany({ ...preview, mode })),
     touches: touchedByBudget,
-    again: 'harmless',
+    again: { doneBefore: () => ({ created_count: null, bad_rows: [] }) },
   }),
 };
 
@@ -118,6 +118,6 @@ export const costCenterChanges = {
       post<{ doc_no: string | null }>('/cst/allocate', forCompany(allocation)),
     touches: () => BOOKS,
     // The service spreads an entry over cost centers once.
-    again: 'harmless',
+    again: { doneBefore: () => ({ doc_no: null }) },
   }),
 };

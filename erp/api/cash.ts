@@ -51,8 +51,14 @@ export const listIntegrityNotifications = (unreadOnly = true) =>
 const NOTICES = ['cin-notifications'];
 
 export const cashQueries = {
-  openLoans: () => queryOptions({ queryKey: ['loans'], queryFn: () => listCashLoans() }),
-  notices: () => queryOptions({ queryKey: NOTICES, queryFn: () => listIntegrityNotifications() }),
+  openLoans: () => queryOptions({ queryKey: ['loans'], queryFn: () => listCashLoans(), retry: false }),
+  notices: () =>
+    queryOptions({
+      queryKey: NOTICES,
+      queryFn: () => listIntegrityNotifications(),
+      staleTime: 60_000,
+      retry: false,
+    }),
 };
 
 export const cashChanges = {

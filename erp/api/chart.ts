@@ -1,7 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import type { Edit } from '../../common/office/calls/mergeEdit';
 import { newIn } from '../../common/sendOnce';
+import { changedFields } from './changedFields';
 import { forCompany, inCompany } from './company';
 import { get, patch, post } from './request';
 
@@ -74,6 +76,7 @@ interface NewAccount {
   currency_code: string | null;
 }
 type CategoryFields = Pick<Category, 'name' | 'sort_order' | 'is_asset_khat'> & { name_bn: string };
+type CategoryEdit = Pick<Category, keyof CategoryFields | 'active'>;
 
 const touchedByCategory = () => [['categories']];
 
@@ -93,11 +96,10 @@ export const chartChanges = {
     ),
   }),
   updateCategory: defineChange({
-    send: ({
-      id,
-      ...changes
-    }: Partial<CategoryFields> & { id: number; active?: boolean }): Promise<unknown> =>
-      patch(`/coa/categories/${id}`, forCompany(changes)),
+    async send({ id, ...edit }: Edit<Partial<CategoryEdit>>): Promise<unknown> {
+      const read = async () => (await listCategories()).find((category) => category.id === id);
+      return patch(`/coa/categories/${id}`, forCompany(await changedFields(edit, read)));
+    },
     touches: touchedByCategory,
     again: 'harmless',
   }),
@@ -122,5 +124,9 @@ export const preferredName = ({ name, name_bn }: Named): string => name_bn?.trim
 /** 1000 — Cash */
 export const accountLabel = (account: Named & { code: string }): string =>
   `${account.code} — ${preferredName(account)}`;
+/** The books are kept in taka. */
+export const isForeignCurrency = (code: string | null) => Boolean(code) && code !== 'BDT';
+/** From where money is paid unless somebody says otherwise: the bank. */
+export const USUAL_ACCOUNT = '1100';
 export const isMoneyAccount = ({ is_money, kind }: Pick<Account, 'is_money' | 'kind'>): boolean =>
   is_money || MONEY_ACCOUNT_KINDS.has(kind);

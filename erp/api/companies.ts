@@ -1,8 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import type { Edit } from '../../common/office/calls/mergeEdit';
 import { buildQuery, unlessOn } from '../../common/office/calls/query';
 import { newIn } from '../../common/sendOnce';
+import { changedFields } from './changedFields';
 import { forCompany } from './company';
 import { getFile } from './files';
 import { get, patch, post } from './request';
@@ -55,8 +57,17 @@ export const listBranches = (companyId: number, activeOnly = true) =>
   ).then(({ results }) => results);
 
 export const companyQueries = {
-  active: () => queryOptions({ queryKey: ['companies'], queryFn: () => listCompanies() }),
-  all: () => queryOptions({ queryKey: ['companies', 'all'], queryFn: () => listCompanies(false) }),
+  active: () =>
+    queryOptions({
+      queryKey: ['companies'],
+      queryFn: () => listCompanies(),
+      staleTime: 5 * 60_000,
+      retry: false,
+      // A refused list stays refused: the frame that is drawn without it asks for it too.
+      retryOnMount: false,
+    }),
+  all: () =>
+    queryOptions({ queryKey: ['companies', 'all'], queryFn: () => listCompanies(false), retry: false }),
   detail: (id: number) => queryOptions({ queryKey: ['company', id], queryFn: () => getCompany(id) }),
   logo: (id: number) =>
     queryOptions({ queryKey: ['company', id, 'logo'], queryFn: () => getCompanyLogo(id), retry: false }),
@@ -64,10 +75,11 @@ export const companyQueries = {
     queryOptions({
       queryKey: ['branches', companyId, activeOnly],
       queryFn: () => listBranches(companyId, activeOnly),
+      retry: false,
     }),
 };
 
-type CompanyUpdate = Partial<Omit<Company, 'id' | 'logo_url' | 'base_currency' | 'can_manage'>>;
+type CompanyFields = Omit<Company, 'id' | 'logo_url' | 'base_currency' | 'can_manage' | 'settings'>;
 const touchedByCompany = ({ id }: { id: number }) => [['companies'], ['company', id]];
 
 export const companyChanges = {
@@ -77,10 +89,17 @@ export const companyChanges = {
     touches: () => [['companies']],
     again: newIn(() => listCompanies(), holds),
   }),
-  /** Empty texts are sent as null. */
   updateCompany: defineChange({
-    send: ({ id, ...changes }: CompanyUpdate & { id: number }): Promise<unknown> =>
-      patch(`/org/companies/${id}`, changes),
+    send: async ({ id, ...edit }: Edit<Partial<CompanyFields>>): Promise<unknown> =>
+      patch(`/org/companies/${id}`, await changedFields(edit, () => getCompany(id))),
+    touches: touchedByCompany,
+    again: 'harmless',
+  }),
+  updateSettings: defineChange({
+    async send({ id, ...edit }: Edit<CompanySettings>): Promise<unknown> {
+      const settings = await changedFields(edit, async () => (await getCompany(id)).settings);
+      return patch(`/org/companies/${id}`, { settings });
+    },
     touches: touchedByCompany,
     again: 'harmless',
   }),

@@ -43,8 +43,25 @@ export const rangeParameters = ({ date_from, date_to }: DateRange): Parameters =
 /** All that is worked out of the journal: it is read again after whatever posts. */
 export const BOOKS: readonly QueryKey[] = [['accounts'], ['report'], ['dashboard'], ['bank-unmatched-jl']];
 
+/** The same for all that is worked out of invoices and receipts. */
+export const DUES: readonly QueryKey[] = [['ar-aging'], ['ar-statement'], ['ar-dunning'], ...BOOKS];
+
 /** Whether a list's total is what its lines come to: numbers that were added have a tail. */
 export const isAbout = (total: string, sum: number) => Math.abs(Number(total) - sum) < 0.01;
+
+/** How many documents a run has posted; null where an earlier press may have posted them. */
+export interface RunResult {
+  posted_count: number | null;
+}
+type Run<Input> = (input: Input) => Promise<RunResult>;
+/**
+ * For runs that post what is due, and nothing twice: after a lost answer the run is sent again, and when it finds nothing
+ * more, all has been done.
+ */
+export const runOnce = <Input>(send: Run<Input>): { send: Run<Input>; again: Run<Input> } => ({
+  send,
+  again: async (input) => ({ posted_count: (await send(input)).posted_count || null }),
+});
 
 /** After a lost answer: the record, if it is where the step leads. A colleague may have decided otherwise. */
 export const ifNow = <Row extends { status: string }>(row: Row, ...states: Row['status'][]) =>

@@ -25,7 +25,7 @@ export const EINVOICE_STATUS_OPTIONS = [
 export const listEinvoiceDocuments = () => getList<EInvoiceDocument>(`/ein/documents${inCompany()}`);
 
 export const einvoiceQueries = {
-  all: () => queryOptions({ queryKey: ['ein-documents'], queryFn: listEinvoiceDocuments }),
+  list: () => queryOptions({ queryKey: ['ein-documents'], queryFn: listEinvoiceDocuments }),
 };
 
 export const einvoiceChanges = {

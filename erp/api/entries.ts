@@ -172,6 +172,7 @@ export const entryQueries = {
     queryOptions({
       queryKey: ['suggested-category', partyId, etype ?? ''],
       queryFn: () => suggestCategory(partyId, etype),
+      retry: false,
     }),
 };
 
@@ -218,6 +219,24 @@ export type ProjectAllocation = { source_entry_id: number } & (
 const touchedByEntry = [['entries'], ['entry'], ['items'], ['loans'], ['assets'], ['total-assets'], ...BOOKS];
 const touchedByFilter = () => [['saved-filters']];
 
+export type EntryEdit = EntryUpdate & Pick<Entry, 'id' | 'current_version'>;
+
+/** Whether the entry's last version is this edit. */
+export function isAsEdited(entry: Entry, { reason, splits, ...fields }: EntryEdit): boolean {
+  const last = entry.versions.toSorted((one, other) => other.version_no - one.version_no)[0];
+  const sent = {
+    category: fields.category_id,
+    party: fields.party_id,
+    project_id: fields.project_id,
+    description: fields.description,
+    // The amount is in the splits; that of stock which is used up follows from its quantity.
+    item: fields.item_id,
+    qty: fields.qty,
+    splits: splits.map(({ account_id, ...split }) => ({ ...split, account: account_id })),
+  };
+  return last?.reason === reason && holds({ ...entry, splits: activeSplits(entry.splits) }, sent);
+}
+
 /** Somebody else has changed the entry since it was opened. */
 export class EntryChangedError extends ExplainedError {}
 
@@ -232,41 +251,30 @@ export const entryChanges = {
     again: 'keyed',
   }),
   updateEntry: defineChange({
-    /** Each edit sends all fields, so it must not follow on one that its author hasn't seen. */
-    async send({ id, current_version, ...fields }: EntryUpdate & Pick<Entry, 'id' | 'current_version'>) {
+    /**
+     * Each edit sends all fields, so it must not follow on one that its author hasn't seen. Answers with the entry only
+     * where it was found as an earlier press has left it.
+     */
+    async send({ id, current_version, ...fields }: EntryEdit): Promise<Entry | undefined> {
       const now = await getEntry(id);
       if (now.current_version !== current_version) {
         throw new EntryChangedError(t('entries.create.changedElsewhere'));
       }
-      return patch<unknown>(`/entries/${id}`, forCompany(fields));
+      await patch<unknown>(`/entries/${id}`, forCompany(fields));
+      return undefined;
     },
     touches: () => touchedByEntry,
-    async again({ id, current_version, reason, splits, ...fields }) {
-      const entry = await getEntry(id);
-      const last = entry.versions.toSorted((one, other) => other.version_no - one.version_no)[0];
-      const sent = {
-        category: fields.category_id,
-        party: fields.party_id,
-        project_id: fields.project_id,
-        description: fields.description,
-        // The amount is in the splits; that of stock which is used up follows from its quantity.
-        item: fields.item_id,
-        qty: fields.qty,
-        splits: splits.map(({ account_id, ...split }) => ({ ...split, account: account_id })),
-      };
-      const isIt =
-        entry.current_version > current_version &&
-        last?.reason === reason &&
-        holds({ ...entry, splits: activeSplits(entry.splits) }, sent);
-      return isIt ? entry : undefined;
+    async again(edit) {
+      const entry = await getEntry(edit.id);
+      return entry.current_version > edit.current_version && isAsEdited(entry, edit) ? entry : undefined;
     },
   }),
   allocateToProjects: defineChange({
     send: (allocation: ProjectAllocation) =>
-      post<{ journal_entry_id: number }>('/projects/allocate', forCompany(allocation)),
+      post<{ journal_entry_id: number | null }>('/projects/allocate', forCompany(allocation)),
     touches: () => BOOKS,
-    // The service refuses to spread an entry's cost for a second time.
-    again: 'harmless',
+    // The service spreads an entry over projects once.
+    again: { doneBefore: () => ({ journal_entry_id: null }) },
   }),
   createSavedFilter: defineChange({
     send: (filter: Omit<SavedFilter, 'id'>): Promise<unknown> => post('/entries/saved-filters', filter),

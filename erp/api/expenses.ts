@@ -59,13 +59,17 @@ export interface CashAdvance {
 
 export const listExpenseReports = (status?: string) =>
   get<ExpenseReport[]>(`/exp/reports${inCompany({ status: whenSet(status) })}`);
+const listAllReports = () => listExpenseReports();
 export const getExpenseReport = (id: number) =>
   get<ExpenseReport & { lines: ExpenseLine[] }>(`/exp/reports/${id}${inCompany()}`);
 export const listCashAdvances = () => get<CashAdvance[]>(`/exp/advances${inCompany()}`);
 
 export const expenseQueries = {
   reports: (status = '') =>
-    queryOptions({ queryKey: ['exp-reports', 'list', status], queryFn: () => listExpenseReports(status) }),
+    queryOptions({
+      queryKey: ['exp-reports', 'list', status],
+      queryFn: status ? () => listExpenseReports(status) : listAllReports,
+    }),
   report: (id: number) =>
     queryOptions({ queryKey: ['exp-reports', 'detail', id], queryFn: () => getExpenseReport(id) }),
   advances: () => queryOptions({ queryKey: ['exp-advances'], queryFn: listCashAdvances }),
@@ -124,7 +128,7 @@ export const expenseChanges = {
       ),
     touches: touchedByReport,
     again: newIn(
-      () => listExpenseReports(),
+      listAllReports,
       // The list shows no lines, only what they add up to.
       (report, { lines = [], ...sent }) =>
         holds(report, sent) &&

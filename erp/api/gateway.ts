@@ -107,11 +107,14 @@ export const fetchFunctionHistory = (limit = 50) =>
     `/gateway/function-controller/history/${buildQuery({ limit: String(limit) })}`,
   ).then(({ items }) => items);
 
+/** What surrounds every page asks these wherever it is drawn anew. */
+const FRAME = { retry: false, staleTime: 5 * 60_000 } as const;
+
 export const gatewayQueries = {
-  me: () => queryOptions({ queryKey: ['me'], queryFn: getMe }),
-  sessions: () => queryOptions({ queryKey: ['sessions'], queryFn: listSessions }),
-  twoFactor: () => queryOptions({ queryKey: ['2fa-status'], queryFn: getTwoFactorStatus }),
-  myFunctions: () => queryOptions({ queryKey: ['my-functions'], queryFn: fetchMyFunctions }),
+  me: () => queryOptions({ queryKey: ['me'], queryFn: getMe, ...FRAME }),
+  sessions: () => queryOptions({ queryKey: ['sessions'], queryFn: listSessions, retry: false }),
+  twoFactor: () => queryOptions({ queryKey: ['2fa-status'], queryFn: getTwoFactorStatus, retry: false }),
+  myFunctions: () => queryOptions({ queryKey: ['my-functions'], queryFn: fetchMyFunctions, ...FRAME }),
   functionCatalog: () =>
     queryOptions({ queryKey: ['function-controller', 'catalog'], queryFn: fetchFunctionCatalog }),
   functionHistory: (limit = 50) =>

@@ -34,8 +34,8 @@ export const listPosClosings = () => getList<PosClosing>(`/industry/pos-closings
 export const probeIndustryManagePermission = () => probePermission(listIndustryPacks, mayManage);
 
 export const industryQueries = {
-  packs: () => queryOptions({ queryKey: ['industry-packs'], queryFn: listIndustryPacks }),
-  closings: () => queryOptions({ queryKey: ['pos-closings'], queryFn: listPosClosings }),
+  packs: () => queryOptions({ queryKey: ['industry-packs'], queryFn: listIndustryPacks, retry: false }),
+  closings: () => queryOptions({ queryKey: ['pos-closings'], queryFn: listPosClosings, retry: false }),
   mayManage: () =>
     queryOptions({
       queryKey: ['industry-manage-probe'],

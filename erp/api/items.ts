@@ -1,10 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import type { Edit } from '../../common/office/calls/mergeEdit';
 import { flag, whenNotNull } from '../../common/office/calls/query';
-import { newIn } from '../../common/sendOnce';
+import { newestOf, newIn } from '../../common/sendOnce';
+import { changedFields } from './changedFields';
 import { BOOKS, forCompany, inCompany } from './company';
-import { listPostings } from './reports';
+import { getInventoryRecon, listPostings } from './reports';
 import { get, patch, post } from './request';
 
 /** Goods, what it costs to bring them in, and what a count of the stock changes. */
@@ -57,6 +59,9 @@ export type InventoryAdjustment = {
   | { adjustment_type: 'cost'; value_delta: string }
 );
 
+const listAdjustments = ({ variance_account_id, entry_date }: InventoryAdjustment) =>
+  listPostings(variance_account_id, entry_date, 'inventory_adjustment');
+
 const touchedByItem = () => [['items'], ['report']];
 
 export const itemChanges = {
@@ -67,8 +72,10 @@ export const itemChanges = {
     again: newIn(({ category_id }) => listItems({ category_id, include_inactive: true }), holds),
   }),
   updateItem: defineChange({
-    send: ({ id, ...changes }: Partial<ItemFields> & { id: number; active?: boolean }): Promise<unknown> =>
-      patch(`/coa/items/${id}`, forCompany(changes)),
+    async send({ id, ...edit }: Edit<ItemFields & Pick<Item, 'active'>>): Promise<unknown> {
+      const read = async () => (await listItems({ include_inactive: true })).find((item) => item.id === id);
+      return patch(`/coa/items/${id}`, forCompany(await changedFields(edit, read)));
+    },
     touches: touchedByItem,
     again: 'harmless',
   }),
@@ -84,12 +91,21 @@ export const itemChanges = {
     send: (adjustment: InventoryAdjustment) =>
       post<{ doc_no: string | null }>('/cst/inventory-adjust', forCompany(adjustment)),
     touches: () => BOOKS,
-    // A quantity that was counted is set once more; a change of the value would be added twice.
-    again: newIn(
-      (change) => listPostings(change.variance_account_id, change.entry_date, 'inventory_adjustment'),
-      (posting, change) =>
-        change.adjustment_type === 'cost' &&
-        Math.abs(posting.amount) === Math.abs(Number(change.value_delta)),
-    ),
+    again: {
+      before: async (change) => newestOf(await listAdjustments(change)),
+      async find(change, before) {
+        const posting = (await listAdjustments(change)).find(({ id, memo, amount }) => {
+          const isSameValue =
+            change.adjustment_type === 'quantity' ||
+            Math.abs(amount) === Math.abs(Number(change.value_delta));
+          return id > before && isSameValue && holds({ memo }, { memo: change.memo });
+        });
+        if (!posting || change.adjustment_type === 'cost') return posting;
+        // A count posts no amount of its own: that the books agree with it now says that it has arrived.
+        const { items } = await getInventoryRecon(change.entry_date);
+        const item = items.find(({ item_id }) => item_id === change.item_id);
+        return Number(item?.qty_on_hand) === Number(change.physical_qty) ? posting : undefined;
+      },
+    },
   }),
 };

@@ -8,7 +8,26 @@ const party = (id: number, role: 'customer' | 'owner' = 'customer') => ({
 });
 const { signal } = new AbortController();
 
-test('owners are asked first, a few at a time, and a failed wallet hides nobody else', async () => {
+test.each([
+  ['all that the books hold', 2_500_000, 2],
+  ['less than the books hold', 2_600_000, 32],
+  ['something, and the books say nothing', undefined, 32],
+])('when the owners have %s open, others are asked only if need be', async (_, total, expected) => {
+  const people = [
+    ...Array.from({ length: 30 }, (__, index) => party(index)),
+    party(98, 'owner'),
+    party(99, 'owner'),
+  ];
+  let calls = 0;
+  const readWallet = async (id: number) => {
+    calls++;
+    return { owner_personal: id > 97 ? '125.0000' : '0.0000' };
+  };
+  await findOpenBalances(people, readWallet, { signal, total, onFound: () => undefined });
+  expect(calls).toBe(expected);
+});
+
+test('a few are asked at a time, and a failed wallet hides nobody else', async () => {
   const asked: number[] = [];
   let running = 0;
   let most = 0;
@@ -23,7 +42,7 @@ test('owners are asked first, a few at a time, and a failed wallet hides nobody 
       if (id === 3) throw new Error('no wallet');
       return { owner_personal: id === 99 ? '-250.0000' : id === 5 ? '10.0000' : '0.0000' };
     },
-    { signal, onFound: (found) => told.push(found.map(({ id }) => id)) },
+    { signal, total: undefined, onFound: (found) => told.push(found.map(({ id }) => id)) },
   );
   expect(asked[0]).toBe(99);
   expect([asked.length, most]).toEqual([31, 4]);
@@ -40,7 +59,7 @@ test('a dead line is given up on', async () => {
       calls++;
       throw new Error('cut');
     },
-    { signal, onFound: () => undefined },
+    { signal, total: undefined, onFound: () => undefined },
   );
   await expect(walk).rejects.toThrow('cut');
   expect(calls).toBeLessThan(20);

@@ -1,4 +1,5 @@
-import { queryOptions } from '@tanstack/react-query';
+import { type QueryClient, queryOptions } from '@tanstack/react-query';
+import { chartQueries } from './chart';
 import { getPartyWallet, type Party, type PartyWallet } from './parties';
 
 export interface OpenBalance {
@@ -19,21 +20,28 @@ const PATIENCE = 10;
 
 type Asked = Pick<Party, 'id' | 'name' | 'roles'>;
 
+interface Search {
+  signal: AbortSignal;
+  /** What all open balances come to, in the books' ten-thousandths; undefined when they don't say. */
+  total: number | undefined;
+  onFound(found: OpenBalance[]): void;
+}
+
 /**
- * Looks through everybody's wallet for what was paid for their own use, owners first, and tells what it has found on the
- * way. A wallet that cannot be read is passed over; the last reason is told at the end.
+ * Looks through the wallets for what was paid for somebody's own use, and tells what it has found on the way. The owners
+ * come first: mostly it is all theirs, and nobody else has to be asked. A wallet that cannot be read is passed over; the
+ * last reason is told at the end.
  */
 export async function findOpenBalances(
   parties: readonly Asked[],
   readWallet: (id: number) => Promise<Pick<PartyWallet, 'owner_personal'>>,
-  { signal, onFound }: { signal: AbortSignal; onFound(found: OpenBalance[]): void },
+  { signal, total, onFound }: Search,
 ): Promise<Answer> {
-  const waiting = parties.toSorted((one, other) => Number(isOwner(other)) - Number(isOwner(one)));
   const open = new Map<number, OpenBalance>();
   const failures: unknown[] = [];
   const inOrder = () => parties.flatMap(({ id }) => open.get(id) ?? []);
 
-  async function walk() {
+  async function walk(waiting: Asked[]) {
     for (let party = waiting.shift(); party; party = waiting.shift()) {
       signal.throwIfAborted();
       const { id, name } = party;
@@ -48,25 +56,38 @@ export async function findOpenBalances(
       }
     }
   }
-  await Promise.all(Array.from({ length: AT_ONCE }, walk));
+  const ask = (some: Asked[]) => Promise.all(Array.from({ length: AT_ONCE }, () => walk(some)));
+
+  await ask(parties.filter(isOwner));
+  const found = unitsOf([...open.values()].map(({ owner_personal }) => owner_personal));
+  const isAll = failures.length === 0 && found === total;
+  if (!isAll) await ask(parties.filter((party) => !isOwner(party)));
   return { found: inOrder(), failure: failures.at(-1) ?? null };
 }
 
+const unitsOf = (amounts: readonly string[]) =>
+  amounts.reduce((sum, amount) => sum + Math.round(Number(amount) * 10_000), 0);
 const isOwner = ({ roles }: Asked) => roles.includes('owner');
 
-/**
- * The service knows each wallet by itself alone, so the first look takes a while where there are thousands, and shows
- * what it has found so far.
- */
+/** What the company's accounts for it hold. Books without such an account say nothing. */
+async function totalOfBooks(client: QueryClient): Promise<number | undefined> {
+  const accounts = await client.fetchQuery({ ...chartQueries.accounts(), staleTime: 0 });
+  const own = accounts.filter(({ kind }) => kind === 'owner_personal');
+  return own.length > 0 ? unitsOf(own.map(({ cached_balance }) => cached_balance)) : undefined;
+}
+
+/** The service knows each wallet by itself alone; what has been found so far shows at once. */
 export function openBalancesQuery(parties: readonly Party[] | undefined) {
   const queryKey = ['owner-balances', parties?.map(({ id }) => id).join()];
   return queryOptions({
     queryKey,
     enabled: parties !== undefined,
-    queryFn: ({ client, signal }): Promise<Answer> => {
+    queryFn: async ({ client, signal }): Promise<Answer> => {
       const isFirst = client.getQueryData(queryKey) === undefined;
       return findOpenBalances(parties ?? [], getPartyWallet, {
         signal,
+        // Without it, everybody is asked.
+        total: await totalOfBooks(client).catch(() => undefined),
         onFound(found) {
           if (isFirst) client.setQueryData<Answer>(queryKey, { found, failure: null });
         },

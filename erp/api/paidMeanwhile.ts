@@ -1,4 +1,4 @@
-import type { PaymentRun, ProposalBill } from './payables';
+import type { PaymentRun, ProposalBill } from './paymentRuns';
 
 /** A bill that must not be paid as somebody meant to. */
 export interface ChangedBill {

@@ -1,8 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
+import type { Edit } from '../../common/office/calls/mergeEdit';
 import { unlessOn, whenSet } from '../../common/office/calls/query';
 import { newIn } from '../../common/sendOnce';
+import { changedFields } from './changedFields';
 import { type DateRange, forCompany, inCompany, rangeParameters } from './company';
 import { get, patch, post } from './request';
 
@@ -96,6 +98,8 @@ const searched = ({ q = '', archived }: PartyFilter): PartyFilter => ({
   archived,
 });
 
+const hasAccount = (accounts: readonly PartyBankAccount[] = []) => accounts.some(({ active }) => active);
+
 export const partyQueries = {
   list: ({ q, archived }: PartyFilter = {}) => {
     const filter = searched({ q, archived });
@@ -122,9 +126,12 @@ export const partyQueries = {
       queryKey: ['party-banks', 'check', vendorIds.join()],
       queryFn: async ({ client }): Promise<{ missing?: number }> => {
         for (const id of vendorIds) {
-          // Own changes to them are seen at once.
-          const accounts = await client.fetchQuery({ ...partyQueries.bankAccounts(id), staleTime: 60_000 });
-          if (!accounts.some(({ active }) => active)) return { missing: id };
+          const accounts = await client.fetchQuery({
+            ...partyQueries.bankAccounts(id),
+            // Whoever has none may have got one in another tab.
+            staleTime: ({ state }) => (hasAccount(state.data) ? 60_000 : 0),
+          });
+          if (!hasAccount(accounts)) return { missing: id };
         }
         return {};
       },
@@ -169,8 +176,8 @@ export const partyChanges = {
     again: newIn(async ({ name }) => (await listParties({ q: name })).results, holds),
   }),
   updateParty: defineChange({
-    send: ({ id, ...changes }: Partial<PartyFields & PayoutFields> & { id: number }): Promise<unknown> =>
-      patch(path(id), forCompany(changes)),
+    send: async ({ id, ...edit }: Edit<Partial<PartyFields & PayoutFields>>): Promise<unknown> =>
+      patch(path(id), forCompany(await changedFields(edit, () => getParty(id)))),
     touches: touchedByParty,
     again: 'harmless',
   }),

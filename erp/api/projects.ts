@@ -50,6 +50,7 @@ export const projectQueries = {
     queryOptions({
       queryKey: ['report', 'project-progress', id, range],
       queryFn: () => getProjectProgress(id, range),
+      retry: false,
     }),
   allocationRules: (activeOnly = true) =>
     queryOptions({ queryKey: ['alloc-rules', activeOnly], queryFn: () => listAllocRules(activeOnly) }),

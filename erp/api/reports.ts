@@ -274,7 +274,11 @@ export const getPartyDashboard = (
 /** All under one word, so that whatever posts has them read again. */
 export const reportQueries = {
   trialBalance: (range: DateRange = {}) =>
-    queryOptions({ queryKey: ['report', 'trial_balance', range], queryFn: () => getTrialBalance(range) }),
+    queryOptions({
+      queryKey: ['report', 'trial_balance', range],
+      queryFn: () => getTrialBalance(range),
+      retry: false,
+    }),
   generalLedger: (accountId: number, range: DateRange = {}) =>
     queryOptions({
       queryKey: ['report', 'general_ledger', accountId, range],
@@ -284,39 +288,64 @@ export const reportQueries = {
     queryOptions({
       queryKey: ['report', 'pnl', range, projectId ?? null],
       queryFn: () => getProfitAndLoss(range, projectId),
+      retry: false,
     }),
   projectPnl: (projectId: number, range: DateRange = {}) =>
     queryOptions({
       queryKey: ['report', 'project_pnl', projectId, range],
       queryFn: () => getProjectPnl(projectId, range),
+      retry: false,
     }),
   compareProjects: (range: DateRange = {}, projectIds: readonly number[] = []) =>
     queryOptions({
       queryKey: ['report', 'project_compare', range, projectIds],
       queryFn: () => compareProjects(range, projectIds),
+      retry: false,
     }),
   cashBook: (range: DateRange = {}) =>
-    queryOptions({ queryKey: ['report', 'cash_book', range], queryFn: () => getCashBook(range) }),
+    queryOptions({
+      queryKey: ['report', 'cash_book', range],
+      queryFn: () => getCashBook(range),
+      retry: false,
+    }),
   balanceSheet: (asOf: string) =>
-    queryOptions({ queryKey: ['report', 'balance_sheet', asOf], queryFn: () => getBalanceSheet(asOf) }),
+    queryOptions({
+      queryKey: ['report', 'balance_sheet', asOf],
+      queryFn: () => getBalanceSheet(asOf),
+      retry: false,
+    }),
   partyStatement: (partyId: number, range: DateRange = {}) =>
     queryOptions({
       queryKey: ['report', 'party_statement', partyId, range],
       queryFn: () => getPartyStatement(partyId, range),
+      retry: false,
     }),
   items: (filter: ItemReportFilter = {}) =>
-    queryOptions({ queryKey: ['report', 'items', filter], queryFn: () => getItemReport(filter) }),
+    queryOptions({
+      queryKey: ['report', 'items', filter],
+      queryFn: () => getItemReport(filter),
+      retry: false,
+    }),
   inventoryRecon: (asOf = '') =>
-    queryOptions({ queryKey: ['report', 'inventory', asOf], queryFn: () => getInventoryRecon(asOf) }),
+    queryOptions({
+      queryKey: ['report', 'inventory', asOf],
+      queryFn: () => getInventoryRecon(asOf),
+      retry: false,
+    }),
   layouts: () => queryOptions({ queryKey: ['report-layouts'], queryFn: listReportLayouts }),
   layoutRun: (id: number) =>
     queryOptions({ queryKey: ['report', 'layout', id], queryFn: () => runReportLayout(id) }),
   cfoDashboard: (asOf = '') =>
-    queryOptions({ queryKey: ['dashboard', 'cfo', asOf], queryFn: () => getCfoDashboard(asOf) }),
+    queryOptions({
+      queryKey: ['dashboard', 'cfo', asOf],
+      queryFn: () => getCfoDashboard(asOf),
+      retry: false,
+    }),
   partyDashboard: (partyId: number, filter: PartyDashboardFilter = {}) =>
     queryOptions({
       queryKey: ['dashboard', 'party', partyId, filter],
       queryFn: () => getPartyDashboard(partyId, filter),
+      retry: false,
     }),
 };
 

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { whenNotNull, whenSet } from '../../common/office/calls/query';
-import { BOOKS, forCompany, getList, inCompany } from './company';
+import { BOOKS, forCompany, getList, inCompany, type RunResult, runOnce } from './company';
 import { probePermission } from './probePermission';
 import { post } from './request';
 
@@ -44,11 +44,8 @@ export const revenueQueries = {
 };
 
 export const revenueChanges = {
-  /** What is posted already is not posted twice. */
   runRevenueRecognition: defineChange({
-    send: (period_id: number) =>
-      post<{ posted_count: number }>('/rev/run-recognition/', forCompany({ period_id })),
+    ...runOnce((period_id: number) => post<RunResult>('/rev/run-recognition/', forCompany({ period_id }))),
     touches: () => [['rev-schedules'], ...BOOKS],
-    again: 'harmless',
   }),
 };

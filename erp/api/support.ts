@@ -62,8 +62,9 @@ export const supportQueries = {
     queryOptions({
       queryKey: ['support-badge-count'],
       queryFn: () => get<{ count?: number }>('/support/badge-count'),
+      retry: false,
     }),
-  tickets: () => queryOptions({ queryKey: ['support-tickets'], queryFn: listTickets }),
+  tickets: () => queryOptions({ queryKey: ['support-tickets'], queryFn: listTickets, retry: false }),
   inbox: (filter: TicketFilter) =>
     queryOptions({
       queryKey: ['support-admin-tickets', filter],
@@ -71,17 +72,20 @@ export const supportQueries = {
         get<SupportTicket[]>(
           `/support/admin/tickets${buildQuery({ status: whenSet(filter.status), priority: whenSet(filter.priority) })}`,
         ),
+      retry: false,
     }),
   messages: (id: number, reader: Reader) =>
     queryOptions({
       queryKey: ['support-messages', id, reader],
       queryFn: () => listMessages(id, reader),
+      retry: false,
     }),
   /** The conversation that a visitor began on this device. */
   visitorChat: (chat_token: string) =>
     queryOptions({
       queryKey: ['support-visitor-chat', chat_token],
       queryFn: () => publicPost<SupportTicket>('/lookup', { chat_token }),
+      retry: false,
     }),
 };
 

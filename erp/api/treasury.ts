@@ -3,7 +3,7 @@ import { holds } from '../../common/holds';
 import { defineChange } from '../../common/office/calls/defineChange';
 import { always, flag, whenSet } from '../../common/office/calls/query';
 import { newIn } from '../../common/sendOnce';
-import { BOOKS, forCompany, getList, ifNow, inCompany } from './company';
+import { BOOKS, forCompany, getList, ifNow, inCompany, type RunResult, runOnce } from './company';
 import { listPostings } from './reports';
 import { get, post } from './request';
 
@@ -125,10 +125,10 @@ export const treasuryChanges = {
   }),
   /** Posts the interest of a period, or of all; a month is charged once. */
   runTreasuryAccrual: defineChange({
-    send: (run: { period_id?: number; loan_id?: number }) =>
-      post<{ posted_count: number }>('/tre/run-accrual/', forCompany(run)),
+    ...runOnce((run: { period_id?: number; loan_id?: number }) =>
+      post<RunResult>('/tre/run-accrual/', forCompany(run)),
+    ),
     touches: touchedByLoan,
-    again: 'harmless',
   }),
   repayTreasuryLoan: defineChange({
     send: ({

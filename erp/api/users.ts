@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../common/office/calls/defineChange';
-import { mergeEdit } from '../../common/office/calls/mergeEdit';
+import { type Edit, mergeEdit } from '../../common/office/calls/mergeEdit';
 import { always } from '../../common/office/calls/query';
+import { changedFields } from './changedFields';
 import { forCompany, inCompany } from './company';
 import { del, get, patch, post } from './request';
 
@@ -77,11 +78,7 @@ type RoleGrant = { role_id: number } & (
   | { user_id: number }
   | { account_id: number; email?: string; full_name: string; phone: string | null }
 );
-interface UserUpdate {
-  id: number;
-  full_name?: string;
-  email?: string;
-  phone?: string;
+interface UserEdit extends Edit<Pick<User, 'full_name' | 'email' | 'phone'>> {
   /** The editor's own, when the e-mail changes. */
   password?: string;
 }
@@ -104,7 +101,7 @@ export const userChanges = {
     send: (user: { full_name: string; email: string; role_id: number; password: string }): Promise<unknown> =>
       post('/users/invite', forCompany(user)),
     touches: touchedByUser,
-    // Whoever was there before was not invited by this.
+    // A person who was there before was not invited by this.
     again: {
       before: async ({ email }) => ((await findByEmail(email)) ? 1 : 0),
       find: async ({ email }, wasThere) => (wasThere ? undefined : findByEmail(email)),
@@ -129,7 +126,10 @@ export const userChanges = {
     again: 'harmless',
   }),
   updateUser: defineChange({
-    send: ({ id, ...changes }: UserUpdate): Promise<unknown> => patch(`/users/${id}`, forCompany(changes)),
+    async send({ id, password, ...edit }: UserEdit): Promise<unknown> {
+      const changed = await changedFields(edit, async () => (await listUsers()).find((one) => one.id === id));
+      return patch(`/users/${id}`, forCompany({ ...changed, ...(password && { password }) }));
+    },
     touches: touchedByUser,
     again: 'harmless',
   }),

@@ -21,8 +21,7 @@ function ThemedKit({ children }: ProviderProps) {
       colorScheme={colorScheme}
       cssVariablesResolver={cssVariablesResolver}
       closeLabel={t('common.actions.close')}
-      // With the notices and the page's head, where the main button stands.
-      headerHeight={190}
+      headerHeight={80}
     >
       {children}
     </KitProviders>

@@ -1,18 +1,25 @@
-import { isNativePlatform } from '../../common/bridge';
-import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from '../../common/handoff';
+import { showsAccount } from '../../common/accountFetch';
+import { ownPath } from '../../common/links';
 import { createServiceClient } from '../../common/serviceClient';
-import { loginPath, signingOut } from '../../common/signingOut';
+import { createSharedLogin } from '../../common/sharedLogin';
 import { createTokenRenewal, type Tokens } from '../../common/tokenRenewal';
-import { API_BASE, withBasePath } from './addresses';
+import { API_BASE, APP_BASE_PATH, withBasePath } from './addresses';
 import { readAnswer, serviceFailure } from './publicClient';
-import { isSameOwner, storedAccessToken, storedRefreshToken, useSession } from './session';
+import {
+  isSameOwner,
+  readClaims,
+  storedAccessToken,
+  storedRefreshToken,
+  takeReturnPath,
+  useSession,
+} from './session';
 
 const session = {
   token: () => useSession.getState().token,
   storedToken: storedAccessToken,
   storedRefreshToken,
   epoch: () => useSession.getState().epoch,
-  adopt: ({ access, refresh }: Tokens) => useSession.getState().renew(access, refresh),
+  adopt: useSession.getState().renew,
   sameOwner: isSameOwner,
 };
 
@@ -33,14 +40,20 @@ function serviceHeaders(): Record<string, string> {
   return { Accept: 'application/json', ...(schema && { 'X-Tenant-Schema': schema }) };
 }
 
-function endSession(): void {
-  useSession.getState().logout();
-  if (isNativePlatform()) {
-    window.location.replace(signingOut.active ? START_PAGE_LOGOUT : START_PAGE_SWITCH);
-  } else if (!window.location.pathname.startsWith(withBasePath('/auth'))) {
-    window.location.assign(withBasePath(loginPath('/auth')));
-  }
-}
+const sharedLogin = createSharedLogin({
+  program: 'erp',
+  session,
+  base: APP_BASE_PATH,
+  loginPage: '/auth',
+  lose: useSession.getState().lose,
+  enter: () => window.location.assign(withBasePath(ownPath(takeReturnPath()))),
+});
+export const followLogin = sharedLogin.follow;
+
+showsAccount(() => {
+  const { brimvale_account_id: account } = readClaims(session.token());
+  return account === undefined ? null : String(account);
+});
 
 /** A successful answer of the ERP service as it came: for files, which are no JSON. */
 export const apiSend = createServiceClient({
@@ -49,8 +62,8 @@ export const apiSend = createServiceClient({
   renew: renewToken,
   extraHeaders: serviceHeaders,
   failure: serviceFailure,
-  endSession,
-  restart: () => window.location.assign(withBasePath('/')),
+  loseSession: sharedLogin.loseSession,
+  restart: sharedLogin.restart,
 });
 
 /** Calls the ERP service as the signed-in person; gives nothing for an answer without content. */

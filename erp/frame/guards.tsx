@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Navigate, useLocation, useNavigate } from 'react-router';
 import { ownPath } from '../../common/links';
-import { loginPath, signingOut } from '../../common/signingOut';
+import { loginPath } from '../../common/logins';
 import { takeReturnPath, useSession } from './session';
 
 interface GuardProps {
@@ -10,10 +10,11 @@ interface GuardProps {
 
 export function RequireAuth({ children }: GuardProps) {
   const token = useSession((session) => session.token);
+  const isNew = useSession((session) => session.epoch === 0);
   const { pathname, search } = useLocation();
   if (token) return children;
-  // Whoever signs out leaves no page behind for the next person.
-  const state = signingOut.active ? null : { from: pathname + search };
+  // Whoever was signed in here leaves no page behind for the next person.
+  const state = isNew ? { from: pathname + search } : null;
   return <Navigate to={loginPath('/auth')} replace state={state} />;
 }
 

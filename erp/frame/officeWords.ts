@@ -1,6 +1,5 @@
-import { sayFailuresWith } from '../../common/failureText';
 import { keepColumnsUnder } from '../../common/office/table/useColumns';
-import { type OfficeWord, sayWith } from '../../common/office/words';
+import { type OfficeWord, sayFailuresBy, sayWith } from '../../common/office/words';
 import type { TextKey } from './textKey';
 import { t } from './useTranslation';
 
@@ -24,6 +23,8 @@ const KEYS = {
   dragColumn: 'office.dragColumn',
   moveColumnUp: 'office.moveColumnUp',
   moveColumnDown: 'office.moveColumnDown',
+  dragHelp: 'office.dragHelp',
+  place: 'office.place',
   save: 'common.actions.save',
   loading: 'common.loading',
   all: 'common.option.all',
@@ -35,13 +36,6 @@ const KEYS = {
   savedAtFirstPress: 'office.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, TextKey>;
 
-sayFailuresWith(() => ({
-  noAnswer: t('office.noAnswer'),
-  mayHaveArrived: t('office.mayHaveArrived'),
-  serviceTrouble: t('office.serviceTrouble'),
-  notLoaded: t('office.notLoaded'),
-  notShown: t('office.notShown'),
-  retry: t('office.retry'),
-}));
+sayFailuresBy((name, english) => t(`office.${name}`, { defaultValue: english }));
 sayWith((word, values) => t(KEYS[word], values ?? {}));
 keepColumnsUnder((table) => ({ key: `brimvale.erp.table_columns.${table}` }));

@@ -28,12 +28,15 @@ export function onTenantPaused(callback: () => void): () => void {
   return () => window.removeEventListener(TENANT_PAUSED_EVENT, callback);
 }
 
-/**
- * To a page for people who have lost their login. That page ends the session: done here already, the guards would lead to
- * the sign-in page first.
- */
-export const leaveForRecovery = (navigate: NavigateFunction, path: string) =>
-  navigate(path, { replace: true, state: { endsSession: true } });
+/** What becomes of the login of whoever is led to a page for people without one. */
+export interface RecoveryState {
+  login?: 'lose' | 'end';
+}
+
+/** That page sees to the login: were it done here already, the guards would lead to the sign-in page first. */
+export const leaveForRecovery = (navigate: NavigateFunction, path: string, login: 'lose' | 'end') =>
+  navigate(path, { replace: true, state: { login } satisfies RecoveryState });
 
 /** To where the business is brought back. */
-export const leaveForReactivation = (navigate: NavigateFunction) => leaveForRecovery(navigate, '/reactivate');
+export const leaveForReactivation = (navigate: NavigateFunction) =>
+  leaveForRecovery(navigate, '/reactivate', 'lose');

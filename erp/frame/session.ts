@@ -1,12 +1,13 @@
 import { create } from 'zustand';
 import { decodeJwtPayload } from '../../common/jwt';
-import { forgetPerson } from '../../common/personalKeys';
+import { takeWayBack } from '../../common/leftPage';
+import { endLogin, loseLogin, renewLogin, startLogin } from '../../common/logins';
+import { ERP_SCHEMA_KEY } from '../../common/personalKeys';
 import { LAST_ROUTE_KEYS, REFRESH_KEYS, TOKEN_KEYS } from '../../common/sharedKeys';
-import { signingOut } from '../../common/signingOut';
 import { localStore, tabStore } from '../../common/storage';
+import type { Tokens } from '../../common/tokenRenewal';
 
 export const LAST_ROUTE_KEY = LAST_ROUTE_KEYS.erp;
-const SCHEMA_KEY = 'brimvale.schema_name';
 const COMPANY_KEY = 'brimvale.company_id';
 const RETURN_TO_KEY = 'brimvale.return_to';
 const LAST_ACCOUNT_KEY = 'brimvale.last_account_id';
@@ -33,10 +34,14 @@ interface Session {
   companyId: number | null;
   /** Counts the sessions that ended on this page. */
   epoch: number;
-  completeLogin(access: string, refresh?: string): void;
+  /** Somebody has signed in; `email` tells who it is where the token doesn't. */
+  start(tokens: Tokens, email?: string): void;
   /** New tokens of the same login. */
-  renew(access: string, refresh?: string): void;
-  logout(): void;
+  renew(tokens: Tokens): void;
+  /** The service takes the login no more. */
+  lose(): void;
+  /** Somebody signs out. */
+  end(): void;
   setCompanyId(id: number): void;
 }
 
@@ -69,17 +74,14 @@ const readId = (key: string): number | null => {
 export const storedAccessToken = () => localStore.get(TOKEN_KEYS.erp);
 export const storedRefreshToken = () => localStore.get(REFRESH_KEYS.erp);
 
-/** The ERP keeps its login in this browser alone, without a copy in the phone's durable store. */
-function store(access: string, refresh: string | undefined, schema: string | null): void {
-  localStore.set(TOKEN_KEYS.erp, access);
-  if (refresh) localStore.set(REFRESH_KEYS.erp, refresh);
-  if (schema) localStore.set(SCHEMA_KEY, schema);
-  else localStore.remove(SCHEMA_KEY);
+function storeSchema(schema: string | null): void {
+  if (schema) localStore.set(ERP_SCHEMA_KEY, schema);
+  else localStore.remove(ERP_SCHEMA_KEY);
 }
 
 const storedSession = () => ({
   token: storedRefreshToken() ? storedAccessToken() : null,
-  schema: localStore.get(SCHEMA_KEY) || null,
+  schema: localStore.get(ERP_SCHEMA_KEY) || null,
 });
 
 export const useSession = create<Session>()((set, get) => ({
@@ -87,22 +89,29 @@ export const useSession = create<Session>()((set, get) => ({
   companyId: readId(COMPANY_KEY),
   epoch: 0,
 
-  completeLogin(access, refresh) {
-    signingOut.end();
-    const schema = schemaOf(access);
-    store(access, refresh, schema);
-    set({ token: access, schema });
+  start(tokens, email) {
+    const account = readClaims(tokens.access).brimvale_account_id;
+    const schema = schemaOf(tokens.access);
+    startLogin('erp', tokens, account === undefined ? email : String(account));
+    storeSchema(schema);
+    set({ token: tokens.access, schema });
   },
 
-  renew(access, refresh) {
-    const schema = schemaOf(access) ?? get().schema;
-    store(access, refresh, schema);
-    set({ token: access, schema });
+  renew(tokens) {
+    const schema = schemaOf(tokens.access) ?? get().schema;
+    renewLogin('erp', tokens);
+    storeSchema(schema);
+    set({ token: tokens.access, schema });
   },
 
-  logout() {
-    forgetPerson('erp');
-    localStore.remove(SCHEMA_KEY);
+  lose() {
+    loseLogin('erp');
+    storeSchema(null);
+    set({ token: null, schema: null, epoch: get().epoch + 1 });
+  },
+
+  end() {
+    endLogin('erp');
     set({ token: null, schema: null, epoch: get().epoch + 1 });
   },
 
@@ -112,27 +121,17 @@ export const useSession = create<Session>()((set, get) => ({
   },
 }));
 
-/** Whoever signs out in one tab leaves no books open in another. */
-export function followSignOut(): void {
-  window.addEventListener('storage', ({ key }) => {
-    // No key: all storage was emptied.
-    if (key !== null && key !== TOKEN_KEYS.erp) return;
-    if (storedAccessToken() || !useSession.getState().token) return;
-    signingOut.begin();
-    useSession.getState().logout();
-  });
-}
-
 /** The company whose books are open, for the calls that work on them. */
 export const openCompany = (): number | null => useSession.getState().companyId;
 
 export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, path);
 
-/** The page that a signed-out person asked for; it is given once. */
+/** The page that a signed-out person asked for, or where the login had ended; it is given once. */
 export function takeReturnPath(): string | null {
-  const path = tabStore.get(RETURN_TO_KEY);
+  const asked = tabStore.get(RETURN_TO_KEY);
   tabStore.remove(RETURN_TO_KEY);
-  return path;
+  const left = takeWayBack('erp');
+  return asked ?? left;
 }
 
 const categoryKey = (entryType: string) =>

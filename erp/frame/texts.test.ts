@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { TEXT_FILES } from './texts';
 
 const FOLDER = 'public/erp/locales';
 
@@ -32,3 +33,20 @@ test.for(readdirSync(FOLDER))('%s has the texts of the English files', (language
   }
   expect(faults).toEqual([]);
 });
+
+test.for(readdirSync(FOLDER))('all files of %s are loaded, and no others', (language) => {
+  const isWhole = language === 'en' || language === 'bn';
+  const loaded = Object.entries(TEXT_FILES).filter(([, { isEverywhere }]) => isWhole || isEverywhere);
+  expect(loaded.map(([name]) => `${name}.json`)).toEqual(readdirSync(`${FOLDER}/${language}`).sort());
+});
+
+test.for(readdirSync(FOLDER).filter((language) => language !== 'en'))(
+  'no button reads like a state in %s',
+  (language) => {
+    const texts = textsOf(language, 'common.json');
+    const within = (group: string) =>
+      [...texts].filter(([key]) => key.startsWith(group)).map(([, text]) => text);
+    const states = within('option.');
+    expect(within('actions.').filter((text) => states.includes(text))).toEqual([]);
+  },
+);

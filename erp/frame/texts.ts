@@ -1,92 +1,67 @@
-import type analytics from '../../public/erp/locales/en/analytics.json';
-import type ap from '../../public/erp/locales/en/ap.json';
-import type apiDocs from '../../public/erp/locales/en/apiDocs.json';
-import type ar from '../../public/erp/locales/en/ar.json';
-import type arledger from '../../public/erp/locales/en/arledger.json';
-import type assets from '../../public/erp/locales/en/assets.json';
-import type audit from '../../public/erp/locales/en/audit.json';
-import type auth from '../../public/erp/locales/en/auth.json';
-import type bank from '../../public/erp/locales/en/bank.json';
-import type budgets from '../../public/erp/locales/en/budgets.json';
-import type cash from '../../public/erp/locales/en/cash.json';
-import type close from '../../public/erp/locales/en/close.json';
-import type coa from '../../public/erp/locales/en/coa.json';
-import type common from '../../public/erp/locales/en/common.json';
-import type consolidation from '../../public/erp/locales/en/consolidation.json';
-import type cst from '../../public/erp/locales/en/cst.json';
-import type currency from '../../public/erp/locales/en/currency.json';
-import type dashboard from '../../public/erp/locales/en/dashboard.json';
-import type dms from '../../public/erp/locales/en/dms.json';
-import type ein from '../../public/erp/locales/en/ein.json';
-import type entries from '../../public/erp/locales/en/entries.json';
-import type fiscal from '../../public/erp/locales/en/fiscal.json';
-import type fx from '../../public/erp/locales/en/fx.json';
-import type industry from '../../public/erp/locales/en/industry.json';
-import type integrations from '../../public/erp/locales/en/integrations.json';
-import type intercompany from '../../public/erp/locales/en/intercompany.json';
-import type iva from '../../public/erp/locales/en/iva.json';
-import type leases from '../../public/erp/locales/en/leases.json';
-import type loc from '../../public/erp/locales/en/loc.json';
-import type nav from '../../public/erp/locales/en/nav.json';
-import type office from '../../public/erp/locales/en/office.json';
-import type party from '../../public/erp/locales/en/party.json';
-import type projects from '../../public/erp/locales/en/projects.json';
-import type reportDesigner from '../../public/erp/locales/en/reportDesigner.json';
-import type reports from '../../public/erp/locales/en/reports.json';
-import type revenue from '../../public/erp/locales/en/revenue.json';
-import type session from '../../public/erp/locales/en/session.json';
-import type settings from '../../public/erp/locales/en/settings.json';
-import type settlement from '../../public/erp/locales/en/settlement.json';
-import type support from '../../public/erp/locales/en/support.json';
-import type tax from '../../public/erp/locales/en/tax.json';
-import type treasury from '../../public/erp/locales/en/treasury.json';
-import type webhookDeliveries from '../../public/erp/locales/en/webhookDeliveries.json';
-import type workflow from '../../public/erp/locales/en/workflow.json';
-
-/** The texts of each file in `public/erp/locales/<language>/`; a new file is named here and in `i18n.ts`. */
-export interface Texts {
-  analytics: typeof analytics;
-  ap: typeof ap;
-  apiDocs: typeof apiDocs;
-  ar: typeof ar;
-  arledger: typeof arledger;
-  assets: typeof assets;
-  audit: typeof audit;
-  auth: typeof auth;
-  bank: typeof bank;
-  budgets: typeof budgets;
-  cash: typeof cash;
-  close: typeof close;
-  coa: typeof coa;
-  common: typeof common;
-  consolidation: typeof consolidation;
-  cst: typeof cst;
-  currency: typeof currency;
-  dashboard: typeof dashboard;
-  dms: typeof dms;
-  ein: typeof ein;
-  entries: typeof entries;
-  fiscal: typeof fiscal;
-  fx: typeof fx;
-  industry: typeof industry;
-  integrations: typeof integrations;
-  intercompany: typeof intercompany;
-  iva: typeof iva;
-  leases: typeof leases;
-  loc: typeof loc;
-  nav: typeof nav;
-  office: typeof office;
-  party: typeof party;
-  projects: typeof projects;
-  reportDesigner: typeof reportDesigner;
-  reports: typeof reports;
-  revenue: typeof revenue;
-  session: typeof session;
-  settings: typeof settings;
-  settlement: typeof settlement;
-  support: typeof support;
-  tax: typeof tax;
-  treasury: typeof treasury;
-  webhookDeliveries: typeof webhookDeliveries;
-  workflow: typeof workflow;
+interface File<Content> {
+  isEverywhere: boolean;
+  /** For the compiler alone. */
+  content?: Content;
 }
+
+const file = <Content>(languages?: 'everywhere'): File<Content> => ({
+  isEverywhere: languages !== undefined,
+});
+
+/**
+ * The files in `public/erp/locales/<language>/`. English and Bengali have all of them; of the others the languages show
+ * in English what is not everywhere.
+ */
+export const TEXT_FILES = {
+  analytics: file<typeof import('../../public/erp/locales/en/analytics.json')>(),
+  ap: file<typeof import('../../public/erp/locales/en/ap.json')>('everywhere'),
+  apiDocs: file<typeof import('../../public/erp/locales/en/apiDocs.json')>(),
+  ar: file<typeof import('../../public/erp/locales/en/ar.json')>('everywhere'),
+  arledger: file<typeof import('../../public/erp/locales/en/arledger.json')>(),
+  assets: file<typeof import('../../public/erp/locales/en/assets.json')>('everywhere'),
+  audit: file<typeof import('../../public/erp/locales/en/audit.json')>(),
+  auth: file<typeof import('../../public/erp/locales/en/auth.json')>('everywhere'),
+  bank: file<typeof import('../../public/erp/locales/en/bank.json')>(),
+  budgets: file<typeof import('../../public/erp/locales/en/budgets.json')>('everywhere'),
+  cash: file<typeof import('../../public/erp/locales/en/cash.json')>('everywhere'),
+  close: file<typeof import('../../public/erp/locales/en/close.json')>('everywhere'),
+  coa: file<typeof import('../../public/erp/locales/en/coa.json')>('everywhere'),
+  common: file<typeof import('../../public/erp/locales/en/common.json')>('everywhere'),
+  consolidation: file<typeof import('../../public/erp/locales/en/consolidation.json')>(),
+  cst: file<typeof import('../../public/erp/locales/en/cst.json')>(),
+  currency: file<typeof import('../../public/erp/locales/en/currency.json')>(),
+  dashboard: file<typeof import('../../public/erp/locales/en/dashboard.json')>('everywhere'),
+  dms: file<typeof import('../../public/erp/locales/en/dms.json')>(),
+  ein: file<typeof import('../../public/erp/locales/en/ein.json')>(),
+  entries: file<typeof import('../../public/erp/locales/en/entries.json')>('everywhere'),
+  fiscal: file<typeof import('../../public/erp/locales/en/fiscal.json')>(),
+  fx: file<typeof import('../../public/erp/locales/en/fx.json')>(),
+  industry: file<typeof import('../../public/erp/locales/en/industry.json')>('everywhere'),
+  integrations: file<typeof import('../../public/erp/locales/en/integrations.json')>('everywhere'),
+  intercompany: file<typeof import('../../public/erp/locales/en/intercompany.json')>(),
+  iva: file<typeof import('../../public/erp/locales/en/iva.json')>(),
+  leases: file<typeof import('../../public/erp/locales/en/leases.json')>(),
+  loc: file<typeof import('../../public/erp/locales/en/loc.json')>(),
+  nav: file<typeof import('../../public/erp/locales/en/nav.json')>('everywhere'),
+  office: file<typeof import('../../public/erp/locales/en/office.json')>('everywhere'),
+  party: file<typeof import('../../public/erp/locales/en/party.json')>('everywhere'),
+  projects: file<typeof import('../../public/erp/locales/en/projects.json')>('everywhere'),
+  reportDesigner: file<typeof import('../../public/erp/locales/en/reportDesigner.json')>(),
+  reports: file<typeof import('../../public/erp/locales/en/reports.json')>('everywhere'),
+  revenue: file<typeof import('../../public/erp/locales/en/revenue.json')>('everywhere'),
+  session: file<typeof import('../../public/erp/locales/en/session.json')>('everywhere'),
+  settings: file<typeof import('../../public/erp/locales/en/settings.json')>('everywhere'),
+  settlement: file<typeof import('../../public/erp/locales/en/settlement.json')>('everywhere'),
+  support: file<typeof import('../../public/erp/locales/en/support.json')>(),
+  tax: file<typeof import('../../public/erp/locales/en/tax.json')>('everywhere'),
+  treasury: file<typeof import('../../public/erp/locales/en/treasury.json')>('everywhere'),
+  webhookDeliveries: file<typeof import('../../public/erp/locales/en/webhookDeliveries.json')>(),
+  workflow: file<typeof import('../../public/erp/locales/en/workflow.json')>(),
+};
+
+type Files = typeof TEXT_FILES;
+
+/** All files of a language are one dictionary: `entries.page.title` stands in entries.json. */
+export type Texts = {
+  [Name in keyof Files]: Files[Name] extends File<infer Content> ? Content : never;
+};

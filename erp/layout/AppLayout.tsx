@@ -1,14 +1,14 @@
 import { Alert, Button, Center, Stack } from '@mantine/core';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { type ReactNode, Suspense, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Outlet } from 'react-router';
 import { AnnouncementBanner } from '../../common/AnnouncementBanner';
+import { Boundary } from '../../common/Boundary';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { errorText } from '../../common/office/calls/errorText';
 import { OfficeData } from '../../common/office/calls/OfficeData';
 import { PageLoader } from '../../common/office/PageLoader';
 import { usePagePlace } from '../../common/office/usePagePlace';
-import { PageBoundary } from '../../common/PageBoundary';
 import { useAnnouncements } from '../../common/useAnnouncements';
 import { companyQueries } from '../api/companies';
 import { LAST_ROUTE_KEY, useSession } from '../frame/session';
@@ -16,9 +16,9 @@ import { useTranslation } from '../frame/useTranslation';
 import { SupportLauncher } from '../shared/support/SupportLauncher';
 import { useSignOut } from '../shared/useSignOut';
 import classes from './AppLayout.module.css';
+import { ReleaseGuard } from './access/ReleaseGuard';
 import { CashNotices } from './CashNotices';
 import { TopBar } from './header/TopBar';
-import { ReleaseGuard } from './ReleaseGuard';
 import { Sidebar } from './sidebar/Sidebar';
 import type { SidebarState } from './sidebar/sidebarState';
 
@@ -47,7 +47,7 @@ export function AppLayout() {
 /** Pages open only once it is settled whose books they show. */
 function CompanyChosen({ children }: { children: ReactNode }) {
   const { companyId, setCompanyId } = useSession();
-  const { data: companies, error, refetch } = useQuery({ ...companyQueries.active(), retry: false });
+  const { data: companies, error, refetch } = useQuery(companyQueries.active());
   const first = companies?.[0]?.id;
   const isSettled = first === undefined || companies?.some(({ id }) => id === companyId);
 
@@ -63,14 +63,14 @@ function CompanyChosen({ children }: { children: ReactNode }) {
 
 function NotOpened({ error, onRetry }: { error: unknown; onRetry(): void }) {
   const { t } = useTranslation();
-  const { signOut, leaving } = useSignOut();
+  const signOut = useSignOut();
   return (
     <Center component="main" mih="100dvh" p="md">
       <Alert color="red" title={t('common.failedToLoad')}>
         <Stack align="flex-start">
           {errorText(error)}
           <Button onClick={onRetry}>{t('office.retry')}</Button>
-          <Button variant="light" loading={leaving} onClick={signOut}>
+          <Button variant="light" onClick={signOut}>
             {t('common.logout')}
           </Button>
         </Stack>
@@ -91,7 +91,7 @@ function NoCompany() {
 function Frame({ sidebar }: { sidebar: [SidebarState, (next: SidebarState) => void] }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
-  const { data: companies } = useQuery({ ...companyQueries.active(), retry: false });
+  const { data: companies } = useQuery(companyQueries.active());
   const { content, notePlace } = usePagePlace();
   const announcements = useAnnouncements();
   const companyId = useSession((session) => session.companyId);
@@ -121,11 +121,14 @@ function Frame({ sidebar }: { sidebar: [SidebarState, (next: SidebarState) => vo
               <CashNotices />
             </div>
             <ReleaseGuard>
-              <PageBoundary lastRouteKey={LAST_ROUTE_KEY} onRetry={() => void queryClient.resetQueries()}>
-                <Suspense fallback={<PageLoader />}>
-                  {companyId === null ? <NoCompany /> : <Outlet />}
-                </Suspense>
-              </PageBoundary>
+              <Boundary
+                isPage
+                lastRouteKey={LAST_ROUTE_KEY}
+                onRetry={() => void queryClient.resetQueries()}
+                waiting={<PageLoader />}
+              >
+                {companyId === null ? <NoCompany /> : <Outlet />}
+              </Boundary>
             </ReleaseGuard>
           </div>
         </main>

@@ -18,7 +18,6 @@ export function CashNotices() {
   const { t } = useTranslation();
   const { data: notices } = useQuery({
     ...cashQueries.notices(),
-    retry: false,
     refetchInterval: EVERY_MINUTE,
   });
   const readAll = useChange(cashChanges.markAllIntegrityNotificationsRead, {
@@ -39,9 +38,9 @@ export function CashNotices() {
         icon={<IconAlertTriangle size={18} stroke={1.6} />}
         title={`${t('common.integrityNotification.title')} (${notices.length})`}
         folded={
-          <bdi>
+          <>
             <b>{first.title || cashAlertLabel(first.kind)}</b> {first.body}
-          </bdi>
+          </>
         }
         count={notices.length}
       >

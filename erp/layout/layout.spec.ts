@@ -15,6 +15,7 @@ test('somebody signs in where they were going, opens another company’s books a
   await page.getByRole('button', { name: /Sundarban Honey House/ }).click();
   await page.getByRole('menuitem', { name: /Mouchak Packaging/ }).click();
   await expect(page.getByRole('button', { name: /Mouchak Packaging/ })).toBeVisible();
+  await expect(page.getByText('Cartons', { exact: true }).first()).toBeVisible();
   expect(errors).toEqual([]);
 
   const otherTab = await context.newPage();
@@ -76,4 +77,46 @@ test('the menu shows where a page belongs, also on a record’s own page', async
     'page',
   );
   await expect(menu.locator('[aria-current=page]')).toHaveCount(1);
+});
+
+test('whoever may not read the companies is told once, and can leave', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example');
+  const asked: string[] = [];
+  await page.route('**/org/companies?active=1', (route) => {
+    asked.push(route.request().url());
+    return route.fulfill({ status: 403, json: { detail: 'Not allowed.' } });
+  });
+  await page.goto('/erp/entries');
+  await expect(page.getByRole('alert').filter({ hasText: 'No companies' })).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(asked).toHaveLength(1);
+  await page.getByRole('navigation').getByRole('button', { name: 'Log out' }).click();
+  await expect(page).toHaveURL(/\/erp\/auth/);
+});
+
+test('whoever has not verified the email is told so, and where', async ({ page }) => {
+  await page.goto('/erp/auth');
+  await fillSignIn(page, 'unverified@brimvale.example');
+  await expect(page.getByRole('alert')).toContainText('verify your email');
+  await page.getByRole('link', { name: 'Verify email' }).click();
+  await expect(page.getByLabel('Email')).toHaveValue('unverified@brimvale.example');
+});
+
+test('a language that did not come says so, also at the next start, and comes with the line', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/erp/auth');
+  await context.route('**/locales/bn/auth.json', (route) => route.abort());
+  await page.getByRole('button', { name: 'Language' }).click();
+  await page.getByRole('menuitem', { name: 'বাংলা' }).click();
+  const failure = page.getByRole('alert').filter({ hasText: 'বাংলা' });
+  await expect(failure).toBeVisible();
+  await page.reload();
+  await expect(failure).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Log in', exact: true })).toBeVisible();
+  await context.unroute('**/locales/bn/auth.json');
+  await failure.getByRole('button', { name: 'আবার চেষ্টা' }).click();
+  await expect(page.getByRole('button', { name: 'লগইন করুন' })).toBeVisible();
+  await expect(failure).toBeHidden();
 });

@@ -7,10 +7,11 @@ import 'dayjs/locale/fr';
 import 'dayjs/locale/hi';
 import 'dayjs/locale/ur';
 import 'dayjs/locale/zh';
-import { DatePicker } from '@mantine/dates';
+import { DatePicker, MonthPicker } from '@mantine/dates';
 import { useTranslation } from '../frame/useTranslation';
 
 interface CalendarProps {
+  isMonth: boolean;
   value: string;
   min: string | undefined;
   max: string | undefined;
@@ -18,18 +19,23 @@ interface CalendarProps {
 }
 
 /** Weeks begin on Saturday, as everywhere in Bangladesh. */
-export default function Calendar({ value, min, max, onPick }: CalendarProps) {
+export default function Calendar({ isMonth, value, min, max, onPick }: CalendarProps) {
   const { i18n } = useTranslation();
+  const day = isMonth && value ? `${value}-01` : value;
+  const picker = {
+    locale: i18n.language,
+    value: day || null,
+    defaultDate: day || undefined,
+    minDate: min || undefined,
+    maxDate: max || undefined,
+  };
+  if (isMonth) return <MonthPicker {...picker} onChange={(month) => month && onPick(month.slice(0, 7))} />;
   return (
     <DatePicker
-      locale={i18n.language}
+      {...picker}
       firstDayOfWeek={6}
       weekendDays={[5]}
-      value={value || null}
-      defaultDate={value || undefined}
-      minDate={min || undefined}
-      maxDate={max || undefined}
-      onChange={(day) => day && onPick(day)}
+      onChange={(picked) => picked && onPick(picked)}
     />
   );
 }

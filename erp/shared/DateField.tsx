@@ -1,14 +1,16 @@
 import { ActionIcon, Popover, TextInput, type TextInputProps } from '@mantine/core';
 import IconCalendar from '@tabler/icons-react/icons/IconCalendar';
-import { type KeyboardEvent, Suspense, useRef, useState } from 'react';
+import { type KeyboardEvent, useRef, useState } from 'react';
+import { Boundary } from '../../common/Boundary';
 import { lazily } from '../../common/lazily';
-import { PartBoundary } from '../../common/PageBoundary';
 import { useTranslation } from '../frame/useTranslation';
-import { readDay } from './readDay';
+import { readDay, readMonth } from './readDay';
 
 const Calendar = lazily(() => import('./Calendar'));
 
 interface DateFieldProps extends Omit<TextInputProps, 'value' | 'onChange' | 'type'> {
+  /** For a whole month, which is YYYY-MM. */
+  isMonth?: boolean;
   /** YYYY-MM-DD, or empty. */
   value: string;
   onChange(day: string): void;
@@ -21,7 +23,8 @@ interface DateFieldProps extends Omit<TextInputProps, 'value' | 'onChange' | 'ty
  * A day as all of the ERP writes it, whatever the browser's language: typed, or picked from a calendar. What cannot be
  * read stays in sight and keeps its form from being saved.
  */
-export function DateField({ value, onChange, min, max, error, onBlur, onKeyDown, ...field }: DateFieldProps) {
+export function DateField({ value, onChange, isMonth = false, min, max, error, ...field }: DateFieldProps) {
+  const read = isMonth ? readMonth : readDay;
   const { t } = useTranslation();
   const input = useRef<HTMLInputElement>(null);
   /** While it is typed, and as long as it is no day. */
@@ -32,14 +35,14 @@ export function DateField({ value, onChange, min, max, error, onBlur, onKeyDown,
   function type(typed: string) {
     setText(typed);
     setIsUnread(false);
-    const day = readDay(typed);
+    const day = read(typed);
     // A day that is still being typed may look like another one.
     if (day !== null && (day === '' || day === typed)) onChange(day);
   }
 
   function settle() {
     if (text === null) return;
-    const day = readDay(text);
+    const day = read(text);
     setIsUnread(day === null);
     if (day !== null) setText(null);
     if ((day ?? '') !== value) onChange(day ?? '');
@@ -51,7 +54,7 @@ export function DateField({ value, onChange, min, max, error, onBlur, onKeyDown,
       event.preventDefault();
       setIsOpen(true);
     }
-    onKeyDown?.(event);
+    field.onKeyDown?.(event);
   }
 
   function pick(day: string) {
@@ -62,44 +65,47 @@ export function DateField({ value, onChange, min, max, error, onBlur, onKeyDown,
     input.current?.focus();
   }
 
-  return (
+  const calendar = (
     <Popover opened={isOpen} onChange={setIsOpen} position="bottom-end" trapFocus returnFocus withinPortal>
       <Popover.Target>
-        <TextInput
-          {...field}
-          ref={input}
-          dir="ltr"
-          value={text ?? value}
-          inputMode="numeric"
-          autoComplete="off"
-          placeholder="YYYY-MM-DD"
-          error={isUnread ? t('office.notADate') : error}
-          data-unread={isUnread || undefined}
-          onChange={(event) => type(event.currentTarget.value)}
-          onBlur={(event) => {
-            settle();
-            onBlur?.(event);
-          }}
-          onKeyDown={press}
-          rightSection={
-            <ActionIcon
-              variant="subtle"
-              // The field itself opens it with the arrow down.
-              tabIndex={-1}
-              disabled={field.disabled || field.readOnly}
-              aria-label={t('office.calendar')}
-              onClick={() => setIsOpen(!isOpen)}
-            >
-              <IconCalendar size={18} stroke={1.6} />
-            </ActionIcon>
-          }
-        />
+        <ActionIcon
+          variant="subtle"
+          // The field itself opens it with the arrow down.
+          tabIndex={-1}
+          disabled={field.disabled || field.readOnly}
+          aria-label={t('office.calendar')}
+          onClick={() => setIsOpen(!isOpen)}
+        >
+          <IconCalendar size={18} stroke={1.6} />
+        </ActionIcon>
       </Popover.Target>
-      <Popover.Dropdown>
-        <PartBoundary>
-          <Suspense>{isOpen && <Calendar value={value} min={min} max={max} onPick={pick} />}</Suspense>
-        </PartBoundary>
+      {/* As large as the calendar that is still to come: growing later, it would push a phone's page aside. */}
+      <Popover.Dropdown w={296} mih={isMonth ? 190 : 284} maw={320}>
+        <Boundary>
+          {isOpen && <Calendar isMonth={isMonth} value={value} min={min} max={max} onPick={pick} />}
+        </Boundary>
       </Popover.Dropdown>
     </Popover>
+  );
+
+  return (
+    <TextInput
+      {...field}
+      ref={input}
+      dir="ltr"
+      value={text ?? value}
+      inputMode="numeric"
+      autoComplete="off"
+      placeholder={isMonth ? 'YYYY-MM' : 'YYYY-MM-DD'}
+      error={isUnread ? t('office.notADate') : error}
+      data-unread={isUnread || undefined}
+      onChange={(event) => type(event.currentTarget.value)}
+      onBlur={(event) => {
+        settle();
+        field.onBlur?.(event);
+      }}
+      onKeyDown={press}
+      rightSection={calendar}
+    />
   );
 }

@@ -26,7 +26,6 @@ export const Figure = ({ label, value, suffix, isMain = false, note, children }:
       {children ?? (
         <MoneyText
           value={value}
-          showSign={Number(value) < 0}
           tone={Number(value) < 0 ? 'negative' : 'neutral'}
           {...(suffix && { suffix })}
         />

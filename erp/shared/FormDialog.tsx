@@ -11,15 +11,31 @@ interface FormDialogProps extends Omit<ComponentProps<typeof FormFrame>, 'cancel
   size?: number;
 }
 
+/** A dialog of this width asks for three things at most; a phone's screen need not be given up for it. */
+const QUESTION = 440;
+const SCREEN = { content: classes.screen, body: classes.body };
+
 /**
- * A form over the page, on a phone in the whole screen. The form belongs to whoever opens the dialog, so what was typed
+ * A form over the page, on a phone mostly in the whole screen. The form belongs to whoever opens the dialog, so what was typed
  * is still there when it is opened again.
  */
 export function FormDialog({ title, opened, onClose, size = 560, ...frame }: FormDialogProps) {
-  const isPhone = useScreenUpTo('phone');
+  const isScreen = useScreenUpTo('phone') && size > QUESTION;
+  /** The form itself goes a moment later, and may be opened again before that. */
+  function close() {
+    frame.form.leave?.();
+    onClose();
+  }
   return (
-    <Modal title={title} opened={opened} onClose={onClose} size={size} fullScreen={isPhone}>
-      <FormFrame {...frame} cancel={onClose} footClassName={classes.foot} />
+    <Modal
+      title={title}
+      opened={opened}
+      onClose={close}
+      size={size}
+      fullScreen={isScreen}
+      {...(isScreen && { classNames: SCREEN })}
+    >
+      <FormFrame {...frame} cancel={close} footClassName={classes.foot} />
     </Modal>
   );
 }

@@ -8,6 +8,7 @@ interface MoneyTextProps {
   suffix?: string;
   /** Chosen by what the figure means, not by its sign. */
   tone?: 'positive' | 'negative' | 'neutral';
+  /** Shows a plus, too; a minus shows always. */
   showSign?: boolean;
   /** The longest fraction of a column: its points then stand below each other. */
   decimals?: number;
@@ -26,7 +27,7 @@ export function MoneyText({
 }: MoneyTextProps) {
   const text = isExact && value ? String(value) : formatDecimal(value);
   const number = Number(value || Number.NaN);
-  const sign = showSign && number !== 0 && !Number.isNaN(number) ? (number < 0 ? '−' : '+') : '';
+  const sign = number < 0 ? '−' : showSign && number > 0 ? '+' : '';
   const [whole = '', fraction] = text.replace(/^-/, '').split('.');
   const missing = behindPoint(decimals) - behindPoint(fraction?.length);
   return (

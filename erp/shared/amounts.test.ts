@@ -15,9 +15,10 @@ import {
 } from './amounts';
 
 test('amounts stay exact from the field to the service and back', () => {
-  expect(['1,234.56789', '12.3.4', '-5', 'abc', '.'].map(sanitizeAmountInput)).toEqual([
+  expect(['1,234.56789', '12.3.4', '৫০০.২৫', '-5', 'abc', '.'].map(sanitizeAmountInput)).toEqual([
     '1234.5678',
     '12.34',
+    '500.25',
     '5',
     '',
     '.',

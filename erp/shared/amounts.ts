@@ -1,3 +1,4 @@
+import { latinDigits } from '../../common/latinDigits';
 import { t } from '../frame/useTranslation';
 
 /**
@@ -10,9 +11,11 @@ export type Quantity = string;
 const AMOUNT_PATTERN = /^\d+(\.\d{0,4})?$/;
 const QTY_PATTERN = /^\d+(\.\d{0,3})?$/;
 
-/** What stays of a text while it is typed: digits and one point, with so many digits behind it. */
+/** What stays of a text while it is typed, in whichever digits: these and one point, with so many behind it. */
 export function sanitizeDecimalInput(text: string, decimals: number): string {
-  const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
+  const [whole = '', ...rest] = latinDigits(text)
+    .replace(/[^\d.]/g, '')
+    .split('.');
   return rest.length > 0 ? `${whole}.${rest.join('').slice(0, decimals)}` : whole;
 }
 export const sanitizeAmountInput = (text: string) => sanitizeDecimalInput(text, 4);
@@ -20,6 +23,10 @@ export const sanitizeQtyInput = (text: string) => sanitizeDecimalInput(text, 3);
 
 export const isValidAmount = (text: string) => AMOUNT_PATTERN.test(text);
 export const isValidQty = (text: string) => QTY_PATTERN.test(text);
+
+/** What is wrong with an amount that may be left out, in words. */
+export const amountFault = (text: string) =>
+  text === '' || isValidAmount(text) ? null : t('common.validation.invalidAmount');
 
 /** The form in which amounts are sent: 12 gives 12.0000. Fails on what no form should have let through. */
 export function normalizeAmount(text: string): Amount {

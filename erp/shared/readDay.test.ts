@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readDay } from './readDay';
+import { readDay, readMonth } from './readDay';
 
 test.each([
   ['2026-12-05', '2026-12-05'],
@@ -14,4 +14,18 @@ test.each([
   ['tomorrow', null],
 ])('%s is read as %s', (typed, day) => {
   expect(readDay(typed)).toBe(day);
+});
+
+test('a month is read with and without marks', () => {
+  const typed = ['2026-12', '2026/2', '202612', '12/2026', '২০২৬-১২', '', '2026-13', '2026'];
+  expect(typed.map(readMonth)).toEqual([
+    '2026-12',
+    '2026-02',
+    '2026-12',
+    '2026-12',
+    '2026-12',
+    '',
+    null,
+    null,
+  ]);
 });

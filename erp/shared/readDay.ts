@@ -17,3 +17,14 @@ export function readDay(typed: string): string | null {
   // The 31st of a short month would roll over into the next one.
   return !Number.isNaN(date.getTime()) && date.toISOString().startsWith(read) ? read : null;
 }
+
+const MONTH = /^(\d{4})\D?(\d{1,2})$/;
+const MONTH_FIRST = /^(\d{1,2})\D(\d{4})$/;
+
+/** The same for a month, as YYYY-MM. */
+export function readMonth(typed: string): string | null {
+  const text = latinDigits(typed).trim();
+  if (!text) return '';
+  const [year, month] = MONTH.exec(text)?.slice(1) ?? MONTH_FIRST.exec(text)?.slice(1).reverse() ?? [];
+  return readDay(`${year}-${month}-01`)?.slice(0, 7) ?? null;
+}

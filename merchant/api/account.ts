@@ -126,7 +126,6 @@ export const sessionChanges = {
     again: 'harmless',
   }),
 };
-export const logout = () => post('/api/v1/auth/logout/', {});
 
 const IPS_KEY = ['security', 'ips'];
 export const ipActivityQuery = () =>

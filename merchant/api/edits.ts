@@ -1,4 +1,25 @@
+import type { Change } from '../../common/office/calls/defineChange';
 import type { Edit } from '../../common/office/calls/mergeEdit';
+import type { Wish } from '../../common/sendOnce';
 
-/** What a form holds that can make a record or edit one. */
-export type Draft<Fields> = { id?: undefined; opened?: undefined; edited: Fields } | Edit<Fields>;
+interface New<Fields> {
+  id?: undefined;
+  opened?: undefined;
+  edited: Fields;
+}
+
+/**
+ * For a form that can make a record or edit one: a new record whose answer got lost is looked for, while an edit can be
+ * sent again. A form does only one of both, so its wish belongs to that one.
+ */
+export const createOrEdit = <Created, Edited, Answer>(
+  create: Change<New<Created>, Answer>,
+  edit: Change<Edit<Edited>, Answer>,
+): Change<New<Created> | Edit<Edited>, Answer> => ({
+  run: (draft, wish) =>
+    draft.id === undefined
+      ? create.run(draft, wish as Wish<New<Created>> | undefined)
+      : edit.run(draft, wish as Wish<Edit<Edited>> | undefined),
+  touches: (draft) => (draft.id === undefined ? create.touches(draft) : edit.touches(draft)),
+  list: create.list,
+});

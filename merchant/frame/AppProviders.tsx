@@ -5,6 +5,7 @@ import { BrowserRouter } from 'react-router';
 import { ErrorBoundary } from '../../common/ErrorBoundary';
 import { KitProviders } from '../../common/office/KitProviders';
 import { withBasePath } from './addresses';
+import { followLogin } from './client';
 import { cssVariablesResolver } from './kitTheme';
 import { useAuthStore } from './session';
 import { buildSupportUrl } from './supportUrl';
@@ -31,7 +32,10 @@ function ThemedKit({ children }: ProviderProps) {
 }
 
 function SessionHydrator({ children }: ProviderProps) {
-  useEffect(() => useAuthStore.getState().hydrateFromStorage(), []);
+  useEffect(() => {
+    useAuthStore.getState().hydrate();
+    return followLogin();
+  }, []);
   return children;
 }
 

@@ -1,5 +1,5 @@
 import { Badge, Center, Group, Loader, Stack, Text, Title } from '@mantine/core';
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isReleasedAlongChain, isVisibleAlongChain, menuChain, menuFunctionKey } from './menuTree';
 import type { PermissionCode } from './permissionCode';
@@ -21,12 +21,17 @@ function Panel({ children, testId }: GateProps & { testId?: string }) {
   );
 }
 
+/** Set by the layout, which then says so itself: nothing is on its way. */
+export const GatesFailed = createContext(false);
+
+const WhileLoading = ({ children }: GateProps) => !use(GatesFailed) && <Panel>{children}</Panel>;
+
 function LoadingPanel() {
   const { t } = useTranslation();
   return (
-    <Panel>
+    <WhileLoading>
       <Text c="dimmed">{t('shell.loading')}</Text>
-    </Panel>
+    </WhileLoading>
   );
 }
 
@@ -73,9 +78,9 @@ export function PermissionGate({ code, children }: GateProps & { code: Permissio
   const { gatesLoaded, hasPermission } = useAuthStore();
   if (!gatesLoaded) {
     return (
-      <Center mih="60vh">
+      <WhileLoading>
         <Loader size="sm" />
-      </Center>
+      </WhileLoading>
     );
   }
   return hasPermission(code) ? children : <Forbidden reasons={[`${t('shell.forbiddenCode')}: ${code}`]} />;

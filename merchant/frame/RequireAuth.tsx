@@ -1,11 +1,11 @@
 import { Center, Loader } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Navigate, useLocation } from 'react-router';
-import { loginPath, signingOut } from '../../common/signingOut';
+import { loginPath } from '../../common/logins';
 import { useAuthStore } from './session';
 
 export function RequireAuth({ children }: { children: ReactNode }) {
-  const { hydrated, token } = useAuthStore();
+  const { hydrated, token, epoch } = useAuthStore();
   const { pathname } = useLocation();
   if (!hydrated) {
     return (
@@ -15,6 +15,6 @@ export function RequireAuth({ children }: { children: ReactNode }) {
     );
   }
   if (token) return children;
-  // Whoever signs out leaves no page behind for the next person.
-  return <Navigate to={loginPath()} replace state={signingOut.active ? null : { from: pathname }} />;
+  // Whoever was signed in here leaves no page behind for the next person.
+  return <Navigate to={loginPath()} replace state={epoch === 0 ? { from: pathname } : null} />;
 }

@@ -1,30 +1,12 @@
-import type { MantineThemeOverride } from '@mantine/core';
-import { createContext, type ReactNode, use, useLayoutEffect, useMemo, useState } from 'react';
+import { createContext, type ReactNode, use } from 'react';
+import { type ThemeChoice, useThemeChoice } from '../../common/office/theme/useThemeChoice';
 import { START_THEME_KEY } from '../../common/sharedKeys';
-import { syncStatusBar } from '../../common/statusBar';
 import { localStore } from '../../common/storage';
 import { buildKitTheme, type ThemeName } from './kitTheme';
 
 const THEME_STORAGE_KEY = 'brimvale-crm-theme';
-const STATUS_BAR_COLORS = { dark: '#050914', light: '#f1f5f9' };
 
-interface ThemeContextValue {
-  theme: ThemeName;
-  setTheme(theme: ThemeName): void;
-  toggle(): void;
-  kitTheme: MantineThemeOverride;
-  colorScheme: 'light' | 'dark';
-}
-
-const ThemeContext = createContext<ThemeContextValue | null>(null);
-
-export function useBrimvaleTheme(): ThemeContextValue {
-  const value = use(ThemeContext);
-  if (!value) throw new Error('useBrimvaleTheme must be used within <ThemeProvider>');
-  return value;
-}
-
-export function readStoredTheme(): ThemeName {
+function readStoredTheme(): ThemeName {
   const stored = localStore.get(THEME_STORAGE_KEY);
   // Names that older versions stored.
   if (stored === 'transparent' || stored === 'dark-transparent') localStore.set(THEME_STORAGE_KEY, 'dark');
@@ -38,29 +20,21 @@ function storeTheme(theme: ThemeName): void {
   else localStore.remove(START_THEME_KEY);
 }
 
-export function ThemeProvider({ children }: { children: ReactNode }) {
-  const [theme, choose] = useState(readStoredTheme);
-  const colorScheme = theme === 'simple' ? 'light' : 'dark';
+const RULES = {
+  read: readStoredTheme,
+  keep: storeTheme,
+  kitTheme: buildKitTheme,
+  statusBar: { dark: '#050914', light: '#f1f5f9' },
+};
 
-  useLayoutEffect(() => {
-    document.documentElement.setAttribute('data-brimvale-theme', theme);
-    document.documentElement.style.colorScheme = colorScheme;
-    syncStatusBar(colorScheme === 'dark', STATUS_BAR_COLORS);
-  }, [theme, colorScheme]);
+const ThemeContext = createContext<ThemeChoice<ThemeName> | null>(null);
 
-  const value = useMemo((): ThemeContextValue => {
-    const setTheme = (next: ThemeName) => {
-      choose(next);
-      storeTheme(next);
-    };
-    return {
-      theme,
-      setTheme,
-      toggle: () => setTheme(theme === 'simple' ? 'dark' : 'simple'),
-      kitTheme: buildKitTheme(theme),
-      colorScheme,
-    };
-  }, [theme, colorScheme]);
-
-  return <ThemeContext value={value}>{children}</ThemeContext>;
+export function useBrimvaleTheme(): ThemeChoice<ThemeName> {
+  const value = use(ThemeContext);
+  if (!value) throw new Error('useBrimvaleTheme must be used within <ThemeProvider>');
+  return value;
 }
+
+export const ThemeProvider = ({ children }: { children: ReactNode }) => (
+  <ThemeContext value={useThemeChoice(RULES)}>{children}</ThemeContext>
+);

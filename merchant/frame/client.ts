@@ -1,19 +1,13 @@
-import { accountFetch } from '../../common/accountFetch';
+import { accountFetch, showsAccount } from '../../common/accountFetch';
 import { isNativePlatform } from '../../common/bridge';
 import { ExplainedError } from '../../common/failureText';
-import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from '../../common/handoff';
+import { ownPath } from '../../common/links';
 import { createServiceClient } from '../../common/serviceClient';
-import { loginPath, signingOut } from '../../common/signingOut';
+import { createSharedLogin } from '../../common/sharedLogin';
 import { createTokenRenewal } from '../../common/tokenRenewal';
 import { ACCOUNT_BASE, API_BASE, APP_BASE_PATH, withBasePath } from './addresses';
 import { readAnswer, serviceFailure } from './publicClient';
-import {
-  isSameOwner,
-  storedAccessToken,
-  storedRefreshToken,
-  storeRefreshToken,
-  useAuthStore,
-} from './session';
+import { isSameOwner, storedAccessToken, storedRefreshToken, takeReturnPath, useAuthStore } from './session';
 
 export interface AuthTokens {
   access_token: string;
@@ -25,10 +19,7 @@ const session = {
   storedToken: storedAccessToken,
   storedRefreshToken,
   epoch: () => useAuthStore.getState().epoch,
-  adopt({ access, refresh }: { access: string; refresh?: string | undefined }) {
-    useAuthStore.getState().setSession(access);
-    if (refresh) storeRefreshToken(refresh);
-  },
+  adopt: useAuthStore.getState().renew,
   sameOwner: isSameOwner,
 };
 
@@ -52,14 +43,17 @@ function buildHeader(): Record<string, string> {
   return commit ? { 'X-Client-Build': commit } : {};
 }
 
-function endSession(): void {
-  useAuthStore.getState().clearSession();
-  if (isNativePlatform()) {
-    window.location.replace(signingOut.active ? START_PAGE_LOGOUT : START_PAGE_SWITCH);
-  } else if (!window.location.pathname.startsWith(withBasePath('/login'))) {
-    window.location.assign(withBasePath(loginPath()));
-  }
-}
+const sharedLogin = createSharedLogin({
+  program: 'merchant',
+  session,
+  base: APP_BASE_PATH,
+  loginPage: '/login',
+  lose: useAuthStore.getState().lose,
+  enter: () => window.location.assign(withBasePath(ownPath(takeReturnPath()))),
+});
+export const followLogin = sharedLogin.follow;
+
+showsAccount(() => (session.token() ? useAuthStore.getState().account : null));
 
 /** A successful answer of the CRM service as it came: for files, which are no JSON. */
 export const apiSend = createServiceClient({
@@ -68,8 +62,8 @@ export const apiSend = createServiceClient({
   renew: renewToken,
   extraHeaders: buildHeader,
   failure: serviceFailure,
-  endSession,
-  restart: () => window.location.assign(`${APP_BASE_PATH}/`),
+  loseSession: sharedLogin.loseSession,
+  restart: sharedLogin.restart,
 });
 
 /** Calls the CRM service as the signed-in member of staff; gives nothing for an answer without content. */

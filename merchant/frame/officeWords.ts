@@ -1,6 +1,5 @@
-import { sayFailuresWith } from '../../common/failureText';
 import { keepColumnsUnder } from '../../common/office/table/useColumns';
-import { type OfficeWord, sayWith } from '../../common/office/words';
+import { type OfficeWord, sayFailuresBy, sayWith } from '../../common/office/words';
 import { i18n } from './i18n';
 
 /** Where the CRM's dictionary has the words of the office kit. */
@@ -23,6 +22,8 @@ const KEYS = {
   dragColumn: 'orders.columnDragHandle',
   moveColumnUp: 'orders.moveColumnUp',
   moveColumnDown: 'orders.moveColumnDown',
+  dragHelp: 'common.dragHelp',
+  place: 'common.place',
   save: 'common.save',
   loading: 'common.loading',
   all: 'common.all',
@@ -34,14 +35,7 @@ const KEYS = {
   savedAtFirstPress: 'common.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, string>;
 
-sayFailuresWith(() => ({
-  noAnswer: i18n.t('common.noAnswer'),
-  mayHaveArrived: i18n.t('common.mayHaveArrived'),
-  serviceTrouble: i18n.t('common.serviceTrouble'),
-  notLoaded: i18n.t('common.notLoaded'),
-  notShown: i18n.t('common.notShown'),
-  retry: i18n.t('common.retry'),
-}));
+sayFailuresBy((name) => i18n.t(`common.${name}`));
 sayWith((word, values) => i18n.t(KEYS[word], values ?? {}));
 keepColumnsUnder((table) => ({
   key: `brimvale.crm.table_columns.${table}`,

@@ -4,8 +4,9 @@ import { decodeSessionClaims, useAuthStore } from './session';
 const token = (claims: object) => `h.${Buffer.from(JSON.stringify(claims)).toString('base64url')}.s`;
 const rima = { tenant_id: 1, user_id: 7, role: 'owner' };
 const store = () => useAuthStore.getState();
+const start = (access: string) => store().start({ access });
 
-beforeEach(() => store().clearSession());
+beforeEach(() => store().lose());
 
 test.each([
   [
@@ -22,9 +23,9 @@ test.each([
 });
 
 test('an unreadable token is no session and changes nothing', () => {
-  store().setSession(token(rima));
+  start(token(rima));
   for (const broken of ['', 'a.b.c', 'nonsense']) {
-    expect(() => store().setSession(broken)).toThrow('invalid_token');
+    expect(() => start(broken)).toThrow('invalid_token');
   }
   expect(store().claims?.user_id).toBe(7);
 });
@@ -38,11 +39,11 @@ describe('gates', () => {
   });
 
   test('outlive a renewed token, not another person', () => {
-    store().setSession(token(rima));
+    start(token(rima));
     store().setGates(['feature.order'], [], {});
-    store().setSession(token({ ...rima, exp: 5 }));
+    store().renew({ access: token({ ...rima, exp: 5 }) });
     expect(store().hasPermission('feature.order')).toBe(true);
-    store().setSession(token({ ...rima, tenant_id: 2 }));
+    start(token({ ...rima, tenant_id: 2 }));
     expect(store().gatesLoaded).toBe(false);
     expect(store().hasPermission('feature.order')).toBe(false);
   });
@@ -76,7 +77,7 @@ describe('gates', () => {
       ['owner', forOwner],
       ['founder', forFounder],
     ] as const) {
-      store().setSession(token({ ...rima, role }));
+      start(token({ ...rima, role }));
       store().setGates([], [], functions);
       expect(store().hasFunctionAccess(key)).toBe(open);
     }

@@ -1,18 +1,18 @@
 import { create } from 'zustand';
 import { ExplainedError } from '../../common/failureText';
 import { decodeJwtPayload } from '../../common/jwt';
-import { forgetPerson } from '../../common/personalKeys';
-import { REFRESH_KEYS, TOKEN_KEYS } from '../../common/sharedKeys';
-import { signingOut } from '../../common/signingOut';
-import { nativeStorage, tabStore } from '../../common/storage';
+import { takeWayBack } from '../../common/leftPage';
+import { endLogin, loseLogin, renewLogin, startLogin } from '../../common/logins';
+import { CRM_ACCOUNT_KEY, PERSON_KEYS } from '../../common/personalKeys';
+import { LAST_ROUTE_KEYS, REFRESH_KEYS, TOKEN_KEYS } from '../../common/sharedKeys';
+import { localStore, nativeStorage, tabStore } from '../../common/storage';
+import type { Tokens } from '../../common/tokenRenewal';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from './functionKeys';
 import { expandMenuKeyAliases } from './menuAliases';
 import type { PermissionCode } from './permissionCode';
 
-const ACCESS_TOKEN_KEY = TOKEN_KEYS.merchant;
-const REFRESH_TOKEN_KEY = REFRESH_KEYS.merchant;
 const RETURN_TO_KEY = 'crm.return_to';
-export const LAST_ROUTE_KEY = 'crm.last_route';
+export const LAST_ROUTE_KEY = LAST_ROUTE_KEYS.merchant;
 
 export interface SessionClaims {
   tenant_id: number;
@@ -48,13 +48,22 @@ interface Gates {
 interface AuthState extends Gates {
   token: string | null;
   claims: SessionClaims | null;
+  /** The platform account to which this person belongs, where it is known. */
+  account: string | null;
   /** Whether the stored session has been looked at since the page loaded. */
   hydrated: boolean;
   /** Counts the sessions that ended on this page. */
   epoch: number;
-  hydrateFromStorage(): void;
-  setSession(token: string): void;
-  clearSession(): void;
+  /** Takes over the login that storage has. */
+  hydrate(): void;
+  /** Somebody has signed in. */
+  start(tokens: Tokens): void;
+  /** New tokens of the same login. */
+  renew(tokens: Tokens): void;
+  /** The service takes the login no more. */
+  lose(): void;
+  /** Somebody signs out. */
+  end(): void;
   setGates(
     permissions: readonly PermissionCode[],
     rows: readonly MenuVisibilityRow[],
@@ -91,22 +100,17 @@ function claimedId(value: unknown): number | null {
   return Number.isFinite(id) ? id : null;
 }
 
-export const storedAccessToken = () => nativeStorage.get(ACCESS_TOKEN_KEY);
-export const storedRefreshToken = () => nativeStorage.get(REFRESH_TOKEN_KEY);
-export const storeRefreshToken = (token: string) => nativeStorage.set(REFRESH_TOKEN_KEY, token);
-
-function clearStoredTokens(): void {
-  nativeStorage.remove(ACCESS_TOKEN_KEY);
-  nativeStorage.remove(REFRESH_TOKEN_KEY);
-}
+export const storedAccessToken = () => nativeStorage.get(TOKEN_KEYS.merchant);
+export const storedRefreshToken = () => nativeStorage.get(REFRESH_KEYS.merchant);
 
 export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, path);
 
-/** The page that a signed-out person asked for; it is given once. */
+/** The page that a signed-out person asked for, or where the login had ended; it is given once. */
 export function takeReturnPath(): string | null {
-  const path = tabStore.get(RETURN_TO_KEY);
+  const asked = tabStore.get(RETURN_TO_KEY);
   tabStore.remove(RETURN_TO_KEY);
-  return path;
+  const left = takeWayBack('merchant');
+  return asked ?? left;
 }
 
 const isSamePerson = (one: SessionClaims | null, other: SessionClaims | null) =>
@@ -116,32 +120,53 @@ const isSamePerson = (one: SessionClaims | null, other: SessionClaims | null) =>
 export const isSameOwner = (one: string, other: string) =>
   isSamePerson(decodeSessionClaims(one), decodeSessionClaims(other));
 
+const personOf = ({ tenant_id, user_id }: SessionClaims) => `${tenant_id} ${user_id}`;
+
+function claimsOf({ access }: Tokens): SessionClaims {
+  const claims = decodeSessionClaims(access);
+  if (!claims) throw new ExplainedError('invalid_token');
+  return claims;
+}
+
 export const useAuthStore = create<AuthState>()((set, get) => ({
   ...NO_GATES,
   token: null,
   claims: null,
+  account: null,
   hydrated: false,
   epoch: 0,
 
-  hydrateFromStorage() {
+  hydrate() {
     const token = storedAccessToken();
     const claims = token ? decodeSessionClaims(token) : null;
-    if (token && !claims) clearStoredTokens();
-    set({ token: claims ? token : null, claims, gatesLoaded: false, hydrated: true });
+    if (token && !claims) loseLogin('merchant');
+    if (claims) localStore.set(PERSON_KEYS.merchant, personOf(claims));
+    const account = localStore.get(CRM_ACCOUNT_KEY);
+    set({ ...NO_GATES, token: claims ? token : null, claims, account, hydrated: true });
   },
 
-  setSession(token) {
-    const claims = decodeSessionClaims(token);
-    if (!claims) throw new ExplainedError('invalid_token');
-    signingOut.end();
-    nativeStorage.set(ACCESS_TOKEN_KEY, token);
-    // A renewed token of the same person keeps what the menu already knows.
-    set({ ...(isSamePerson(get().claims, claims) ? {} : NO_GATES), token, claims, hydrated: true });
+  start(tokens) {
+    const claims = claimsOf(tokens);
+    startLogin('merchant', tokens, personOf(claims));
+    const account = localStore.get(PERSON_KEYS.account) || null;
+    if (account) localStore.set(CRM_ACCOUNT_KEY, account);
+    set({ ...NO_GATES, token: tokens.access, claims, account, hydrated: true });
   },
 
-  clearSession() {
-    clearStoredTokens();
-    forgetPerson('merchant');
+  renew(tokens) {
+    const claims = claimsOf(tokens);
+    renewLogin('merchant', tokens);
+    // The same person keeps what the menu already knows.
+    set({ ...(isSamePerson(get().claims, claims) ? {} : NO_GATES), token: tokens.access, claims });
+  },
+
+  lose() {
+    loseLogin('merchant');
+    set({ ...NO_GATES, token: null, claims: null, hydrated: true, epoch: get().epoch + 1 });
+  },
+
+  end() {
+    endLogin('merchant');
     set({ ...NO_GATES, token: null, claims: null, hydrated: true, epoch: get().epoch + 1 });
   },
 

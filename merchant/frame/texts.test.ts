@@ -49,6 +49,24 @@ test.for(Object.keys(LANGUAGE_LOADERS))('%s fits the English texts', async (lang
   expect(faults).toEqual([]);
 });
 
+/** These stay English on purpose. */
+const ENGLISH_ONLY = [
+  'common.view',
+  'nav.productSwitch',
+  'payments.createAdvanceHint',
+  'payments.createAdvancePending',
+  'payments.invalidAmount',
+];
+
+test('Bengali has every English text', async () => {
+  const bengali = await textsOf('bn');
+  // A text for one thing alone is a nicety of English: the one for several stands in for it.
+  const missing = flatten(en as Tree)
+    .map(([key]) => key)
+    .filter((key) => !bengali.has(key) && !bengali.has(key.replace(/_one$/, '')));
+  expect(missing.sort()).toEqual(ENGLISH_ONLY);
+});
+
 test('five languages translate the same texts, the others more or fewer', async () => {
   const keys = async (language: string) => [...(await textsOf(language)).keys()].sort();
   const common = await keys('es');
@@ -61,6 +79,6 @@ test.for([
   ['bn', 'nav.orders', 'অর্ডার'],
   ['es', 'orders.title', 'Órdenes'],
   ['ar', 'nav.contacts', 'جهات الاتصال'],
-] as const)('%s keeps the name that %s is known by', async ([language, key, name]) => {
+] as const)('in %s the text %s reads %s', async ([language, key, name]) => {
   expect((await textsOf(language)).get(key)).toBe(name);
 });

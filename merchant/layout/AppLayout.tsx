@@ -1,10 +1,11 @@
 import { useDisclosure } from '@mantine/hooks';
 import { useQueryClient } from '@tanstack/react-query';
-import { Suspense, type UIEvent } from 'react';
+import type { UIEvent } from 'react';
 import { Outlet } from 'react-router';
+import { Boundary } from '../../common/Boundary';
 import { PageLoader } from '../../common/office/PageLoader';
 import { usePagePlace } from '../../common/office/usePagePlace';
-import { PageBoundary } from '../../common/PageBoundary';
+import { GatesFailed } from '../frame/Gates';
 import { LAST_ROUTE_KEY, useAuthStore } from '../frame/session';
 import classes from './AppLayout.module.css';
 import { GateStatus } from './GateStatus';
@@ -38,11 +39,16 @@ export function AppLayout() {
           <GateStatus {...gates} />
         </div>
         <main ref={content} className={classes.content} tabIndex={-1} onScroll={scrolled}>
-          <PageBoundary lastRouteKey={LAST_ROUTE_KEY} onRetry={() => void queryClient.resetQueries()}>
-            <Suspense fallback={<PageLoader />}>
+          <Boundary
+            isPage
+            lastRouteKey={LAST_ROUTE_KEY}
+            onRetry={() => void queryClient.resetQueries()}
+            waiting={<PageLoader />}
+          >
+            <GatesFailed value={gates.error !== null}>
               <Outlet />
-            </Suspense>
-          </PageBoundary>
+            </GatesFailed>
+          </Boundary>
         </main>
       </div>
     </div>

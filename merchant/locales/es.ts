@@ -489,6 +489,10 @@ export default {
     submit: 'Pedir ahora',
     requiredFields: 'Se requieren nombre, teléfono y dirección',
     missingProduct: 'Este embudo no tiene producto: no se puede pedir',
+    noAnswer: 'No se puede conectar con la tienda. Compruebe su conexión a internet e inténtelo de nuevo.',
+    serviceTrouble: 'La tienda no responde en este momento. Inténtelo de nuevo dentro de unos minutos.',
+    mayBeOlder:
+      'Este pedido puede llevar lo que escribió la primera vez. Diga a la tienda qué ha corregido después.',
   },
   funnels: {
     title: 'Embudos',
@@ -582,6 +586,18 @@ export default {
     inactive: 'Inactivo',
     deactivate: 'Desactivar',
     retry: 'Reintentar',
+    noAnswer: 'No se puede conectar con Brimvale. Compruebe su conexión a internet e inténtelo de nuevo.',
+    mayHaveArrived:
+      'No llegó respuesta, así que puede que se haya enviado. Mire si ya está antes de volver a intentarlo.',
+    changedMeanwhile:
+      'Otra persona ha cambiado esto mientras tanto. Guarde de nuevo para poner lo suyo en su lugar.',
+    savedAtFirstPress:
+      'Puede que esto ya se guardara la primera vez que pulsó. Compruebe si incluye sus últimas correcciones; si quería otro registro, añádalo de nuevo.',
+    serviceTrouble: 'Algo ha fallado en Brimvale. Inténtelo de nuevo dentro de unos minutos.',
+    notLoaded: 'No se pudo cargar. Compruebe su conexión a internet e inténtelo de nuevo.',
+    updated: 'Brimvale se ha actualizado. Guarde lo que haya escrito y después recargue la página.',
+    reload: 'Recargar la página',
+    notShown: 'No se pudo mostrar esta página. Inténtelo de nuevo o abra otra.',
   },
   opsQueue: {
     tabUnassigned: 'No asignado',

@@ -486,6 +486,10 @@ export default {
     submit: 'Pesan sekarang',
     requiredFields: 'Nama, telepon, dan alamat wajib diisi',
     missingProduct: 'Funnel ini tidak punya produk — checkout tidak tersedia',
+    noAnswer: 'Toko tidak dapat dihubungi. Periksa koneksi internet Anda, lalu coba lagi.',
+    serviceTrouble: 'Toko sedang tidak dapat menjawab. Coba lagi beberapa menit lagi.',
+    mayBeOlder:
+      'Pesanan ini mungkin berisi data yang pertama Anda tulis. Beri tahu toko apa yang Anda perbaiki setelahnya.',
   },
   funnels: {
     title: 'Funnel',
@@ -579,6 +583,18 @@ export default {
     inactive: 'Tidak aktif',
     deactivate: 'Nonaktifkan',
     retry: 'Coba lagi',
+    noAnswer: 'Brimvale tidak dapat dihubungi. Periksa koneksi internet Anda, lalu coba lagi.',
+    mayHaveArrived:
+      'Tidak ada jawaban, jadi mungkin sudah terkirim. Periksa dulu apakah sudah ada sebelum mencoba lagi.',
+    changedMeanwhile:
+      'Sementara itu orang lain sudah mengubah ini. Simpan lagi untuk menggantinya dengan milik Anda.',
+    savedAtFirstPress:
+      'Ini mungkin sudah tersimpan saat pertama kali ditekan. Periksa apakah koreksi terakhir Anda sudah masuk; jika Anda ingin satu lagi, tambahkan lagi.',
+    serviceTrouble: 'Terjadi masalah di Brimvale. Coba lagi beberapa menit lagi.',
+    notLoaded: 'Ini tidak dapat dimuat. Periksa koneksi internet Anda, lalu coba lagi.',
+    updated: 'Brimvale telah diperbarui. Simpan yang sudah Anda ketik, lalu muat ulang halaman.',
+    reload: 'Muat ulang halaman',
+    notShown: 'Halaman ini tidak dapat ditampilkan. Coba lagi, atau buka halaman lain.',
   },
   opsQueue: {
     tabUnassigned: 'Belum ditugaskan',

@@ -477,6 +477,9 @@ export default {
     submit: '立即订购',
     requiredFields: '必须填写名字、电话和地址',
     missingProduct: '此漏斗没有产品 — 无法下单',
+    noAnswer: '无法连接商店。请检查网络连接后重试。',
+    serviceTrouble: '商店暂时没有响应。请几分钟后重试。',
+    mayBeOlder: '此订单可能是您第一次填写的内容。之后更正的部分请告诉商店。',
   },
   funnels: {
     title: '漏斗',
@@ -570,6 +573,16 @@ export default {
     inactive: '已停用',
     deactivate: '停用',
     retry: '重试',
+    noAnswer: '无法连接 Brimvale。请检查网络连接后重试。',
+    mayHaveArrived: '没有收到答复，因此可能已经发出。重试之前请先查看是否已存在。',
+    changedMeanwhile: '其间已有其他人修改了此内容。再次保存即可用您的内容替换。',
+    savedAtFirstPress:
+      '您第一次点击时可能已经保存。请检查其中是否包含您最后的更正；如果您想要另一条，请再添加一次。',
+    serviceTrouble: 'Brimvale 出了点问题。请几分钟后重试。',
+    notLoaded: '无法加载。请检查网络连接后重试。',
+    updated: 'Brimvale 已更新。请先保存您输入的内容，然后重新加载页面。',
+    reload: '重新加载页面',
+    notShown: '无法显示此页面。请重试，或打开其他页面。',
   },
   opsQueue: {
     tabUnassigned: '未分配',

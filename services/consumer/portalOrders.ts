@@ -3,30 +3,12 @@ import { type Store, table } from '../core/store';
 import { isoTime } from '../crm/days';
 import { ordersOfPhones } from '../crm/orders/ordering';
 import { shipments, trackingOf } from '../crm/orders/shipments';
+import { buyerStatus } from '../crm/orders/statuses';
 import { phoneKey } from '../crm/phones';
 import { type Consumer, companies } from '../people';
 import { phonesOf, platformId } from './identity';
 
 /** The companies' orders as their buyer sees them. */
-
-/** What a buyer is told of an order's status in the company. */
-const STATUS: Record<string, string> = {
-  confirmed: 'confirmed',
-  rti: 'processing',
-  exchange: 'processing',
-  shift_again: 'processing',
-  rts: 'packed',
-  shipped: 'handed_to_courier',
-  delivered: 'delivered',
-  partial: 'delivered',
-  pending_return: 'returned',
-  rto: 'returned',
-  returned: 'returned',
-  partial_return: 'returned',
-  pending_cancel: 'cancelled',
-  cancelled: 'cancelled',
-  lost: 'cancelled',
-};
 
 /** What couriers report while they have the parcel, in its order. */
 const ON_THE_ROAD = ['handed_to_courier', 'in_transit', 'out_for_delivery'];
@@ -66,10 +48,10 @@ export type PortalOrder = ReturnType<typeof portalOrder>;
 function portalOrder(store: Store, { tenant_id, order, history }: ReturnType<typeof ordersOfPhones>[number]) {
   const company = companyOf(store, tenant_id);
   const steps = [
-    ...history.map(({ to_code, occurred_at }) => ({
-      portal_status: STATUS[to_code] ?? 'placed',
-      occurred_at,
-    })),
+    ...history.flatMap(({ to_code, occurred_at }) => {
+      const portal_status = buyerStatus(to_code);
+      return portal_status ? [{ portal_status, occurred_at }] : [];
+    }),
     ...store
       .company(tenant_id)
       .get(shipments)

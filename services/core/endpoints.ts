@@ -20,7 +20,7 @@ type Context<Caller, Query, Body> = Base &
   Caller & { query: Values<Query>; body: Body extends Fields ? Values<Body> : Answer<Body> };
 
 interface Accepts<Query, Body, Right> {
-  /** What the caller needs to be allowed; of several, one is enough. Whoever lacks it is refused with a 403. */
+  /** What the caller needs to be allowed; of several, one is enough. Without it the answer is a 403. */
   right?: Right | readonly Right[];
   /** The query parameters; any other is refused. Without this there are none. */
   query?: Query;

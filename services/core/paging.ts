@@ -4,7 +4,7 @@ const LONGEST = 200;
 
 /**
  * One page of a list and the cursor of the next. The cursor names the last record shown, so a list that grows
- * at its head meanwhile repeats nothing. Whoever asks for more than the longest page gets the longest.
+ * at its head meanwhile repeats nothing. A request for more than the longest page gets the longest.
  */
 export function page<Item extends { id: number }>(
   items: readonly Item[],

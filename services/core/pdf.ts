@@ -3,7 +3,7 @@
 interface PdfPage {
   width: number;
   height: number;
-  /** Drawing operators; the fonts are F1, and F2 for bold type. */
+  /** Drawing operators; the fonts are F1, F2 for bold type, and F3 with letters of one width. */
   content: string;
 }
 
@@ -11,16 +11,17 @@ interface PdfPage {
 export const pdfText = (text: string) => `(${text.replace(/[^\x20-\x7e]/g, '?').replace(/[\\()]/g, '\\$&')})`;
 
 export function pdfFile(pages: readonly PdfPage[]): Uint8Array<ArrayBuffer> {
-  const firstPage = 5;
+  const firstPage = 6;
   const kids = pages.map((_, index) => `${firstPage + index * 2} 0 R`).join(' ');
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
     `<< /Type /Pages /Kids [${kids}] /Count ${pages.length} >>`,
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica-Bold >>',
+    '<< /Type /Font /Subtype /Type1 /BaseFont /Courier >>',
     ...pages.flatMap(({ width, height, content }, index) => {
       const box = `/MediaBox [0 0 ${width.toFixed(2)} ${height.toFixed(2)}]`;
-      const fonts = '/Resources << /Font << /F1 3 0 R /F2 4 0 R >> >>';
+      const fonts = '/Resources << /Font << /F1 3 0 R /F2 4 0 R /F3 5 0 R >> >>';
       return [
         `<< /Type /Page /Parent 2 0 R ${box} ${fonts} /Contents ${firstPage + index * 2 + 1} 0 R >>`,
         `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,

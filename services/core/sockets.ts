@@ -25,7 +25,7 @@ export function serveSockets(server: Server, store: Store): void {
       const chatToken = service === 'erp' && searchParams.get('chat_token');
       try {
         const token = offered.find((protocol) => protocol !== 'access-token');
-        // Whoever cannot sign in reads the one conversation that the token belongs to.
+        // A customer without a login reads the one conversation that the token belongs to.
         const claims = chatToken ? { chat_token: chatToken } : store.get(logins).of(service, token).claims;
         const channel: Channel = { service, claims, socket };
         store.get(live).channels.add(channel);

@@ -21,3 +21,11 @@ export const readTime = (text: string): number =>
     /T.*(Z|[+-]\d\d:?\d\d)$/.test(text) ? text : `${text}${text.includes('T') ? '' : 'T00:00'}+06:00`,
   );
 export const daysAgo = (days: number): number => startOfDay(Date.now()) - days * DAY;
+
+/** The day in Bangladesh: 2026-03-01. */
+export const dayText = (time: number): string => isoTime(time + OFFSET).slice(0, 10);
+export const dayFromNow = (days: number): string => dayText(Date.now() + days * DAY);
+export const today = (): string => dayFromNow(0);
+
+/** Sample records happened so long before now, so that they never grow old. */
+export const minutesAgo = (minutes: number): string => isoTime(Date.now() - minutes * 60_000);

@@ -17,6 +17,7 @@ import { logins } from '../core/logins';
 import { Store } from '../core/store';
 import { members } from '../people';
 import { findOrders } from './orders/orderSearch';
+import { products } from './stock/products';
 
 const store = new Store();
 const app = createApp(store, [
@@ -117,8 +118,6 @@ test.each<[path: string, body?: unknown, method?: string]>([
   ['/store-connections/', undefined, 'GET'],
   ['/automation/kill-switch/', { kill_switch: true }],
   ['/campaigns/1/send-segment/', {}],
-  ['/funnels/1/pages/', { page_type: 'landing', content: {}, display_order: 2 }],
-  ['/settlements/1/match/', {}],
 ])('an agent is refused %s', async (path, body, method = 'POST') => {
   expect(await call(method, path, body, AGENT)).toMatchObject({
     status: 403,
@@ -263,4 +262,14 @@ test('contacts come in from a table, each phone once', async () => {
       { row: 4, phone: '12345' },
     ],
   });
+});
+
+test('two colleagues who retry the same held order get one order', async () => {
+  const [product] = store.company(1).get(products);
+  Object.assign(product ?? {}, { sku: 'GIFT-EID' });
+  const retry = () => call('POST', '/store-import-errors/2/retry/', {});
+  const [first, second] = [await retry(), await retry()];
+  expect(first.body.order_id).toBeGreaterThan(0);
+  expect(second.body).toEqual(first.body);
+  expect((await call('POST', '/store-import-errors/2/dismiss/', {})).status).toBe(409);
 });

@@ -1,5 +1,16 @@
-/** One form for every way of writing a number: "+880 1712-345678" and "01712345678" are the same phone. */
+import { latinDigits } from '../../common/latinDigits';
+
+/** One form for every way of writing a number: "+880 1712-345678" and "০১৭১২৩৪৫৬৭৮" are the same phone. */
 export function phoneKey(phone: string): string {
-  const digits = phone.replace(/\D/g, '');
+  const digits = latinDigits(phone).replace(/\D/g, '');
   return digits.startsWith('880') ? digits.slice(2) : digits;
 }
+
+/** A phone out of somebody's table. Spreadsheets take it for a number and drop its leading zero. */
+export function readPhone(text: string): string {
+  const key = phoneKey(text);
+  return /^1\d{9}$/.test(key) ? `0${key}` : key;
+}
+
+/** Of Bangladesh, as `readPhone` gives it. */
+export const isMobile = (phone: string): boolean => /^01[3-9]\d{8}$/.test(phone);

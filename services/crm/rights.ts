@@ -3,9 +3,6 @@ import { employerOf, type Member } from '../people';
 import { PERMISSIONS, type Permission } from '../permissions';
 import { exceptions, roles } from './staff/roles';
 
-/** Buying and counting both need to see what lies in the warehouses. */
-export const SEE_STOCK: readonly Permission[] = ['feature.purchase', 'feature.adjust_stock'];
-
 /** What the role grants, with the exceptions made for this person alone. */
 export function permissionsOf(user: Member): readonly Permission[] {
   const company = employerOf(user);

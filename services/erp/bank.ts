@@ -1,3 +1,4 @@
+import { cellsAsText } from '../core/downloads';
 import { groupBy } from '../core/groupBy';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
@@ -5,7 +6,6 @@ import { type Account, accounts } from './accounts';
 import { addDays, type Day, daysBetween, isoTime, timeOn, today } from './days';
 import { inOrder, type JournalLine, journal, linesWithin } from './journal';
 import { type Money, moneyText, taka } from './money';
-import { cellsAsText } from './pdf';
 
 /** The bank's own list of movements beside the books. In it, money that left the account is above zero. */
 export interface StatementLine {

@@ -29,6 +29,8 @@ export interface Bill {
   memo: string;
   lines: DocumentLine[];
   journal_entry_id: number | null;
+  /** Pays an employee back what they spent for the company: nobody is taxed for that. */
+  is_reimbursement: boolean;
 }
 
 export interface PaymentRun {
@@ -45,6 +47,9 @@ export interface PaymentRun {
     amount: Money;
     withholding: Money;
     on_account?: Money;
+    /** By which tax it was kept back, and the paper that tells the vendor. */
+    withholding_tax_code_id: number | null;
+    withholding_certificate_id: number | null;
   }[];
   payouts: Payout[];
   journal_entry_id: number | null;
@@ -53,7 +58,7 @@ export interface PaymentRun {
 export interface Payout {
   id: number;
   party_id: number;
-  wallet: string;
+  wallet: 'bkash' | 'nagad' | 'rocket';
   beneficiary_number: string;
   amount: Money;
   reference: string;
@@ -88,6 +93,7 @@ export function addBill(books: Store, given: NewBill): Bill {
     expense_category_code: null,
     memo: '',
     journal_entry_id: null,
+    is_reimbursement: false,
     ...given,
     lines: priced(books, given.lines),
   };
@@ -175,15 +181,18 @@ export function payables(books: Store, day: Day): Due[] {
     if (status === 'posted' && run_date <= day)
       for (const { bill_id, amount } of applications) add(bill_id, amount);
   }
-  const posted = books.get(bills).filter(({ status, bill_date }) => status === 'posted' && bill_date <= day);
-  for (const { doc_type, origin_bill_id, id, lines } of posted) {
-    if (doc_type !== 'credit_note' || origin_bill_id === null) continue;
+  const counts = ({ status, bill_date }: Bill) => status === 'posted' && bill_date <= day;
+  for (const bill of books.get(bills)) {
+    const { doc_type, origin_bill_id, id, lines } = bill;
+    if (doc_type !== 'credit_note' || origin_bill_id === null || !counts(bill)) continue;
     const { gross } = totalsOf(lines);
     add(origin_bill_id, gross);
     add(id, gross);
   }
-  return posted.flatMap((bill): Due[] => {
-    const open = totalsOf(bill.lines).gross - (paid.get(bill.id) ?? 0);
+  return books.get(bills).flatMap((bill): Due[] => {
+    // What was paid before the bill's own day is owed by the vendor until then.
+    const owed = counts(bill) ? totalsOf(bill.lines).gross : 0;
+    const open = owed - (paid.get(bill.id) ?? 0);
     if (open === 0) return [];
     return [
       {

@@ -5,7 +5,7 @@ import { openBooks } from './books';
 import { type Person, people } from './people';
 import { entitlementsOf, PAUSED, requireCompany, tenants, tenantsOf } from './tenants';
 
-/** Whoever has signed in, with or without a tenant; of a paused one, nobody. */
+/** The person who has signed in, with or without a tenant; of a paused one, nobody. */
 export function erpPerson(store: Store, request: Request) {
   const login = store.get(logins).of('erp', bearer(request));
   const person = store.get(people).find(({ id, deleted }) => id === login.claims.person_id && !deleted);

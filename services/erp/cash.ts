@@ -1,6 +1,7 @@
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { moneyAccountOf } from './accounts';
+import { ownCompanyName } from './companies';
 import { type Day, isoTime } from './days';
 import { balanceOn, journal } from './journal';
 import { type Money, moneyText } from './money';
@@ -56,7 +57,8 @@ export function countCash(books: Store, { account_id, counted_amount, count_date
     id: tenant.next('notice'),
     kind: short ? 'cash_short' : 'cash_over',
     title: `${account.name}: ${moneyText(Math.abs(difference)).slice(0, -2)} BDT ${short ? 'missing' : 'too much'}`,
-    body: `Counted ${moneyText(counted_amount).slice(0, -2)} on ${count_date}, the books say ${moneyText(book_amount).slice(0, -2)}.`,
+    // The notice is shown in all companies of the tenant.
+    body: `${ownCompanyName(books)}: counted ${moneyText(counted_amount).slice(0, -2)} on ${count_date}, the books say ${moneyText(book_amount).slice(0, -2)}.`,
     created_at: isoTime(at ?? Date.now()),
     read: false,
   };

@@ -52,15 +52,21 @@ export function addCategory(books: Store, given: NewCategory): Category {
   return category;
 }
 
-/** The category that stands for an account in the profit and loss, for what was posted without one. */
-export const categoryOfAccount = (books: Store, { id }: Account): Category | undefined =>
-  [...books.get(categories).values()].find(({ account_id }) => account_id === id);
+/** Where income and expenses are filed that come without a category: equipment is only what somebody calls so. */
+export const categoryOfAccount = (books: Store, { id, acct_type }: Account): Category | undefined =>
+  acct_type === 'income' || acct_type === 'expense'
+    ? [...books.get(categories).values()].find(
+        ({ account_id, is_asset_khat }) => account_id === id && !is_asset_khat,
+      )
+    : undefined;
 
-/** The category that a document names by its name, in either language, or by its id. */
-export const categoryByText = (books: Store, text: string): Category | undefined =>
-  [...books.get(categories).values()].find(
-    ({ id, name, name_bn }) => name === text || name_bn === text || String(id) === text,
+/** The category that a document names by its name, in either language in small or capital letters, or by its id. */
+export function categoryByText(books: Store, text: string): Category | undefined {
+  const wanted = text.trim().toLowerCase();
+  return [...books.get(categories).values()].find(
+    ({ id, name, name_bn }) => name.toLowerCase() === wanted || name_bn === wanted || String(id) === wanted,
   );
+}
 
 export const accountOfCategory = (books: Store, { account_id, kind }: Category): number =>
   account_id ?? accountFor(books, kind === 'income' ? 'other_income' : 'other_expense').id;

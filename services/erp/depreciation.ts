@@ -1,7 +1,6 @@
 import type { Store } from '../core/store';
-import { accountFor, accounts } from './accounts';
+import { accountFor } from './accounts';
 import { type Asset, assets, depreciationAccounts, monthsUsed, writtenOff } from './assets';
-import { categoryOfAccount } from './categories';
 import type { Day } from './days';
 import { post } from './journal';
 import type { Money } from './money';
@@ -9,7 +8,6 @@ import type { Money } from './money';
 /** Posts what the assets lost up to a day and is not in the books yet. Running it twice posts nothing more. */
 export function runDepreciation(books: Store, day: Day, by: number | null = null, at?: number): number {
   const to = depreciationAccounts(books);
-  const category = categoryOfAccount(books, books.get(accounts).get(to.expense) as never);
   let posted = 0;
   for (const asset of books.get(assets)) {
     if (asset.status !== 'active') continue;
@@ -19,7 +17,7 @@ export function runDepreciation(books: Store, day: Day, by: number | null = null
     post(
       books,
       [
-        { account_id: to.expense, amount, category_id: category?.id ?? null },
+        { account_id: to.expense, amount },
         { account_id: to.accumulated, amount: -amount },
       ],
       { type: 'depreciation', id: asset.id, date: day, memo: `Depreciation: ${asset.name}`, by, at },
@@ -46,7 +44,6 @@ export function disposeAsset(
     {
       account_id: result.id,
       amount: asset.cost - lost - proceeds,
-      category_id: categoryOfAccount(books, result)?.id ?? null,
     },
     { account_id: accountFor(books, 'fixed_assets').id, amount: -asset.cost },
   ];

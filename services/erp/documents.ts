@@ -4,13 +4,13 @@ import type { Store } from '../core/store';
 import { addDays, type Day, daysBetween } from './days';
 import { id } from './fields';
 import {
-  costOf,
   type Money,
   moneyField,
   moneyText,
   type Quantity,
   quantityField,
   quantityText,
+  shareInPaisa,
   sum,
 } from './money';
 import { partyName } from './parties';
@@ -49,7 +49,7 @@ export const priced = (books: Store, lines: readonly LineInput[]): DocumentLine[
   lines.map((line, index) => ({
     ...line,
     line_no: index + 1,
-    ...taxOf(books, line.tax_code_id, costOf(line.qty, line.unit_price)),
+    ...taxOf(books, line.tax_code_id, shareInPaisa(line.unit_price, line.qty, 1000)),
   }));
 
 export const totalsOf = (lines: readonly DocumentLine[]) => {

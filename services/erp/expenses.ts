@@ -2,10 +2,9 @@ import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { addBill, billOf, postBill } from './bills';
-import { categoryOfAccount } from './categories';
 import { type Day, today } from './days';
-import { post, requireMoney, reverse } from './journal';
-import { type Money, moneyText, sum } from './money';
+import { journalEntryOf, post, requireMoney, reverse } from './journal';
+import { inPaisa, type Money, moneyText, sum } from './money';
 import { partyOf } from './parties';
 import { voidBill } from './payments';
 import { badFields } from './refusals';
@@ -48,13 +47,30 @@ export const cashAdvances = table((): CashAdvance[] => []);
 
 export const grossOf = ({ lines }: ExpenseReport): Money => sum(lines.map(({ amount }) => amount));
 
-export const advancedFor = (books: Store, { id }: ExpenseReport): Money =>
-  sum(
-    books
-      .get(cashAdvances)
-      .filter(({ expense_report_id, status }) => expense_report_id === id && status === 'applied')
-      .map(({ amount }) => amount),
-  );
+const appliedTo = (books: Store, { id }: ExpenseReport): CashAdvance[] =>
+  books
+    .get(cashAdvances)
+    .filter(({ expense_report_id, status }) => expense_report_id === id && status === 'applied');
+
+/** What advances pay of a report: never more than was spent. */
+export const advancedFor = (books: Store, report: ExpenseReport): Money =>
+  Math.min(grossOf(report), sum(appliedTo(books, report).map(({ amount }) => amount)));
+
+/** What a report has not used stays with the employee, as an advance of its own. */
+function releaseRest(books: Store, report: ExpenseReport): void {
+  let needed = grossOf(report);
+  for (const advance of appliedTo(books, report)) {
+    const used = Math.min(needed, advance.amount);
+    const rest = advance.amount - used;
+    needed -= used;
+    if (used === 0) Object.assign(advance, { status: 'open', expense_report_id: null });
+    else if (rest > 0) {
+      advance.amount = used;
+      const id = books.next('cash-advance');
+      books.get(cashAdvances).push({ ...advance, id, amount: rest, status: 'open', expense_report_id: null });
+    }
+  }
+}
 
 export function issueAdvance(
   books: Store,
@@ -83,6 +99,23 @@ export function issueAdvance(
   };
   books.get(cashAdvances).push(advance);
   return advance;
+}
+
+/** The employee gives back what they still hold: all of it, or what a report has left. */
+export function voidAdvance(books: Store, advance: CashAdvance, by: number): void {
+  const { id, amount, party_id, status, journal_entry_id } = advance;
+  if (status !== 'open') throw new Refusal(409, 'Only an open advance can be voided.');
+  const given = journalEntryOf(books, journal_entry_id).lines;
+  if (given.some((line) => line.amount === amount)) reverse(books, journal_entry_id, { date: today(), by });
+  else {
+    const back = given.map(({ account_id, amount: sign }) => ({
+      account_id,
+      amount: -Math.sign(sign) * amount,
+      party_id: sign > 0 ? party_id : null,
+    }));
+    post(books, back, { type: 'cash_advance', id, date: today(), memo: `Rest of cash advance #${id}`, by });
+  }
+  advance.status = 'void';
 }
 
 export function reportOf(books: Store, id: number): ExpenseReport {
@@ -115,7 +148,8 @@ export function addReport(
 
 export function addExpense(books: Store, report: ExpenseReport, line: NewLine) {
   if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
-  const added = { id: books.next('expense-line'), line_no: report.lines.length + 1, ...line };
+  const amount = inPaisa(line.amount);
+  const added = { id: books.next('expense-line'), line_no: report.lines.length + 1, ...line, amount };
   report.lines.push(added);
   return added;
 }
@@ -150,19 +184,14 @@ export function postReport(books: Store, report: ExpenseReport, by: number): voi
   if (report.status !== 'approved') throw new Refusal(409, 'This report has to be approved first.');
   const { party_id, report_date, doc_no } = report;
   const gross = grossOf(report);
-  const advanced = Math.min(gross, advancedFor(books, report));
-  const memo = report.memo ?? `Expense report ${doc_no}`;
+  const advanced = advancedFor(books, report);
+  const memo = report.memo ?? `Expense report ${doc_no ?? `#${report.id}`}`;
   const expense = accountFor(books, 'other_expense');
   if (advanced > 0) {
     const entry = post(
       books,
       [
-        {
-          account_id: expense.id,
-          amount: advanced,
-          category_id: categoryOfAccount(books, expense)?.id ?? null,
-          party_id,
-        },
+        { account_id: expense.id, amount: advanced, party_id },
         { account_id: accountFor(books, 'advances').id, amount: -advanced, party_id },
       ],
       { type: 'expense_report', id: report.id, date: report_date, memo, by },
@@ -171,10 +200,17 @@ export function postReport(books: Store, report: ExpenseReport, by: number): voi
   }
   if (gross > advanced) {
     const line = { description: memo, qty: 1000, unit_price: gross - advanced, tax_code_id: null };
-    const bill = addBill(books, { party_id, bill_date: report_date, memo, lines: [line] });
+    const bill = addBill(books, {
+      party_id,
+      bill_date: report_date,
+      memo,
+      lines: [line],
+      is_reimbursement: true,
+    });
     postBill(books, bill, by);
     report.vendor_bill_id = bill.id;
   }
+  releaseRest(books, report);
   report.status = 'posted';
 }
 

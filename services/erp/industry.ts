@@ -1,6 +1,5 @@
 import { type Store, table } from '../core/store';
 import { accountFor, usualBank, usualCash, usualMobileMoney } from './accounts';
-import { categoryOfAccount } from './categories';
 import type { Day } from './days';
 import { post } from './journal';
 import type { Money } from './money';
@@ -65,7 +64,6 @@ export function postClosing(books: Store, closing: PosClosing, by: number): void
   const sold = {
     account_id: sales.id,
     amount: -closing.sales_total,
-    category_id: categoryOfAccount(books, sales)?.id ?? null,
   };
   const entry = post(books, [...sides, sold], {
     type: 'pos_closing',

@@ -1,7 +1,6 @@
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { categoryOfAccount } from './categories';
 import type { Day } from './days';
 import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
 import { type Posting, post } from './journal';
@@ -108,7 +107,6 @@ export function postInvoice(books: Store, invoice: Invoice, by: number | null = 
     : {
         account_id: sales.id,
         amount: -sign * net,
-        category_id: categoryOfAccount(books, sales)?.id ?? null,
         project_id,
       };
   const vat = { account_id: accountFor(books, 'output_tax').id, amount: -sign * tax };
@@ -195,19 +193,18 @@ export function settledBy(books: Store, day?: Day): Map<number, Money> {
  */
 export function receivables(books: Store, day: Day): Due[] {
   const settled = settledBy(books, day);
-  const billed = books
-    .get(invoices)
-    .filter((invoice) => counts(invoice, invoice.invoice_date, day))
-    .map((invoice): Due => {
-      const open = totalsOf(invoice.lines).gross - (settled.get(invoice.id) ?? 0);
-      return {
-        id: invoice.id,
-        doc_no: invoice.doc_no ?? '',
-        party_id: invoice.party_id,
-        due_date: invoice.due_date ?? invoice.invoice_date,
-        amount: invoice.doc_type === 'credit_note' ? -open : open,
-      };
-    });
+  const billed = books.get(invoices).map((invoice): Due => {
+    // What was paid before the invoice's own day is the customer's until then.
+    const owed = counts(invoice, invoice.invoice_date, day) ? totalsOf(invoice.lines).gross : 0;
+    const open = owed - (settled.get(invoice.id) ?? 0);
+    return {
+      id: invoice.id,
+      doc_no: invoice.doc_no ?? '',
+      party_id: invoice.party_id,
+      due_date: invoice.due_date ?? invoice.invoice_date,
+      amount: invoice.doc_type === 'credit_note' ? -open : open,
+    };
+  });
   const paid = books
     .get(receipts)
     .filter((receipt) => counts(receipt, receipt.receipt_date, day))

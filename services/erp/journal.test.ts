@@ -8,7 +8,7 @@ import { moneyText, taka } from './money';
 import { addParty } from './parties';
 import { addFiscalYear } from './periods';
 import { importStarterChart } from './starterChart';
-import { addItem, stock } from './stock';
+import { addItem, adjustStock, stock } from './stock';
 
 /** A company with money, a lender and goods, whose January is closed. */
 function newBooks() {
@@ -217,4 +217,51 @@ test('an edit takes the entry back and posts it anew; what the stock no longer a
   // The last unit takes what is left, so that no value stays behind without goods.
   use(8000);
   expect(books.get(stock).position(item.id)).toEqual({ qty: 0, value: 0 });
+});
+
+test('a count corrects the stock of its own day, and what has moved since stays', () => {
+  const { books, account, source, category, item } = newBooks();
+  const buy = (entry_date: string, qty: number, price: number) =>
+    createEntry(
+      books,
+      {
+        etype: 'expense',
+        entry_date,
+        amount: taka(qty * price),
+        category_id: category('Cost of Goods Sold'),
+        party_id: null,
+        description: '',
+        splits: [{ account_id: account('1100'), direction: 'source', amount: taka(qty * price) }],
+        item_id: item.id,
+        qty: qty * 1000,
+        unit_price: taka(price),
+      },
+      { user: null },
+    );
+  buy('2026-02-02', 10, 50);
+  buy('2026-02-20', 5, 80);
+  const count = (date: string, qty: number) =>
+    refusal(() => adjustStock(books, item, { countedQty: qty * 1000 }, account('5850'), { ...source, date }));
+  expect(count('2026-02-10', 8)).toBe('accepted');
+  expect(books.get(stock).position(item.id)).toEqual({ qty: 13_000, value: taka(800) });
+  expect(count('2026-02-10', 8)).toMatch(/^400 The count matches the books/);
+  expect(count('2026-02-28', 0)).toBe('accepted');
+  expect(books.get(stock).position(item.id)).toEqual({ qty: 0, value: 0 });
+  // On the tenth eight were there, and all of them are gone since.
+  expect(count('2026-02-10', 6)).toMatch(/^400 .*only 0.000 are left since/);
+});
+
+test('what names no category is filed under its account’s own, never as equipment', () => {
+  const { books, account, source } = newBooks();
+  const spent = [5, 7].map((amount, index) => ({
+    account_id: account(['5810', '5900'][index] as string),
+    amount: taka(amount),
+  }));
+  const { lines } = post(books, [...spent, { account_id: account('1000'), amount: taka(-12) }], source);
+  const named = (name: string) => categoryByText(books, name)?.id;
+  expect(lines.map(({ category_id }) => category_id)).toEqual([
+    named('Interest Expense'),
+    named('Other Expenses'),
+    null,
+  ]);
 });

@@ -1,6 +1,7 @@
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { accounts } from './accounts';
+import { type Account, accounts } from './accounts';
+import { categoryOfAccount } from './categories';
 import { type Day, within } from './days';
 import type { Money } from './money';
 import { requireOpenDay } from './periods';
@@ -118,7 +119,8 @@ export function post(books: Store, postings: readonly Posting[], source: Source)
     account_id: posting.account_id,
     amount: posting.amount,
     party_id: posting.party_id ?? null,
-    category_id: posting.category_id ?? null,
+    category_id:
+      posting.category_id ?? categoryOfAccount(books, chart.get(posting.account_id) as Account)?.id ?? null,
     project_id: posting.project_id ?? null,
     cost_center_id: posting.cost_center_id ?? null,
     memo: posting.memo ?? source.memo,

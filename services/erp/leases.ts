@@ -1,6 +1,5 @@
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { categoryOfAccount } from './categories';
 import { addMonths, type Day, monthEnd } from './days';
 import { post, requireMoney } from './journal';
 import { type Money, sum } from './money';
@@ -103,7 +102,7 @@ export function amortizeLease(
   );
   const result = (purpose: 'interest_expense' | 'depreciation', amount: Money) => {
     const account = accountFor(books, purpose);
-    return { account_id: account.id, amount, category_id: categoryOfAccount(books, account)?.id ?? null };
+    return { account_id: account.id, amount };
   };
   for (const line of due) {
     requireMoney(books, moneyAccount, line.payment);
@@ -140,7 +139,6 @@ export function terminateLease(books: Store, lease: Lease, date: Day, by: number
     {
       account_id: result.id,
       amount: worth - owed,
-      category_id: categoryOfAccount(books, result)?.id ?? null,
     },
   ].filter(({ amount }) => amount !== 0);
   if (sides.length > 0)

@@ -38,6 +38,11 @@ export function share(amount: number, part: number, whole: number): number {
   return Number((product + half) / divisor);
 }
 
+/** The same in whole paisa: no bank pays less. Rounded once, or the parts would not be what the whole says. */
+export const shareInPaisa = (amount: number, part: number, whole: number): Money =>
+  share(amount, part, whole * 100) * 100;
+export const inPaisa = (amount: Money): Money => shareInPaisa(amount, 1, 1);
+
 /** What a quantity costs at a unit price. */
 export const costOf = (quantity: Quantity, unitPrice: Money): Money => share(unitPrice, quantity, 1000);
 
@@ -51,6 +56,13 @@ export function spread(amount: Money, weights: readonly number[]): Money[] {
     return part;
   });
 }
+
+/** Equal parts of an amount in whole paisa. */
+export const spreadInPaisa = (amount: Money, parts: number): Money[] =>
+  spread(
+    amount / 100,
+    Array.from({ length: parts }, () => 1),
+  ).map((part) => part * 100);
 
 export const sum = (amounts: Iterable<number>): number => {
   let total = 0;

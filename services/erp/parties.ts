@@ -40,6 +40,12 @@ export interface PartyBankAccount {
 export const parties = table(() => new Map<number, Party>());
 export const partyBankAccounts = table((): PartyBankAccount[] => []);
 
+/** Where bank files send a party's money; without one the bank pays them nothing. */
+export function bankAccountOf(books: Store, partyId: number): PartyBankAccount | undefined {
+  const own = books.get(partyBankAccounts).filter(({ party_id, active }) => party_id === partyId && active);
+  return own.find(({ is_default }) => is_default) ?? own[0];
+}
+
 export function addParty(books: Store, given: Partial<Party> & Pick<Party, 'name'>): Party {
   const party: Party = {
     id: (books.platform ?? books).next('party'),

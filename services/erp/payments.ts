@@ -3,19 +3,31 @@ import type { Store } from '../core/store';
 import { moneyAccountOf } from './accounts';
 import { needsApproval } from './approvals';
 import { assets } from './assets';
-import { type Bill, billOf, type PaymentRun, payables, paymentRuns, postPaymentRun } from './bills';
+import {
+  type Bill,
+  billOf,
+  type PaymentRun,
+  type Payout,
+  payables,
+  paymentRuns,
+  postPaymentRun,
+} from './bills';
 import { type Day, today } from './days';
 import { reverse } from './journal';
-import { type Money, sum } from './money';
-import { partyOf } from './parties';
+import { inPaisa, type Money, sum } from './money';
+import { bankAccountOf, partyName, partyOf } from './parties';
 import { settingsOf } from './receivables';
-import { badFields } from './refusals';
+import { taxCodes } from './taxCodes';
 import { certifyWithholding, withheldFrom, withholdingCode } from './withholding';
 
 /** Paying vendors: who gets how much of a run, what is kept back, and what becomes of bills that were paid. */
 
 export const dueOnBill = (books: Store, billId: number): Money =>
   payables(books, '9999-12-31').find(({ id }) => id === billId)?.amount ?? 0;
+
+/** Empty when nobody has told it yet. */
+export const walletNumber = (books: Store, partyId: number, wallet: Payout['wallet']): string =>
+  partyOf(books, partyId)[`${wallet}_number`] ?? '';
 
 interface NewRun {
   run_date: Day;
@@ -41,16 +53,29 @@ const codeFor = (books: Store, partyId: number) =>
 
 export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
   const { apply_withholding, allow_on_account, applications, ...rest } = given;
-  if (applications.length === 0) throw badFields({ applications: 'Select at least one bill' });
+  if (applications.length === 0) throw new Refusal(400, 'Select at least one bill');
   moneyAccountOf(books, given.cash_account_id, 'cash_account_id');
+  const isByBank = given.payment_method === 'beftn' || given.payment_method === 'rtgs';
   const paid = applications.map(({ bill_id, amount }) => {
-    const { party_id, payment_hold, doc_no } = billOf(books, bill_id);
+    const { party_id, payment_hold, doc_no, is_reimbursement } = billOf(books, bill_id);
     const due = dueOnBill(books, bill_id);
+    if (isByBank && !bankAccountOf(books, party_id)) {
+      throw new Refusal(409, `${partyName(books, party_id)} has no bank account yet.`);
+    }
     if (payment_hold) throw new Refusal(409, `${doc_no} is on hold.`);
-    if (amount <= 0 || due <= 0) throw badFields({ applications: `Nothing is due on ${doc_no}.` });
-    if (amount > due && !allow_on_account) throw badFields({ applications: `Less is due on ${doc_no}.` });
-    const withholding = apply_withholding ? withheldFrom(Math.min(amount, due), codeFor(books, party_id)) : 0;
-    return { bill_id, party_id, amount, withholding, on_account: Math.max(0, amount - due) };
+    if (amount <= 0 || due <= 0) throw new Refusal(400, `Nothing is due on ${doc_no}.`);
+    if (amount > due && !allow_on_account) throw new Refusal(400, `Less is due on ${doc_no}.`);
+    if (amount !== inPaisa(amount)) throw new Refusal(400, 'Nobody can be paid less than a paisa.');
+    const code = apply_withholding && !is_reimbursement ? codeFor(books, party_id) : undefined;
+    return {
+      bill_id,
+      party_id,
+      amount,
+      withholding: withheldFrom(Math.min(amount, due), code),
+      on_account: Math.max(0, amount - due),
+      withholding_tax_code_id: code?.id ?? null,
+      withholding_certificate_id: null,
+    };
   });
   const run: PaymentRun = {
     id: books.next('payment-run'),
@@ -62,19 +87,15 @@ export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
   };
   const { payment_method: wallet } = run;
   if (wallet === 'bkash' || wallet === 'nagad' || wallet === 'rocket') {
-    run.payouts = paid.map(({ party_id, amount, withholding, bill_id }) => {
-      // Without a number the vendor is paid once there is one.
-      const beneficiary_number = partyOf(books, party_id)[`${wallet}_number`] ?? '';
-      return {
-        id: books.next('payout'),
-        party_id,
-        wallet,
-        beneficiary_number,
-        amount: amount - withholding,
-        reference: billOf(books, bill_id).doc_no ?? `#${bill_id}`,
-        status: 'pending',
-      };
-    });
+    run.payouts = paid.map(({ party_id, amount, withholding, bill_id }) => ({
+      id: books.next('payout'),
+      party_id,
+      wallet,
+      beneficiary_number: walletNumber(books, party_id, wallet),
+      amount: amount - withholding,
+      reference: billOf(books, bill_id).doc_no ?? `#${bill_id}`,
+      status: 'pending',
+    }));
   }
   books.get(paymentRuns).push(run);
   if (needsApproval(books, 'payment_run', totalOfRun(run))) run.status = 'pending_approval';
@@ -91,12 +112,12 @@ export function payRun(books: Store, run: PaymentRun, by: number): void {
       throw new Refusal(409, `${billOf(books, bill_id).doc_no} has been paid meanwhile.`);
   }
   postPaymentRun(books, run, by);
-  for (const { party_id, bill_id, amount, withholding, on_account = 0 } of run.applications) {
-    const code = withholding > 0 ? codeFor(books, party_id) : undefined;
-    if (code) {
-      const bill = { party_id, bill_id, amount: amount - on_account, day: run.run_date };
-      certifyWithholding(books, code, bill);
-    }
+  for (const payment of run.applications) {
+    const { party_id, bill_id, withholding: tax, on_account = 0 } = payment;
+    const code = books.get(taxCodes).find(({ id }) => id === payment.withholding_tax_code_id);
+    if (!code || tax === 0) continue;
+    const paid = { party_id, bill_id, amount: payment.amount - on_account, tax, day: run.run_date };
+    payment.withholding_certificate_id = certifyWithholding(books, code, paid);
   }
 }
 

@@ -17,7 +17,7 @@ import { reverse } from './journal';
 import { type Money, moneyText, readMoney, sum } from './money';
 import { partyName, partyOf } from './parties';
 import { badFields } from './refusals';
-import { dropSchedule, scheduleRevenue } from './revenue';
+import { dropSchedule, earningMonths, scheduleRevenue } from './revenue';
 
 /** What may happen to a document of sale once it is written, and which invoices a customer's money settles. */
 
@@ -44,10 +44,10 @@ export function enterInvoice(books: Store, invoice: Invoice, by: number) {
       `${partyName(books, invoice.party_id)} would owe ${moneyText(over.proposed)}, more than the limit of ${moneyText(over.credit_limit)}.`,
     );
   }
+  const isSpread = invoice.doc_type === 'standard' && invoice.recognition_method === 'straight_line';
+  if (isSpread) earningMonths(books, invoice);
   postInvoice(books, invoice, by);
-  if (invoice.doc_type === 'standard' && invoice.recognition_method === 'straight_line') {
-    scheduleRevenue(books, invoice);
-  }
+  if (isSpread) scheduleRevenue(books, invoice);
   return (
     over && {
       credit_limit: moneyText(over.credit_limit),

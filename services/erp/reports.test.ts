@@ -179,14 +179,14 @@ test('whatever is posted, all reports go on agreeing', { timeout: 120_000 }, () 
   agreeToday();
   // Sales less expenses: what the owner, the stock and the new scale took is no expense.
   const used = 33.3333;
-  const expected = 0.0003 + 699.9993 - 333.3333 - used - short;
+  const expected = 0.0003 + 700 - 333.3333 - used - short;
   const after = readMoney(profitAndLoss(books, { date_from: day, date_to: day }).net_income);
   expect(after - before).toBe(taka(expected));
   expect(walletOf(books, owner.id).they_owe).toBe(taka(450));
   expect(
     partyStatement(books, customer.id, {}).accounts.map((one) => [one.account_code, one.closing_balance]),
   ).toEqual([
-    ['1200', '504.4992'],
+    ['1200', '504.5000'],
     ['5600', '333.3333'],
   ]);
 });
@@ -251,6 +251,9 @@ test('what a customer owes agrees with the ledger after every step, on that day 
   expect(owes()).toBe(500);
   // What is less than a taka short is written off.
   expect([pay(499.5).write_off, owes()]).toEqual([taka(0.5), 0]);
+  // Today's invoice was paid yesterday.
+  sell(80, { invoice_date: day });
+  expect([pay(80).applications.length, owes()]).toEqual([1, 0]);
 
   // Whoever would owe too much gets no invoice, not even a draft.
   settingsOf(books).ar_credit_check = 'block';

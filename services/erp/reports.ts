@@ -133,7 +133,7 @@ interface Result {
   amount: Money;
 }
 
-/** Income and expenses by category; by account where something was posted without one. */
+/** Income and expenses by category; by account where it has none. */
 export function results(
   books: Store,
   { date_from, date_to }: Range,

@@ -1,12 +1,12 @@
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { categoryOfAccount } from './categories';
 import { today } from './days';
 import { totalsOf } from './documents';
 import type { Invoice } from './invoices';
 import { post, reverse } from './journal';
-import { type Money, spread } from './money';
-import { periodsOf } from './periods';
+import { type Money, spreadInPaisa } from './money';
+import { type Period, periodsOf } from './periods';
+import { badFields } from './refusals';
 
 /** Revenue of invoices that are earned month by month. */
 export interface ScheduleLine {
@@ -20,22 +20,27 @@ export interface ScheduleLine {
 
 export const revenueSchedules = table((): ScheduleLine[] => []);
 
-/** Spreads a posted invoice's net amount over the months that its service lasts. */
-export function scheduleRevenue(
+/** In which months an invoice earns its money; without all of them the others would earn too much. */
+export function earningMonths(
   books: Store,
-  { id, lines, recognition_start, recognition_end }: Invoice,
-): void {
-  const months = periodsOf(books).filter(
-    ({ starts_on, ends_on }) => ends_on >= (recognition_start ?? '') && starts_on <= (recognition_end ?? ''),
-  );
-  const parts = spread(
-    totalsOf(lines).net,
-    months.map(() => 1),
-  );
+  { recognition_start: start, recognition_end: end }: Pick<Invoice, 'recognition_start' | 'recognition_end'>,
+): Period[] {
+  if (!start || !end) throw badFields({ recognition_start: 'Tell from when until when it is earned.' });
+  const months = periodsOf(books).filter(({ starts_on, ends_on }) => ends_on >= start && starts_on <= end);
+  if (months.some(({ starts_on }) => starts_on <= start) && months.some(({ ends_on }) => ends_on >= end)) {
+    return months;
+  }
+  throw badFields({ recognition_end: `The fiscal years of ${start} to ${end} have to be added first.` });
+}
+
+/** Spreads a posted invoice's net amount over the months that its service lasts. */
+export function scheduleRevenue(books: Store, invoice: Invoice): void {
+  const months = earningMonths(books, invoice);
+  const parts = spreadInPaisa(totalsOf(invoice.lines).net, months.length);
   for (const [index, { id: period_id }] of months.entries()) {
     books.get(revenueSchedules).push({
       id: books.next('revenue-line'),
-      invoice_id: id,
+      invoice_id: invoice.id,
       period_id,
       amount: parts[index] ?? 0,
       status: 'open',
@@ -64,7 +69,6 @@ export function recognizeRevenue(
         {
           account_id: sales.id,
           amount: -line.amount,
-          category_id: categoryOfAccount(books, sales)?.id ?? null,
         },
       ],
       {

@@ -1,7 +1,7 @@
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { categories, categoryOfAccount } from './categories';
+import { categories } from './categories';
 import { type Day, monthEnd, today, within } from './days';
 import { entries, personalAccount } from './entries';
 import { docNo, journal, type Posting, post, reverse } from './journal';
@@ -89,7 +89,6 @@ export function postSettlement(
     {
       account_id: wages.id,
       amount: salary,
-      category_id: categoryOfAccount(books, wages)?.id ?? null,
       party_id,
     },
     { account_id: accountFor(books, 'party_wallet').id, amount: self - salary, party_id },

@@ -11,7 +11,7 @@ const system = (purpose: Purpose): Partial<Account> => ({ purpose, is_system: tr
 
 const ACCOUNTS: Record<'asset' | 'liability' | 'equity' | 'income' | 'expense' | 'off_balance', Row[]> = {
   asset: [
-    ['1000', 'Cash in Hand', 'নগদ ক্যাশ', { kind: 'cash', is_system: true }],
+    ['1000', 'Cash in Hand', 'হাতে নগদ', { kind: 'cash', is_system: true }],
     ['1100', 'City Bank — Current', 'সিটি ব্যাংক চলতি হিসাব', { kind: 'bank' }],
     ['1200', 'Accounts Receivable', 'গ্রাহকের কাছে পাওনা', { purpose: 'receivable', ...control }],
     ['1300', 'Inventory', 'মজুদ পণ্য', { purpose: 'inventory', ...control }],

@@ -119,7 +119,7 @@ export function landCost(
   return entry;
 }
 
-/** Brings the books to what was counted, or to another value. */
+/** Brings the books to what was counted on the entry's day, or to another value. */
 export function adjustStock(
   books: Store,
   item: Item,
@@ -128,9 +128,15 @@ export function adjustStock(
   source: Source,
 ): JournalEntry {
   const all = books.get(stock);
-  const now = all.position(item.id);
-  const qty = 'countedQty' in change ? change.countedQty - now.qty : 0;
-  const value = 'value' in change ? change.value : valueOfDifference(now, qty);
+  const [then, now] = [all.position(item.id, source.date), all.position(item.id)];
+  const qty = 'countedQty' in change ? change.countedQty - then.qty : 0;
+  if (now.qty + qty < 0) {
+    throw badFields({
+      physical_qty: `${quantityText(-qty)} ${item.unit} are missing, and only ${quantityText(now.qty)} are left since.`,
+    });
+  }
+  const value =
+    'value' in change ? change.value : now.qty + qty === 0 ? -now.value : valueOfDifference(then, qty);
   if (qty === 0 && value === 0)
     throw new Refusal(400, 'The count matches the books; there is nothing to adjust.');
   if (value === 0) throw new Refusal(400, `${item.name} has no cost yet. Record a purchase first.`);

@@ -1,7 +1,7 @@
 import { type Store, table } from '../core/store';
 import { accountFor, accounts } from './accounts';
 import type { Day } from './days';
-import { type Money, share } from './money';
+import { type Money, shareInPaisa } from './money';
 
 export interface TaxCode {
   id: number;
@@ -63,7 +63,7 @@ export const rateText = (rate: number): string => String(rate / 1_000_000);
 export function taxOf(books: Store, taxCodeId: number | null, amount: Money): { net: Money; tax: Money } {
   const code = books.get(taxCodes).find(({ id }) => id === taxCodeId);
   if (!code) return { net: amount, tax: 0 };
-  if (!code.price_includes_tax) return { net: amount, tax: share(amount, code.rate, 1_000_000) };
-  const tax = share(amount, code.rate, 1_000_000 + code.rate);
+  if (!code.price_includes_tax) return { net: amount, tax: shareInPaisa(amount, code.rate, 1_000_000) };
+  const tax = shareInPaisa(amount, code.rate, 1_000_000 + code.rate);
   return { net: amount - tax, tax };
 }

@@ -1,7 +1,6 @@
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { categoryOfAccount } from './categories';
 import type { Day } from './days';
 import { type DocumentLine, type LineInput, priced, totalsOf } from './documents';
 import { fiscalPositions } from './fiscalPositions';
@@ -84,7 +83,6 @@ export function postTaxDocument(books: Store, id: number, by: number): TaxDocume
     {
       account_id: result.id,
       amount: sign * net,
-      category_id: categoryOfAccount(books, result)?.id ?? null,
       party_id,
     },
     { account_id: accountFor(books, isSale ? 'output_tax' : 'input_tax').id, amount: sign * tax },

@@ -1,3 +1,4 @@
+import { cellsAsText } from '../core/downloads';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor, accounts } from './accounts';
@@ -9,7 +10,6 @@ import { invoices } from './invoices';
 import { docNo, journal, journalEntryOf, linesWithin } from './journal';
 import { type Money, moneyText, quantityText, sum } from './money';
 import { parties } from './parties';
-import { cellsAsText } from './pdf';
 import { taxCodes } from './taxCodes';
 import { taxDocuments } from './taxDocuments';
 

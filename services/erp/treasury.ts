@@ -1,6 +1,5 @@
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { categoryOfAccount } from './categories';
 import type { Day } from './days';
 import { post, requireMoney } from './journal';
 import { type Money, share } from './money';
@@ -76,7 +75,7 @@ export function accrueInterest(
   const entry = post(
     books,
     [
-      { account_id: result.id, amount: signed, category_id: categoryOfAccount(books, result)?.id ?? null },
+      { account_id: result.id, amount: signed },
       { account_id: accountFor(books, 'accrued_interest').id, amount: -signed },
     ],
     { type: 'interest', id: loan.id, memo: `Interest: ${loan.name}`, date: ends_on, ...source },

@@ -1,6 +1,6 @@
 import { type Store, table } from '../core/store';
 import type { Day } from './days';
-import { type Money, share } from './money';
+import { type Money, shareInPaisa } from './money';
 import { partyOf } from './parties';
 import { type TaxCode, taxCodes } from './taxCodes';
 
@@ -27,14 +27,23 @@ export const withholdingCode = (books: Store, partyId: number, usual?: unknown):
 };
 
 export const withheldFrom = (amount: Money, code: TaxCode | undefined): Money =>
-  code && amount > 0 ? share(amount, code.rate, 1_000_000) : 0;
+  code && amount > 0 ? shareInPaisa(amount, code.rate, 1_000_000) : 0;
+
+interface Withheld {
+  party_id: number;
+  /** What was paid of the bill, and the tax that was kept back from it. */
+  amount: Money;
+  tax: Money;
+  bill_id: number;
+  day: Day;
+}
 
 /** The paper that tells a vendor what was kept back when a bill was paid. */
 export function certifyWithholding(
   books: Store,
   code: TaxCode,
-  { party_id, amount, bill_id, day }: { party_id: number; amount: Money; bill_id: number; day: Day },
-): void {
+  { party_id, amount, tax, bill_id, day }: Withheld,
+): number {
   const id = books.next('withholding-certificate');
   books.get(withholdingCertificates).push({
     id,
@@ -44,8 +53,9 @@ export function certifyWithholding(
     party_id,
     tax_code_id: code.id,
     base_amount: amount,
-    tax_amount: withheldFrom(amount, code),
+    tax_amount: tax,
     source_type: 'vendor_bill',
     source_id: bill_id,
   });
+  return id;
 }

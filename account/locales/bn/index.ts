@@ -10,11 +10,13 @@ import security from './security';
 import shop from './shop';
 import signup from './signup';
 import support from './support';
+import verification from './verification';
 
 export default {
   common,
   support,
   signup,
+  verification,
   login,
   functionController,
   accountHome,

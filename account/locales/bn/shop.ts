@@ -23,5 +23,6 @@ export default {
   remove: 'সরান',
   total: 'মোট',
   checkout: 'অর্ডার সম্পন্ন করুন',
+  cartChanged: 'এর মধ্যে আপনার কার্ট বদলে গেছে। অর্ডার করার আগে আবার দেখে নিন।',
   unavailableItems: 'কিছু প্রোডাক্ট এখন আর পাওয়া যাচ্ছে না — সেগুলো সরিয়ে অর্ডার করুন।',
 } satisfies typeof en;

@@ -6,6 +6,7 @@ export default {
   forgotPassword: 'Forgot password?',
   signUp: 'Sign up',
   resendVerification: 'Resend verification email',
+  ended: 'Your login has ended. Log in again to go on where you were.',
   mfaHelp: 'Enter the 6-digit code from your authenticator app.',
   mfaBackupHelp: 'Enter one of the 10-character backup codes you saved.',
   mfaBackupPlaceholder: 'Backup code',

@@ -34,6 +34,8 @@ export default {
   mfaVerifySetup: 'Verify code & enable',
   mfaBackupWarning: 'These backup codes are shown only once — store them somewhere safe now.',
   mfaCodesSaved: 'I saved my codes',
+  mfaCodesLost:
+    '2FA is on, but its backup codes did not arrive. Disable it and enable it again to get new ones.',
   mfaDisableHelp: 'Enter your current password to disable 2FA.',
   mfaDisable: 'Disable 2FA',
   recoveryTitle: 'Recovery email',

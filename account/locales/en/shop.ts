@@ -21,5 +21,6 @@ export default {
   remove: 'Remove',
   total: 'Total',
   checkout: 'Place order',
+  cartChanged: 'Your cart has changed meanwhile. Look at it again before you order.',
   unavailableItems: 'Some items are no longer available — remove them to continue.',
 };

@@ -3,22 +3,17 @@ import IconChevronLeft from '@tabler/icons-react/icons/IconChevronLeft';
 import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
 import { useEffect, useState } from 'react';
 import { externalHref } from '../../../common/links';
-import { type BannerList, listBanners } from '../../api/banners';
+import { listBanners } from '../../api/banners';
 import { absoluteAssetUrl } from '../../frame/client';
-import { useLatest } from '../../shared/useLatest';
+import { useLoaded } from '../../shared/useLoaded';
 import classes from './HeroBannerCarousel.module.css';
 
 /** Without pictures, and when they cannot be loaded, nothing shows. */
 export function HeroBannerCarousel() {
-  const latest = useLatest();
-  const [{ items = [], settings }, setList] = useState<BannerList>({});
+  const { items = [], settings } = useLoaded(listBanners).data ?? {};
   const [step, setStep] = useState(0);
   const [hovered, setHovered] = useState(false);
   const several = items.length > 1;
-
-  useEffect(() => {
-    latest(listBanners()).then(setList, () => undefined);
-  }, [latest]);
 
   const runs = several && settings?.autoplay === true && !hovered;
   const seconds = Math.max(2, settings?.interval_seconds ?? 5);

@@ -7,10 +7,10 @@ import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
 import { localStore } from '../../../common/storage';
 import type { LinkSuggestions } from '../../frame/accountRecord';
 import { useTexts } from '../../frame/i18n';
-import { useAnnouncements } from '../../shared/announcementList';
 import { HeaderStart } from '../../shared/layout/AccountPageFrame';
 import { openProduct } from '../../shared/products/openProduct';
 import { useActions } from '../../shared/useActions';
+import { useAnnouncementList } from '../../shared/useAnnouncementList';
 import { useVerifyFirst } from '../../shared/useVerifyFirst';
 import { AllProducts } from './AllProducts';
 import { buildCatalogue, type CatalogueItem } from './catalogue';
@@ -57,11 +57,17 @@ export function Launcher({ record }: { record: LinkSuggestions }) {
     <>
       <HeaderStart>{tabs}</HeaderStart>
       <Stack className={classes.page}>
-        <AnnouncementBanner items={useAnnouncements().items} />
+        <AnnouncementBanner items={useAnnouncementList().items} />
         <HeroBannerCarousel />
         <FailureAlert error={failure} />
         {tab === 'mine' && (
-          <MyApps items={items} opening={opening} onOpen={open} onShowAll={() => setTab('all')} />
+          <MyApps
+            items={items}
+            opening={opening}
+            onOpen={open}
+            onShow={showProduct}
+            onShowAll={() => setTab('all')}
+          />
         )}
         {/* Keeps the search and the filter while the other tab is shown. */}
         <Activity mode={tab === 'all' ? 'visible' : 'hidden'}>

@@ -1,4 +1,5 @@
 import { Anchor, Text, Title } from '@mantine/core';
+import { isSignupProduct } from '../../api/signUp';
 import { useTexts } from '../../frame/i18n';
 import type { CatalogueItem } from './catalogue';
 import classes from './launcher.module.css';
@@ -10,13 +11,28 @@ interface MyAppsProps {
   opening: string | null;
   onOpen(item: CatalogueItem): void;
   /** For those who have none yet. */
+  onShow(item: CatalogueItem): void;
   onShowAll(): void;
 }
 
-export function MyApps({ items, opening, onOpen, onShowAll }: MyAppsProps) {
+export function MyApps({ items, opening, onOpen, onShow, onShowAll }: MyAppsProps) {
   const t = useTexts();
   const linked = items.filter(({ state }) => state === 'linked');
-  if (linked.length === 0) return <NothingYet onShowAll={onShowAll} />;
+  if (linked.length === 0) {
+    return (
+      <>
+        <NothingYet onShowAll={onShowAll} />
+        {/* What most people come for. */}
+        <div className={classes.grid}>
+          {items
+            .filter(({ key }) => isSignupProduct(key))
+            .map((item) => (
+              <ProductCard key={item.key} product={item} onClick={() => onShow(item)} />
+            ))}
+        </div>
+      </>
+    );
+  }
   return (
     <section>
       <p className={classes.label}>{t('accountHome.workspaceLabel')}</p>

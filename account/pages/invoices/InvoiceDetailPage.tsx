@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { Link, useParams } from 'react-router';
 import { type BillingInvoice, ownInvoice } from '../../api/billing';
 import { useTexts } from '../../frame/i18n';
+import { dayText } from '../../shared/dateTime';
 import { InvoiceStatus } from './InvoiceStatus';
 import { PayableInvoice } from './PayableInvoice';
 
@@ -33,7 +34,7 @@ function Head({ invoice }: { invoice: BillingInvoice }) {
       <div>
         <Title order={1}>{invoice_no}</Title>
         <Text c="dimmed">
-          {new Date(created_at).toLocaleDateString()}
+          {dayText(created_at)}
           {due_date && ` · ${t('invoices.due')} ${due_date}`}
         </Text>
         {order_no && <Text c="dimmed">{t('invoices.fromOrder', { no: order_no })}</Text>}

@@ -1,4 +1,4 @@
-import { Card, Table } from '@mantine/core';
+import { Card, Table, Text } from '@mantine/core';
 import type { BillingInvoice } from '../../api/billing';
 import { formatAmount } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
@@ -22,7 +22,12 @@ export function InvoiceLines({ invoice: { items, total, currency } }: { invoice:
           {items.map(({ description, qty, unit_price, line_total }, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: lines have no id and never move
             <Table.Tr key={place}>
-              <Table.Td>{description}</Table.Td>
+              <Table.Td>
+                {description}
+                <Text size="xs" c="dimmed" hiddenFrom="xs">
+                  {t('invoices.unitPrice')}: {unit_price}
+                </Text>
+              </Table.Td>
               <Table.Td ta="end">{qty}</Table.Td>
               <Table.Td ta="end" visibleFrom="xs">
                 {unit_price}

@@ -11,7 +11,7 @@ const COLORS: Readonly<Record<BillingInvoice['status'], string>> = {
 export function InvoiceStatus({ status, ...badge }: BadgeProps & Pick<BillingInvoice, 'status'>) {
   const t = useTexts();
   return (
-    <Badge {...badge} color={COLORS[status] ?? 'gray'}>
+    <Badge miw="max-content" {...badge} color={COLORS[status] ?? 'gray'}>
       {COLORS[status] ? t(`invoices.status_${status}`) : status}
     </Badge>
   );

@@ -4,6 +4,7 @@ import { Link } from 'react-router';
 import { listInvoices } from '../../api/billing';
 import { formatAmount } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
+import { dayText } from '../../shared/dateTime';
 import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
 import { InvoiceStatus } from './InvoiceStatus';
@@ -18,7 +19,7 @@ export default function InvoicesPage() {
         {t('accountHome.backToProducts')}
       </Anchor>
       <Title order={1}>{t('invoices.title')}</Title>
-      {invoices.data === undefined || invoices.error ? <LoadState of={invoices} /> : null}
+      <LoadState of={invoices} />
       {invoices.data?.length === 0 && (
         <Center p="xl">
           <Stack align="center" gap={4}>
@@ -48,11 +49,11 @@ export default function InvoicesPage() {
                       {invoice_no}
                     </Anchor>
                     <Text size="xs" c="dimmed" hiddenFrom="xs">
-                      {new Date(created_at).toLocaleDateString()}
+                      {dayText(created_at)}
                       {due_date && ` · ${t('invoices.due')} ${due_date}`}
                     </Text>
                   </Table.Td>
-                  <Table.Td visibleFrom="xs">{new Date(created_at).toLocaleDateString()}</Table.Td>
+                  <Table.Td visibleFrom="xs">{dayText(created_at)}</Table.Td>
                   <Table.Td visibleFrom="xs">{due_date || '—'}</Table.Td>
                   <Table.Td ta="end" fw={600}>
                     {formatAmount(total, currency)}

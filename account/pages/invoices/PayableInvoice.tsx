@@ -1,6 +1,7 @@
 import { Card, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { type ReactNode, useCallback } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
 import type { BillingInvoice, PaymentCalls } from '../../api/billing';
 import { ApiError } from '../../frame/client';
 import { useTexts } from '../../frame/i18n';
@@ -22,7 +23,7 @@ interface PayableInvoiceProps {
 export function PayableInvoice({ calls, isKnown, head }: PayableInvoiceProps) {
   const t = useTexts();
   const loaded = useLoaded(calls.load);
-  const { data: invoice, error, put } = loaded;
+  const { data: invoice, error, put, reload } = loaded;
 
   const onVerified = useCallback(
     (verified: BillingInvoice) => {
@@ -33,7 +34,7 @@ export function PayableInvoice({ calls, isKnown, head }: PayableInvoiceProps) {
     },
     [put, t],
   );
-  useReturnedPayment(invoice, calls.verify, onVerified);
+  const returned = useReturnedPayment(invoice?.status, calls.verify, onVerified);
 
   if (!isKnown || (error instanceof ApiError && error.status === 404)) {
     return (
@@ -47,7 +48,10 @@ export function PayableInvoice({ calls, isKnown, head }: PayableInvoiceProps) {
     <>
       {head(invoice)}
       <InvoiceLines invoice={invoice} />
-      {invoice.status === 'unpaid' && <PaymentCard calls={calls} onVerified={onVerified} />}
+      <FailureAlert error={returned.failure} onRetry={returned.isOpen ? returned.askAgain : undefined} />
+      {invoice.status === 'unpaid' && !returned.isOpen && (
+        <PaymentCard calls={calls} onVerified={onVerified} onTried={reload} />
+      )}
       <ShareRow path={invoice.pay_link} />
     </>
   );

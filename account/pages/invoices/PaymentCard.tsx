@@ -1,37 +1,55 @@
 import { Alert, Button, Card, Group, Select, Text, Title } from '@mantine/core';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
+import { isRefusal } from '../../../common/sendOnce';
 import type { BillingInvoice, PaymentCalls } from '../../api/billing';
 import { useTexts } from '../../frame/i18n';
 import { LoadState } from '../../shared/LoadState';
 import { leaveFor } from '../../shared/leaveFor';
 import { useActions } from '../../shared/useActions';
-import { useLoaded } from '../../shared/useLoaded';
+import { type Loaded, useLoaded } from '../../shared/useLoaded';
 
 const BANK_TRANSFER = 'bank_transfer';
 
 interface PaymentCardProps {
   calls: PaymentCalls;
   onVerified(invoice: BillingInvoice): void;
+  /** Somebody else may have paid meanwhile, or this payment counts without an answer. */
+  onTried: Loaded<BillingInvoice>['reload'];
 }
 
-export function PaymentCard({ calls, onVerified }: PaymentCardProps) {
+export function PaymentCard({ calls, onVerified, onTried }: PaymentCardProps) {
   const t = useTexts();
   const gateways = useLoaded(calls.gateways);
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: onTried });
+  /** Of a payment without an answer. It comes before another one begins: the gateway may have taken the money. */
+  const verification = useRef<(() => Promise<BillingInvoice>) | null>(null);
   const [method, setMethod] = useState<string | null>(null);
   const [instructions, setInstructions] = useState('');
   const [isTransfer, setIsTransfer] = useState(false);
 
+  async function start(gateway: string): Promise<typeof verification.current> {
+    const { redirect_url, instructions: text, gateway_token = '' } = await calls.pay(gateway);
+    if (redirect_url && redirect_url !== window.location.href) await leaveFor(redirect_url);
+    if (text) setInstructions(text);
+    if (gateway !== BANK_TRANSFER) return () => calls.verify(gateway, { gateway_token });
+    // Somebody has to see the money arrive first.
+    setIsTransfer(true);
+    return null;
+  }
+
   const pay = () =>
     run('pay', async () => {
       if (!method) return;
-      const { redirect_url, instructions: text, gateway_token = '' } = await calls.pay(method);
-      if (redirect_url && redirect_url !== window.location.href) await leaveFor(redirect_url);
-      if (text) setInstructions(text);
-      // Somebody has to see the money arrive first.
-      if (method === BANK_TRANSFER) setIsTransfer(true);
-      else onVerified(await calls.verify(method, { gateway_token }));
+      verification.current ??= await start(method);
+      try {
+        const invoice = await verification.current?.();
+        verification.current = null;
+        if (invoice) onVerified(invoice);
+      } catch (error) {
+        if (isRefusal(error)) verification.current = null;
+        throw error;
+      }
     });
 
   return (

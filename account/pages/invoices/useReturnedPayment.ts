@@ -1,25 +1,42 @@
-import { notifications } from '@mantine/notifications';
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useSearchParams } from 'react-router';
-import { failureText } from '../../../common/failureText';
+import { isRefusal } from '../../../common/sendOnce';
 import type { BillingInvoice, PaymentCalls } from '../../api/billing';
+
+interface ReturnedPayment {
+  /** Nobody knows yet whether it counts: paying again now might be paying twice. */
+  isOpen: boolean;
+  failure: unknown;
+  askAgain(): Promise<void>;
+}
 
 /** A gateway sends the payer back with its answer in the address; the service then asks it whether that is true. */
 export function useReturnedPayment(
-  invoice: BillingInvoice | undefined,
+  status: BillingInvoice['status'] | undefined,
   verify: PaymentCalls['verify'],
   onVerified: (invoice: BillingInvoice) => void,
-): void {
+): ReturnedPayment {
   const [address] = useSearchParams();
   const isSent = useRef(false);
-  const status = invoice?.status;
+  const [{ isOpen, failure }, setState] = useState({ isOpen: false, failure: null as unknown });
+
+  const ask = useCallback(async () => {
+    const { gateway = '', ...params } = Object.fromEntries(address);
+    if (!gateway || Object.keys(params).length === 0) return;
+    setState({ isOpen: true, failure: null });
+    try {
+      onVerified(await verify(gateway, params));
+      setState({ isOpen: false, failure: null });
+    } catch (error) {
+      setState({ isOpen: !isRefusal(error), failure: error });
+    }
+  }, [address, verify, onVerified]);
 
   useEffect(() => {
-    const { gateway, ...params } = Object.fromEntries(address);
-    if (isSent.current || status !== 'unpaid' || !gateway || Object.keys(params).length === 0) return;
+    if (isSent.current || status !== 'unpaid') return;
     isSent.current = true;
-    verify(gateway, params).then(onVerified, (error: unknown) =>
-      notifications.show({ color: 'red', message: failureText(error) }),
-    );
-  }, [address, status, verify, onVerified]);
+    void ask();
+  }, [status, ask]);
+
+  return { isOpen, failure, askAgain: ask };
 }

@@ -1,14 +1,11 @@
 import { Anchor, Badge, Center, Group, Loader, Stack, Title } from '@mantine/core';
 import { Link, Navigate } from 'react-router';
-import { fetchMyFunctions } from '../../frame/functionGates';
+import { fetchMyFunctions, JOBS_GATE } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
 import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
 import { JobsTabs } from './JobsTabs';
 
-const JOBS_FEATURE_KEY = 'module.jobs';
-
-/** Unlike the other functions this one stays closed unless the service opens it. */
 export default function JobsPage() {
   const t = useTexts();
   const functions = useLoaded(fetchMyFunctions);
@@ -20,7 +17,7 @@ export default function JobsPage() {
     );
   }
   if (functions.error) return <LoadState of={functions} />;
-  const gate = functions.data?.functions[JOBS_FEATURE_KEY];
+  const gate = functions.data?.functions[JOBS_GATE];
   if (gate?.allowed !== true) return <Navigate to="/" replace />;
 
   return (

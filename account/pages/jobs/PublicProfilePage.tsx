@@ -6,9 +6,9 @@ import {
   getPublicEmployment,
   getPublicJobProfile,
   type PublicJobProfile,
-} from '../../api/jobs';
+} from '../../api/jobProfile';
 import { ApiError } from '../../frame/client';
-import { fetchMyFunctions } from '../../frame/functionGates';
+import { fetchMyFunctions, JOBS_GATE } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
 import { LoadState } from '../../shared/LoadState';
 import { useLoaded } from '../../shared/useLoaded';
@@ -30,7 +30,7 @@ export default function PublicProfilePage() {
   );
   if (functions.isLoading) return <LoadState of={functions} />;
   // The address of the jobs page only; there the service has to open it by name.
-  if (functions.data?.functions['module.jobs']?.allowed === false) return <Navigate to="/" replace />;
+  if (functions.data?.functions[JOBS_GATE]?.allowed === false) return <Navigate to="/" replace />;
   const isUnknown = loaded.error instanceof ApiError && loaded.error.status === 404;
   return (
     <Stack maw={860}>

@@ -49,6 +49,7 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await signIn(SEEKER);
   await page.goto('/account/jobs');
   await page.getByRole('tab', { name: 'Doc requests' }).click();
+  platform.store.get(faults).add({ path: '/api/jobs/doc-requests/', lost: true });
   await page.getByRole('button', { name: 'Approve' }).click();
   await expect(page.getByText('Sundarban Honey House — CV, NID, Docs')).toBeVisible();
 
@@ -70,13 +71,34 @@ test('a job is posted, found and applied for; documents are seen by those who ma
   await expect(dialog).toContainText('Applied · accepted');
 });
 
+test('a share that somebody has taken back elsewhere stays taken back', async ({ page, request, signIn }) => {
+  await signIn(SEEKER);
+  await signIn(SEEKER, request);
+  const ME = '/api/jobs/profile/me';
+  const share = async (preauth_nid: boolean) =>
+    request.patch(ME, { data: { ...(await (await request.get(ME)).json()), preauth_nid } });
+  await share(true);
+  await page.goto('/account/jobs?tab=profile');
+  const nid = page.getByRole('switch', { name: 'All employers can see my NID document' });
+  await expect(nid).toBeChecked();
+  await share(false);
+  await page.getByLabel('Location').fill('Khulna');
+  await page.getByRole('button', { name: 'Save profile' }).click();
+  await expect(nid).not.toBeChecked();
+  expect(await (await request.get(ME)).json()).toMatchObject({ location: 'Khulna', preauth_nid: false });
+});
+
 test('staff resolve reports and verify identities', async ({ page, signIn }) => {
   await signIn(SEEKER);
   await page.goto('/account/jobs');
   await page.getByRole('button', { name: 'View: Packer' }).click();
   const dialog = page.getByRole('dialog').first();
+  await dialog.getByLabel('Cover note').fill('I can start tomorrow.');
   await dialog.getByRole('button', { name: /^Report / }).click();
   const report = page.getByRole('dialog', { name: 'Report this company' });
+  await report.getByLabel('Details').press('Escape');
+  await expect(dialog.getByLabel('Cover note')).toHaveValue('I can start tomorrow.');
+  await dialog.getByRole('button', { name: /^Report / }).click();
   await report.getByRole('combobox', { name: 'Reason' }).click();
   await page.getByRole('option', { name: 'Other' }).click();
   await report.getByRole('button', { name: 'Submit report' }).click();

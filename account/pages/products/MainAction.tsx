@@ -11,9 +11,9 @@ import {
   confirmTesselLink,
   requestCustomerLinkOtp,
 } from '../../api/productLinks';
-import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { openProduct } from '../../shared/products/openProduct';
+import { SET_UP } from '../../shared/products/setUpPath';
 import type { Actions } from '../../shared/useActions';
 import { useVerifyFirst } from '../../shared/useVerifyFirst';
 import classes from './MainAction.module.css';
@@ -38,13 +38,9 @@ async function link({ kind, code, crmMatches: [match] }: ProductDetail): Promise
   else if (match) await confirmCrmLink(match.tenant_id);
 }
 
-/** In the address once a person is opening a workspace, so that a reload does not lose the form. */
-export const SET_UP = 'setup';
-
 /** The one next step: open the product, or link it. */
 export function MainAction({ detail, actions }: MainActionProps) {
   const t = useTexts();
-  const { refresh } = useAuth();
   const verifyFirst = useVerifyFirst();
   const [, setQuery] = useSearchParams();
   const [codeRequested, setCodeRequested] = useState(false);
@@ -56,14 +52,13 @@ export function MainAction({ detail, actions }: MainActionProps) {
 
   const steps: Record<ProductAction, () => unknown> = {
     open: () => actions.run('main', () => open(detail).catch(verifyFirst)),
-    link: () => actions.run('main', () => link(detail).then(refresh)),
+    link: () => actions.run('main', () => link(detail)),
     'request-code': async () => setCodeRequested(await actions.run('main', requestCustomerLinkOtp)),
     'confirm-code': () =>
       actions.run('main', async () => {
         await confirmCustomerLink(code.trim());
         setCodeRequested(false);
         setCode('');
-        await refresh();
       }),
     'choose-match': () =>
       document.getElementById(MATCHES_ID)?.scrollIntoView({ behavior: 'smooth', block: 'center' }),

@@ -1,6 +1,5 @@
 import { Button, Stack, Text } from '@mantine/core';
 import { confirmCrmLink } from '../../api/productLinks';
-import { useAuth } from '../../frame/AuthProvider';
 import type { CrmMatch } from '../../frame/accountRecord';
 import { useTexts } from '../../frame/i18n';
 import type { Actions } from '../../shared/useActions';
@@ -12,7 +11,6 @@ export const MATCHES_ID = 'crm-matches';
 /** CRM users found under the person's e-mail. */
 export function MatchList({ matches, actions }: { matches: readonly CrmMatch[]; actions: Actions }) {
   const t = useTexts();
-  const { refresh } = useAuth();
   return (
     <section id={MATCHES_ID}>
       <Text c="dimmed" mb="xs">
@@ -32,7 +30,7 @@ export function MatchList({ matches, actions }: { matches: readonly CrmMatch[]; 
               <Button
                 variant="light"
                 loading={actions.busy === action}
-                onClick={() => actions.run(action, () => confirmCrmLink(tenant_id).then(refresh))}
+                onClick={() => actions.run(action, () => confirmCrmLink(tenant_id))}
               >
                 {t('accountHome.linkThisAccount')}
               </Button>

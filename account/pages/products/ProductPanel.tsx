@@ -2,12 +2,14 @@ import { Group, Paper, Stack, Text, Title } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
+import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { FounderBadge } from '../../shared/products/FounderBadge';
 import { PriceBadge } from '../../shared/products/PriceBadge';
+import { NEW_BUSINESS, SET_UP } from '../../shared/products/setUpPath';
 import { useActions } from '../../shared/useActions';
 import { WorkspaceForm } from '../../shared/WorkspaceForm';
-import { MainAction, SET_UP } from './MainAction';
+import { MainAction } from './MainAction';
 import { MatchList } from './MatchList';
 import classes from './ProductPanel.module.css';
 import { isWorkspaceChoice, mainAction, type ProductDetail } from './productDetail';
@@ -15,7 +17,8 @@ import { WorkspaceList } from './WorkspaceList';
 
 export function ProductPanel({ detail }: { detail: ProductDetail }) {
   const t = useTexts();
-  const actions = useActions();
+  // What is linked, and what could be.
+  const actions = useActions({ readAgain: useAuth().refresh });
   const {
     code,
     name,
@@ -29,7 +32,9 @@ export function ProductPanel({ detail }: { detail: ProductDetail }) {
     crmMatches,
   } = detail;
   const choosing = isWorkspaceChoice(detail);
-  const settingUp = useSearchParams()[0].has(SET_UP) && mainAction(detail, false) === 'set-up';
+  const wish = useSearchParams()[0].get(SET_UP);
+  const isWithoutBusiness = code === 'erp' && wish === NEW_BUSINESS;
+  const settingUp = isWithoutBusiness || (wish !== null && mainAction(detail, false) === 'set-up');
   // Whoever chooses or opens a workspace knows by now what the product is.
   const presenting = !choosing && !settingUp;
 

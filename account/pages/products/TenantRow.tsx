@@ -15,7 +15,7 @@ export function TenantRow({ name, note, children }: TenantRowProps) {
         <div className={classes.name}>{name}</div>
         {note && <div className={classes.note}>{note}</div>}
       </div>
-      {children}
+      <div className={classes.actions}>{children}</div>
     </li>
   );
 }

@@ -1,7 +1,6 @@
 import { Button, Group, Stack, Text, Title } from '@mantine/core';
 import { useState } from 'react';
 import { unlinkCrm } from '../../api/productLinks';
-import { useAuth } from '../../frame/AuthProvider';
 import type { CrmTenantLink } from '../../frame/accountRecord';
 import { useTexts } from '../../frame/i18n';
 import { openProduct } from '../../shared/products/openProduct';
@@ -13,7 +12,6 @@ import { tenantSuffix } from './tenantName';
 /** The CRM workspaces of the account, each to open or to unlink. */
 export function WorkspaceList({ links, actions }: { links: readonly CrmTenantLink[]; actions: Actions }) {
   const t = useTexts();
-  const { refresh } = useAuth();
   const verifyFirst = useVerifyFirst();
   const [unlinking, setUnlinking] = useState<number | null>(null);
 
@@ -21,7 +19,6 @@ export function WorkspaceList({ links, actions }: { links: readonly CrmTenantLin
     actions.run(`unlink-${tenantId}`, async () => {
       await unlinkCrm(tenantId);
       setUnlinking(null);
-      await refresh();
     });
 
   return (

@@ -1,7 +1,8 @@
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
-import { companies } from '../../../services/people';
+import { tenants } from '../../../services/erp/tenants';
+import { accountByEmail, companies } from '../../../services/people';
 
 test('links the CRM workspace found under the e-mail, and enters it', async ({ page, platform, signIn }) => {
   await signIn('match@padma.example');
@@ -38,11 +39,28 @@ test('whoever has no workspace opens one here, and gets one only', async ({ page
   await page.getByLabel('Company name').fill('Nabila Sweets');
   // The workspace is opened, but nobody hears of it.
   platform.store.get(faults).add({ path: '/api/provision/crm', lost: true });
+  platform.store.get(faults).add({ path: '/api/switch/crm', status: 504 });
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert')).toContainText('Brimvale cannot be reached.');
   await page.getByRole('button', { name: 'Continue to Brimvale CRM' }).click();
   await page.waitForURL(/\/crm\/$/);
   expect(platform.store.get(companies).filter(({ name }) => name === 'Nabila Sweets')).toHaveLength(1);
+});
+
+test('a login at the ERP without any business leads to a business of one’s own', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  accountByEmail(platform.store, 'poly@honey.example')?.links.push('erp');
+  await signIn('poly@honey.example');
+  await page.goto('/account/products/erp');
+  await page.getByRole('button', { name: 'Open' }).click();
+  await page.getByRole('link', { name: 'Set up a business' }).click();
+  await page.getByLabel('Company name').fill('Poly Sweets');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'My Account' })).toBeVisible();
+  expect(platform.store.get(tenants).map(({ name }) => name)).toContain('Poly Sweets');
 });
 
 test.describe('on a small phone with its keyboard open', () => {

@@ -2,6 +2,7 @@ import { Alert, Anchor, PasswordInput } from '@mantine/core';
 import { useState } from 'react';
 import { Link, useSearchParams } from 'react-router';
 import { ExplainedError } from '../../../common/failureText';
+import type { Wish } from '../../../common/sendOnce';
 import { resetPassword } from '../../api/credentials';
 import { useAuth } from '../../frame/AuthProvider';
 import { AuthCard, OtherWay } from '../../shared/layout/AuthCard';
@@ -14,10 +15,13 @@ export default function ResetPasswordPage() {
   const token = useSearchParams()[0].get('token');
   const [updated, setUpdated] = useState(false);
 
-  async function submit({ password, confirmation }: Record<'password' | 'confirmation', string>) {
+  async function submit(
+    { password, confirmation }: Record<'password' | 'confirmation', string>,
+    wish: Wish<never>,
+  ) {
     if (password !== confirmation) throw new ExplainedError('Passwords do not match.');
     if (!token) throw new ExplainedError(NO_TOKEN);
-    await resetPassword(token, password);
+    await resetPassword({ token, new_password: password }, wish);
     // A new password ends the logins made with the old one, perhaps also this browser's.
     await refresh();
     setUpdated(true);

@@ -1,4 +1,5 @@
 import { expect, fillSignIn, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
 
 const EMAIL = 'rahima@honey.example';
@@ -26,6 +27,7 @@ test('a forgotten password is replaced by a mailed link that works once', async 
   await expect(page.getByRole('alert')).toHaveText('Passwords do not match.');
   await choose('mustard');
   await expect(page.getByRole('alert')).toContainText('too short');
+  platform.store.get(faults).add({ path: '/api/auth/reset-password', lost: true });
   await choose('mustard-fields');
   await expect(page.getByRole('alert')).toContainText('Password updated.');
 

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import type { Cart } from '../../api/shop';
+import type { Cart, Choice } from '../../api/shop';
 
 interface CartValue {
   /** The service's last answer; null until there is one. */
@@ -8,7 +8,7 @@ interface CartValue {
   error: unknown;
   isOpen: boolean;
   close(): void;
-  add(productId: number, variantId: number | null, qty: number): Promise<void>;
+  add(choice: Choice): Promise<void>;
   updateQty(itemId: number, qty: number): Promise<void>;
   remove(itemId: number): Promise<void>;
   reload(): Promise<void>;

@@ -1,7 +1,9 @@
 import { Button, Center, Divider, Drawer, Group, Loader, Stack, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
+import { useEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
+import { isRefusal, nameOf } from '../../../common/sendOnce';
 import { checkoutCart, formatAmount } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';
@@ -13,16 +15,28 @@ export function CartDrawer() {
   const navigate = useNavigate();
   const { cart, error, isOpen, close, reload } = useCart();
   const { busy, failure, run } = useActions();
+  /** An order got no answer. Its cart stays on the page, since the next press looks for the invoice first. */
+  const isInDoubt = useRef(false);
+  useEffect(() => {
+    if (isOpen && !isInDoubt.current) void reload();
+  }, [isOpen, reload]);
 
   const order = () =>
     // Another cart is another order, not a correction of the last one.
-    run(`order ${cart?.items.map(({ id, qty }) => [id, qty])}`, async (wish) => {
+    run(`order ${nameOf(cart)}`, async (wish) => {
       if (!cart) return;
-      const { id } = await checkoutCart(cart, wish);
-      close();
-      notifications.show({ color: 'green', message: t('shop.orderPlaced') });
-      void reload();
-      void navigate(`/invoices/${id}`);
+      try {
+        const { id } = await checkoutCart(cart, wish);
+        isInDoubt.current = false;
+        close();
+        notifications.show({ color: 'green', message: t('shop.orderPlaced') });
+        void reload();
+        void navigate(`/invoices/${id}`);
+      } catch (error) {
+        isInDoubt.current = !isRefusal(error);
+        if (isRefusal(error)) void reload();
+        throw error;
+      }
     });
   const isSellable = cart?.items.every(({ available }) => available) ?? false;
 

@@ -21,16 +21,16 @@ export function OrderForm({ product }: { product: ShopProduct }) {
   const variant = variants.find((one) => String(one.id) === variantId);
   const price = variant?.price ?? product.price;
   const isIncomplete = kind === 'variable' && !variant;
-  const chosen = [id, variant?.id ?? null, Number(qty) || 1] as const;
+  const chosen = { productId: id, variantId: variant?.id ?? null, qty: Number(qty) || 1 };
 
   const addIt = () =>
     run('add', async () => {
-      await add(...chosen);
+      await add(chosen);
       notifications.show({ color: 'green', message: t('shop.addedToCart', { name }) });
     });
   const order = () =>
     run('order', async (wish) => {
-      const invoice = await orderNow(...chosen, wish);
+      const invoice = await orderNow(chosen, price, wish);
       notifications.show({ color: 'green', message: t('shop.orderPlaced') });
       void navigate(`/invoices/${invoice.id}`);
     });

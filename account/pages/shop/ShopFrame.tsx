@@ -2,7 +2,7 @@ import { ActionIcon, Indicator } from '@mantine/core';
 import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Outlet } from 'react-router';
-import { addToCart, type Cart, getCart, removeCartItem, updateCartItem } from '../../api/shop';
+import { addToCart, type Cart, type Choice, getCart, removeCartItem, updateCartItem } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { HeaderEnd } from '../../shared/layout/AccountPageFrame';
 import { CartContext } from './CartContext';
@@ -48,8 +48,7 @@ export default function ShopFrame() {
       reload,
       isOpen,
       close: () => setIsOpen(false),
-      add: (productId: number, variantId: number | null, qty: number) =>
-        hold(addToCart(productId, variantId, qty)),
+      add: (choice: Choice) => hold(addToCart(choice)),
       updateQty: (itemId: number, qty: number) => hold(updateCartItem(itemId, qty)),
       remove: (itemId: number) => hold(removeCartItem(itemId)),
     }),

@@ -18,7 +18,7 @@ export default function ShopPage() {
         {t('accountHome.backToProducts')}
       </Anchor>
       <Title order={1}>{t('shop.title')}</Title>
-      {products.data === undefined || products.error ? <LoadState of={products} /> : null}
+      <LoadState of={products} />
       {products.data?.length === 0 && (
         <Center p="xl">
           <Stack align="center" gap={4}>

@@ -17,7 +17,7 @@ export function ShopProductCard({ product }: { product: ShopProduct }) {
   const Icon = moduleIcon(product.icon_key);
   const quickAdd = () =>
     run('add', async () => {
-      await add(product.id, null, 1);
+      await add({ productId: product.id, variantId: null, qty: 1 });
       notifications.show({ color: 'green', message: t('shop.addedToCart', { name }) });
     });
   return (

@@ -48,15 +48,51 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
   await page.getByRole('combobox', { name: 'Payment method' }).click();
   await page.getByRole('option', { name: 'Card' }).click();
   await page.getByTestId('pay-now').click();
+  // The gateway has been paid; without an answer nobody is asked to pay again.
+  platform.store.get(faults).add({ path: '/api/billing/invoices/', method: 'POST', cut: true, times: 1 });
   await page.getByRole('link', { name: 'Pay' }).click();
+  await expect(page.getByTestId('pay-now')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('Payment received')).toBeVisible();
   await page.reload();
   await expect(page.getByText('Delivered')).toBeVisible();
   await expect(page.getByTestId('pay-now')).toHaveCount(0);
 });
 
+test('the cart is ordered as it is shown, and an order is never taken for another one', async ({
+  page,
+  platform,
+  request,
+  signIn,
+}) => {
+  await signIn(OWNER);
+  await signIn(OWNER, request);
+  const total = (amount: string) => page.getByRole('row', { name: new RegExp(amount) });
+  await page.goto('/account/shop');
+  await page.getByRole('button', { name: 'Add to cart' }).first().click();
+  await page.getByTestId('cart-button').click();
+  const order = page.getByTestId('checkout-button');
+  await expect(page.getByRole('dialog')).toContainText('11500.00 BDT');
+  await request.post('/api/shop/cart', { data: { product_id: 5, variant_id: null, qty: 3 } });
+  await order.click();
+  await expect(page.getByRole('alert')).toContainText('Your cart has changed meanwhile.');
+  await expect(page.getByRole('dialog')).toContainText('18700.00 BDT');
+  await order.click();
+  await expect(total('18700.00')).toBeVisible();
+
+  // The printer's order never arrives; the scanner's, made after it, is no answer to it.
+  await page.goto('/account/shop/label-printer');
+  platform.store.get(faults).add({ path: '/api/shop/order-now', cut: true, times: 1 });
+  await page.getByTestId('order-now').click();
+  await expect(page.getByRole('alert')).toContainText('Brimvale cannot be reached.');
+  await request.post('/api/shop/order-now', { data: { product_id: 5, variant_id: null, qty: 1 } });
+  await page.getByTestId('order-now').click();
+  await expect(total('Total 11500.00')).toBeVisible();
+});
+
 test('somebody else pays by link, without a login; a transfer waits for the bank', async ({
   page,
+  platform,
   browser,
   signIn,
 }) => {
@@ -74,7 +110,8 @@ test('somebody else pays by link, without a login; a transfer waits for the bank
   await stranger.goto(new URL(link, page.url()).href);
   await stranger.getByRole('combobox', { name: 'Payment method' }).click();
   await stranger.getByRole('option', { name: 'Mobile wallet' }).click();
+  const verification = `${link.replace('/account/', '/api/billing/')}/verify`;
+  platform.store.get(faults).add({ path: verification, lost: true });
   await stranger.getByTestId('pay-now').click();
-  await expect(stranger.getByText('Payment received')).toBeVisible();
   await expect(stranger.getByText('Paid', { exact: true })).toBeVisible();
 });

@@ -1,4 +1,5 @@
-import { Tabs } from '@mantine/core';
+import { Alert, Tabs } from '@mantine/core';
+import { leftProgram } from '../../../common/leftPage';
 import { useTexts } from '../../frame/i18n';
 import { AuthCard } from '../../shared/layout/AuthCard';
 import { BusinessLoginForm } from './BusinessLoginForm';
@@ -8,6 +9,11 @@ export default function LoginPage() {
   const t = useTexts();
   return (
     <AuthCard title={t('login.title')} subtitle={t('login.subtitle')}>
+      {leftProgram() === 'account' && (
+        <Alert color="yellow" role="status">
+          {t('login.ended')}
+        </Alert>
+      )}
       <Tabs defaultValue="business" keepMounted={false}>
         <Tabs.List grow mb="md">
           <Tabs.Tab value="business">{t('login.businessTab')}</Tabs.Tab>

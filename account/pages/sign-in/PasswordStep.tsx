@@ -9,6 +9,7 @@ import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { ResendVerification } from '../../shared/ResendVerification';
 import { useActions } from '../../shared/useActions';
+import { verificationPath } from '../../shared/verificationPath';
 
 interface Credentials {
   email: string;
@@ -62,11 +63,16 @@ export function PasswordStep({ typed, onType, onSecondFactor }: PasswordStepProp
           {t('common.logIn')}
         </Button>
         {asksToVerifyEmail(failure) && (
-          <ResendVerification
-            email={email}
-            label={t('login.resendVerification')}
-            sentText={t('signup.resendGeneric')}
-          />
+          <>
+            <ResendVerification
+              email={email}
+              label={t('login.resendVerification')}
+              sentText={t('signup.resendGeneric')}
+            />
+            <Button component={Link} to={verificationPath(email)} fullWidth>
+              {t('signup.enterVerificationCode')}
+            </Button>
+          </>
         )}
         <Group justify="space-between">
           <Anchor component={Link} size="sm" fw={500} to="/forgot-password">

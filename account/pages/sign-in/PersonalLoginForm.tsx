@@ -2,6 +2,7 @@ import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
+import { isRefusal } from '../../../common/sendOnce';
 import { requestCustomerOtp, verifyCustomerOtp } from '../../api/customerSignIn';
 import { useTexts } from '../../frame/i18n';
 import { leaveFor } from '../../shared/leaveFor';
@@ -27,7 +28,11 @@ export function PersonalLoginForm() {
   function verify(event: FormEvent) {
     event.preventDefault();
     void run('verify', async () => {
-      const { redirect_url } = await verifyCustomerOtp(phone, code);
+      const { redirect_url } = await verifyCustomerOtp(phone, code).catch((error: unknown) => {
+        // A wrong one is typed anew as a whole; after a lost line it may still be good.
+        if (isRefusal(error)) setCode('');
+        throw error;
+      });
       await leaveFor(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer));
     });
   }

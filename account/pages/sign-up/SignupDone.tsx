@@ -3,6 +3,7 @@ import { Link } from 'react-router';
 import type { SignupProduct } from '../../api/signUp';
 import { useTexts } from '../../frame/i18n';
 import { ResendVerification } from '../../shared/ResendVerification';
+import { verificationPath } from '../../shared/verificationPath';
 
 interface SignupDoneProps {
   email: string;
@@ -18,12 +19,7 @@ export function SignupDone({ email, product, mailSent }: SignupDoneProps) {
       <Alert color={mailSent ? 'green' : 'orange'}>
         {mailSent ? t('signup.checkInbox', { destination }) : t('signup.emailSendFailed')}
       </Alert>
-      <Button
-        component={Link}
-        to={`/verify-email?email=${encodeURIComponent(email)}`}
-        variant="filled"
-        fullWidth
-      >
+      <Button component={Link} to={verificationPath(email, product)} variant="filled" fullWidth>
         {t('signup.enterVerificationCode')}
       </Button>
       <ResendVerification

@@ -17,9 +17,9 @@ export default function SignupPage() {
   const [product, setProduct] = useState(isSignupProduct(asked) ? asked : null);
   const [choosing, setChoosing] = useState(asked !== null);
   const [fields, setFields] = useState(EMPTY_FIELDS);
-  const { busy, failure, run, clearFailure } = useActions(
-    asked !== null && product === null ? t('signup.unknownProduct', { product: asked }) : '',
-  );
+  const { busy, failure, run, clearFailure } = useActions({
+    firstFailure: asked !== null && product === null ? t('signup.unknownProduct', { product: asked }) : '',
+  });
   /** What the service says of the verification mail, once the account is open. */
   const [opened, setOpened] = useState<{ mailSent: boolean } | null>(null);
 
@@ -30,15 +30,21 @@ export default function SignupPage() {
   }
 
   const submitSignup = () =>
-    run('submit', async () => {
+    // With another address it is another account.
+    run(`submit ${fields.email}`, async (wish) => {
       const fault = signupFault(fields, product);
       if (fault) throw new ExplainedError(t(fault));
-      const { verification_email_sent } = await signup(fields.email, fields.password, {
-        product: product ?? undefined,
-        business_name: fields.business_name.trim() || undefined,
-        full_name: fields.full_name.trim(),
-        phone: fields.phone.trim(),
-      });
+      const { verification_email_sent } = await signup(
+        {
+          email: fields.email,
+          password: fields.password,
+          product: product ?? undefined,
+          business_name: fields.business_name.trim() || undefined,
+          full_name: fields.full_name.trim(),
+          phone: fields.phone.trim(),
+        },
+        wish,
+      );
       setOpened({ mailSent: verification_email_sent === true });
     });
 

@@ -1,4 +1,6 @@
-import { expect, test } from '../../../e2e/fixtures';
+import type { Page } from '@playwright/test';
+import { expect, fillSignIn, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 import { outbox } from '../../../services/core/outbox';
 
 const EMAIL = 'new+shop@honey.example';
@@ -33,10 +35,7 @@ test('a new account is verified with its code and opens the launcher', async ({ 
   await expect(page.getByRole('button', { name: 'Account menu' })).toHaveText('SY');
 });
 
-test('an account for the CRM is verified by its link and goes on into a workspace of its own', async ({
-  page,
-  platform,
-}) => {
+async function signUpForCrm(page: Page) {
   await page.goto('/account/signup?product=crm');
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByLabel('Email').fill(EMAIL);
@@ -46,6 +45,34 @@ test('an account for the CRM is verified by its link and goes on into a workspac
   await page.getByLabel('Password', { exact: true }).fill('honey-24');
   await page.getByLabel('Confirm password').fill('honey-24');
   await page.getByRole('button', { name: 'Sign up' }).click();
+}
+
+test('whoever gets no answer to the sign-up or the code still comes to the workspace', async ({
+  page,
+  platform,
+}) => {
+  const lose = (path: string) => platform.store.get(faults).add({ path, lost: true });
+  lose('/api/auth/signup');
+  await signUpForCrm(page);
+  await page.getByRole('link', { name: 'Enter verification code' }).click();
+  // The mail may take its time; a new code is for the same product.
+  await page.getByRole('button', { name: 'Resend verification email' }).click();
+  await expect(page.getByText('a new verification code has been sent')).toBeVisible();
+  await page.getByLabel('Verification code').fill(platform.store.get(outbox).last(EMAIL)?.code ?? '');
+  lose('/api/auth/verify-otp');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toContainText('your email may be verified already');
+  await page.getByRole('link', { name: 'Log in' }).click();
+  await fillSignIn(page, EMAIL, 'honey-24');
+  await expect(page.getByLabel('Company name')).toHaveValue('Sabina’s Honey');
+  await expect(page.getByRole('button', { name: 'Continue to Brimvale CRM' })).toBeVisible();
+});
+
+test('an account for the CRM is verified by its link and goes on into a workspace of its own', async ({
+  page,
+  platform,
+}) => {
+  await signUpForCrm(page);
   await expect(page.getByRole('link', { name: 'Enter verification code' })).toBeVisible();
 
   const link = platform.store.get(outbox).last(EMAIL)?.link ?? '';

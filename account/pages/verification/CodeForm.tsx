@@ -1,54 +1,74 @@
-import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
+import { Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { ExplainedError } from '../../../common/failureText';
+import { isRefusal } from '../../../common/sendOnce';
 import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
 import { localStore } from '../../../common/storage';
 import { type VerifiedEmail, verifyEmailOtp } from '../../api/emailVerification';
+import type { SignupProduct } from '../../api/signUp';
+import { useTexts } from '../../frame/i18n';
 import { OtherWay } from '../../shared/layout/AuthCard';
+import { setUpPath } from '../../shared/products/setUpPath';
 import { ResendVerification } from '../../shared/ResendVerification';
 import { useActions } from '../../shared/useActions';
 
 interface CodeFormProps {
   email: string;
-  /** Why the person is asked for a code. */
-  reason: string;
+  /** What the account was opened for, as far as the page knows. */
+  product: SignupProduct | null;
+  /** Why the mailed link did not do. */
+  linkFailure: string;
+  /** The link got no answer, and may have counted. */
+  wasUnanswered: boolean;
   onVerified(answer: VerifiedEmail): Promise<void>;
 }
 
-export function CodeForm({ email: knownEmail, reason, onVerified }: CodeFormProps) {
-  const [email, setEmail] = useState(knownEmail);
+export function CodeForm({ product, linkFailure, onVerified, ...known }: CodeFormProps) {
+  const t = useTexts();
+  const [email, setEmail] = useState(known.email);
   const [code, setCode] = useState('');
-  const { busy, failure, run } = useActions(reason);
+  const [mayBeVerified, setMayBeVerified] = useState(known.wasUnanswered);
+  const { busy, failure, run } = useActions({ firstFailure: linkFailure });
 
   function submit(event: FormEvent) {
     event.preventDefault();
     void run('verify', async () => {
-      if (!email || !code.trim())
-        throw new ExplainedError('Please enter your email and the verification code.');
-      const answer = await verifyEmailOtp(email, code.trim());
-      localStore.set(POST_LOGIN_KEY, '1');
-      await onVerified(answer);
+      if (!email || !code.trim()) throw new ExplainedError(t('verification.bothNeeded'));
+      try {
+        const answer = await verifyEmailOtp(email, code.trim());
+        localStore.set(POST_LOGIN_KEY, '1');
+        await onVerified(answer);
+      } catch (error) {
+        if (!isRefusal(error)) setMayBeVerified(true);
+        throw error;
+      }
     });
   }
 
-  if (busy !== null) return <Text c="dimmed">Verifying code...</Text>;
+  if (busy !== null) return <Text c="dimmed">{t('verification.verifyingCode')}</Text>;
   return (
     <>
-      <Alert color="red">{failure}</Alert>
+      {failure ? (
+        // A code counts once, and would now be called wrong or expired.
+        <FailureAlert error={mayBeVerified ? t('verification.mayBeVerified') : failure} />
+      ) : (
+        <Text size="sm">{t('verification.enterCode')}</Text>
+      )}
       <form onSubmit={submit}>
         <Stack>
           <TextInput
-            label="Email"
+            label={t('common.email')}
             name="email"
             type="email"
             autoComplete="username"
-            placeholder="Enter the email you signed up with"
+            placeholder={t('verification.emailPlaceholder')}
             required
             value={email}
             onChange={(event) => setEmail(event.currentTarget.value)}
           />
           <TextInput
-            label="Verification code"
+            label={t('verification.code')}
             name="code"
             inputMode="numeric"
             autoComplete="one-time-code"
@@ -60,16 +80,22 @@ export function CodeForm({ email: knownEmail, reason, onVerified }: CodeFormProp
             onChange={(event) => setCode(event.currentTarget.value)}
           />
           <Button type="submit" variant="filled" fullWidth>
-            Verify code
+            {t('verification.verify')}
           </Button>
         </Stack>
       </form>
       <ResendVerification
         email={email}
-        label="Resend verification email"
-        sentText="If an unverified account exists, a new verification code has been sent."
+        product={product ?? undefined}
+        label={t('signup.resendVerification')}
+        sentText={t('verification.codeSent')}
       />
-      <OtherWay question="Already verified?" to="/login" label="Log in" />
+      <OtherWay
+        question={t('verification.alreadyVerified')}
+        to="/login"
+        next={product ? setUpPath(product) : undefined}
+        label={t('common.logIn')}
+      />
     </>
   );
 }

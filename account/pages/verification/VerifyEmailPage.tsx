@@ -3,16 +3,21 @@ import { useState } from 'react';
 import { Link, useSearchParams } from 'react-router';
 import { failureText } from '../../../common/failureText';
 import { useRedemption } from '../../../common/HandoffRoutes';
+import { isRefusal } from '../../../common/sendOnce';
 import { type VerifiedEmail, verifyEmailToken } from '../../api/emailVerification';
+import { isSignupProduct } from '../../api/signUp';
 import { useAuth } from '../../frame/AuthProvider';
+import { useTexts } from '../../frame/i18n';
 import { AuthCard } from '../../shared/layout/AuthCard';
 import { WorkspaceForm } from '../../shared/WorkspaceForm';
 import { CodeForm } from './CodeForm';
 
 export default function VerifyEmailPage() {
+  const t = useTexts();
   const { refresh } = useAuth();
   const [query] = useSearchParams();
   const token = query.get('token') || null;
+  const product = query.get('product');
   const [verified, setVerified] = useState<VerifiedEmail | null>(null);
 
   async function succeed(answer: VerifiedEmail) {
@@ -21,19 +26,20 @@ export default function VerifyEmailPage() {
     setVerified(answer);
   }
   const linkFailure = useRedemption(token, verifyEmailToken, succeed);
+  const hasFailed = linkFailure !== null;
 
   return (
-    <AuthCard title="Email verification">
+    <AuthCard title={t('verification.title')}>
       {verified ? (
         <Verified {...verified} />
-      ) : token && linkFailure === null ? (
-        <Text c="dimmed">Verifying your email...</Text>
+      ) : token && !hasFailed ? (
+        <Text c="dimmed">{t('verification.verifyingLink')}</Text>
       ) : (
         <CodeForm
           email={query.get('email') ?? ''}
-          reason={
-            token ? failureText(linkFailure) : 'Enter your email and the verification code from your inbox.'
-          }
+          product={isSignupProduct(product) ? product : null}
+          linkFailure={hasFailed ? failureText(linkFailure) : ''}
+          wasUnanswered={hasFailed && !isRefusal(linkFailure)}
           onVerified={succeed}
         />
       )}
@@ -42,18 +48,19 @@ export default function VerifyEmailPage() {
 }
 
 function Verified({ email, product }: VerifiedEmail) {
+  const t = useTexts();
   return (
     <>
       <Alert color="green">
-        Email {email} verified.{' '}
-        {product ? `Continue to set up ${product}.` : 'You can now access your account.'}
-        {product && <div>Selected product: {product}</div>}
+        {t('verification.verified', { email })}{' '}
+        {product ? t('verification.setUpNext', { product }) : t('verification.useAccount')}
+        {product && <div>{t('verification.selectedProduct', { product })}</div>}
       </Alert>
       {product ? (
         <WorkspaceForm product={product} />
       ) : (
         <Button component={Link} to="/" variant="filled" fullWidth>
-          Go to account
+          {t('verification.goToAccount')}
         </Button>
       )}
     </>

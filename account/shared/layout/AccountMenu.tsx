@@ -1,7 +1,7 @@
 import { Menu, UnstyledButton, useMatches } from '@mantine/core';
 import IconExternalLink from '@tabler/icons-react/icons/IconExternalLink';
 import { Link } from 'react-router';
-import { isGateOpen, useFunctionGates } from '../../frame/functionGates';
+import { isGateOpen, JOBS_GATE, useFunctionGates } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
 import classes from './AccountMenu.module.css';
 import { LanguageItems } from './LanguageItems';
@@ -35,7 +35,7 @@ export function AccountMenu({ email, initials, onLogout, isPlatformStaff }: Acco
       <Menu.Dropdown>
         <Menu.Label className={classes.email}>{email}</Menu.Label>
         {isGateOpen(gates, 'account.shop') && link(t('menu.shop'), '/shop')}
-        {isNarrow && gates?.['module.jobs']?.allowed === true && link(t('menu.jobs'), '/jobs')}
+        {isNarrow && gates?.[JOBS_GATE]?.allowed === true && link(t('menu.jobs'), '/jobs')}
         {isGateOpen(gates, 'account.invoices') && link(t('menu.invoices'), '/invoices')}
         {isGateOpen(gates, 'account.visit_site') && (
           <Menu.Item

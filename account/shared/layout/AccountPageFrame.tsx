@@ -1,10 +1,7 @@
-import { notifications } from '@mantine/notifications';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { failureText } from '../../../common/failureText';
 import { useAuth } from '../../frame/AuthProvider';
 import { initialsOf } from '../initials';
-import { useActions } from '../useActions';
 import { AccountMenu } from './AccountMenu';
 import classes from './AccountPageFrame.module.css';
 import { HeaderBar } from './HeaderBar';
@@ -22,7 +19,6 @@ interface AccountPageFrameProps {
 /** What surrounds every signed-in page: header, account menu and side navigation. */
 export function AccountPageFrame({ initialsFrom = 'name' }: AccountPageFrameProps) {
   const { email, suggestions, logout } = useAuth();
-  const { run } = useActions();
   const [headerStart, setHeaderStart] = useState<HTMLElement | null>(null);
   const [headerEnd, setHeaderEnd] = useState<HTMLElement | null>(null);
   const name = initialsFrom === 'name' ? suggestions?.full_name : null;
@@ -33,7 +29,7 @@ export function AccountPageFrame({ initialsFrom = 'name' }: AccountPageFrameProp
         email={email}
         initials={initialsOf(name || email)}
         isPlatformStaff={suggestions?.is_platform_staff === true}
-        onLogout={() => void run('logout', () => logout().catch(sayStillSignedIn))}
+        onLogout={logout}
       />
     </>
   );
@@ -51,10 +47,6 @@ export function AccountPageFrame({ initialsFrom = 'name' }: AccountPageFrameProp
     </>
   );
 }
-
-/** A login that could not be ended goes on; the menu is there to try again. */
-const sayStillSignedIn = (error: unknown) =>
-  void notifications.show({ color: 'red', message: failureText(error) });
 
 /** A page's own controls, drawn in the header beside the logo. */
 export function HeaderStart({ children }: { children: ReactNode }) {

@@ -25,12 +25,20 @@ export function AuthCard({ title, subtitle, children }: AuthCardProps) {
   );
 }
 
+interface OtherWayProps {
+  question: string;
+  to: string;
+  /** Where one goes on after signing in there. */
+  next?: string | undefined;
+  label: string;
+}
+
 /** Last line of a card: a question whose answer is another page. */
-export function OtherWay({ question, to, label }: { question: string; to: string; label: string }) {
+export function OtherWay({ question, to, next, label }: OtherWayProps) {
   return (
     <Text size="sm" ta="center">
       {question}{' '}
-      <Anchor component={Link} to={to} fw={500}>
+      <Anchor component={Link} to={to} state={next ? { next } : null} fw={500}>
         {label}
       </Anchor>
     </Text>

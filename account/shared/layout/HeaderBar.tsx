@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { AnnouncementsBell } from '../../../common/AnnouncementsBell';
 import { brandingFileUrl } from '../../frame/client';
 import { useTexts } from '../../frame/i18n';
-import { useAnnouncements } from '../announcementList';
+import { useAnnouncementList } from '../useAnnouncementList';
 import classes from './HeaderBar.module.css';
 import { LanguageSwitcher } from './LanguageSwitcher';
 import { ThemeToggle } from './ThemeToggle';
@@ -34,7 +34,7 @@ export function HeaderBar({ start, end }: HeaderBarProps) {
 
 function Bell() {
   const t = useTexts();
-  const { items, failed } = useAnnouncements();
+  const { items, failed } = useAnnouncementList();
   return (
     <AnnouncementsBell
       items={items}

@@ -8,7 +8,7 @@ import IconReceipt from '@tabler/icons-react/icons/IconReceipt';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import { useLayoutEffect, useState } from 'react';
 import { NavLink } from 'react-router';
-import { type FunctionGates, isGateOpen, useFunctionGates } from '../../frame/functionGates';
+import { type FunctionGates, isGateOpen, JOBS_GATE, useFunctionGates } from '../../frame/functionGates';
 import { useTexts } from '../../frame/i18n';
 import { readNavCollapsed, setNavCollapsed } from './navWidth';
 import classes from './SideNav.module.css';
@@ -25,7 +25,7 @@ interface NavItem {
 const NAV_ITEMS: readonly NavItem[] = [
   { key: 'home', path: '/', icon: IconHome },
   { key: 'shop', path: '/shop', icon: IconShoppingBag, gate: 'account.shop' },
-  { key: 'jobs', path: '/jobs', icon: IconBriefcase, gate: 'module.jobs', certain: true },
+  { key: 'jobs', path: '/jobs', icon: IconBriefcase, gate: JOBS_GATE, certain: true },
   { key: 'invoices', path: '/invoices', icon: IconReceipt, gate: 'account.invoices' },
 ];
 

@@ -15,15 +15,18 @@ export class ApiError extends Error {
   readonly isExplained: boolean;
   /** What is wrong with single fields of the body, by their names. */
   readonly fields: Readonly<Record<string, string>>;
+  /** Whether the message is made of nothing but the texts of the fields. */
+  readonly isOfFields: boolean;
 
   constructor(
     readonly status: number,
     body: unknown,
     fallback: string,
   ) {
-    const { error, detail, ...others } = (isRecord(body) ? body : {}) as Body;
+    const { error, ...rest } = (isRecord(body) ? body : { detail: body }) as Body;
+    const { detail, ...others } = rest;
     const ownText = error?.message ?? (typeof detail === 'string' ? detail : undefined);
-    const fields = readFields(error ? error.details : Array.isArray(body) ? { detail: body } : others);
+    const fields = readFields(error ? error.details : ownText === undefined ? rest : others);
     const fieldTexts = Object.entries(fields).map(([name, text]) =>
       name === 'detail' ? text : `${name}: ${text}`,
     );
@@ -32,6 +35,7 @@ export class ApiError extends Error {
     this.code = error?.code ?? 'unknown_error';
     this.details = error?.details;
     this.fields = fields;
+    this.isOfFields = ownText === undefined && fieldText !== undefined;
     this.isExplained = (ownText ?? fieldText) !== undefined;
   }
 }

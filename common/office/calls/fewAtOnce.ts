@@ -1,5 +1,5 @@
 /**
- * Lets a few jobs run at the same time; the others wait for their turn. Whoever has given up by then is passed over.
+ * Lets a few jobs run at the same time; the others wait for their turn. A job that was aborted by then is passed over.
  */
 export function fewAtOnce(most: number) {
   const waiting: (() => void)[] = [];

@@ -13,6 +13,15 @@ test('an edit keeps what others have changed since, and never overrules them uns
   expect(mergeEdit(opened, edited, untrimmed)).toMatchObject({ name: 'Wild honey' });
   expect(mergeEdit({ note: null }, { note: 'Winter' } as object, { note: '' })).toEqual({ note: 'Winter' });
 
+  // The service writes 130 as 130.0000.
+  const cheaper = { ...opened, price: '130' };
+  expect(mergeEdit(opened, cheaper, { ...opened, price: '130.0000' })).toEqual(cheaper);
+
+  // Something that they have only added counts too.
+  expect(() =>
+    mergeEdit({ rules: {} }, { rules: { zone: 'Dhaka' } } as object, { rules: { source: 'web' } }),
+  ).toThrow();
+
   const theirs = { ...opened, name: 'Forest honey', tags: ['raw', 'new'] };
   expect(() => mergeEdit(opened, edited, theirs)).toThrow(
     expect.objectContaining({ code: 'changed_meanwhile', fields: { name: expect.any(String) } }),

@@ -4,9 +4,18 @@ import { say } from '../words';
 import { ApiError } from './ApiError';
 
 const differs = (one: unknown, other: unknown) => nameOf(one) !== nameOf(other);
+const isBlank = (value: unknown) => value === undefined || value === null || value === '';
+const isObject = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
 /** Forms trim texts and give null for blank ones, which the record may hold as they came. */
-export const isAlike = (one: unknown, other: unknown) =>
-  !differs(one, other) || (holds(one, other) && holds(other, one));
+export function isAlike(one: unknown, other: unknown): boolean {
+  if (!differs(one, other)) return true;
+  if (isBlank(one) || isBlank(other)) return isBlank(one) && isBlank(other);
+  if (isObject(one) && isObject(other))
+    return Object.keys({ ...one, ...other }).every((name) => isAlike(one[name], other[name]));
+  return holds(one, other) && holds(other, one);
+}
 
 /** What a person has changed: for services that take single fields. */
 export const changesOf = <Body extends object>(opened: Body, edited: Body): Partial<Body> =>
@@ -14,21 +23,29 @@ export const changesOf = <Body extends object>(opened: Body, edited: Body): Part
     Object.entries(edited).filter(([name, value]) => differs(value, opened[name as keyof Body])),
   ) as Partial<Body>;
 
+/** The last edit of each reading. Where its answer got lost, what it has stored is not somebody else's change. */
+const sent = new Map<string, object>();
+const MOST_REMEMBERED = 100;
+
 /**
  * For services that want the whole record: what others have changed since it was opened stays. Where they have changed
  * the same, the save is refused with a text at that field; the form then has their value, and a second press counts.
  */
 export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: Body): Body {
   const changed = changesOf(opened, edited);
+  const reading = nameOf(opened);
+  const own = sent.get(reading) as Body | undefined;
   const disputed = Object.keys(changed).filter((name) => {
     const theirs = now[name as keyof Body];
-    return !isAlike(theirs, opened[name as keyof Body]) && !isAlike(theirs, changed[name as keyof Body]);
+    return ![opened, changed, own].some((one) => one && isAlike(theirs, one[name as keyof Body]));
   });
   if (disputed.length > 0) {
     const message = say('changedMeanwhile');
     const details = Object.fromEntries(disputed.map((name) => [name, message]));
     throw new ApiError(409, { error: { message, code: 'changed_meanwhile', details } }, message);
   }
+  if (sent.size >= MOST_REMEMBERED) sent.clear();
+  sent.set(reading, edited);
   return { ...now, ...changed };
 }
 

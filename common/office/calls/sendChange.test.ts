@@ -1,8 +1,21 @@
 import { QueryClient } from '@tanstack/react-query';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { newIn } from '../../sendOnce';
 import { defineChange } from './defineChange';
 import { sendChange } from './sendChange';
+
+test('after a refusal the page reads again what may have been the reason', async () => {
+  const refusal = new Error('Somebody has shipped it.');
+  const change = defineChange({
+    send: (_: number) => Promise.reject(refusal),
+    touches: (id: number) => [['orders', id]],
+    again: 'harmless',
+  });
+  const queryClient = new QueryClient();
+  queryClient.setQueryData(['orders', 7], 'confirmed');
+  await expect(sendChange(queryClient, change, 7)).rejects.toBe(refusal);
+  await vi.waitFor(() => expect(queryClient.getQueryState(['orders', 7])?.isInvalidated).toBe(true));
+});
 
 test('a press waits for the list only when the page has not just read it', async () => {
   let readings = 0;

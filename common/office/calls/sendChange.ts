@@ -36,11 +36,15 @@ export async function sendChange<Input, Answer>(
     const seen = newestShown(queryClient, change) ?? wish.seen;
     if (seen !== undefined) wish.seen = seen;
     const answer = await change.run(input, wish);
-    if (wish.isOlder) showNoticeToast(say('savedAtFirstPress'));
-    await Promise.race([readAgain(queryClient, change, input), patience()]);
+    if (wish.isOlder && !(wish.isOther && wish.isToldInForm)) showNoticeToast(say('savedAtFirstPress'));
+    const reading = readAgain(queryClient, change, input).then(() => {
+      delete wish.reading;
+    });
+    wish.reading = reading;
+    await Promise.race([reading, patience()]);
     return answer;
   } catch (error) {
-    // Whoever changed it meanwhile may be the reason of the refusal.
+    // A colleague's change meanwhile may be the reason of the refusal.
     void readAgain(queryClient, change, input);
     throw error;
   }

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { ExplainedError } from '../../failureText';
-import type { Wish } from '../../sendOnce';
+import { isRefusal, type Wish } from '../../sendOnce';
 import { showErrorToast } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';
@@ -9,9 +9,21 @@ import { errorText } from './errorText';
 import { sendChange } from './sendChange';
 
 interface Effects<Input, Answer> {
-  /** When the page has been read again, unless that takes long. Not for those who have left meanwhile. */
-  onDone?(answer: Answer, input: Input): void;
+  /** As soon as it is known, also for those who have left meanwhile: for news that reaches them anywhere. */
+  onAnswer?(answer: Answer, input: Input): void;
+  /**
+   * When the page has been read again. Where that takes long, people are told before, and `reading` ends when the page
+   * shows it. Not for those who have left meanwhile.
+   */
+  onDone?(answer: Answer, input: Input, reading?: Promise<unknown>): void;
   onFailure?(error: unknown, input: Input): void;
+  /** For those who have left meanwhile. Without it a notice says why it has failed. */
+  onLateFailure?(error: unknown, input: Input): void;
+  /**
+   * Whether the page shows by now that it has been done. Where only the answer was lost, nobody is told to try again: the
+   * button may mean the next step by then.
+   */
+  isDone?(input: Input): boolean | undefined;
   /**
    * In a form a press with corrected fields means the same thing as the one before; elsewhere it is another one. One that
    * stays open may hold the next record by then: it keeps that, and a second press adds it.
@@ -61,26 +73,36 @@ export function useChange<Input, Answer>(
 
   async function run(input: Input) {
     const wish = effects.isForm ? formWish.current : {};
+    wish.isToldInForm = effects.isForm === 'staysOpen';
     let answer: Answer;
     try {
       answer = await sendChange(queryClient, change, input, wish);
     } catch (error) {
       isRunning.current = false;
-      if (!isShown.current) return showErrorToast(errorText(error));
+      if (!isShown.current) {
+        const tell = latest.current.onLateFailure ?? ((failure) => showErrorToast(errorText(failure)));
+        return tell(error, input);
+      }
       setState({ ...AT_REST, error, failed: input });
       latest.current.onFailure?.(error, input);
       return;
     }
     isRunning.current = false;
+    latest.current.onAnswer?.(answer, input);
     if (!isShown.current) return;
-    if (effects.isForm === 'staysOpen' && wish.isOther) {
-      setState({ ...AT_REST, error: new ExplainedError(say('savedAtFirstPress')), failed: input });
+    if (wish.isToldInForm && wish.isOther) {
+      const error = new ExplainedError(say('savedAtFirstPress'));
+      setState({ ...AT_REST, error, failed: input });
+      latest.current.onFailure?.(error, input);
       return;
     }
     setState(AT_REST);
-    latest.current.onDone?.(answer, input);
+    latest.current.onDone?.(answer, input, wish.reading);
   }
 
+  const isDone =
+    state.failed !== undefined && !isRefusal(state.error) && effects.isDone?.(state.failed) === true;
+  const shown = isDone ? AT_REST : state;
   return {
     press(input) {
       // Asked and set in the press itself: the next drawing may be half a second away.
@@ -92,7 +114,7 @@ export function useChange<Input, Answer>(
     leave() {
       formWish.current = {};
     },
-    ...state,
-    failure: state.error === null ? null : errorText(state.error),
+    ...shown,
+    failure: shown.error === null ? null : errorText(shown.error),
   };
 }

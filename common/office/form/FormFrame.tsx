@@ -2,15 +2,21 @@ import { Button, Group, Stack } from '@mantine/core';
 import { type FormEvent, type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../FailureAlert';
+import { ApiError } from '../calls/ApiError';
 import { useSay } from '../words';
+import classes from './FormFrame.module.css';
 import type { RecordForm } from './useRecordForm';
 
 interface FormFrameProps {
   form: Pick<RecordForm<object>, 'submit' | 'isPending' | 'error'> &
-    Partial<Pick<RecordForm<object>, 'leave'>>;
+    Partial<Pick<RecordForm<object>, 'leave' | 'values'>>;
   /** Where "Cancel" leads, or what it does; without it there is no such button. */
   cancel?: string | (() => void);
+  /** In place of "Cancel". */
+  cancelText?: ReactNode;
   saveText?: ReactNode;
+  /** Another way to end it, such as a button that removes the record. */
+  other?: ReactNode;
   /** Heads the reason why saving failed, where the page has a name for it. */
   failedTitle?: string;
   /** Where several forms share a page, none of them is its main action. */
@@ -28,7 +34,9 @@ interface FormFrameProps {
 export function FormFrame({
   form,
   cancel,
+  cancelText,
   saveText,
+  other,
   failedTitle,
   isQuiet = false,
   isLong = false,
@@ -74,8 +82,8 @@ export function FormFrame({
     <form ref={element} noValidate onSubmit={submit} onKeyDown={onKeyDown}>
       <Stack gap="md">
         {children}
-        <FailureAlert title={failedTitle} error={form.error} />
-        <Group gap="sm" className={footClassName}>
+        <FailureAlert title={failedTitle} error={refusalOf(form)} />
+        <Group gap="sm" className={`${classes.foot} ${footClassName ?? ''}`}>
           <Button
             type="submit"
             variant={isQuiet ? 'default' : 'filled'}
@@ -86,12 +94,21 @@ export function FormFrame({
           </Button>
           {typeof cancel === 'string' && (
             <Button component={Link} to={cancel}>
-              {say('cancel')}
+              {cancelText ?? say('cancel')}
             </Button>
           )}
-          {typeof cancel === 'function' && <Button onClick={cancel}>{say('cancel')}</Button>}
+          {typeof cancel === 'function' && <Button onClick={cancel}>{cancelText ?? say('cancel')}</Button>}
+          {other}
         </Group>
       </Stack>
     </form>
   );
+}
+
+/** Beside the button a refusal needs no name for the fields that stand above it with their texts. */
+function refusalOf({ error, values = {} }: FormFrameProps['form']): unknown {
+  if (!(error instanceof ApiError) || !error.isOfFields) return error;
+  return Object.entries(error.fields)
+    .map(([name, text]) => (name in values || name === 'detail' ? text : `${name}: ${text}`))
+    .join(' · ');
 }

@@ -1,4 +1,7 @@
 import { type ChangeEvent, useRef, useState } from 'react';
+import { typedBefore } from '../../leftPage';
+import { nameOf } from '../../sendOnce';
+import { useKeptTyping } from '../../useKeptTyping';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
 import { isAlike } from '../calls/mergeEdit';
@@ -54,12 +57,9 @@ export interface RecordForm<Values extends object> {
 export function useRecordForm<Values extends object, Input, Answer>(
   rules: FormRules<Values, Input, Answer>,
 ): RecordForm<Values> {
-  const { change, input, check, onSaved } = rules;
-  const [typed, setTyped] = useState<Partial<Values>>(rules.typed ?? {});
-  /** What has been saved, as long as the page still shows the reading from before. */
-  const [saved, setSaved] = useState<{ before: Values; values: Partial<Values> }>();
-  const record =
-    saved && isSame(saved.before, rules.record) ? { ...rules.record, ...saved.values } : rules.record;
+  const { record, change, input, check, onSaved } = rules;
+  const name = () => nameOf([window.location.pathname, rules.record]);
+  const [typed, setTyped] = useState<Partial<Values>>(() => rules.typed ?? typedBefore(name()) ?? {});
   /** What the typed fields held when the typing began. */
   const begun = useRef<Partial<Values>>({});
   const [disputed, setDisputed] = useState<readonly string[]>([]);
@@ -67,15 +67,31 @@ export function useRecordForm<Values extends object, Input, Answer>(
   const [isTried, setIsTried] = useState(false);
   const values: Values = { ...record, ...typed };
   const changed = differing(typed, record);
+  useKeptTyping(name, () => (Object.keys(changed).length > 0 ? changed : undefined));
   const pressed = useRef<Partial<Values>>({});
+  /** What they were typed over. A form that makes new records goes on with the same one after each save. */
+  const pressedOver = useRef<Partial<Values>>({});
+  /** It is saved, and the page still shows the reading from before; what has been typed since. */
+  const sinceSaved = useRef<Partial<Values>>({});
+  const [isOld, setIsOld] = useState(false);
+
+  /** What was typed while it was being saved is still to be saved. */
+  function dropSaved() {
+    begun.current = { ...pressed.current };
+    setTyped((now) => ({ ...differing(now, pressed.current), ...sinceSaved.current }));
+  }
   const save = useChange(change, {
     isForm: rules.staysOpen ? 'staysOpen' : true,
-    onDone(answer, sent) {
+    onDone(answer, sent, reading) {
       setIsTried(false);
-      setSaved({ before: rules.record, values: pressed.current });
-      begun.current = { ...pressed.current };
-      // What was typed while it was being saved is still to be saved.
-      setTyped((now) => differing(now, pressed.current));
+      sinceSaved.current = {};
+      if (reading) {
+        setIsOld(true);
+        void reading.then(() => {
+          setIsOld(false);
+          dropSaved();
+        });
+      } else dropSaved();
       onSaved?.(answer, sent);
     },
     onFailure: (error) => rules.onFailure?.(error),
@@ -87,9 +103,10 @@ export function useRecordForm<Values extends object, Input, Answer>(
     for (const name of Object.keys(changes) as (keyof Values)[]) {
       if (!(name in typed)) begun.current[name] = record[name];
     }
+    Object.assign(sinceSaved.current, changes);
     setDisputed((names) => names.filter((name) => !(name in changes)));
     // What is typed back to the record's own value is untouched again, unless that value is just being replaced.
-    setTyped((now) => differing({ ...now, ...changes }, save.isPending ? {} : record));
+    setTyped((now) => differing({ ...now, ...changes }, save.isPending || isOld ? {} : record));
   }
 
   /** Typed fields that somebody else has changed since. What an unanswered press of ours may have stored is ours. */
@@ -99,9 +116,8 @@ export function useRecordForm<Values extends object, Input, Answer>(
         name in begun.current &&
         // The service has said so itself.
         !(name in refused) &&
-        ![begun.current[name], changed[name], pressed.current[name]].some((own) =>
-          isAlike(record[name], own),
-        ),
+        ![begun, pressed, pressedOver].some(({ current }) => isAlike(record[name], current[name])) &&
+        !isAlike(record[name], changed[name]),
     );
 
   return {
@@ -119,11 +135,11 @@ export function useRecordForm<Values extends object, Input, Answer>(
       ) as FieldProps<Values[typeof name]>;
     },
     isDirty: Object.keys(changed).length > 0,
-    isPending: save.isPending,
+    isPending: save.isPending || isOld,
     error: save.error,
     leave: save.leave,
     submit() {
-      if (save.isPending) return;
+      if (save.isPending || isOld) return;
       setIsTried(true);
       if (Object.values(check?.(values) ?? {}).some(Boolean)) return;
       const others = changedByOthers();
@@ -131,6 +147,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
       for (const name of Object.keys(changed) as (keyof Values)[]) begun.current[name] = record[name];
       if (others.length > 0) return;
       pressed.current = typed;
+      pressedOver.current = record;
       save.press(input(changed, values));
     },
   };

@@ -6,28 +6,19 @@ import type { ReactNode } from 'react';
 import { useSay } from '../words';
 import classes from './ColumnSettings.module.css';
 import { ColumnSettingsRow } from './ColumnSettingsRow';
-import { type LayoutColumn, moveColumn, PINNED_COLUMNS } from './columnLayout';
+import { moveColumn, PINNED_COLUMNS } from './columnLayout';
 import { Sortable } from './Sortable';
+import type { Columns } from './useColumns';
 
-interface ColumnSettingsProps<Column> {
-  /** In the order in which the table shows them, the hidden ones too. */
-  columns: readonly Column[];
-  hiddenTableColumns: ReadonlySet<string>;
-  onToggleHidden: (key: string) => void;
-  onReorder: (keys: readonly string[]) => void;
-  onReset: () => void;
-  labelKey: (column: Column) => string;
+interface ColumnSettingsProps<Row> {
+  columns: Columns<Row>;
   /** Columns that keep their place. */
   lockedKeys?: readonly string[];
-  idPrefix?: string;
-  /** Marks the button while the table differs from the page's own layout. */
-  activeHighlight?: boolean;
   footer?: ReactNode;
 }
 
-/** The button above a table that opens the choice and order of its columns. */
-export function ColumnSettingsPopover<Column extends LayoutColumn>(props: ColumnSettingsProps<Column>) {
-  const { idPrefix = 'table-column-settings', activeHighlight = false } = props;
+/** The button above a table that opens the choice and order of its columns; it is marked while they are changed. */
+export function ColumnSettingsPopover<Row>(props: ColumnSettingsProps<Row>) {
   const say = useSay();
   const [opened, { toggle, close }] = useDisclosure();
   const title = say('columns');
@@ -44,36 +35,32 @@ export function ColumnSettingsPopover<Column extends LayoutColumn>(props: Column
       <Popover.Target>
         <Tooltip label={title} disabled={opened}>
           <ActionIcon
-            id={`${idPrefix}-button`}
+            id="table-column-settings-button"
             aria-label={title}
             onClick={toggle}
-            {...(activeHighlight ? { variant: 'filled', color: 'teal' } : { variant: 'default' })}
+            {...(props.columns.hasCustomLayout
+              ? { variant: 'filled', color: 'teal' }
+              : { variant: 'default' })}
           >
             <IconColumns3 size={18} stroke={1.6} />
           </ActionIcon>
         </Tooltip>
       </Popover.Target>
       <Popover.Dropdown aria-label={title}>
-        <ColumnSettingsPanel {...props} idPrefix={idPrefix} close={close} />
+        <ColumnSettingsPanel {...props} close={close} />
       </Popover.Dropdown>
     </Popover>
   );
 }
 
-function ColumnSettingsPanel<Column extends LayoutColumn>({
-  columns,
-  hiddenTableColumns,
-  onToggleHidden,
-  onReorder,
-  onReset,
-  labelKey,
+function ColumnSettingsPanel<Row>({
+  columns: { orderedColumns, hiddenTableColumns, toggleHidden, setColumnOrder, resetLayout },
   lockedKeys = PINNED_COLUMNS,
-  idPrefix,
   footer,
   close,
-}: ColumnSettingsProps<Column> & { close: () => void }) {
+}: ColumnSettingsProps<Row> & { close: () => void }) {
   const say = useSay();
-  const keys = columns.map((column) => column.key);
+  const keys = orderedColumns.map((column) => column.key);
   const movable = keys.filter((key) => !lockedKeys.includes(key));
   return (
     <>
@@ -82,19 +69,19 @@ function ColumnSettingsPanel<Column extends LayoutColumn>({
         {say('columnsHint')}
       </Text>
       <div className={classes.list}>
-        <Sortable ids={keys} onReorder={onReorder} direction="vertical" distance={6}>
-          {columns.map((column) => {
+        <Sortable ids={keys} onReorder={setColumnOrder} direction="vertical" distance={6}>
+          {orderedColumns.map((column) => {
             const { key } = column;
             return (
               <ColumnSettingsRow
                 key={key}
                 id={key}
-                label={labelKey(column)}
+                label={column.label()}
                 hidden={hiddenTableColumns.has(key)}
                 locked={lockedKeys.includes(key)}
-                onToggle={() => onToggleHidden(key)}
-                onMoveUp={() => onReorder(moveColumn(keys, key, 'up', lockedKeys))}
-                onMoveDown={() => onReorder(moveColumn(keys, key, 'down', lockedKeys))}
+                onToggle={() => toggleHidden(key)}
+                onMoveUp={() => setColumnOrder(moveColumn(keys, key, 'up', lockedKeys))}
+                onMoveDown={() => setColumnOrder(moveColumn(keys, key, 'down', lockedKeys))}
                 canMoveUp={key !== movable[0]}
                 canMoveDown={key !== movable.at(-1)}
               />
@@ -104,12 +91,12 @@ function ColumnSettingsPanel<Column extends LayoutColumn>({
       </div>
       <Divider my="xs" />
       <Button
-        id={`${idPrefix}-reset`}
+        id="table-column-settings-reset"
         size="xs"
         variant="subtle"
         leftSection={<IconRestore size={16} stroke={1.6} />}
         onClick={() => {
-          onReset();
+          resetLayout();
           close();
         }}
       >

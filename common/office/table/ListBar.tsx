@@ -38,17 +38,7 @@ export function ListBar<Row>({ list, columns, file, children, end }: ListBarProp
       <div className={classes.end}>
         {/* Files can't be saved there. */}
         {file && columns && !isNativePlatform() && <FileButton list={list} columns={columns} file={file} />}
-        {columns && (
-          <ColumnSettingsPopover
-            columns={columns.orderedColumns}
-            hiddenTableColumns={columns.hiddenTableColumns}
-            onToggleHidden={columns.toggleHidden}
-            onReorder={columns.setColumnOrder}
-            onReset={columns.resetLayout}
-            labelKey={(column) => column.label()}
-            activeHighlight={columns.hasCustomLayout}
-          />
-        )}
+        {columns && <ColumnSettingsPopover columns={columns} />}
         {end}
       </div>
     </div>

@@ -8,6 +8,8 @@ interface ListRowProps<Row> {
   row: Row;
   /** On the page, counted from 0. */
   place: number;
+  /** How many rows stand on the pages before. */
+  before: number;
   name: string;
   columns: readonly ListColumn<Row>[];
   /** Null where rows have no box. */
@@ -23,8 +25,8 @@ interface ListRowProps<Row> {
 }
 
 function Row<Row>(props: ListRowProps<Row>) {
-  const { row, place, name, columns, isSelected, beside, opened, unfoldLabel, tint } = props;
-  const hasBox = isSelected !== null || unfoldLabel !== undefined;
+  const { row, place, before, name, columns, isSelected, beside, opened, unfoldLabel, tint } = props;
+  const hasBox = isSelected !== null || beside !== undefined || unfoldLabel !== undefined;
   return (
     <>
       <tr
@@ -62,7 +64,9 @@ function Row<Row>(props: ListRowProps<Row>) {
             data-controls={column.holdsControls || undefined}
             style={phoneStyle(column, columns)}
           >
-            {column.cell ? column.cell(row, place) : String(row[column.key as keyof Row] ?? '')}
+            {column.cell
+              ? column.cell(row, place, before + place)
+              : String(row[column.key as keyof Row] ?? '')}
           </td>
         ))}
       </tr>
@@ -81,12 +85,21 @@ export const ListRow = memo(Row) as typeof Row;
 /** One handler on the table serves all boxes. */
 const leaveItToTheTable = () => undefined;
 
+/** How many cells may begin a line on the phone, one beside the other. */
+const BESIDE = 3;
+
 /** Where the cell stands in the row's block on the phone; without a place it is hidden there. */
 function phoneStyle<Row>(column: ListColumn<Row>, columns: readonly ListColumn<Row>[]) {
   if (!column.phone) return { '--phone': 'none' } as CSSProperties;
   const [line, side] = column.phone;
-  const isAlone = !columns.some((other) => other !== column && other.phone?.[0] === line);
-  const columnLines = isAlone ? '2 / 4' : side === 'start' ? '2 / 3' : '3 / 4';
+  const inLine = columns.filter(({ phone }) => phone?.[0] === line);
+  const isAlone = inLine.length === 1;
+  const beside = inLine.filter(({ phone }) => phone?.[1] === side);
+  const place = beside.indexOf(column);
+  const end = 2 + BESIDE;
+  const first = side === 'start' ? 2 + place : end;
+  const last = isAlone || side === 'end' ? end + 1 : place === beside.length - 1 ? end : first + 1;
+  const columnLines = `${first} / ${last}`;
   return {
     '--phone': 'block',
     '--phone-row': line,

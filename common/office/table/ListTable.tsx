@@ -1,16 +1,17 @@
-import { ActionIcon, Button } from '@mantine/core';
+import { ActionIcon, Button, Text } from '@mantine/core';
 import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
 import IconArrowDown from '@tabler/icons-react/icons/IconArrowDown';
 import IconArrowUp from '@tabler/icons-react/icons/IconArrowUp';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../FailureAlert';
 import { errorText } from '../calls/errorText';
 import { useSay } from '../words';
 import { ListMessage } from './ListMessage';
 import { ListRow } from './ListRow';
 import classes from './ListTable.module.css';
-import type { List, ListColumn, RowId } from './list';
+import type { GrowingList, List, ListColumn, RowId } from './list';
 import { TablePaginationFooter } from './TablePaginationFooter';
 import type { Columns } from './useColumns';
 import { useDrawnRows } from './useDrawnRows';
@@ -19,7 +20,7 @@ import { useRowBoxes } from './useRowBoxes';
 import { type Selection, useSelection } from './useSelection';
 
 interface ListTableProps<Row> {
-  list: List<Row>;
+  list: List<Row> | GrowingList<Row>;
   columns: Columns<Row>;
   /** Names the row to those who only hear it. */
   rowName: (row: Row) => string;
@@ -32,11 +33,13 @@ interface ListTableProps<Row> {
   };
   /** The way out of an empty list that has no filter, such as the button that makes the first entry. */
   emptyAction?: ReactNode;
+  /** For a page that changes the selection itself. */
+  selection?: Selection;
   /** Buttons for the selected rows; with it the rows have boxes. */
   bulk?: (selection: Selection) => ReactNode;
   /** Stands above the table and knows what is selected. */
   above?: (selection: Selection) => ReactNode;
-  /** Stands beside each box, such as a link to the record. A constant beside the page. */
+  /** Stands before each row, beside its box if it has one, such as a link to the record. A constant beside the page. */
   beside?: { width: number; content: (row: Row) => ReactNode };
   /** What a click on a row does; `inNewTab` when it was made with Ctrl. */
   onOpen?: (row: Row, inNewTab: boolean) => void;
@@ -58,17 +61,21 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
   const { list, columns, rowName, texts, bulk, beside, onOpen, opened } = props;
   const say = useSay();
   const { i18n } = useTranslation();
-  const selection = useSelection(list.address.filterKey);
+  const ownSelection = useSelection(list.address.filterKey);
+  const selection = props.selection ?? ownSelection;
   const area = useRef<HTMLDivElement>(null);
   const boxes = useRowBoxes(area, list.rows, selection);
-  const drawn = useDrawnRows(`${list.address.filterKey}${list.page}`, list.rows.length);
-  useTopOfNewPage(area, list.page);
-  useListPlace(area, drawn);
+  const paged = 'goTo' in list ? list : undefined;
+  const drawn = useDrawnRows(`${list.address.filterKey}${paged?.page}`, list.rows.length);
+  useTopOfNewPage(area, `${paged?.page} ${list.address.visits}`);
+  useListPlace(area);
+  const before = paged ? paged.page * list.address.view.page_size : 0;
   const hasRows = list.rows.length > 0 && list.state !== 'loading' && list.state !== 'failed';
   const { visible } = columns;
   const unfold = opened?.unfold;
-  const hasBox = Boolean(bulk || unfold);
-  const boxWidth = (bulk ? BOX_WIDTH + (beside?.width ?? 0) : 0) + (unfold ? UNFOLD_WIDTH : 0);
+  const hasBox = Boolean(bulk || beside || unfold);
+  const boxWidth =
+    (bulk ? BOX_WIDTH : beside ? EDGE : 0) + (beside?.width ?? 0) + (unfold ? UNFOLD_WIDTH : 0);
   const boxStart = { '--unfold': `${unfold ? UNFOLD_WIDTH : 0}px` } as CSSProperties;
   const widths = visible.map(({ width }) => `minmax(${width}px, ${width}fr)`);
 
@@ -79,7 +86,7 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
     const isControl = target.closest(
       'a, button, input, textarea, select, label, [role="menu"], [data-controls]',
     );
-    // Whoever drags over a phone number wants to copy it.
+    // Dragging over a phone number marks it for copying, and opens nothing.
     const isMarkingText = getSelection()?.isCollapsed === false;
     if (row && !isControl && !isMarkingText) onOpen?.(row, event.ctrlKey || event.metaKey);
   }
@@ -97,6 +104,8 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
           {bulk(selection)}
         </SelectionBar>
       )}
+      {/* The rows are still there, but may no longer be true. */}
+      {hasRows && <FailureAlert error={list.error} onRetry={list.retry} />}
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: without it a table that scrolls can't be scrolled by keyboard */}
       <div ref={area} className={classes.scroll} tabIndex={0}>
         <table
@@ -140,6 +149,7 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
                     key={row.id}
                     row={row}
                     place={place}
+                    before={before}
                     name={rowName(row)}
                     columns={visible}
                     isSelected={bulk ? selection.ids.has(row.id) : null}
@@ -162,12 +172,14 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
           </tbody>
         </table>
       </div>
-      {(hasRows || Boolean(list.rowsOnPage)) && (props.foot ?? <Footer list={list} many={texts.many} />)}
+      {(hasRows || Boolean(paged?.rowsOnPage)) &&
+        (props.foot ?? (paged && <Footer list={paged} many={texts.many} />))}
     </>
   );
 }
 
 const BOX_WIDTH = 40;
+const EDGE = 12;
 const UNFOLD_WIDTH = 28;
 
 interface HeadCellProps<Row> {
@@ -244,7 +256,7 @@ function SelectionBar({ selection, headBox, style, onKeyDown, children }: Select
 }
 
 interface MessageProps<Row> {
-  list: List<Row>;
+  list: GrowingList<Row>;
   texts: { empty: string; failed?: string };
   emptyAction: ReactNode;
 }
@@ -252,8 +264,17 @@ interface MessageProps<Row> {
 function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
   const say = useSay();
   if (list.state === 'loading') return <ListMessage kind="loading" text={say('loading')} />;
-  if (list.state === 'failed')
-    return <ListMessage kind="failed" text={errorText(list.error, texts.failed)} onRetry={list.retry} />;
+  if (list.state === 'failed' || (list.state === 'ready' && list.error)) {
+    const reason = errorText(list.error);
+    return (
+      <ListMessage
+        kind="failed"
+        text={texts.failed ?? reason}
+        action={texts.failed && <Text c="dimmed">{reason}</Text>}
+        onRetry={list.retry}
+      />
+    );
+  }
   // Rows of the last filter that had none say nothing about this one.
   if (list.state === 'old') return <ListMessage kind="loading" text={say('loading')} />;
   const clear = (
@@ -273,7 +294,7 @@ function Footer<Row>({ list, many }: { list: List<Row>; many: string }) {
   return (
     <TablePaginationFooter
       entityLabel={many}
-      sizes={{ offered: address.pageSizes, usual: size }}
+      pageSizes={address.pageSizes}
       pageSize={size}
       setPageSize={(page_size) => address.set({ page_size })}
       startItem={page * size + 1}
@@ -291,8 +312,8 @@ function Footer<Row>({ list, many }: { list: List<Row>; many: string }) {
   );
 }
 
-/** Whoever turns the page at the lower end of the list goes on reading at its upper end. */
-function useTopOfNewPage(area: React.RefObject<HTMLElement | null>, page: number) {
+/** After a turn of the page at the list's lower end, or a new visit, reading begins at its upper end. */
+function useTopOfNewPage(area: React.RefObject<HTMLElement | null>, page: string) {
   const shown = useRef(page);
   useEffect(() => {
     if (shown.current === page) return;

@@ -7,6 +7,7 @@ import {
   type Modifier,
   MouseSensor,
   TouchSensor,
+  type UniqueIdentifier,
   useSensor,
   useSensors,
 } from '@dnd-kit/core';
@@ -18,6 +19,7 @@ import {
   useSortable,
 } from '@dnd-kit/sortable';
 import type { CSSProperties, KeyboardEvent, ReactNode } from 'react';
+import { useSay } from '../words';
 import { moveItem } from './moveItem';
 
 interface SortableProps {
@@ -35,7 +37,10 @@ interface SortableProps {
  * Each item inside takes its properties from `useSortableItem`.
  */
 export function Sortable({ ids, onReorder, direction, distance, children }: SortableProps) {
+  const say = useSay();
   const sensors = useDragSensors(distance);
+  const placeOf = ({ id }: { id: UniqueIdentifier }) =>
+    say('place', { place: ids.indexOf(String(id)) + 1, count: ids.length });
 
   function drop({ active, over }: DragEndEvent) {
     if (!over || over.id === active.id) return;
@@ -48,6 +53,16 @@ export function Sortable({ ids, onReorder, direction, distance, children }: Sort
       collisionDetection={closestWhileNear}
       modifiers={[AXES[direction].modifier]}
       onDragEnd={drop}
+      // The library would speak of ids, in English.
+      accessibility={{
+        screenReaderInstructions: { draggable: say('dragHelp') },
+        announcements: {
+          onDragStart: ({ active }) => placeOf(active),
+          onDragOver: ({ active, over }) => placeOf(over ?? active),
+          onDragEnd: ({ active, over }) => placeOf(over ?? active),
+          onDragCancel: ({ active }) => placeOf(active),
+        },
+      }}
     >
       <SortableContext items={[...ids]} strategy={AXES[direction].strategy}>
         {children}

@@ -2,7 +2,6 @@ import { ActionIcon, Group, NativeSelect, Text, UnstyledButton } from '@mantine/
 import IconChevronLeft from '@tabler/icons-react/icons/IconChevronLeft';
 import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
 import { buildPageList } from './buildPageList';
-import type { PageSizes } from './cursorPaging';
 import classes from './TablePaginationFooter.module.css';
 
 export interface TablePaginationFooterProps {
@@ -11,7 +10,7 @@ export interface TablePaginationFooterProps {
   total: number;
   /** The word behind the total, such as "orders". */
   entityLabel: string;
-  sizes: PageSizes;
+  pageSizes: readonly number[];
   pageSize: number;
   setPageSize: (size: number) => void;
   /** Counted from 0. */
@@ -45,7 +44,7 @@ export function TablePaginationFooter(props: TablePaginationFooterProps) {
         <NativeSelect
           id={`${idPrefix}-page-size`}
           size="xs"
-          data={props.sizes.offered.map(String)}
+          data={props.pageSizes.map(String)}
           value={props.pageSize}
           onChange={(event) => props.setPageSize(Number(event.currentTarget.value))}
         />

@@ -15,7 +15,7 @@ export function keepKnownRows(last: unknown, next: unknown): unknown {
   const rows = next.results.map((row) => replaceEqualDeep(known.get(row.id), row));
   const isSameList = rows.length === last.results.length && rows.every((row, i) => row === last.results[i]);
   const answer = { ...next, results: isSameList ? last.results : rows };
-  // The same object for the same data, or a list that keeps its last rows is never at rest.
+  // The same object for the same data, or a list that keeps its last rows is drawn again without end.
   const names = Object.keys(answer) as (keyof Rows)[];
   const isSame =
     names.length === Object.keys(last).length && names.every((name) => Object.is(answer[name], last[name]));

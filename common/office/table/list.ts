@@ -4,13 +4,22 @@ import type { ListAddress } from './useListAddress';
 
 export type RowId = number | string;
 
-/** All that the table knows of a list, however its rows come. */
-export interface List<Row> {
+/** A list that has been read up to some row, and goes on below it. */
+export interface GrowingList<Row> {
   rows: readonly Row[];
   /** `old`: the rows are still those of the last page or filter. */
   state: 'loading' | 'failed' | 'old' | 'ready';
+  /** Also of a reading that has failed while there are rows from before. */
   error: unknown;
   retry(): void;
+  address: Pick<ListAddress<ListView>, 'view' | 'isFiltered' | 'clear' | 'filterKey' | 'pageSizes'> & {
+    set(changes: Partial<ListView>): void;
+    visits?: number;
+  };
+}
+
+/** All that the table knows of a list in pages, however its rows come. */
+export interface List<Row> extends GrowingList<Row> {
   total: number;
   /** How many rows the page has, where it leaves some of them out. */
   rowsOnPage?: number;
@@ -22,7 +31,6 @@ export interface List<Row> {
   goTo(page: number): void;
   /** Every row that the filter lets through, whatever the page. */
   readAll(): Promise<readonly Row[]>;
-  address: Pick<ListAddress<ListView>, 'view' | 'set' | 'isFiltered' | 'clear' | 'filterKey' | 'pageSizes'>;
 }
 
 export interface ListView {
@@ -37,8 +45,8 @@ export interface ListColumn<Row> {
   label: () => string;
   /** In pixels. */
   width: number;
-  /** `place`: the row's on the page, counted from 0. */
-  cell?: (row: Row, place: number) => ReactNode;
+  /** `place`: the row's on the page; `index`: in the whole list. Both are counted from 0. */
+  cell?: (row: Row, place: number, index: number) => ReactNode;
   /** The service's word for sorting by it. */
   sort?: string;
   /** Numbers stand at the end. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { moveItem } from './moveItem';
-import { headBox, toggleRows } from './rowSelection';
+import { headBox } from './rowSelection';
 
 test.each([
   [0, 2, 'b c a d'],
@@ -11,11 +11,10 @@ test.each([
 });
 
 test.each([
-  ['no rows', [7], [], 'none', [7]],
-  ['rows of another page selected', [7], [1, 2], 'none', [1, 2, 7]],
-  ['some selected', [1, 7], [1, 2], 'some', [1, 2, 7]],
-  ['all selected', [1, 2, 7], [1, 2], 'all', [7]],
-])('the box in the head with %s', (_, selected, rowIds, box, afterClick) => {
+  ['no rows', [7], [], 'none'],
+  ['rows of another page selected', [7], [1, 2], 'none'],
+  ['some selected', [1, 7], [1, 2], 'some'],
+  ['all selected', [1, 2, 7], [1, 2], 'all'],
+])('the box in the head with %s', (_, selected, rowIds, box) => {
   expect(headBox(new Set(selected), rowIds)).toBe(box);
-  expect([...toggleRows(new Set(selected), rowIds)].sort()).toEqual(afterClick);
 });

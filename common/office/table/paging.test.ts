@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
 import { buildPageList } from './buildPageList';
-import { describeCursorPage, resizePages, startPaging, toNextPage, toPage } from './cursorPaging';
-
-const SIZES = { offered: [25, 50, 100, 200], usual: 50 };
+import { countPages, withNext } from './cursorPaging';
 
 test.each([
   [1, 0, '1'],
@@ -19,41 +17,37 @@ test.each([
   expect(list.join(' ')).toBe(shown);
 });
 
-test('a list without page numbers is walked by the cursors that were seen', () => {
-  const second = toNextPage(startPaging(SIZES), 'b');
-  const third = toNextPage(second, 'c');
-  const place = ({ page, cursors }: typeof third) => [page, cursors[page]];
-
-  expect(place(third)).toEqual([2, 'c']);
-  expect(toNextPage(third, null)).toBe(third);
-  expect(place(toPage(third, 0, 9))).toEqual([0, null]);
-  // Back on the first page the way to the third is still known, that to the fourth never was.
-  expect(place(toPage(toPage(third, 0, 9), 2, 9))).toEqual([2, 'c']);
-  expect(toPage(third, 3, 9)).toBe(third);
-  expect(toPage(third, 2, 2)).toBe(third);
-  expect(toPage(third, -1, 9)).toBe(third);
-
-  expect(resizePages(third, 75)).toBe(third);
-  expect(resizePages(third, 100)).toEqual(startPaging(SIZES, 100));
+test('the way through a list without page numbers grows by the cursors that are seen', () => {
+  const third = withNext(withNext([null], 0, 'b'), 1, 'c');
+  expect(third).toEqual([null, 'b', 'c']);
+  expect(withNext(third, 2, null)).toBe(third);
+  // Back on the first page the way to the third is still known, unless the list has moved meanwhile.
+  expect(withNext(third, 0, 'b')).toBe(third);
+  expect(withNext(third, 0, 'b2')).toEqual([null, 'b2']);
 });
 
 test.each([
   [
     { page: 2, rowCount: 50, nextCursor: 'd' },
-    { startItem: 101, endItem: 150, total: 151, totalPages: 4 },
+    { total: 151, pageCount: 4 },
   ],
   [
     { page: 2, rowCount: 12, nextCursor: null },
-    { startItem: 101, endItem: 112, total: 112, totalPages: 3 },
+    { total: 112, pageCount: 3 },
   ],
   [
     { page: 0, rowCount: 0, nextCursor: null },
-    { startItem: 0, endItem: 0, total: 0, totalPages: 1 },
+    { total: 0, pageCount: 1 },
   ],
   [
-    { page: 0, rowCount: 50, nextCursor: 'b', fallbackTotal: 420 },
-    { startItem: 1, endItem: 50, total: 420, totalPages: 9 },
+    { page: 0, rowCount: 50, nextCursor: 'b', counted: 420 },
+    { total: 420, pageCount: 9 },
+  ],
+  // A page may hold more than was asked for.
+  [
+    { page: 0, rowCount: 120, nextCursor: null },
+    { total: 120, pageCount: 1 },
   ],
 ])('the numbers under %o', (loaded, numbers) => {
-  expect(describeCursorPage({ pageSize: 50, ...loaded })).toEqual(numbers);
+  expect(countPages({ pageSize: 50, counted: 0, ...loaded })).toEqual(numbers);
 });

@@ -1,5 +1,6 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
+import { type IdLists, isUsual, readView, writeView } from './addressView';
 import type { ListView } from './list';
 
 const PAGE_SIZES = [25, 50, 100, 200];
@@ -16,7 +17,8 @@ export interface ListAddress<View extends ListView> {
   view: View;
   /** What the service is asked for, paging apart. */
   filter: Omit<View, 'page_size'>;
-  set(changes: Partial<View>): void;
+  /** A function is given the view that was asked for last, which may not be drawn yet. */
+  set(changes: Partial<View> | ((view: View) => Partial<View>)): void;
   /** For a field that shows and changes one filter. */
   field<Name extends keyof View>(
     name: Name,
@@ -28,6 +30,10 @@ export interface ListAddress<View extends ListView> {
   pageSizes: readonly number[];
   place: Place;
   turnTo(place: Place): void;
+  /** Grows when somebody comes to the list while it is open, by its link in the menu or by `lookAgain`. */
+  visits: number;
+  /** Shows the first page as it is now. */
+  lookAgain(): void;
 }
 
 interface Stand<View> {
@@ -35,40 +41,66 @@ interface Stand<View> {
   place: Place;
 }
 
+/** What a list leaves in its history entry. */
+interface Entry extends Place {
+  ids: IdLists;
+  run: number;
+}
+
+/** The program's run, from one loading to the next. */
+const RUN = Date.now();
+
 /**
  * A list's filters, sorting and page size live in the page's address, under the names that the service uses; its place
  * lies in the history entry, so that Back and a reload find it. `start` is what an address without them means, and a
  * constant beside the page.
+ *
+ * `settle` is for a page whose address is all its list's: it puts right what an address from elsewhere says, and the
+ * address is then written as the list writes it.
  */
 export function useListAddress<View extends ListView>(
   start: View,
   pageSizes: readonly number[] = PAGE_SIZES,
+  settle?: (view: View) => View,
 ): ListAddress<View> {
   const location = useLocation();
   const navigate = useNavigate();
   const { key, search, state, pathname } = location;
-  const read = useMemo(
-    () => ({ view: readView(new URLSearchParams(search), start, pageSizes), place: readPlace(state) }),
-    [search, state, start, pageSizes],
-  );
+  const read = useMemo(() => {
+    const entry = readEntry(state);
+    const view = readView(search, start, pageSizes, entry?.ids);
+    return { view: settle && entry?.run !== RUN ? settle(view) : view, place: entry ?? FIRST_PAGE };
+  }, [search, state, start, pageSizes, settle]);
 
   // The router may move a moment later; until then the list is what was asked for last.
   const asked = useRef<(Stand<View> & { at: string }) | null>(null);
   const [, redraw] = useState(0);
+  const isMoving = () => asked.current?.at === key;
   const stand = (): Stand<View> => (asked.current?.at === key ? asked.current : read);
+
+  const write = ({ view }: Stand<View>) => writeView(view, start, settle ? '' : search);
 
   function go(next: Stand<View>) {
     asked.current = { ...next, at: key };
     redraw((count) => count + 1);
-    void navigate(
-      { pathname, search: writeView(new URLSearchParams(search), next.view, start) },
-      { replace: true, state: { ...(state as object | null), list: next.place } },
-    );
+    const ids = Object.fromEntries(Object.entries(next.view).filter(([, value]) => Array.isArray(value)));
+    const { page, cursors } = next.place;
+    const list: Entry = { page, cursors, ids, run: RUN };
+    void navigate({ pathname, search: write(next) }, { replace: true, state: { ...state, list } });
   }
 
-  function set(changes: Partial<View>) {
+  const isForeign = settle !== undefined && write(read) !== new URLSearchParams(search).toString();
+  useEffect(() => {
+    if (isForeign && !isMoving()) go(read);
+  });
+
+  // Links carry nothing with them; what lies over the page, and the list's own steps, do.
+  const [visit, setVisit] = useState({ key, count: 0 });
+  if (state === null && visit.key !== key) setVisit({ key, count: visit.count + 1 });
+
+  function set(changes: Partial<View> | ((view: View) => Partial<View>)) {
     const { view } = stand();
-    const next = { ...view, ...changes };
+    const next = { ...view, ...(typeof changes === 'function' ? changes(view) : changes) };
     if (JSON.stringify(next) !== JSON.stringify(view)) go({ view: next, place: FIRST_PAGE });
   }
 
@@ -83,42 +115,21 @@ export function useListAddress<View extends ListView>(
       value: view[name],
       onChange: (value) => set({ [name]: value ?? start[name] } as Partial<View>),
     }),
-    isFiltered: Object.entries(narrowing).some(([name, value]) => value !== start[name as keyof View]),
+    isFiltered: Object.entries(narrowing).some(([name, value]) => !isUsual(value, start[name as keyof View])),
     clear: () => set({ ...start, page_size }),
     filterKey: JSON.stringify(filter),
     pageSizes,
     place,
     turnTo: (next) => go({ view: stand().view, place: next }),
+    visits: visit.count,
+    lookAgain() {
+      setVisit({ key, count: visit.count + 1 });
+      if (stand().place.page > 0) go({ view: stand().view, place: FIRST_PAGE });
+    },
   };
 }
 
-function readView<View extends ListView>(
-  address: URLSearchParams,
-  start: View,
-  pageSizes: readonly number[],
-): View {
-  const entries = Object.entries(start).map(([name, usual]) => {
-    const text = address.get(name);
-    if (text === null) return [name, usual];
-    if (name === 'page_size') return [name, pageSizes.includes(Number(text)) ? Number(text) : usual];
-    if (typeof usual === 'boolean') return [name, text === '1'];
-    return [name, typeof usual === 'number' ? Number(text) || usual : text];
-  });
-  return Object.fromEntries(entries);
-}
-
-/** Only what differs from the start is written; parameters of others stay. */
-function writeView<View extends ListView>(address: URLSearchParams, view: View, start: View): string {
-  for (const [name, value] of Object.entries(view)) {
-    if (value === start[name as keyof View]) address.delete(name);
-    else address.set(name, typeof value === 'boolean' ? String(Number(value)) : String(value));
-  }
-  return address.toString();
-}
-
-function readPlace(state: unknown): Place {
-  const place = (state as { list?: Partial<Place> } | null)?.list;
-  return place && Array.isArray(place.cursors) && Number.isInteger(place.page)
-    ? (place as Place)
-    : FIRST_PAGE;
+function readEntry(state: unknown): Entry | undefined {
+  const entry = (state as { list?: Partial<Entry> } | null)?.list;
+  return entry && Array.isArray(entry.cursors) && Number.isInteger(entry.page) ? (entry as Entry) : undefined;
 }

@@ -1,39 +1,60 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { useLocation } from 'react-router';
 
-/** By history entry: how far its list was scrolled. */
-const places = new Map<string, number>();
+/** The first row in sight, and how far below the table's upper edge it begins. */
+interface Place {
+  row: number;
+  top: number;
+}
 
-/** Whoever comes back to a list by Back finds it where they left it, as soon as enough of its rows are drawn. */
-export function useListPlace(area: RefObject<HTMLElement | null>, drawnRows: number): void {
+/** By history entry. Rows that nobody has seen yet have no height of their own, so pixels alone would mislead. */
+const places = new Map<string, Place>();
+
+const topOf = (row: Element, area: Element) =>
+  row.getBoundingClientRect().top - area.getBoundingClientRect().top;
+
+function placeIn(area: HTMLElement): Place | undefined {
+  const rows = [...area.querySelectorAll<HTMLElement>('tr[data-place]')];
+  const head = area.querySelector('thead')?.clientHeight ?? 0;
+  const first = rows.find((row) => topOf(row, area) + row.clientHeight > head);
+  return first && { row: Number(first.dataset.place), top: topOf(first, area) };
+}
+
+/** After the browser's Back a list stands where it was left, as soon as its rows are there. */
+export function useListPlace(area: RefObject<HTMLElement | null>): void {
   const { key } = useLocation();
-  const wanted = useRef(places.get(key) ?? 0);
+  const wanted = useRef(places.get(key));
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     const element = area.current;
-    if (!element) return;
-    const note = () => {
-      if (wanted.current === 0) places.set(key, element.scrollTop);
+    const table = element?.firstElementChild;
+    if (!element || !table) return;
+
+    const goOn = () => {
+      const place = wanted.current;
+      const row = place && element.querySelector(`tr[data-place="${place.row}"]`);
+      if (!row) return;
+      element.scrollTop += topOf(row, element) - place.top;
+      if (Math.abs(topOf(row, element) - place.top) < 2) wanted.current = undefined;
     };
+    // It grows with every step of the drawing, and again with the rows that come into sight.
+    const observer = new ResizeObserver(goOn);
+    observer.observe(table);
+
     // Somebody's own scrolling is newer than what is remembered.
     const takeOver = () => {
-      wanted.current = 0;
+      wanted.current = undefined;
     };
-    element.addEventListener('scroll', note, { passive: true });
     element.addEventListener('wheel', takeOver, { passive: true });
     element.addEventListener('pointerdown', takeOver);
     return () => {
-      element.removeEventListener('scroll', note);
+      observer.disconnect();
       element.removeEventListener('wheel', takeOver);
       element.removeEventListener('pointerdown', takeOver);
+      // The table is still there, whatever led away from it.
+      const place = element.scrollTop > 0 ? placeIn(element) : undefined;
+      if (place) places.set(key, place);
+      else if (!wanted.current) places.delete(key);
     };
   }, [area, key]);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: tries again with every step of the drawing
-  useEffect(() => {
-    const element = area.current;
-    if (!element || wanted.current === 0) return;
-    element.scrollTop = wanted.current;
-    if (Math.abs(element.scrollTop - wanted.current) < 2) wanted.current = 0;
-  }, [area, drawnRows]);
 }

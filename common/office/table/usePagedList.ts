@@ -3,15 +3,18 @@ import {
   keepPreviousData,
   type QueryKey,
   type SkipToken,
+  skipToken,
   type UseQueryOptions,
+  type UseQueryResult,
   useQuery,
   useQueryClient,
 } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { estimateCursorTotal, estimatePageCount } from './cursorPaging';
+import { countPages, withNext } from './cursorPaging';
 import { keepKnownRows } from './keepKnownRows';
 import type { List, ListView } from './list';
 import type { ListAddress } from './useListAddress';
+import { useOnVisit } from './useOnVisit';
 
 interface Asked {
   offset: number;
@@ -44,27 +47,27 @@ export function usePagedList<Row, View extends ListView>(
   const { place, turnTo } = address;
   const size = address.view.page_size;
   const { page } = place;
-  const query = useQuery({
+  const pageOptions = {
     ...pageQuery({ offset: page * size, cursor: place.cursors[page] ?? null, size }),
-    placeholderData: keepPreviousData,
     structuralSharing: keepKnownRows,
-  } as UseQueryOptions<Answer<Row>>);
+  } as UseQueryOptions<Answer<Row>>;
+  const isAsked = pageOptions.queryFn !== skipToken;
+  // Sets out before the page around the list has been drawn.
+  if (isAsked && !queryClient.getQueryState(pageOptions.queryKey)) {
+    void queryClient.prefetchQuery(pageOptions as FetchQueryOptions<Answer<Row>>);
+  }
+  const query = useQuery({ ...pageOptions, placeholderData: keepPreviousData });
+  useOnVisit(address.visits, () => void (isAsked && query.refetch({ cancelRefetch: false })));
 
   const answer = query.data;
   const rows = answer?.results ?? NOTHING;
   const next = cursorAfter(answer);
   const hasTotal = answer !== undefined && 'total' in answer;
-  const total = hasTotal
-    ? answer.total
-    : estimateCursorTotal({
-        page,
-        pageSize: size,
-        rowCount: rows.length,
-        nextCursor: next,
-        fallbackTotal: counted,
-      });
+  const { total, pageCount } = hasTotal
+    ? { total: answer.total, pageCount: Math.max(1, Math.ceil(answer.total / size)) }
+    : countPages({ page, pageSize: size, rowCount: rows.length, nextCursor: next, counted });
 
-  // Whoever has moved all rows of the last page away goes on with those before.
+  // After all rows of the last page have been moved away, the page before it is shown.
   const isPastTheEnd = page > 0 && rows.length === 0 && query.isSuccess && !query.isPlaceholderData;
   useEffect(() => {
     if (isPastTheEnd) turnTo({ ...place, page: page - 1 });
@@ -72,12 +75,12 @@ export function usePagedList<Row, View extends ListView>(
 
   return {
     rows,
-    state: query.isPlaceholderData ? 'old' : query.isPending ? 'loading' : query.isError ? 'failed' : 'ready',
+    state: stateOf(query),
     error: query.error,
     retry: () => void query.refetch(),
     total,
     page,
-    pageCount: hasTotal ? Math.max(1, Math.ceil(total / size)) : estimatePageCount(total, size, page, next),
+    pageCount,
     cursors: hasTotal ? undefined : withNext(place.cursors, page, next),
     goTo(target) {
       const cursors = hasTotal ? place.cursors : withNext(place.cursors, page, next);
@@ -105,7 +108,9 @@ export function usePagedList<Row, View extends ListView>(
 
 const NOTHING: never[] = [];
 
-function withNext(cursors: readonly (string | null)[], page: number, next: string | null) {
-  if (!next || cursors[page + 1] === next) return cursors;
-  return [...cursors.slice(0, page + 1), next];
+function stateOf({ data, isPlaceholderData, isError, isFetching }: UseQueryResult): List<unknown>['state'] {
+  if (isPlaceholderData) return 'old';
+  // Rows that could not be read again stay: somebody may be typing in one of them.
+  if (data !== undefined) return 'ready';
+  return isError && !isFetching ? 'failed' : 'loading';
 }

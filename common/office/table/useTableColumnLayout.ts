@@ -4,13 +4,11 @@ import {
   completeOrder,
   type LayoutColumn,
   orderColumns,
-  PINNED_COLUMNS,
   readColumnLayout,
   saveColumnLayout,
 } from './columnLayout';
 
 interface LayoutOptions {
-  pinLast?: readonly string[] | undefined;
   /** Where older versions stored the layout. */
   legacyKey?: string | undefined;
 }
@@ -22,7 +20,7 @@ interface LayoutOptions {
 export function useTableColumnLayout<Column extends LayoutColumn>(
   storageKey: string,
   columns: readonly Column[],
-  { pinLast = PINNED_COLUMNS, legacyKey }: LayoutOptions = {},
+  { legacyKey }: LayoutOptions = {},
 ) {
   const [stored, setStored] = useState(() => ({
     storageKey,
@@ -33,7 +31,7 @@ export function useTableColumnLayout<Column extends LayoutColumn>(
 
   const { hidden, order } = layout;
   // The same list as long as nothing in it changes: rows that were given it are then left alone.
-  const orderedColumns = useMemo(() => orderColumns(columns, order, pinLast), [columns, order, pinLast]);
+  const orderedColumns = useMemo(() => orderColumns(columns, order), [columns, order]);
   const keys = columns.map((column) => column.key);
   const hasCustomHidden = hidden.size > 0;
   const hasCustomOrder = order?.some((key, index) => key !== keys[index]) ?? false;

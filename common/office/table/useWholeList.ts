@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { keepKnownRows } from './keepKnownRows';
 import type { List, ListView } from './list';
 import type { ListAddress } from './useListAddress';
+import { useOnVisit } from './useOnVisit';
 import type { ReadyQuery } from './usePagedList';
 
 /**
@@ -15,6 +16,7 @@ export function useWholeList<Row, View extends ListView>(
   choose: (rows: readonly Row[], filter: ListAddress<View>['filter']) => readonly Row[] = asTheyCome,
 ): List<Row> {
   const answer = useQuery({ ...query, structuralSharing: keepKnownList } as UseQueryOptions<Row[]>);
+  useOnVisit(address.visits, () => void answer.refetch({ cancelRefetch: false }));
   const { filterKey } = address;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key says everything that is in the filter
   const chosen = useMemo(

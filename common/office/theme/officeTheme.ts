@@ -89,7 +89,13 @@ export function officeTheme(fonts: string): MantineThemeOverride {
       Modal: Modal.extend({ defaultProps: { centered: true, radius: 'lg', padding: 'lg' } }),
       // A choice that is pressed again stays; what may be empty has a cross.
       Select: Select.extend({ defaultProps: { allowDeselect: false } }),
-      SegmentedControl: SegmentedControl.extend({ styles: { indicator: { boxShadow: 'none' } } }),
+      SegmentedControl: SegmentedControl.extend({
+        // As high as the fields beside it: a line of text, and 4 around all choices.
+        vars: (_, { size }) => ({
+          root: isUsualSize(size) ? { '--sc-padding': `calc((${CONTROL} - 29px) / 2) 10px` } : {},
+        }),
+        styles: { indicator: { boxShadow: 'none' } },
+      }),
       Tooltip: Tooltip.extend({ defaultProps: { openDelay: 300 } }),
       NumberInput: NumberInput.extend({ defaultProps: { hideControls: true } }),
     },

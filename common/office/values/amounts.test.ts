@@ -5,7 +5,7 @@ import {
   formatFixed2,
   formatQuantity,
   formatTaka,
-  isValidAmount,
+  isPlainDecimal,
   isValidPaymentAmount,
 } from './amounts';
 
@@ -35,7 +35,7 @@ test('quantities lose their empty decimals, and nobody owes less than nothing', 
 
 test('typed amounts are plain digits with few decimals', () => {
   const typed = ['0', '12', ' 12.3456 ', '0.0001', '12.', '.5', '1.23456', '-1', '1,000', ''];
-  expect(typed.filter((text) => isValidAmount(text))).toEqual(['0', '12', ' 12.3456 ', '0.0001']);
-  expect(typed.filter((text) => isValidAmount(text, 2))).toEqual(['0', '12']);
+  expect(typed.filter((text) => isPlainDecimal(text))).toEqual(['0', '12', ' 12.3456 ', '0.0001']);
+  expect(typed.filter((text) => isPlainDecimal(text, 2))).toEqual(['0', '12']);
   expect(typed.filter(isValidPaymentAmount)).toEqual(['12', ' 12.3456 ', '0.0001']);
 });

@@ -23,7 +23,7 @@ export const formatDueTrimmed = (total: Amount, paid: Amount = 0) =>
   formatAmountTrimmed(amountDue(total, paid));
 
 /** Whether a typed amount can be sent: plain digits, with at most so many decimals behind a point. */
-export const isValidAmount = (text: string, decimals = 4) =>
+export const isPlainDecimal = (text: string, decimals = 4) =>
   new RegExp(`^\\d+(\\.\\d{1,${decimals}})?$`).test(text.trim());
 
-export const isValidPaymentAmount = (text: string) => isValidAmount(text) && Number(text) > 0;
+export const isValidPaymentAmount = (text: string) => isPlainDecimal(text) && Number(text) > 0;

@@ -36,6 +36,7 @@ export function AddNumber() {
       ) : (
         <NumberCodeForm
           phone={phone}
+          onChangeNumber={() => setStep('phone')}
           onVerified={() => {
             setPhone('');
             setStep('idle');

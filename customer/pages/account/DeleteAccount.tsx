@@ -40,7 +40,7 @@ function Confirmation({ onCancel }: { onCancel(): void }) {
       await deleteAccount();
     },
     // The route guard then leads to the login page.
-    onSuccess: () => useAuthStore.getState().clearSession(),
+    onSuccess: () => useAuthStore.getState().end('deletion'),
   });
   return (
     <Card style={{ borderColor: 'var(--mantine-color-red-filled)' }}>

@@ -1,17 +1,30 @@
-import { Button, Stack, Text } from '@mantine/core';
+import { Button, Group, Stack, Text } from '@mantine/core';
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
-import { PHONES_KEY, verifyPhone } from '../../api/me';
+import { isRefusal, type Wish } from '../../../common/sendOnce';
+import { PHONES_KEY, requestPhoneOtp, verifyPhone } from '../../api/me';
 import { orderKeys } from '../../api/orders';
 import { useSend } from '../../shared/useSend';
 
-export function NumberCodeForm({ phone, onVerified }: { phone: string; onVerified(): void }) {
+interface NumberCodeFormProps {
+  phone: string;
+  onVerified(): void;
+  onChangeNumber(): void;
+}
+
+export function NumberCodeForm({ phone, onVerified, onChangeNumber }: NumberCodeFormProps) {
   const queryClient = useQueryClient();
   const [code, setCode] = useState('');
+  const [wish] = useState<Wish<never>>({});
   const verification = useSend({
-    mutationFn: () => verifyPhone(phone, code),
+    mutationFn: () =>
+      verifyPhone({ phone, otp: code }, wish).catch((error: unknown) => {
+        // A wrong one is typed anew as a whole; after a lost line it may still be good.
+        if (isRefusal(error)) setCode('');
+        throw error;
+      }),
     onSuccess() {
       void queryClient.invalidateQueries({ queryKey: PHONES_KEY });
       // The orders of the new number now belong to this consumer.
@@ -19,6 +32,12 @@ export function NumberCodeForm({ phone, onVerified }: { phone: string; onVerifie
       onVerified();
     },
   });
+  const request = useSend({
+    mutationFn: () => requestPhoneOtp(phone),
+    onMutate: verification.reset,
+    onSuccess: () => setCode(''),
+  });
+  const error = verification.error ?? request.error;
   const prompt = `Enter the 6-digit code sent to ${phone}`;
   return (
     <form
@@ -34,15 +53,28 @@ export function NumberCodeForm({ phone, onVerified }: { phone: string; onVerifie
         <div data-testid="add-phone-otp-input">
           <OneTimeCodeInput value={code} onChange={setCode} label={prompt} autoFocus />
         </div>
-        <FailureAlert error={verification.error} />
-        <Button
-          type="submit"
-          variant="filled"
-          loading={verification.isPending}
-          disabled={code.length !== CODE_LENGTH}
-        >
-          Verify
-        </Button>
+        <FailureAlert error={error} />
+        {request.isSuccess && !error && (
+          <Text size="sm" c="dimmed" role="status">
+            A new code was sent.
+          </Text>
+        )}
+        <Group gap="xs">
+          <Button
+            type="submit"
+            variant="filled"
+            loading={verification.isPending}
+            disabled={code.length !== CODE_LENGTH}
+          >
+            Verify
+          </Button>
+          <Button variant="subtle" loading={request.isPending} onClick={() => request.mutate()}>
+            Resend code
+          </Button>
+          <Button variant="subtle" onClick={onChangeNumber}>
+            Change number
+          </Button>
+        </Group>
       </Stack>
     </form>
   );

@@ -31,6 +31,8 @@ test('a number that a code has proved brings its orders', async ({ page, platfor
   await page.keyboard.type('6');
   await verify.click();
   await expect(page.getByRole('alert')).toHaveText('Wrong code.');
+  await page.getByRole('button', { name: 'Resend code' }).click();
+  await expect(page.getByText('A new code was sent.')).toBeVisible();
   await page.getByTestId('add-phone-otp-input').getByRole('textbox').first().click();
   await page.keyboard.type(store.get(outbox).last(phone)?.code ?? '');
   await verify.click();

@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { companyQuery } from '../../api/companies';
 import { CompanyAvatar } from '../../shared/CompanyAvatar';
 import { GoBackLink } from '../../shared/GoBackLink';
+import { MessageMerchantComposer } from '../../shared/MessageMerchantComposer';
 import { NotLoaded } from '../../shared/NotLoaded';
 import { useAddressId } from '../../shared/useAddressId';
 import { RatingForm } from './RatingForm';
@@ -54,6 +55,7 @@ export default function CompanyPage() {
           Only customers with a delivered order from this company can rate it.
         </Text>
       )}
+      <MessageMerchantComposer companyName={company_name} label="Message merchant" />
       <ReportCompany companyId={id} />
     </Stack>
   );

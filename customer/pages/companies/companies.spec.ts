@@ -2,7 +2,10 @@ import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
-test('a company is rated after a delivered order, and reported by anybody', async ({ page, platform }) => {
+test('a company is rated and written to after an order, and reported by anybody', async ({
+  page,
+  platform,
+}) => {
   await enterPortal(page, platform, NUSRAT, '/companies/1');
   const submit = page.getByRole('button', { name: 'Submit' });
   await expect(page.getByText('4.4 (7 ratings)')).toBeVisible();
@@ -15,6 +18,9 @@ test('a company is rated after a delivered order, and reported by anybody', asyn
   await submit.click();
   await expect(page.getByRole('heading', { name: 'Change your rating' })).toBeVisible();
   await expect(page.getByText('4 (8 ratings)')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Message merchant' }).fill('Do you have khalisha honey?');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('log')).toContainText('Do you have khalisha honey?');
 
   await enterPortal(page, platform, TANVIR, '/companies/1');
   const reason = 'Only customers with a delivered order from this company can rate it.';

@@ -2,6 +2,7 @@ import { Stack, Title } from '@mantine/core';
 import { useDebouncedValue } from '@mantine/hooks';
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import { useState } from 'react';
+import { latinDigits } from '../../../common/latinDigits';
 import type { OrderFilters } from '../../api/orders';
 import { EmptyNote } from '../../shared/EmptyNote';
 import { NotLoaded } from '../../shared/NotLoaded';
@@ -16,12 +17,14 @@ const TYPING_MS = 350;
 export default function OrdersPage() {
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState<Omit<OrderFilters, 'q'>>({});
-  const [q] = useDebouncedValue(search.trim(), TYPING_MS);
+  // Numbers are written on Bengali keyboards too.
+  const asked = latinDigits(search.trim());
+  const [q] = useDebouncedValue(asked, TYPING_MS);
   const filters = onlySet({ q, ...chosen });
   const query = useOrders(filters);
   const orders = query.data;
   // Until then the list is the answer to an earlier search, and says nothing about this one.
-  const isAnswered = !query.isPlaceholderData && q === search.trim();
+  const isAnswered = !query.isPlaceholderData && q === asked;
 
   if (!orders && Object.keys(filters).length === 0) return <NotLoaded query={query} />;
 

@@ -4,11 +4,12 @@ import { flushSync } from 'react-dom';
 import { createPath, type Location, Navigate, useLocation } from 'react-router';
 import { latinDigits } from '../../../common/latinDigits';
 import { ownPath } from '../../../common/links';
-import { CONSUMER_KEY } from '../../../common/personalKeys';
+import { isLost } from '../../../common/logins';
+import { isRefusal } from '../../../common/sendOnce';
 import { LAST_ROUTE_KEYS } from '../../../common/sharedKeys';
 import { localStore } from '../../../common/storage';
 import { type CustomerAuthResponse, passwordLogin, requestOtp, verifyOtp } from '../../api/signIn';
-import { startSession, useAuthStore } from '../../frame/session';
+import { useAuthStore } from '../../frame/session';
 import { BrandMark } from '../../shared/BrandMark';
 import { ThemeToggle } from '../../shared/ThemeToggle';
 import { useSend } from '../../shared/useSend';
@@ -32,7 +33,7 @@ export default function LoginPage() {
   const [code, setCode] = useState('');
   const [resent, setResent] = useState(false);
   // Signing out forgets who it was; a login that ended by itself does not.
-  const [isLost] = useState(() => localStore.get(CONSUMER_KEY) !== null);
+  const [hasEnded] = useState(() => isLost('customer'));
   const signedIn = useAuthStore((state) => state.token !== null);
   const { state } = useLocation() as Location<{ from?: Location } | null>;
   useEffect(() => {
@@ -42,13 +43,23 @@ export default function LoginPage() {
   function enter(answer: CustomerAuthResponse) {
     // Drawn before the session begins, which would lead away from here.
     if (!answer.customer.email) flushSync(() => setStep('setup'));
-    startSession(answer);
+    useAuthStore
+      .getState()
+      .start({ access: answer.access_token, refresh: answer.refresh_token }, answer.customer.phone);
   }
   const withPassword = useSend({
     mutationFn: () => passwordLogin(identifier, login.password),
     onSuccess: enter,
   });
-  const withCode = useSend({ mutationFn: () => verifyOtp(phone, code), onSuccess: enter });
+  const withCode = useSend({
+    mutationFn: () =>
+      verifyOtp(phone, code).catch((error: unknown) => {
+        // A wrong one is typed anew as a whole; after a lost line it may still be good.
+        if (isRefusal(error)) setCode('');
+        throw error;
+      }),
+    onSuccess: enter,
+  });
   const codeRequest = useSend({ mutationFn: () => requestOtp(phone) });
   const sendCode = () =>
     codeRequest.mutate(undefined, {
@@ -89,7 +100,7 @@ export default function LoginPage() {
           </Text>
         </Stack>
 
-        {step === 'entry' && isLost && (
+        {step === 'entry' && hasEnded && (
           <Alert color="yellow" role="status" mb="md">
             Your login has ended. Log in again to go on where you were.
           </Alert>

@@ -4,14 +4,14 @@ import { failureText } from '../../../common/failureText';
 import { useRedemption } from '../../../common/HandoffRoutes';
 import { consumeSsoCode } from '../../api/signIn';
 import { ApiError } from '../../frame/client';
-import { startSession } from '../../frame/session';
+import { useAuthStore } from '../../frame/session';
 
 /** Signs in with the one-time code of another product or of the phone app's start page. */
 export default function SsoConsumePage() {
   const navigate = useNavigate();
   const code = useSearchParams()[0].get('code');
-  const failure = useRedemption(code, consumeSsoCode, (tokens) => {
-    startSession(tokens);
+  const failure = useRedemption(code, consumeSsoCode, ({ access_token, refresh_token }) => {
+    useAuthStore.getState().start({ access: access_token, refresh: refresh_token });
     void navigate('/', { replace: true });
   });
   const error = code ? failure !== null && reason(failure) : 'Sign-in code not found.';

@@ -122,7 +122,10 @@ test('an order from the chat stands in the company’s queue with its receiver',
   await dialog.getByRole('button', { name: 'Add item' }).click();
   await dialog.getByLabel('Name').fill('Tanvir Hasan');
   await dialog.getByLabel('Address').fill('House 9, Road 4, Khulshi');
-  await dialog.getByLabel('Phone').fill('12');
+  const phone = dialog.getByLabel('Phone');
+  await phone.fill('');
+  await phone.pressSequentially('12');
+  await expect(phone).toHaveValue('12');
   await place.click();
   await expect(dialog.getByRole('alert')).toContainText('valid mobile number');
   await dialog.getByLabel('Phone').fill(TANVIR);

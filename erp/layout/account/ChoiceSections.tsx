@@ -3,7 +3,7 @@ import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconMoon from '@tabler/icons-react/icons/IconMoon';
 import IconSun from '@tabler/icons-react/icons/IconSun';
 import type { ReactNode } from 'react';
-import { LANGUAGES } from '../../frame/i18n';
+import { chooseLanguage, LANGUAGES } from '../../frame/i18n';
 import { THEMES, useBrimvaleTheme } from '../../frame/ThemeProvider';
 import { useTranslation } from '../../frame/useTranslation';
 import classes from './SettingsDrawer.module.css';
@@ -39,7 +39,7 @@ export function LanguageSection() {
   return (
     <Choices description={t('settings.general.languageDescription')}>
       {LANGUAGES.map(({ code, name }) => (
-        <Choice key={code} isChosen={code === i18n.language} onClick={() => void i18n.changeLanguage(code)}>
+        <Choice key={code} isChosen={code === i18n.language} onClick={() => void chooseLanguage(code)}>
           <span lang={code}>{name}</span>
         </Choice>
       ))}

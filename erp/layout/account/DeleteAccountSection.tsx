@@ -4,7 +4,6 @@ import { type FormEvent, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { signingOut } from '../../../common/signingOut';
 import { gatewayChanges } from '../../api/gateway';
 import { leaveForRecovery } from '../../frame/pause';
 import { useSession } from '../../frame/session';
@@ -22,10 +21,10 @@ export function DeleteAccountSection() {
     onDone({ status_url }) {
       const token = new URLSearchParams(status_url?.split('?')[1]).get('token');
       if (token) {
-        return leaveForRecovery(navigate, `/account/deletion-status?token=${encodeURIComponent(token)}`);
+        const path = `/account/deletion-status?token=${encodeURIComponent(token)}`;
+        return leaveForRecovery(navigate, path, 'end');
       }
-      signingOut.begin();
-      useSession.getState().logout();
+      useSession.getState().end();
     },
   });
   const isConfirmed = password !== '' && word === WORD;

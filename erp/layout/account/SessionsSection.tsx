@@ -15,7 +15,7 @@ const LONGEST_NAME = 48;
 /** The devices that are signed in. */
 export function SessionsSection() {
   const { t } = useTranslation();
-  const sessions = useQuery({ ...gatewayQueries.sessions(), retry: false });
+  const sessions = useQuery(gatewayQueries.sessions());
   return (
     <Stack>
       <Text c="dimmed">{t('settings.sessions.description')}</Text>
@@ -35,7 +35,7 @@ export function SessionsSection() {
 
 function Device({ session }: { session: LoginSession }) {
   const { t } = useTranslation();
-  const { signOut, leaving } = useSignOut();
+  const signOut = useSignOut();
   const revoke = useChange(gatewayChanges.revokeSession);
   const { device_info, ip, is_current, last_seen_at, id } = session;
   const name = device_info.trim();
@@ -61,7 +61,7 @@ function Device({ session }: { session: LoginSession }) {
           color="red"
           c="red"
           flex="none"
-          loading={revoke.isPending || leaving}
+          loading={revoke.isPending}
           onClick={end}
         >
           {t('session.sessions.logout')}

@@ -1,11 +1,10 @@
 import { Modal, UnstyledButton } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import { Suspense } from 'react';
 import { useLocation, useNavigate } from 'react-router';
+import { Boundary } from '../../../common/Boundary';
 import { lazily } from '../../../common/lazily';
 import { PageLoader } from '../../../common/office/PageLoader';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
-import { PartBoundary } from '../../../common/PageBoundary';
 import { useTranslation } from '../../frame/useTranslation';
 import { PersonAvatar } from './PersonAvatar';
 import classes from './SettingsDrawer.module.css';
@@ -32,11 +31,9 @@ export function SettingsDrawer() {
           aria-label={t('common.user.myAccount')}
           classNames={{ inner: classes.inner, content: classes.content }}
         >
-          <PartBoundary>
-            <Suspense fallback={<PageLoader />}>
-              <SettingsMenu onClose={menu.close} />
-            </Suspense>
-          </PartBoundary>
+          <Boundary waiting={<PageLoader />} onClose={menu.close}>
+            <SettingsMenu onClose={menu.close} />
+          </Boundary>
         </Modal.Content>
       </Modal.Root>
     </>

@@ -78,18 +78,20 @@ const GROUPS: { label: TextKey; icon: TablerIcon; entries: Entry[] }[] = [
 /** How long the headings move after a group was opened, in milliseconds. */
 const UNFOLDING = 250;
 
-/** Moving the mouse must not cost anybody what they type, or codes that are shown once. */
-const isInUse = (area: Element) => area.querySelector('input:focus, textarea:focus, [data-keep]') !== null;
-
 export default function SettingsMenu({ onClose }: { onClose(): void }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('uprightTablet');
   const { isOwner } = usePerson();
-  const { signOut, leaving } = useSignOut();
+  const signOut = useSignOut();
   const [openGroup, setOpenGroup] = useState<TextKey | null>(null);
   const [shown, setShown] = useState<{ entry: Entry; middle: number } | null>(null);
 
   const movesUntil = useRef(0);
+  const isTypedIn = useRef(false);
+
+  /** Moving the mouse must not cost anybody what they type, what becomes of it, or codes that are shown once. */
+  const isInUse = (area: Element) =>
+    isTypedIn.current || area.querySelector('input:focus, textarea:focus, [data-keep]') !== null;
 
   function unfold(group: TextKey | null) {
     if (group === openGroup) return;
@@ -108,6 +110,7 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
 
   function show(entry: Entry, element: HTMLElement) {
     if (shown?.entry === entry) return;
+    isTypedIn.current = false;
     const { top, height } = element.getBoundingClientRect();
     setShown({ entry, middle: top + height / 2 });
   }
@@ -124,7 +127,13 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
       }}
     >
       {shown?.entry.Section && (
-        <Flyout key={shown.entry.label} middle={isPhone ? 0 : shown.middle}>
+        <Flyout
+          key={shown.entry.label}
+          middle={isPhone ? 0 : shown.middle}
+          onUse={() => {
+            isTypedIn.current = true;
+          }}
+        >
           {isPhone && (
             <div className={classes.head}>
               <ActionIcon aria-label={t('common.actions.back')} onClick={() => setShown(null)}>
@@ -194,13 +203,7 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
               </Collapse>
             </div>
           ))}
-          <Button
-            fullWidth
-            mt="sm"
-            leftSection={<IconLogout size={16} stroke={1.6} />}
-            loading={leaving}
-            onClick={signOut}
-          >
+          <Button fullWidth mt="sm" leftSection={<IconLogout size={16} stroke={1.6} />} onClick={signOut}>
             {t('common.logout')}
           </Button>
         </div>
@@ -214,12 +217,12 @@ const TOP = 84;
 const RIM = 8;
 
 /** Level with its entry, as far as the window allows. */
-function Flyout({ middle, children }: { middle: number; children: ReactNode }) {
+function Flyout({ middle, onUse, children }: { middle: number; onUse(): void; children: ReactNode }) {
   const [ref, { height }] = useResizeObserver();
   const lowest = window.innerHeight - RIM - height - TOP;
   const offset = Math.max(0, Math.min(middle - TOP - height / 2, lowest));
   return (
-    <div ref={ref} className={classes.flyout} style={{ marginTop: offset }}>
+    <div ref={ref} className={classes.flyout} style={{ marginTop: offset }} onInput={onUse} onSubmit={onUse}>
       {children}
     </div>
   );

@@ -3,6 +3,7 @@ import IconShieldLock from '@tabler/icons-react/icons/IconShieldLock';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
+import { latinDigits } from '../../../common/latinDigits';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { gatewayChanges, gatewayQueries, type TwoFactorStatus } from '../../api/gateway';
@@ -17,7 +18,7 @@ type Step =
 /** A second factor for the ERP's own login, by an app that makes codes. */
 export function TwoFactorSettings() {
   const { t } = useTranslation();
-  const status = useQuery({ ...gatewayQueries.twoFactor(), retry: false });
+  const status = useQuery(gatewayQueries.twoFactor());
   const [step, setStep] = useState<Step>({ name: 'idle' });
   const idle = () => setStep({ name: 'idle' });
 
@@ -93,7 +94,7 @@ function Disable({ status: { backup_codes_remaining: count } }: { status: TwoFac
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (isWhole) disable.press(code.trim());
+    if (isWhole) disable.press(latinDigits(code.trim()));
   }
 
   return (

@@ -14,6 +14,8 @@ test('the password changes at the platform account, or says why not', async ({ p
     await page.getByLabel(/^New Password/).fill('bees-make-honey-7');
     await page.getByLabel('Confirm New Password').fill('bees-make-honey-7');
     await page.getByRole('button', { name: 'Save' }).click();
+    // The menu closes by itself, but not before one has read what became of this.
+    await page.mouse.move(200, 600);
   };
   await save(SAMPLE_PASSWORD);
   await expect(page.getByText('Sign in to Brimvale Account first')).toBeVisible();

@@ -1,9 +1,10 @@
+import { PUSH_ENDPOINT_KEYS } from '../../../common/personalKeys';
 import { createPushSubscriber, type PushResult } from '../../../common/push';
 import { registerServiceWorker, serviceWorkerScope } from '../../frame/worker';
 
 const alerts = createPushSubscriber({
   product: 'erp',
-  endpointKey: 'brimvale-erp-push-endpoint',
+  endpointKey: PUSH_ENDPOINT_KEYS.erp,
   scope: serviceWorkerScope,
   register: registerServiceWorker,
   attempts: 2,

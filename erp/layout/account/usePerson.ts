@@ -1,13 +1,19 @@
 import { useQuery } from '@tanstack/react-query';
-import { gatewayQueries } from '../../api/gateway';
+import { PERSON_KEYS } from '../../../common/personalKeys';
+import { localStore } from '../../../common/storage';
+import { gatewayQueries, type Profile } from '../../api/gateway';
+import { pickTenantEntitlement } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
+
+/** With which somebody has signed in here, where it was not through the platform account. */
+const typedEmail = () => /.+@.+/.exec(localStore.get(PERSON_KEYS.erp) ?? '')?.[0];
 
 /** Who is signed in, as far as it is known. */
 export function usePerson() {
   const { t } = useTranslation();
-  const { data, isPending } = useQuery({ ...gatewayQueries.me(), retry: false });
-  const { full_name, email, phone, profile_picture } = data?.customer ?? {};
-  const tenant = data?.entitlements[0];
+  const { data, isPending } = useQuery(gatewayQueries.me());
+  const { full_name, email = typedEmail(), phone, profile_picture } = data?.customer ?? {};
+  const tenant = pickTenantEntitlement(data?.entitlements) as Profile['entitlements'][number] | null;
   return {
     isPending,
     fields: { full_name: full_name ?? '', email: email ?? '', phone: phone ?? '' },

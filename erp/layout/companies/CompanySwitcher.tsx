@@ -12,19 +12,19 @@ import { useChange } from '../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import { companyChanges, companyQueries } from '../../api/companies';
-import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 import { CompanyAvatar } from '../../shared/companies/CompanyAvatar';
 import { useOpenCompany } from '../../shared/companies/useOpenCompany';
 import classes from './CompanySwitcher.module.css';
 import { CreateCompanyDialog } from './CreateCompanyDialog';
+import { useSwitchCompany } from './useSwitchCompany';
 
 /** Shows whose books are open, and opens those of another company. */
 export function CompanySwitcher() {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('uprightTablet');
-  const { data } = useQuery({ ...companyQueries.active(), retry: false });
-  const setCompanyId = useSession((session) => session.setCompanyId);
+  const { data } = useQuery(companyQueries.active());
+  const switchTo = useSwitchCompany();
   const current = useOpenCompany();
   const [search, setSearch] = useState('');
   const forgetFile = useRef<() => void>(null);
@@ -72,7 +72,7 @@ export function CompanySwitcher() {
                 rightSection={
                   company.id === current?.id && <IconCheck size={16} color="var(--bv-amount-in)" />
                 }
-                onClick={() => setCompanyId(company.id)}
+                onClick={() => switchTo(company.id)}
               >
                 <bdi>{company.name}</bdi>
               </Menu.Item>

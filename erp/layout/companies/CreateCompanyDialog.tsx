@@ -6,24 +6,25 @@ import { useChange } from '../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { companyChanges } from '../../api/companies';
 import { currencyQueries } from '../../api/currencies';
-import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 import { listTimeZones } from '../../shared/companies/listTimeZones';
+import { useSwitchCompany } from './useSwitchCompany';
 
 const START = { name: '', base_currency: 'BDT', timezone: 'Asia/Dhaka' };
 
 /** What was typed waits for the next opening. */
 export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
+  const switchTo = useSwitchCompany();
   const [company, setCompany] = useState(START);
-  const currencies = useQuery({ ...currencyQueries.all(), retry: false, enabled: opened });
+  const currencies = useQuery({ ...currencyQueries.all(), enabled: opened });
   const create = useChange(companyChanges.createCompany, {
     isForm: 'staysOpen',
     onDone(created) {
       showSuccessToast(`${t('common.newCompanyCreated')}: ${created.name}`);
       setCompany(START);
       onClose();
-      useSession.getState().setCompanyId(created.id);
+      switchTo(created.id);
     },
   });
   const change = (field: keyof typeof START) => (value: string | null) =>

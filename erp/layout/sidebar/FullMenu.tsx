@@ -8,35 +8,30 @@ import { useQuery } from '@tanstack/react-query';
 import { type MouseEvent, type ReactNode, useId, useState } from 'react';
 import { Link, useLocation } from 'react-router';
 import { cashQueries } from '../../api/cash';
-import { gatewayQueries } from '../../api/gateway';
-import { userQueries } from '../../api/users';
 import { useTranslation } from '../../frame/useTranslation';
+import type { ShownMenuItem } from '../access/shownMenu';
 import { CompanySwitcher } from '../companies/CompanySwitcher';
-import { useFunctionGates } from '../useFunctionGates';
-import { type MenuSection, menuFor, placeInMenu, type ShownMenuItem } from './menu';
+import { type MenuSection, placeInMenu } from './menu';
 import { ProductSwitcher } from './ProductSwitcher';
 import classes from './Sidebar.module.css';
 
 interface FullMenuProps {
+  sections: readonly MenuSection<ShownMenuItem>[];
   closeLabel: string;
   onClose(event: MouseEvent): void;
   /** A link then takes the place of the open drawer in the history. */
   isDrawer?: boolean;
   /** The section that was asked for; else that of the page is open. */
-  section?: string | undefined;
+  wanted?: string | undefined;
 }
 
-export function FullMenu({ closeLabel, onClose, isDrawer = false, section: wanted }: FullMenuProps) {
+export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, wanted }: FullMenuProps) {
   const { t } = useTranslation();
   const { pathname } = useLocation();
   const place = placeInMenu(pathname);
-  const gates = useFunctionGates();
-  const me = useQuery({ ...gatewayQueries.me(), retry: false }).data;
-  const mayManageUsers = useQuery({ ...userQueries.list(), retry: false }).isSuccess;
-  const notices = useQuery({ ...cashQueries.notices(), retry: false }).data;
+  const notices = useQuery(cashQueries.notices()).data;
   const [opened, setOpened] = useState<string | null>(wanted ?? place?.section ?? null);
   const outside = useClickOutside(() => setOpened(null));
-  const sections = menuFor(gates, { staff: me?.is_platform_staff === true, userAdmin: mayManageUsers });
 
   return (
     <div className={classes.full}>
@@ -56,6 +51,7 @@ export function FullMenu({ closeLabel, onClose, isDrawer = false, section: wante
             key={section.id}
             section={section}
             isOpened={opened === section.id}
+            isWanted={wanted === section.id}
             onToggle={() => setOpened(opened === section.id ? null : section.id)}
             current={place?.to}
             isDrawer={isDrawer}
@@ -70,6 +66,8 @@ export function FullMenu({ closeLabel, onClose, isDrawer = false, section: wante
 interface SectionProps {
   section: MenuSection<ShownMenuItem>;
   isOpened: boolean;
+  /** The keyboard goes on from here, where it has pressed the section's icon. */
+  isWanted: boolean;
   onToggle(): void;
   /** The entry of the page that is open. */
   current: string | undefined;
@@ -78,7 +76,7 @@ interface SectionProps {
 }
 
 /** Opens under the pointer, and stays open after a press. */
-function Section({ section, isOpened, onToggle, current, isDrawer, unreadNotices }: SectionProps) {
+function Section({ section, isOpened, isWanted, onToggle, current, isDrawer, unreadNotices }: SectionProps) {
   const { t } = useTranslation();
   const [isPointedAt, setPointedAt] = useState(false);
   const entriesId = useId();
@@ -91,6 +89,7 @@ function Section({ section, isOpened, onToggle, current, isDrawer, unreadNotices
     >
       <UnstyledButton
         className={classes.entry}
+        autoFocus={isWanted}
         aria-expanded={isExpanded}
         aria-controls={entriesId}
         onClick={onToggle}
@@ -105,12 +104,12 @@ function Section({ section, isOpened, onToggle, current, isDrawer, unreadNotices
             <Entry key={to} to={to} icon={icon} isCurrent={to === current} isDrawer={isDrawer}>
               {t(label)}
               {isFoundersOnly && (
-                <Badge size="sm" color="violet">
+                <Badge size="sm" color="violet" flex="none" ms="auto">
                   FC
                 </Badge>
               )}
               {to === '/cash-integrity' && unreadNotices > 0 && (
-                <Badge size="sm" variant="filled" color="orange" circle={unreadNotices < 10}>
+                <Badge size="sm" variant="filled" color="orange" flex="none" circle={unreadNotices < 10}>
                   {unreadNotices > 99 ? '99+' : unreadNotices}
                 </Badge>
               )}

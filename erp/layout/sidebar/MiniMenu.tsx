@@ -16,7 +16,7 @@ export function MiniMenu({ onOpen }: { onOpen(event: MouseEvent, section: string
   const { t } = useTranslation();
   const { pathname } = useLocation();
   const company = useOpenCompany();
-  const { signOut, leaving } = useSignOut();
+  const signOut = useSignOut();
   return (
     <div className={classes.mini}>
       <CompanyAvatar company={company} size={38} />
@@ -42,7 +42,7 @@ export function MiniMenu({ onOpen }: { onOpen(event: MouseEvent, section: string
         />
       ))}
       <span className={classes.space} />
-      <IconButton label={t('common.logout')} icon={IconLogout} loading={leaving} onClick={signOut} />
+      <IconButton label={t('common.logout')} icon={IconLogout} onClick={signOut} />
     </div>
   );
 }

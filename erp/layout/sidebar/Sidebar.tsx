@@ -4,6 +4,8 @@ import { useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import { useTranslation } from '../../frame/useTranslation';
+import { shownMenu } from '../access/shownMenu';
+import { useAccess } from '../access/useAccess';
 import { FullMenu } from './FullMenu';
 import { MiniMenu } from './MiniMenu';
 import classes from './Sidebar.module.css';
@@ -13,18 +15,22 @@ interface SidebarProps {
   state: SidebarState;
   setState(next: SidebarState): void;
 }
+type Sections = ReturnType<typeof shownMenu>;
 
 /** The main menu: a drawer on the phone, else a column that opens under the pointer. */
-export const Sidebar = (props: SidebarProps) =>
-  useScreenUpTo('uprightTablet') ? <SidebarDrawer /> : <SidebarColumn {...props} />;
+export function Sidebar(props: SidebarProps) {
+  const isPhone = useScreenUpTo('uprightTablet');
+  const sections = shownMenu(useAccess());
+  return isPhone ? <SidebarDrawer sections={sections} /> : <SidebarColumn sections={sections} {...props} />;
+}
 
-function SidebarColumn({ state, setState }: SidebarProps) {
+function SidebarColumn({ sections, state, setState }: SidebarProps & { sections: Sections }) {
   const { t } = useTranslation();
   const { mode } = state;
   /** Whose icon was pressed. */
-  const [section, setSection] = useState<string>();
+  const [wanted, setWanted] = useState<string>();
   const send = (event: SidebarEvent) => {
-    setSection(undefined);
+    setWanted(undefined);
     setState(nextSidebar(state, event));
   };
   return (
@@ -51,7 +57,8 @@ function SidebarColumn({ state, setState }: SidebarProps) {
       >
         {mode === 'full' ? (
           <FullMenu
-            section={section}
+            sections={sections}
+            wanted={wanted}
             closeLabel={t('common.appLayout.hideSidebar')}
             onClose={(event) => {
               event.stopPropagation();
@@ -60,9 +67,9 @@ function SidebarColumn({ state, setState }: SidebarProps) {
           />
         ) : (
           <MiniMenu
-            onOpen={(event, wanted) => {
+            onOpen={(event, section) => {
               event.stopPropagation();
-              setSection(wanted);
+              setWanted(section);
               setState({ mode: 'full', isPinned: true });
             }}
           />
@@ -79,7 +86,7 @@ const ExpandTab = ({ label, onClick }: { label: string; onClick(): void }) => (
 );
 
 /** An open drawer is a place of its own in the history: the phone's back button closes it, and leaves the page. */
-function SidebarDrawer() {
+function SidebarDrawer({ sections }: { sections: Sections }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const location = useLocation();
@@ -93,7 +100,12 @@ function SidebarDrawer() {
       <Drawer.Root opened={isOpen} onClose={close} size="67%">
         <Drawer.Overlay backgroundOpacity={0.35} />
         <Drawer.Content aria-label={t('common.appLayout.openNavigation')} component="nav">
-          <FullMenu closeLabel={t('common.appLayout.closeNavigation')} onClose={close} isDrawer />
+          <FullMenu
+            sections={sections}
+            closeLabel={t('common.appLayout.closeNavigation')}
+            onClose={close}
+            isDrawer
+          />
         </Drawer.Content>
       </Drawer.Root>
     </>

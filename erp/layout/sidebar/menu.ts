@@ -44,21 +44,15 @@ import IconTrendingUp from '@tabler/icons-react/icons/IconTrendingUp';
 import IconUsers from '@tabler/icons-react/icons/IconUsers';
 import IconUsersGroup from '@tabler/icons-react/icons/IconUsersGroup';
 import IconWebhook from '@tabler/icons-react/icons/IconWebhook';
-import type { FunctionGateState } from '../../api/gateway';
 import type { TextKey } from '../../frame/textKey';
 
-interface MenuItem {
+export interface MenuItem {
   to: string;
   label: TextKey;
   icon: TablerIcon;
   /** The function that has to be released for it. */
   code?: string;
   only?: 'staff' | 'userAdmin';
-}
-
-export interface ShownMenuItem extends MenuItem {
-  /** Released to the platform's founders alone. */
-  isFoundersOnly: boolean;
 }
 
 export interface MenuSection<Item = MenuItem> {
@@ -133,16 +127,6 @@ export const MENU: readonly MenuSection[] = [
   ] },
 ];
 
-export type Gates = Readonly<Record<string, FunctionGateState>>;
-
-const CODES = new Map(MENU.flatMap(({ items }) => items.map(({ to, code }) => [to, code])));
-
-/** Whether the page at exactly this path is held back; what the service does not name is free. */
-export function isHeldBack(path: string, gates: Gates): boolean {
-  const code = CODES.get(path);
-  return code !== undefined && gates[code]?.allowed === false;
-}
-
 const PLACES = MENU.flatMap(({ id, items }) => items.map(({ to }) => ({ to, section: id })));
 
 /** The entry that a page belongs to: an invoice's page to the invoices, a new entry to its own. */
@@ -150,15 +134,3 @@ export const placeInMenu = (path: string) =>
   PLACES.filter(({ to }) => `${path}/`.startsWith(`${to}/`)).sort(
     (one, other) => other.to.length - one.to.length,
   )[0];
-
-/** The menu as one person sees it; sections without an entry are left out. */
-export function menuFor(gates: Gates, is: Record<'staff' | 'userAdmin', boolean>) {
-  return MENU.map((section): MenuSection<ShownMenuItem> => {
-    const shown = section.items.filter(({ to, only }) => (!only || is[only]) && !isHeldBack(to, gates));
-    const items = shown.map((item) => ({
-      ...item,
-      isFoundersOnly: gates[item.code ?? '']?.status === 'founder_only',
-    }));
-    return { ...section, items };
-  }).filter(({ items }) => items.length > 0);
-}

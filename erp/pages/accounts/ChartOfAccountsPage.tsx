@@ -15,7 +15,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { ManageNotice } from '../../shared/ManageNotice';
 import { useManageAllowed } from '../../shared/useManageAllowed';
-import { ACCOUNT_COLUMNS, Chart, chartOf } from './accountColumns';
+import { ACCOUNT_COLUMNS, chartOf, Page } from './accountColumns';
 import { accountsOnShow } from './accountsOnShow';
 import { NewAccount } from './NewAccount';
 
@@ -34,16 +34,17 @@ export default function ChartOfAccountsPage() {
   const accounts = useQuery(chartQueries.accounts()).data;
   const chart = useMemo(() => chartOf(accounts ?? []), [accounts]);
 
-  const newButton = manage.allowed && (
-    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
-      {t('coa.accounts.newButton')}
-    </Button>
-  );
+  const newButton = (variant: 'filled' | 'default') =>
+    manage.allowed && (
+      <Button variant={variant} leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
+        {t('coa.accounts.newButton')}
+      </Button>
+    );
 
   return (
     <Stack>
       <PageHead title={t('coa.accounts.title')} note={t('coa.accounts.description')}>
-        {newButton && <MainActions>{newButton}</MainActions>}
+        <MainActions>{newButton('filled')}</MainActions>
       </PageHead>
       {!manage.allowed && (
         <ManageNotice title={t('coa.managementDisabledTitle')}>
@@ -85,24 +86,24 @@ export default function ChartOfAccountsPage() {
         <Title order={2} size="h3" px="md" pt="md" pb="xs">
           {t('coa.accounts.title')}
         </Title>
-        <Chart value={chart}>
+        <Page value={chart}>
           <ListTable
             list={list}
             columns={columns}
             rowName={({ name }) => name}
             texts={{
-              many: t('coa.accounts.title'),
+              many: t('coa.accounts.many'),
               empty: t(isFiltered ? 'coa.accounts.emptyFilterTitle' : 'coa.accounts.emptyTitle'),
               failed: t('coa.accounts.errorTitle'),
             }}
             emptyAction={
               <>
                 <Text c="dimmed">{t('coa.accounts.emptyDescription')}</Text>
-                {newButton}
+                {newButton('default')}
               </>
             }
           />
-        </Chart>
+        </Page>
       </Card>
       <NewAccount opened={isAdding} onClose={adding.close} onFailure={manage.noteFailure} />
     </Stack>

@@ -2,22 +2,23 @@ import { Anchor, Badge, Text } from '@mantine/core';
 import { createContext, type ReactNode, use } from 'react';
 import { Link } from 'react-router';
 import type { ListColumn } from '../../../common/office/table/list';
-import type { Account } from '../../api/chart';
+import { type Account, isForeignCurrency } from '../../api/chart';
 import { t } from '../../frame/useTranslation';
+import { ActiveBadge } from '../../shared/ActiveBadge';
 import { longestFraction } from '../../shared/figures/decimals';
 import { reportPaths } from '../../shared/figures/reportPaths';
 import { MoneyText } from '../../shared/MoneyText';
 import { RowMark } from '../../shared/RowMark';
-import { StatusBadge } from '../../shared/StatusBadge';
 import classes from './accounts.module.css';
 
 /** What a row has to know of the others. */
 export const chartOf = (accounts: readonly Account[]) => ({
   names: new Map(accounts.map(({ id, name }) => [id, name])),
   decimals: longestFraction(accounts, ({ cached_balance }) => cached_balance),
-  hasCurrencies: accounts.some(({ currency_code }) => currency_code),
+  /** Then each balance says that it is in taka. */
+  hasCurrencies: accounts.some(({ currency_code }) => isForeignCurrency(currency_code)),
 });
-export const Chart = createContext(chartOf([]));
+export const Page = createContext(chartOf([]));
 
 const ACCOUNT_TYPE_COLORS: Record<string, string> = {
   asset: 'blue',
@@ -31,13 +32,17 @@ const colorOf = ({ acct_type }: Account) => ACCOUNT_TYPE_COLORS[acct_type] ?? 'g
 
 const typeLabel = ({ acct_type }: Account) =>
   t(`coa.accounts.accountType.${acct_type}`, { defaultValue: acct_type });
-const kindLabel = ({ kind }: Account) => t(`coa.accounts.accountKind.${kind}`, { defaultValue: kind });
+/** With the currency of an account that the bank keeps in foreign money; the books have its balance in taka. */
+function kindLabel({ kind, currency_code }: Account) {
+  const name = t(`coa.accounts.accountKind.${kind}`, { defaultValue: kind });
+  return isForeignCurrency(currency_code) ? `${name} · ${currency_code}` : name;
+}
 
-/** Leads to all that was posted there. */
+/** Leads to what was posted there. */
 function Name({ account: { id, name, name_bn }, children }: { account: Account; children?: ReactNode }) {
   return (
     <Text component="div" fw={600} className={classes.name}>
-      <Anchor component={Link} to={reportPaths.ledger(id, {})} inherit>
+      <Anchor component={Link} to={reportPaths.balance(id)} inherit>
         <bdi>{name}</bdi>
       </Anchor>
       {name_bn?.trim() && name_bn !== name && (
@@ -73,7 +78,7 @@ function Code({ account }: { account: Account }) {
 }
 
 function Parent({ id }: { id: number | null }) {
-  const { names } = use(Chart);
+  const { names } = use(Page);
   return (
     <Text c="dimmed" component="span">
       <bdi>{id === null ? '—' : (names.get(id) ?? `#${id}`)}</bdi>
@@ -81,22 +86,15 @@ function Parent({ id }: { id: number | null }) {
   );
 }
 
-function Balance({ account: { cached_balance, currency_code } }: { account: Account }) {
-  const { decimals, hasCurrencies } = use(Chart);
+function Balance({ account: { cached_balance } }: { account: Account }) {
+  const { decimals, hasCurrencies } = use(Page);
   return (
     <bdi dir="ltr" className={classes.balance}>
       <MoneyText value={cached_balance} showSign decimals={decimals} />
-      {hasCurrencies && <span className={classes.currency}>{currency_code}</span>}
+      {hasCurrencies && <span className={classes.currency}>BDT</span>}
     </bdi>
   );
 }
-
-const Status = ({ active }: Account) => (
-  <StatusBadge
-    status={active ? 'active' : 'inactive'}
-    label={t(active ? 'common.option.active' : 'common.option.inactive')}
-  />
-);
 
 const mark = (isMarked: boolean, color: string, label: string) =>
   isMarked ? <Badge color={color}>{label}</Badge> : '—';
@@ -105,7 +103,7 @@ export const ACCOUNT_COLUMNS: ListColumn<Account>[] = [
   {
     key: 'code',
     label: () => t('common.field.code'),
-    width: 84,
+    width: 76,
     stays: 'start',
     phone: [1, 'start'],
     cell: (account) => <Code account={account} />,
@@ -113,7 +111,7 @@ export const ACCOUNT_COLUMNS: ListColumn<Account>[] = [
   {
     key: 'name',
     label: () => t('common.field.name'),
-    width: 220,
+    width: 200,
     cell: (account) => <Name account={account} />,
   },
   {
@@ -122,11 +120,11 @@ export const ACCOUNT_COLUMNS: ListColumn<Account>[] = [
     width: 110,
     cell: (account) => <Badge color={colorOf(account)}>{typeLabel(account)}</Badge>,
   },
-  { key: 'kind', label: () => t('common.field.kind'), width: 140, cell: kindLabel },
+  { key: 'kind', label: () => t('common.field.kind'), width: 120, cell: kindLabel },
   {
     key: 'parent',
     label: () => t('common.field.parent'),
-    width: 130,
+    width: 122,
     cell: ({ parent }) => <Parent id={parent} />,
   },
   {
@@ -156,7 +154,7 @@ export const ACCOUNT_COLUMNS: ListColumn<Account>[] = [
     cell: (account) => (
       <>
         <Balance account={account} />
-        <div className={classes.phone}>{!account.active && <Status {...account} />}</div>
+        <div className={classes.phone}>{!account.active && <ActiveBadge active={account.active} />}</div>
       </>
     ),
   },
@@ -164,6 +162,6 @@ export const ACCOUNT_COLUMNS: ListColumn<Account>[] = [
     key: 'active',
     label: () => t('common.field.status'),
     width: 96,
-    cell: (account) => <Status {...account} />,
+    cell: (account) => <ActiveBadge active={account.active} />,
   },
 ];

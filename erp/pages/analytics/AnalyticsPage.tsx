@@ -28,7 +28,7 @@ export default function AnalyticsPage() {
     <Stack>
       <PageHead title={t('analytics.title')} note={t('analytics.description')} />
       <Card padding="md">
-        <Group align="flex-end">
+        <Group className="erp-filters" align="flex-end">
           <DayField
             label={t('analytics.dateLabel')}
             isLabelShown
@@ -53,7 +53,6 @@ function CompanyFigures({ asOf }: { asOf: string }) {
   const { t } = useTranslation();
   const query = useQuery({
     ...reportQueries.cfoDashboard(asOf),
-    retry: false,
     placeholderData: keepPreviousData,
   });
   const { error, refetch } = query;

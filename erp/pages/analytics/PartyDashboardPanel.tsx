@@ -12,7 +12,6 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { partyQueries } from '../../api/parties';
 import { type PartyDashboard, reportQueries } from '../../api/reports';
 import { useTranslation } from '../../frame/useTranslation';
-import { Balance } from '../../shared/figures/BalanceSpan';
 import { humanizeCode } from '../../shared/figures/humanizeCode';
 import { KpiCard, KpiRow } from '../../shared/figures/KpiCard';
 import { reportPaths } from '../../shared/figures/reportPaths';
@@ -22,8 +21,8 @@ import { StatusBadge } from '../../shared/StatusBadge';
 /** What went between the company and one party. */
 export function PartyDashboardPanel({ partyId }: { partyId: number }) {
   const { t } = useTranslation();
-  const party = useQuery({ ...partyQueries.detail(partyId), retry: false });
-  const dashboard = useQuery({ ...reportQueries.partyDashboard(partyId), retry: false });
+  const party = useQuery(partyQueries.detail(partyId));
+  const dashboard = useQuery(reportQueries.partyDashboard(partyId));
   const failed = [party, dashboard].filter(({ error }) => error);
   return (
     <PageCard title={t('analytics.partySummaryTitle', { name: party.data?.name ?? '…' })}>
@@ -47,12 +46,12 @@ function Figures({ dashboard, partyId }: { dashboard: PartyDashboard; partyId: n
   const opening = {
     head: t('common.field.opening'),
     end: true,
-    cell: (row: { opening_balance: string }) => <Balance value={row.opening_balance} />,
+    cell: (row: { opening_balance: string }) => <MoneyText value={row.opening_balance} />,
   };
   const closing = {
     head: t('common.field.closing'),
     end: true,
-    cell: (row: { closing_balance: string }) => <Balance value={row.closing_balance} />,
+    cell: (row: { closing_balance: string }) => <MoneyText value={row.closing_balance} />,
   };
   const code = {
     head: t('common.field.code'),

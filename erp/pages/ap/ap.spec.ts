@@ -79,7 +79,7 @@ test('no bill is paid twice: after a lost answer, nor by two people', async ({ p
   await colleague.getByRole('button', { name: 'Create and Post Payment Run' }).click();
   await expect(colleague.getByText(/BILL-\d+: \d+ BDT is due now/)).toBeVisible();
   await colleague.getByRole('button', { name: 'Untick these bills' }).click();
-  await expect(colleague.getByText(/^1 bills ticked/)).toBeVisible();
+  await expect(colleague.getByText(/^Bills ticked: 1 /)).toBeVisible();
   await colleague.getByRole('button', { name: 'Create and Post Payment Run' }).click();
   await expect(colleague.getByText(/Payment run #\d+ posted/)).toBeVisible();
 });

@@ -1,5 +1,6 @@
-import { Accordion, Alert, Badge, Code, Group, Stack, Text } from '@mantine/core';
+import { Accordion, Alert, Badge, Button, Code, Group, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { Link } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
@@ -23,6 +24,9 @@ export default function ApiDocsPage() {
           {keys.data?.length === 0 && (
             <Alert color="orange" title={t('apiDocs.keys.noKeysTitle')}>
               {t('apiDocs.keys.noKeysDescription')}
+              <Button component={Link} to="/integrations" display="block" w="fit-content" mt="sm">
+                {t('integrations.page.title')}
+              </Button>
             </Alert>
           )}
         </Stack>

@@ -1,13 +1,14 @@
-import { Button, Card, Group, Stack } from '@mantine/core';
+import { Box, Button, Card, Group, Stack } from '@mantine/core';
 import IconCoins from '@tabler/icons-react/icons/IconCoins';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
-import { receivableQueries } from '../../api/receivables';
+import { collectingQueries } from '../../api/collecting';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
+import { LikelyCustomers } from '../../shared/parties/LikelyCustomers';
 import { CustomerSelect } from '../../shared/pickers/CustomerSelect';
 import { useDialogFor } from '../../shared/useDialogFor';
 import classes from './ArLedger.module.css';
@@ -63,6 +64,9 @@ export default function ArLedgerPage() {
         {isNobody ? (
           <NothingYet title={t('arledger.emptySelectParty')}>
             {t('arledger.selectPartyDescription')}
+            <Box mt="md">
+              <LikelyCustomers justify="center" onChoose={setPartyId} />
+            </Box>
           </NothingYet>
         ) : (
           <PartyLedger partyId={partyId} />
@@ -78,7 +82,7 @@ export default function ArLedgerPage() {
 
 function PartyLedger({ partyId }: { partyId: number }) {
   const { t } = useTranslation();
-  const statement = useQuery({ ...receivableQueries.statement(partyId), placeholderData: keepPreviousData });
+  const statement = useQuery({ ...collectingQueries.statement(partyId), placeholderData: keepPreviousData });
   return (
     <Loaded query={statement} failedTitle={t('arledger.errorTitle')}>
       {(found) => <Ledger statement={found} />}

@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useMemo } from 'react';
-import type { ArStatement } from '../../api/receivables';
+import type { ArStatement } from '../../api/collecting';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';
 import { FigureTable } from '../../shared/figures/FigureTable';
@@ -78,7 +78,7 @@ export function Ledger({ statement }: { statement: ArStatement }) {
           {t('arledger.openBalance')}:{' '}
         </Text>
         <Text span fz={20} fw={700}>
-          <MoneyText value={open_balance} showSign={Number(open_balance) < 0} />
+          <MoneyText value={open_balance} />
         </Text>
       </div>
       {rows.length > 0 ? (

@@ -2,7 +2,7 @@ import { SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { receivableChanges } from '../../api/receivables';
+import { invoiceChanges } from '../../api/invoices';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
@@ -23,7 +23,7 @@ export function NoteDialog({ partyId, docType, opened, onClose }: NoteDialogProp
   const { t } = useTranslation();
   const form = useRecordForm({
     record: { invoice_date: formatLocalDate(), description: '', amount: '' },
-    change: receivableChanges.createInvoice,
+    change: invoiceChanges.createInvoice,
     check: ({ description, amount }) => ({
       description: description.trim() ? null : t('arledger.validation.descriptionRequired'),
       amount: checkAmount(amount, t),

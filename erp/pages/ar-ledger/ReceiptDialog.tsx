@@ -2,7 +2,7 @@ import { SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { receivableChanges } from '../../api/receivables';
+import { receiptChanges } from '../../api/receipts';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
@@ -28,7 +28,7 @@ export function ReceiptDialog({ partyId, opened, onClose }: ReceiptDialogProps) 
       reference: '',
       memo: '',
     },
-    change: receivableChanges.createReceipt,
+    change: receiptChanges.createReceipt,
     check: ({ total_amount, cash_account_id }) => ({
       total_amount: checkAmount(total_amount, t),
       cash_account_id: cash_account_id === null ? t('arledger.validation.cashAccountRequired') : null,

@@ -22,6 +22,7 @@ test('what is recorded in the ledger moves its balance at once', async ({ page, 
   await expect.poll(readBalance).toBeCloseTo(before - 100.25, 4);
   await expect(page.getByRole('row').last()).toContainText('100.25');
 
+  await expect(dialog).toBeHidden();
   await page.getByRole('button', { name: 'Debit note' }).click();
   await dialog.getByLabel('Amount').fill('40');
   await dialog.getByLabel('Description').fill('Returned jars');

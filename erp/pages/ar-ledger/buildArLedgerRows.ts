@@ -1,4 +1,4 @@
-import type { ArStatement } from '../../api/receivables';
+import type { ArStatement } from '../../api/collecting';
 import { fromScaledUnits, toScaledUnits } from '../../shared/amounts';
 
 export interface ArLedgerRow {

@@ -20,6 +20,9 @@ test('a scale is bought once, although the answer is lost, and sold again', asyn
 
   await page.getByRole('link', { name: 'Scale' }).click();
   await page.getByRole('button', { name: 'Dispose' }).click();
+  await dialog.getByLabel('Proceeds', { exact: true }).fill('.5');
+  await dialog.getByRole('button', { name: 'Dispose' }).click();
+  await expect(dialog.getByText('Invalid amount')).toBeVisible();
   await dialog.getByLabel('Proceeds', { exact: true }).fill('9000');
   await dialog.getByRole('button', { name: 'Dispose' }).click();
   await expect(dialog.getByText('Choose where the money went.').first()).toBeVisible();

@@ -24,7 +24,7 @@ export function AuditLog() {
   });
   return (
     <>
-      <Group mb="md" align="flex-end">
+      <Group className="erp-filters" mb="md" align="flex-end">
         <Select
           label={t('audit.filters.table')}
           data={[...AUDIT_TABLE_OPTIONS]}
@@ -49,12 +49,21 @@ export function AuditLog() {
               minWidth={560}
               rows={rows}
               columns={[
-                { head: t('common.field.date'), cell: ({ at }) => <Ltr>{localMinute(at)}</Ltr> },
-                { head: t('audit.log.table'), cell: ({ table_name }) => <Ltr>{table_name}</Ltr> },
-                { head: t('audit.log.rowPk'), cell: ({ row_pk }) => row_pk },
-                { head: t('audit.log.action'), cell: ({ action }) => <Ltr>{action}</Ltr> },
+                {
+                  head: t('common.field.date'),
+                  phone: [2, 'start'],
+                  cell: ({ at }) => <Ltr>{localMinute(at)}</Ltr>,
+                },
+                {
+                  head: t('audit.log.table'),
+                  phone: [1, 'start'],
+                  cell: ({ table_name }) => <Ltr>{table_name}</Ltr>,
+                },
+                { head: t('audit.log.rowPk'), phone: [1, 'next'], cell: ({ row_pk }) => row_pk },
+                { head: t('audit.log.action'), phone: [1, 'end'], cell: ({ action }) => <Ltr>{action}</Ltr> },
                 {
                   head: t('audit.log.actor'),
+                  phone: [2, 'end', 'named'],
                   cell: ({ actor_user_id }) => <Ltr>{`#${actor_user_id ?? '—'}`}</Ltr>,
                 },
               ]}

@@ -9,7 +9,7 @@ import { VoidedAndReversed } from './VoidedAndReversed';
 export default function AuditPage() {
   const { t } = useTranslation();
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('audit.page.title')} note={t('audit.page.description')} />
       <PageCard>
         <Tabs defaultValue="log">

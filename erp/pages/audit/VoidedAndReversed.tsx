@@ -16,7 +16,7 @@ export function VoidedAndReversed() {
   const documents = useQuery({ ...auditQueries.voidedReversed(range), placeholderData: keepPreviousData });
   return (
     <>
-      <Group mb="md" align="flex-end">
+      <Group className="erp-filters" mb="md" align="flex-end">
         <DayRange range={range} onChange={setRange} />
       </Group>
       <Loaded query={documents} failedTitle={t('audit.voided.errorTitle')}>
@@ -26,17 +26,34 @@ export function VoidedAndReversed() {
           ) : (
             <DataTable
               minWidth={640}
-              rows={rows.map((row) => ({ ...row, id: `${row.source} ${row.id}`, number: row.id }))}
+              rows={rows.map((row) => ({
+                ...row,
+                id: `${row.source} ${row.id} ${row.doc_no}`,
+                number: row.id,
+              }))}
               columns={[
-                { head: t('common.field.date'), cell: ({ entry_date }) => <Ltr>{entry_date}</Ltr> },
-                { head: t('common.field.type'), cell: ({ source }) => <Ltr>{source}</Ltr> },
+                {
+                  head: t('common.field.date'),
+                  phone: [2, 'start'],
+                  cell: ({ entry_date }) => <Ltr>{entry_date}</Ltr>,
+                },
+                {
+                  head: t('common.field.type'),
+                  phone: [2, 'next'],
+                  cell: ({ source }) => <Ltr>{source}</Ltr>,
+                },
                 {
                   head: t('common.field.document'),
+                  phone: [1, 'start'],
                   cell: ({ doc_no, number }) => <Ltr>{doc_no ?? `#${number}`}</Ltr>,
                 },
-                { head: t('audit.voided.kind'), cell: ({ kind }) => kind },
-                { head: t('common.field.status'), cell: ({ status }) => status },
-                { head: t('common.field.memo'), cell: ({ memo }) => <bdi>{memo ?? '—'}</bdi> },
+                { head: t('audit.voided.kind'), phone: [1, 'end'], cell: ({ kind }) => kind },
+                { head: t('common.field.status'), phone: [2, 'end'], cell: ({ status }) => status },
+                {
+                  head: t('common.field.memo'),
+                  phone: [3, 'start'],
+                  cell: ({ memo }) => (memo ? <bdi>{memo}</bdi> : '—'),
+                },
               ]}
             />
           )

@@ -69,6 +69,35 @@ test('a statement of one’s own bank is imported, worked through by keyboard, a
   await expect(bookLines).toHaveText(`Unmatched Book Lines (${open.length - 1})`);
 });
 
+test('a statement says where it goes, and goes there twice only on purpose', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/bank?tab=import');
+  const upload = async () => {
+    const choose = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Upload / Preview CSV' }).click();
+    await (await choose).setFiles({
+      name: 'december.csv',
+      mimeType: 'text/csv',
+      buffer: Buffer.from('date,description,amount\n2026-12-20,SMS CHARGE,57.50'),
+    });
+    await expect(page.getByText('december.csv → 1100 — City Bank — Current')).toBeVisible();
+  };
+  const commit = page.getByRole('button', { name: 'Commit Import' });
+  await upload();
+  await page.getByRole('combobox', { name: 'Bank / Mobile Account' }).fill('1120');
+  await page.getByRole('option', { name: /1120/ }).click();
+  await expect(page.getByText(/These lines still go into 1100/)).toBeVisible();
+  await commit.click();
+  await expect(page.getByText('Statement Lines (1)')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Import' }).click();
+  await upload();
+  await commit.click();
+  const question = page.getByRole('dialog', { name: 'Import the same statement again?' });
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('tab', { name: 'Archive' }).click();
+  await expect(page.getByRole('row', { name: /december.csv/ })).toHaveCount(1);
+});
+
 test('a rule suggests an account for the lines that hold its words', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/bank?tab=rules');
   await page.getByRole('button', { name: 'New Rule' }).click();

@@ -2,7 +2,7 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { budgetChanges } from '../../api/budgets';
 import { useTranslation } from '../../frame/useTranslation';
-import { isValidAmount, normalizeAmount } from '../../shared/amounts';
+import { amountFault, normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';
 import { MoneyInput } from '../../shared/MoneyInput';
 import { CategorySelect } from '../../shared/pickers/CategorySelect';
@@ -28,11 +28,7 @@ export function BudgetLineDialog({ periodId, opened, onClose, onFailure }: Budge
     }),
     check: ({ category_id, amount }) => ({
       category_id: category_id === null ? t('budgets.modal.validation.categoryRequired') : null,
-      amount: !amount
-        ? t('common.validation.amountRequired')
-        : /\d/.test(amount) && isValidAmount(amount)
-          ? null
-          : t('common.validation.invalidAmount'),
+      amount: amount ? amountFault(amount) : t('common.validation.amountRequired'),
     }),
     onSaved() {
       showSuccessToast(t('budgets.notifications.saved'));

@@ -20,9 +20,10 @@ export function BudgetLines({ periodId }: { periodId: number }) {
             columns={[
               {
                 head: t('common.field.category'),
+                phone: [1, 'start'],
                 cell: ({ category_name, category_id }) => <bdi>{category_name || category_id}</bdi>,
               },
-              amountColumn(t('common.field.amount'), lines, ({ amount }) => amount),
+              amountColumn(t('common.field.amount'), lines, ({ amount }) => amount, [1, 'end']),
             ]}
           />
         )

@@ -24,19 +24,32 @@ export function BudgetVsActual({ periodId }: { periodId: number }) {
             minWidth={760}
             rows={rows.map((row) => ({ ...row, id: row.budget_line_id }))}
             columns={[
-              { head: t('common.field.category'), width: '32%', cell: (row) => <Category row={row} /> },
-              amountColumn(t('budgets.vsTable.budgeted'), rows, ({ budgeted }) => budgeted),
-              amountColumn(t('budgets.vsTable.actual'), rows, ({ actual }) => actual),
-              amountColumn(t('budgets.vsTable.committed'), rows, ({ committed }) => committed),
+              {
+                head: t('common.field.category'),
+                phone: [1, 'start'],
+                width: '32%',
+                cell: (row) => <Category row={row} />,
+              },
+              amountColumn(t('budgets.vsTable.budgeted'), rows, ({ budgeted }) => budgeted, [
+                2,
+                'start',
+                'named',
+              ]),
+              amountColumn(t('budgets.vsTable.actual'), rows, ({ actual }) => actual, [2, 'end', 'named']),
+              amountColumn(t('budgets.vsTable.committed'), rows, ({ committed }) => committed, [
+                3,
+                'start',
+                'named',
+              ]),
               {
                 head: t('budgets.vsTable.available'),
+                phone: [1, 'end'],
                 end: true,
                 cell: ({ available }) => (
                   <Text span fw={600} size="sm">
                     <MoneyText
                       value={available}
                       decimals={longestFraction(rows, (row) => row.available)}
-                      showSign={Number(available) < 0}
                       tone={Number(available) < 0 ? 'negative' : 'neutral'}
                     />
                   </Text>
@@ -44,6 +57,7 @@ export function BudgetVsActual({ periodId }: { periodId: number }) {
               },
               {
                 head: t('common.field.status'),
+                phone: [3, 'end'],
                 cell: ({ over_budget }) =>
                   over_budget && <Badge color="orange">{t('common.field.overBudget')}</Badge>,
               },

@@ -1,4 +1,4 @@
-import { Alert, Button, Card, Stack, Tabs } from '@mantine/core';
+import { Alert, Button, Stack, Tabs } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconUpload from '@tabler/icons-react/icons/IconUpload';
@@ -62,26 +62,24 @@ export default function BudgetsPage() {
             </Alert>
           ) : (
             <Stack>
-              <Card>
-                <IdSelect
-                  required
-                  withAsterisk={false}
-                  maw={320}
-                  dir="ltr"
-                  label={t('common.field.fiscalPeriod')}
-                  placeholder={t('budgets.filters.periodPlaceholder')}
-                  choices={all.map(({ id, period_no, starts_on, ends_on }) => ({
-                    id,
-                    label: t('budgets.filters.periodOption', {
-                      no: period_no,
-                      start: starts_on,
-                      end: ends_on,
-                    }),
-                  }))}
-                  value={periodId}
-                  onChange={choose}
-                />
-              </Card>
+              <IdSelect
+                required
+                withAsterisk={false}
+                maw={320}
+                dir="ltr"
+                label={t('common.field.fiscalPeriod')}
+                placeholder={t('budgets.filters.periodPlaceholder')}
+                choices={all.map(({ id, period_no, starts_on, ends_on }) => ({
+                  id,
+                  label: t('budgets.filters.periodOption', {
+                    no: period_no,
+                    start: starts_on,
+                    end: ends_on,
+                  }),
+                }))}
+                value={periodId}
+                onChange={choose}
+              />
               <PageCard title={t('budgets.page.title')}>
                 <Tabs defaultValue="vsActual" keepMounted={false}>
                   <Tabs.List mb="sm">

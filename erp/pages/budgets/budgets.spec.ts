@@ -1,7 +1,9 @@
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 
 test('a month’s budget comes from a table, without the rows that mean nothing', async ({
   page,
+  platform,
   enterErp,
 }) => {
   await enterErp('rahima@honey.example', '/budgets');
@@ -20,7 +22,9 @@ test('a month’s budget comes from a table, without the rows that mean nothing'
   });
   await dialog.getByRole('button', { name: 'Preview' }).click();
   await expect(dialog.getByText(/Row \d+ \(category\)/)).toBeVisible();
+  platform.store.get(faults).add({ path: '/erp/api/bud/import/commit', lost: true });
   await dialog.getByRole('button', { name: 'Commit 1 row' }).click();
+  await expect(dialog.getByText(/^Imported at your first press/)).toBeVisible();
   await dialog.getByRole('button', { name: 'Close', exact: true }).last().click();
   await expect(courier.getByText('Over budget')).toBeVisible();
 });

@@ -14,6 +14,7 @@ import { DateField } from '../../shared/DateField';
 import { reportPaths } from '../../shared/figures/reportPaths';
 import mainActions from '../../shared/MainActions.module.css';
 import { MoneyInput } from '../../shared/MoneyInput';
+import { monthSoFar } from '../../shared/monthSoFar';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import { CountResult } from './CountResult';
 import classes from './cash.module.css';
@@ -51,8 +52,7 @@ export function CashCountCard() {
       };
     },
     onSaved(answer, { account_id, count_date = formatLocalDate() }) {
-      const month = { date_from: `${count_date.slice(0, 8)}01`, date_to: count_date };
-      const ledger = reportPaths.ledger(account_id, month);
+      const ledger = reportPaths.ledger(account_id, monthSoFar(count_date));
       setResult((before) => ({ turn: (before?.turn ?? 0) + 1, answer, ledger }));
       if (Number(answer.difference) === 0) {
         showSuccessToast(t('cash.notifications.cashCountReconciled'));

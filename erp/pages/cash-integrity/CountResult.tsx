@@ -32,7 +32,7 @@ export function CountResult({ result: { difference, cash_count, alert }, ledger 
         icon={<IconCircleCheck size={20} stroke={1.6} />}
         title={t('cash.result.reconciledTitle')}
       >
-        {t('cash.result.bookBalance')} <Signed value={book_amount} /> {t('cash.result.equals')}{' '}
+        {t('cash.result.bookBalance')} <MoneyText value={book_amount} /> {t('cash.result.equals')}{' '}
         {t('cash.result.count')} <MoneyText value={counted_amount} suffix="BDT" />
       </Alert>
     );
@@ -52,7 +52,7 @@ export function CountResult({ result: { difference, cash_count, alert }, ledger 
       </Line>
       <Line label={t('cash.result.book')}>
         <Anchor component={Link} to={ledger} inherit>
-          <Signed value={book_amount} decimals={decimals} />
+          <MoneyText value={book_amount} decimals={decimals} />
         </Anchor>
       </Line>
       <Divider my={6} color="var(--bv-text-primary)" />
@@ -69,11 +69,6 @@ export function CountResult({ result: { difference, cash_count, alert }, ledger 
     </Alert>
   );
 }
-
-/** Books can be below zero, money in a drawer cannot. */
-const Signed = ({ value, decimals = 0 }: { value: string; decimals?: number }) => (
-  <MoneyText value={value} showSign={Number(value) < 0} decimals={decimals} />
-);
 
 const Line = ({ label, children }: { label: ReactNode; children: ReactNode }) => (
   <Group justify="space-between" align="baseline" wrap="nowrap">

@@ -2,11 +2,10 @@ import { Text, UnstyledButton } from '@mantine/core';
 import { type ReactNode, useState } from 'react';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 
-/** A long explanation: on the phone two lines of it, until somebody taps them. */
+/** A long explanation: one line of it, on the phone two, until somebody presses them. */
 export function FoldedNote({ children }: { children: ReactNode }) {
   const isPhone = useScreenUpTo('phone');
   const [isOpen, setIsOpen] = useState(false);
-  if (!isPhone) return children;
   return (
     <UnstyledButton
       component="span"
@@ -17,7 +16,7 @@ export function FoldedNote({ children }: { children: ReactNode }) {
       aria-expanded={isOpen}
       onClick={() => setIsOpen(!isOpen)}
     >
-      <Text component="span" inherit lineClamp={isOpen ? 0 : 2}>
+      <Text component="span" inherit lineClamp={isOpen ? 0 : isPhone ? 2 : 1}>
         {children}
       </Text>
     </UnstyledButton>

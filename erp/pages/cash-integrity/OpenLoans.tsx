@@ -17,7 +17,7 @@ import { SettleLoan } from './SettleLoan';
 /** What lenders gave when an account ran short, until it is paid back. */
 export function OpenLoans() {
   const { t } = useTranslation();
-  const loans = useQuery({ ...cashQueries.openLoans(), retry: false });
+  const loans = useQuery(cashQueries.openLoans());
   const settling = useDialogFor<LenderLoan>();
   const { error } = loans;
   return (
@@ -93,6 +93,7 @@ function LoanTable({ loans, onSettle }: { loans: readonly LenderLoan[]; onSettle
       columns={[
         {
           head: t('cash.openLoans.table.lender'),
+          phone: [1, 'start'],
           cell: ({ lender_name }) => (
             <Group gap="sm" wrap="nowrap">
               <PartyAvatar name={lender_name} color="violet" />
@@ -102,20 +103,24 @@ function LoanTable({ loans, onSettle }: { loans: readonly LenderLoan[]; onSettle
         },
         {
           head: t('common.field.date'),
+          phone: [2, 'start'],
           cell: ({ taken_on }) => <Code>{taken_on}</Code>,
         },
         {
           head: t('common.field.principal'),
+          phone: [2, 'next', 'named'],
           end: true,
           cell: ({ principal }) => <MoneyText value={principal} suffix="BDT" decimals={2} />,
         },
         {
           head: t('common.field.outstanding'),
+          phone: [1, 'end'],
           end: true,
           cell: ({ outstanding }) => <MoneyText value={outstanding} suffix="BDT" decimals={2} />,
         },
         {
           head: t('common.field.actions'),
+          phone: [2, 'end'],
           end: true,
           pinned: true,
           cell: (loan) => (

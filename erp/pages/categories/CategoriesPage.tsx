@@ -16,7 +16,7 @@ import { MainActions } from '../../shared/MainActions';
 import { ManageNotice } from '../../shared/ManageNotice';
 import { useDialogFor } from '../../shared/useDialogFor';
 import { useManageAllowed } from '../../shared/useManageAllowed';
-import { CATEGORY_COLUMNS, ManagingCategories } from './categoryColumns';
+import { CATEGORY_COLUMNS, Page } from './categoryColumns';
 import { categoryTree } from './categoryTree';
 import { EditCategory } from './EditCategory';
 
@@ -47,21 +47,22 @@ export default function CategoriesPage() {
     onFailure,
   });
 
-  const buttons = manage.allowed && (
-    <>
-      <Button loading={importing.isPending} onClick={() => importing.press()}>
-        {t('coa.categories.importStarter')}
-      </Button>
-      <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
-        {t('coa.categories.newButton')}
-      </Button>
-    </>
-  );
+  const buttons = (variant: 'filled' | 'default') =>
+    manage.allowed && (
+      <>
+        <Button loading={importing.isPending} onClick={() => importing.press()}>
+          {t('coa.categories.importStarter')}
+        </Button>
+        <Button variant={variant} leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
+          {t('coa.categories.newButton')}
+        </Button>
+      </>
+    );
 
   return (
     <Stack>
       <PageHead title={t('coa.categories.title')} note={t('coa.categories.description')}>
-        {buttons && <MainActions>{buttons}</MainActions>}
+        <MainActions>{buttons('filled')}</MainActions>
       </PageHead>
       {!manage.allowed && (
         <ManageNotice title={t('coa.managementDisabledTitle')}>
@@ -72,7 +73,7 @@ export default function CategoriesPage() {
         <Title order={2} size="h3" px="md" pt="md" pb="xs">
           {t('coa.categories.title')}
         </Title>
-        <ManagingCategories value={manage.allowed ? { turning, edit: editing.open } : null}>
+        <Page value={manage.allowed ? { turning, edit: editing.open } : null}>
           <ListTable
             list={list}
             columns={useColumns('categories', CATEGORY_COLUMNS)}
@@ -85,11 +86,11 @@ export default function CategoriesPage() {
             emptyAction={
               <>
                 <Text c="dimmed">{t('coa.categories.emptyDescription')}</Text>
-                <Group gap="xs">{buttons}</Group>
+                <Group gap="xs">{buttons('default')}</Group>
               </>
             }
           />
-        </ManagingCategories>
+        </Page>
       </Card>
       <CreateCategoryModal opened={isAdding} onClose={adding.close} />
       {editing.row && (

@@ -1,5 +1,4 @@
 import { Checkbox, Switch, Text, TextInput } from '@mantine/core';
-import { changesOf } from '../../../common/office/calls/mergeEdit';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type Category, chartChanges } from '../../api/chart';
@@ -30,7 +29,7 @@ export function EditCategory({ category, opened, onClose, onFailure }: EditCateg
     check: (values) => ({
       sort_order: /^\d+$/.test(values.sort_order) ? null : t('coa.categories.validation.sortOrderInteger'),
     }),
-    input: (_, values) => ({ id, ...changesOf(fieldsOf(record), fieldsOf(values)) }),
+    input: (_, values) => ({ id, opened: fieldsOf(record), edited: fieldsOf(values) }),
     onSaved() {
       showSuccessToast(t('coa.categories.updated'));
       onClose();

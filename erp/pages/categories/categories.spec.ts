@@ -16,7 +16,14 @@ test('the starter chart fills gaps only, and categories are added, changed and s
   const row = (name: string) => page.getByRole('row').filter({ hasText: name });
 
   await page.getByRole('button', { name: 'Import starter' }).click();
-  await expect(page.getByText('Starter import: 1 categories, 0 accounts')).toBeVisible();
+  const notice = page.getByText('Starter import: 1 categories, 0 accounts');
+  await expect(notice).toBeVisible();
+  // It covers neither this button nor the one beside it.
+  const [told, button] = await Promise.all([
+    notice.boundingBox(),
+    page.getByRole('button', { name: 'New Category' }).boundingBox(),
+  ]);
+  expect(told?.y).toBeGreaterThan((button?.y ?? Infinity) + (button?.height ?? 0));
   await expect(row('Leaflets and Banners')).toBeVisible();
   await page.getByRole('button', { name: 'Import starter' }).click();
   await expect(page.getByText('Starter categories already exist (nothing added)')).toBeVisible();

@@ -14,7 +14,7 @@ interface Managing {
   edit(category: Category): void;
 }
 /** What can be done with a row; null for those who may not. */
-export const ManagingCategories = createContext<Managing | null>(null);
+export const Page = createContext<Managing | null>(null);
 
 const isAsset = ({ kind, is_asset_khat }: Category) => kind === 'expense' && is_asset_khat;
 const colorOf = (category: Category) =>
@@ -61,7 +61,7 @@ function Kind({ category }: { category: Category }) {
 }
 
 function Status({ category: { id, name, active } }: { category: Category }) {
-  const managing = use(ManagingCategories);
+  const managing = use(Page);
   const label = t(active ? 'common.option.active' : 'common.option.inactive');
   if (!managing) return <StatusBadge status={active ? 'active' : 'inactive'} label={label} />;
   const { turning } = managing;
@@ -72,13 +72,13 @@ function Status({ category: { id, name, active } }: { category: Category }) {
       checked={active}
       isPending={turning.pending?.id === id}
       isBlocked={turning.isPending}
-      onPress={(next) => turning.press({ id, active: next })}
+      onPress={(next) => turning.press({ id, opened: { active }, edited: { active: next } })}
     />
   );
 }
 
 function Edit({ category }: { category: Category }) {
-  const managing = use(ManagingCategories);
+  const managing = use(Page);
   return (
     managing && (
       <Button

@@ -41,6 +41,9 @@ test('a month is revalued, checked and closed; nothing gets into it until it is 
   // By keyboard each task is one key: the next one has the focus when the last is done.
   await tasks.getByRole('button', { name: 'Done: Reconcile bank' }).press('Enter');
   await expect(tasks.getByRole('button', { name: 'Done: Review AR aging' })).toBeFocused();
+  await tasks.getByRole('link', { name: 'Review trial balance' }).click();
+  await expect(page.getByLabel('Start date')).toHaveValue(monthStart);
+  await page.goBack();
   await tasks.getByRole('button', { name: 'Certify: Certify cash account' }).click();
   const dialog = page.getByRole('dialog');
   await expect(dialog.getByRole('button', { name: 'Certify' })).toBeDisabled();

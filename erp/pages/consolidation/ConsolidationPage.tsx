@@ -9,10 +9,10 @@ import { PageHead } from '../../../common/office/PageHead';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { type ConsolidationGroup, groupQueries } from '../../api/group';
 import { useTranslation } from '../../frame/useTranslation';
+import { ActiveBadge } from '../../shared/ActiveBadge';
 import { CompanyById } from '../../shared/companies/CompanyById';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
-import { StatusBadge } from '../../shared/StatusBadge';
 import { useDialogFor } from '../../shared/useDialogFor';
 import { GroupReports, type ReportTab } from './GroupReports';
 import { NewGroup } from './NewGroup';
@@ -48,6 +48,7 @@ export default function ConsolidationPage() {
                 columns={[
                   {
                     head: t('common.field.name'),
+                    phone: [1, 'start'],
                     cell: ({ name }) => (
                       <Text fw={600}>
                         <bdi>{name}</bdi>
@@ -56,10 +57,12 @@ export default function ConsolidationPage() {
                   },
                   {
                     head: t('consolidation.parent'),
+                    phone: [2, 'start', 'named'],
                     cell: ({ parent_company_id }) => <CompanyById id={parent_company_id} />,
                   },
                   {
                     head: t('consolidation.members'),
+                    phone: [3, 'start', 'named'],
                     cell: ({ members }) =>
                       members.map(({ company_id }, place) => (
                         <span key={company_id}>
@@ -70,14 +73,14 @@ export default function ConsolidationPage() {
                   },
                   {
                     head: t('common.field.status'),
-                    cell: ({ active }) => {
-                      const status = active ? 'active' : 'inactive';
-                      return <StatusBadge status={status} label={t(`common.status.${status}`)} />;
-                    },
+                    phone: [1, 'end'],
+                    cell: ({ active }) => <ActiveBadge active={active} />,
                   },
                   {
                     head: t('common.field.actions'),
-                    width: 104,
+                    phone: [4, 'start'],
+                    end: true,
+                    pinned: true,
                     cell: (group) => (
                       <Button
                         size="xs"

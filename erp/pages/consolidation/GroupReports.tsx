@@ -60,9 +60,19 @@ function TrialBalance({ groupId }: { groupId: number }) {
   const report = useQuery(groupQueries.trialBalance(groupId));
   const columns: DataColumn<ConsolidatedTrialBalance['rows'][number]>[] = [
     ...useAccountColumns(),
-    { head: t('common.field.debit'), end: true, cell: ({ debit }) => <Sent value={debit} /> },
-    { head: t('common.field.credit'), end: true, cell: ({ credit }) => <Sent value={credit} /> },
-    { head: t('consolidation.net'), end: true, cell: ({ net }) => <Sent value={net} /> },
+    {
+      head: t('common.field.debit'),
+      phone: [3, 'start', 'named'],
+      end: true,
+      cell: ({ debit }) => <Sent value={debit} />,
+    },
+    {
+      head: t('common.field.credit'),
+      phone: [3, 'end', 'named'],
+      end: true,
+      cell: ({ credit }) => <Sent value={credit} />,
+    },
+    { head: t('consolidation.net'), phone: [1, 'end'], end: true, cell: ({ net }) => <Sent value={net} /> },
   ];
   return (
     <Loaded query={report}>
@@ -91,7 +101,12 @@ function ProfitAndLoss({ groupId }: { groupId: number }) {
   const report = useQuery(groupQueries.pnl(groupId));
   const columns: DataColumn<ConsolidatedPnl['rows'][number]>[] = [
     ...useAccountColumns(),
-    { head: t('common.field.amount'), end: true, cell: ({ amount }) => <Sent value={amount} /> },
+    {
+      head: t('common.field.amount'),
+      phone: [1, 'end'],
+      end: true,
+      cell: ({ amount }) => <Sent value={amount} />,
+    },
   ];
   return (
     <Loaded query={report}>
@@ -118,8 +133,17 @@ function ProfitAndLoss({ groupId }: { groupId: number }) {
 function useAccountColumns(): DataColumn<{ account_code: string; account_name: string }>[] {
   const { t } = useTranslation();
   return [
-    { head: t('common.field.code'), width: 80, cell: ({ account_code }) => <Ltr>{account_code}</Ltr> },
-    { head: t('common.field.name'), cell: ({ account_name }) => <bdi>{account_name}</bdi> },
+    {
+      head: t('common.field.code'),
+      phone: [2, 'start'],
+      width: 80,
+      cell: ({ account_code }) => <Ltr>{account_code}</Ltr>,
+    },
+    {
+      head: t('common.field.name'),
+      phone: [1, 'start'],
+      cell: ({ account_name }) => <bdi>{account_name}</bdi>,
+    },
   ];
 }
 
@@ -130,6 +154,4 @@ const Total = ({ label, children }: { label: string; children: ReactNode }) => (
 );
 
 /** With all the digits that the service gives: accountants compare them with the members' own books. */
-const Sent = ({ value }: { value: string }) => (
-  <MoneyText isExact value={value} showSign={value.startsWith('-')} />
-);
+const Sent = ({ value }: { value: string }) => <MoneyText isExact value={value} />;

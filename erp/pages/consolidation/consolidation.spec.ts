@@ -16,6 +16,7 @@ test('a group of companies is made and read as one; the second group opens on th
   await page.getByRole('option', { name: 'Sundarban Honey House' }).click();
   await dialog.getByRole('button', { name: 'Create' }).click();
 
+  await expect(dialog).toBeHidden();
   await page.getByRole('button', { name: 'Reports: Sundarban Group' }).click();
   await expect(dialog).toContainText(/CTA: 0\.0000 \(none\)/);
   const [debit, credit] = await Promise.all(

@@ -36,7 +36,9 @@ export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps
       targets: ids.length === 0 ? t('cst.validation.costCenterRequired') : null,
     }),
     onSaved({ doc_no }) {
-      showSuccessToast(t('cst.notifications.allocated', { docNo: doc_no }));
+      showSuccessToast(
+        doc_no ? t('cst.notifications.allocated', { docNo: doc_no }) : t('cst.notifications.allocatedBefore'),
+      );
       onClose();
     },
   });

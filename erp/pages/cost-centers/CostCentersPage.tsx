@@ -12,9 +12,9 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { budgetQueries, costCenterChanges } from '../../api/budgets';
 import { useTranslation } from '../../frame/useTranslation';
+import { ActiveBadge } from '../../shared/ActiveBadge';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
-import { StatusBadge } from '../../shared/StatusBadge';
 import { AllocateDialog } from './AllocateDialog';
 import { NewCostCenter } from './NewCostCenter';
 
@@ -52,9 +52,14 @@ export default function CostCentersPage() {
                   minWidth={520}
                   rows={rows}
                   columns={[
-                    { head: t('common.field.code'), cell: ({ code }) => <Ltr>{code}</Ltr> },
+                    {
+                      head: t('common.field.code'),
+                      phone: [2, 'start'],
+                      cell: ({ code }) => <Ltr>{code}</Ltr>,
+                    },
                     {
                       head: t('common.field.name'),
+                      phone: [1, 'start'],
                       cell: ({ name }) => (
                         <Text fw={600} size="sm">
                           <bdi>{name}</bdi>
@@ -63,13 +68,12 @@ export default function CostCentersPage() {
                     },
                     {
                       head: t('common.field.status'),
-                      cell: ({ active }) => {
-                        const status = active ? 'active' : 'inactive';
-                        return <StatusBadge status={status} label={t(`common.status.${status}`)} />;
-                      },
+                      phone: [1, 'end'],
+                      cell: ({ active }) => <ActiveBadge active={active} />,
                     },
                     {
                       head: t('common.field.actions'),
+                      phone: [2, 'end'],
                       end: true,
                       pinned: true,
                       cell: ({ id, active }) => (

@@ -1,4 +1,4 @@
-import { Group, Select, Stack } from '@mantine/core';
+import { Select, Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
@@ -61,8 +61,7 @@ export default function CurrenciesPage() {
 
   return (
     <Stack>
-      <PageHead title={t('currency.page.title')} note={t('currency.page.description')} />
-      <Group justify="end">
+      <PageHead title={t('currency.page.title')} note={t('currency.page.description')}>
         <Select
           label={t('currency.form.rateTypeFilter')}
           allowDeselect={false}
@@ -73,7 +72,7 @@ export default function CurrenciesPage() {
           value={rateType}
           onChange={(type) => setRateType(type ?? 'custom')}
         />
-      </Group>
+      </PageHead>
       <RateForm form={form} rateField={rateField} />
       <PageCard>
         <Loaded query={rates} failedTitle={t('currency.errors.loadRates')}>

@@ -24,23 +24,39 @@ export function RateTable({ rates, onEdit }: RateTableProps) {
         columns={[
           {
             head: t('currency.table.pair'),
+            phone: [1, 'start'],
             cell: ({ base_code, quote_code }) => (
               <Text fw={600}>
                 <Ltr>{`${base_code} / ${quote_code}`}</Ltr>
               </Text>
             ),
           },
-          { head: t('currency.table.rateType'), cell: ({ rate_type }) => <StatusBadge status={rate_type} /> },
-          { head: t('common.field.date'), cell: ({ rate_date }) => <Ltr>{rate_date}</Ltr> },
+          {
+            head: t('currency.table.rateType'),
+            phone: [2, 'next'],
+            cell: ({ rate_type }) => <StatusBadge status={rate_type} />,
+          },
+          {
+            head: t('common.field.date'),
+            phone: [2, 'start'],
+            cell: ({ rate_date }) => <Ltr>{rate_date}</Ltr>,
+          },
           {
             head: t('currency.table.rate'),
+            phone: [1, 'end'],
             end: true,
             cell: ({ rate }) => <Code>{rate}</Code>,
           },
-          { head: t('currency.table.source'), cell: ({ source }) => <bdi>{source || '—'}</bdi> },
+          {
+            head: t('currency.table.source'),
+            phone: [2, 'end'],
+            cell: ({ source }) => (source ? <bdi>{source}</bdi> : '—'),
+          },
           {
             head: t('common.field.actions'),
-            width: 96,
+            phone: [3, 'start'],
+            end: true,
+            pinned: true,
             cell: (rate) => (
               <Button
                 size="xs"

@@ -20,8 +20,8 @@ import { StatusBadge } from '../../shared/StatusBadge';
 /** Where the company stands today. Who may not see all of it sees the rest. */
 export default function DashboardPage() {
   const { t } = useTranslation();
-  const cfo = useQuery({ ...reportQueries.cfoDashboard(), retry: false });
-  const assets = useQuery({ ...assetQueries.total(), retry: false });
+  const cfo = useQuery(reportQueries.cfoDashboard());
+  const assets = useQuery(assetQueries.total());
   const parties = useQuery(partyQueries.list());
   const isLimited = cfo.error instanceof ApiError && cfo.error.status === 403;
   const isLoading = cfo.isPending || assets.isPending;

@@ -1,6 +1,5 @@
 import { Button, Card, Select, Stack, Text } from '@mantine/core';
 import IconUpload from '@tabler/icons-react/icons/IconUpload';
-import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import { PageHead } from '../../../common/office/PageHead';
 import { ListBar } from '../../../common/office/table/ListBar';
@@ -9,20 +8,15 @@ import { SearchField } from '../../../common/office/table/SearchField';
 import { useColumns } from '../../../common/office/table/useColumns';
 import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
-import {
-  ATTACHMENT_ENTITY_OPTIONS,
-  type Attachment,
-  attachmentChanges,
-  attachmentQueries,
-} from '../../api/attachments';
+import { ATTACHMENT_ENTITY_OPTIONS, attachmentChanges, attachmentQueries } from '../../api/attachments';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
+import { RowChange } from '../../shared/RowChange';
 import { useDialogFor } from '../../shared/useDialogFor';
-import { Deactivating, DOCUMENT_COLUMNS, documentName } from './documentColumns';
+import { DOCUMENT_COLUMNS, documentName } from './documentColumns';
 import { UploadDialog } from './UploadDialog';
 
 const START = { entity_type: '', entity_id: '', ordering: '', page_size: 50 };
-const asTheyCome = (papers: readonly Attachment[]) => papers;
 
 /** Every paper that is filed for a document of the company. */
 export default function DocumentsPage() {
@@ -34,7 +28,6 @@ export default function DocumentsPage() {
   const list = useWholeList(
     address,
     attachmentQueries.list({ entity_type, entity_id: entity_id ? Number(entity_id) : null }),
-    asTheyCome,
   );
   const deactivating = useChange(attachmentChanges.deactivateAttachment);
   const idField = address.field('entity_id');
@@ -67,16 +60,15 @@ export default function DocumentsPage() {
             onChange={(text) => idField.onChange(text.replace(/\D/g, ''))}
           />
         </ListBar>
-        <FailureAlert error={deactivating.error} />
-        <Deactivating value={deactivating}>
+        <RowChange value={deactivating}>
           <ListTable
             list={list}
             columns={columns}
             rowName={documentName}
-            texts={{ many: t('dms.page.title'), empty: t('dms.emptyTitle'), failed: t('dms.errorTitle') }}
+            texts={{ many: t('dms.many'), empty: t('dms.emptyTitle'), failed: t('dms.errorTitle') }}
             emptyAction={<Text c="dimmed">{t('dms.emptyDescription')}</Text>}
           />
-        </Deactivating>
+        </RowChange>
       </Card>
       <Text c="dimmed">{t('dms.count', { count: list.state === 'ready' ? list.total : 0 })}</Text>
       <UploadDialog key={uploading.key} opened={uploading.opened} onClose={uploading.onClose} />

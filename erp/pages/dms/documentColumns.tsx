@@ -1,33 +1,14 @@
-import { Button, Text } from '@mantine/core';
-import { createContext, use } from 'react';
-import type { PressableChange } from '../../../common/office/calls/useChange';
+import { Text } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
 import type { ListColumn } from '../../../common/office/table/list';
 import type { Attachment } from '../../api/attachments';
-import { t, useTranslation } from '../../frame/useTranslation';
+import { t } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';
+import { RowButton } from '../../shared/RowChange';
 import { StatusBadge } from '../../shared/StatusBadge';
 
 export const documentName = ({ file_name, id }: Attachment) => file_name || `#${id}`;
 const isActive = ({ active }: Attachment) => active !== false;
-
-export const Deactivating = createContext<PressableChange<number> | null>(null);
-
-function DeactivateButton({ paper }: { paper: Attachment }) {
-  const { t } = useTranslation();
-  const change = use(Deactivating);
-  return (
-    <Button
-      size="xs"
-      c="var(--bv-danger)"
-      aria-label={`${t('common.actions.deactivate')}: ${documentName(paper)}`}
-      loading={change?.pending === paper.id}
-      onClick={() => change?.press(paper.id)}
-    >
-      {t('common.actions.deactivate')}
-    </Button>
-  );
-}
 
 export const DOCUMENT_COLUMNS: ListColumn<Attachment>[] = [
   {
@@ -85,6 +66,11 @@ export const DOCUMENT_COLUMNS: ListColumn<Attachment>[] = [
     end: true,
     holdsControls: true,
     phone: [3, 'end'],
-    cell: (paper) => isActive(paper) && <DeactivateButton paper={paper} />,
+    cell: (paper) =>
+      isActive(paper) && (
+        <RowButton id={paper.id} rowName={documentName(paper)} c="var(--bv-danger)">
+          {t('common.actions.deactivate')}
+        </RowButton>
+      ),
   },
 ];

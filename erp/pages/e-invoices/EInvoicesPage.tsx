@@ -1,5 +1,6 @@
-import { Card, Select, Stack, Text } from '@mantine/core';
+import { Button, Card, Select, Stack, Text } from '@mantine/core';
 import { useState } from 'react';
+import { Link } from 'react-router';
 import { PageHead } from '../../../common/office/PageHead';
 import { ListBar } from '../../../common/office/table/ListBar';
 import { ListTable } from '../../../common/office/table/ListTable';
@@ -21,7 +22,7 @@ export default function EInvoicesPage() {
   const { t } = useTranslation();
   const address = useListAddress(START);
   const columns = useColumns('e-invoices', EINVOICE_COLUMNS);
-  const list = useWholeList(address, einvoiceQueries.all(), documentsOnShow);
+  const list = useWholeList(address, einvoiceQueries.list(), documentsOnShow);
   const [selected, setSelected] = useState<EInvoiceDocument | null>(null);
   const [isClearing, setClearing] = useState(false);
 
@@ -52,7 +53,14 @@ export default function EInvoicesPage() {
             columns={columns}
             rowName={({ id }) => `#${id}`}
             texts={{ many: t('ein.page.title'), empty: t('ein.emptyTitle'), failed: t('ein.errorTitle') }}
-            emptyAction={<Text c="dimmed">{t('ein.emptyDescription')}</Text>}
+            emptyAction={
+              <>
+                <Text c="dimmed">{t('ein.emptyDescription')}</Text>
+                <Button component={Link} to="/invoices">
+                  {t('ar.page.title')}
+                </Button>
+              </>
+            }
           />
         </OpenDocument>
       </Card>

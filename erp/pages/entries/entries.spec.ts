@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 
@@ -164,7 +165,25 @@ test('an edit never undoes one that was made meanwhile', async ({ page, enterErp
   const refusal = page.getByText('Somebody else has changed this entry');
   await expect(refusal).toBeVisible();
   await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(refusal).toBeHidden();
   await expect(page.getByLabel('Description')).toHaveValue('Wallet to the bank');
+  // What nobody else has touched is not typed twice.
+  await expect(page.getByLabel('Reason for edit')).toHaveValue('Clearer words');
+});
+
+test('what is corrected after an edit without an answer is stored, too', async ({ page, enterErp }) => {
+  await enterErp(OWNER, '/entries?amount_min=80000');
+  const edit = page.getByRole('row').filter({ hasText: 'bKash to City Bank' }).first();
+  await edit.getByRole('link', { name: 'Edit' }).click();
+  const save = page.getByRole('button', { name: 'Save (reversal + repost)' });
+  await page.getByLabel('Amount (BDT)').fill('81000');
+  const mend = await breakLine(page, /\/entries\//);
+  await save.click();
+  await expect(page.getByText('cannot be reached').first()).toBeVisible();
+  await mend();
+  await page.getByLabel('Description').fill('Wallet to the bank');
+  await save.click();
+  await expect(page.getByRole('row', { name: /Wallet to the bank.*81000/ })).toContainText('v3');
 });
 
 test('the cost of an expense is spread over projects, by weights of 100 in all', async ({

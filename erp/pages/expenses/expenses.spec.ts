@@ -1,7 +1,10 @@
+import { readFile } from 'node:fs/promises';
+import { breakLine } from '../../../e2e/breakLine';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { approvalRules } from '../../../services/erp/approvals';
 import { openBooks } from '../../../services/erp/books';
+import { expenseReports } from '../../../services/erp/expenses';
 import { tenants } from '../../../services/erp/tenants';
 
 const OWNER = 'rahima@honey.example';
@@ -26,16 +29,20 @@ test('an expense typed on a bad line outlives a reload, and its receipt is read 
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByText('Invalid amount')).toBeVisible();
   await dialog.getByLabel('Line Amount').fill('460.5');
-  spoil.add({ path: '/erp/api/exp/reports', method: 'POST', cut: true });
+  const mend = await breakLine(page, /\/exp\/reports/);
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
+  await mend();
   await page.reload();
-  spoil.clear();
   await add.click();
   await expect(dialog.getByRole('combobox', { name: 'Employee' })).toHaveValue(/Tanvir Ahmed/);
   await expect(dialog.getByLabel('Memo')).toHaveValue('Lunch with a buyer');
+  // Nobody knows whether the first press counted. It did, and the second one adds nothing.
+  const reports = openBooks(platform.store.get(tenants)[0]?.store as never, 1).get(expenseReports);
+  const count = reports.length;
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(page).toHaveURL(/\/expenses\/\d+$/);
+  expect(reports).toHaveLength(count);
   await expect(page.getByText('Star Kabab')).toBeVisible();
 
   // The receipt has been read, but the answer is lost: its line is found.
@@ -104,4 +111,34 @@ test('an advance is given, set against a report, and the rest becomes a bill', a
   await page.getByRole('link', { name: 'তালিকা' }).click();
   await page.getByRole('tab', { name: 'Reimbursements' }).click();
   await expect(page.getByRole('row', { name: /Babul Mia.*60200.*Bill #/ })).toBeVisible();
+
+  // Whoever has no bank account yet gets one in another tab, and what is ticked here stays.
+  await page.getByRole('link', { name: 'Bills / AP → Payment' }).click();
+  const bill = page.getByRole('checkbox', { name: /Babul Mia/ });
+  await bill.check();
+  const opening = page.context().waitForEvent('page');
+  await page.getByRole('link', { name: /bank accounts/ }).click();
+  const party = await opening;
+  await party.getByRole('button', { name: 'Add Account' }).click();
+  await party.getByLabel('Bank Name').fill('Shapla Bank');
+  await party.getByLabel('Account Number').fill('1107055');
+  await party.getByLabel('Routing Number').fill('090260472');
+  await party.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(party.getByText('Bank account added')).toBeVisible();
+  await party.close();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
+  await expect(bill).toBeChecked();
+  const pay = page.getByRole('button', { name: 'Create and Post Payment Run' });
+  const mend = await breakLine(page, /\/pay\/runs/);
+  await pay.click();
+  // It is paid and gone from the list, but nobody knows that yet.
+  await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
+  await expect(bill).toHaveCount(0);
+  await mend();
+  await pay.click();
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'BEFTN CSV Download' }).click();
+  const file = await readFile(await (await download).path(), 'utf8');
+  // All of it: no tax is kept back from what somebody has spent for the company.
+  expect(file).toMatch(/Babul Mia,1107055,090260472,60200\.00/);
 });

@@ -35,7 +35,7 @@ export function NewFiscalYear({ opened, onClose }: { opened: boolean; onClose():
       title={t('fiscal.create.title')}
       opened={opened}
       onClose={onClose}
-      size={520}
+      size={440}
       form={form}
       saveText={t('common.actions.create')}
     >

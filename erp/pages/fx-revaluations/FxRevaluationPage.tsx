@@ -7,16 +7,16 @@ import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { accountLabel, chartQueries } from '../../api/chart';
+import { accountLabel, chartQueries, isForeignCurrency } from '../../api/chart';
 import { currencyChanges } from '../../api/currencies';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';
+import mainActions from '../../shared/MainActions.module.css';
 import { MoneyText } from '../../shared/MoneyText';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import { IdSelect } from '../../shared/pickers/IdSelect';
 import { pickerState } from '../../shared/pickers/pickerState';
-import { isForeignAccount } from './isForeignAccount';
 
 const newRevaluation = () => ({
   account_id: null as number | null,
@@ -45,6 +45,7 @@ export default function FxRevaluationPage() {
   const form = useRecordForm({
     record,
     change: currencyChanges.createFxRevaluation,
+    staysOpen: true,
     input: (_, values) => ({
       ...values,
       account_id: values.account_id as number,
@@ -64,7 +65,7 @@ export default function FxRevaluationPage() {
       setResult(answer);
     },
   });
-  const foreign = accounts.data?.filter(isForeignAccount) ?? [];
+  const foreign = (accounts.data ?? []).filter((one) => one.active && isForeignCurrency(one.currency_code));
   const account = foreign.find(({ id }) => id === form.values.account_id);
   const accountField = form.field('account_id');
 
@@ -72,7 +73,7 @@ export default function FxRevaluationPage() {
     <Stack className="erp-page">
       <PageHead title={t('fx.page.title')} note={t('fx.page.description')} />
       <PageCard>
-        <FormFrame form={form} saveText={t('fx.actions.revalue')}>
+        <FormFrame form={form} saveText={t('fx.actions.revalue')} footClassName={mainActions.actions}>
           <div>
             <IdSelect
               required
@@ -80,14 +81,14 @@ export default function FxRevaluationPage() {
               choices={foreign.map((one) => ({
                 id: one.id,
                 label: `${accountLabel(one)} (${one.currency_code})`,
+                otherName: one.name,
               }))}
               {...accountField}
               {...pickerState(accounts, accountField.error)}
             />
             {account && (
               <Text size="sm" c="dimmed" mt={4}>
-                {t('fx.currentBase')}:{' '}
-                <MoneyText value={account.cached_balance} showSign={Number(account.cached_balance) < 0} />
+                {t('fx.currentBase')}: <MoneyText value={account.cached_balance} />
               </Text>
             )}
           </div>

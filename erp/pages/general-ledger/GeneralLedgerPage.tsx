@@ -1,20 +1,24 @@
-import { Button, Card, Stack } from '@mantine/core';
+import { Button, Card, Group, Stack } from '@mantine/core';
 import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import { useQuery } from '@tanstack/react-query';
 import { Link, useParams, useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
+import type { DateRange } from '../../api/company';
 import { reportQueries } from '../../api/reports';
 import { useTranslation } from '../../frame/useTranslation';
+import { RangeField } from '../../shared/figures/RangeField';
 import { reportPaths } from '../../shared/figures/reportPaths';
 import { LedgerView } from './LedgerView';
+
+const rangeInAddress = (range: DateRange) => Object.entries(range).filter(([, day]) => day);
 
 /** All that was posted to one account. The account and the days stand in the address. */
 export default function GeneralLedgerPage() {
   const { t } = useTranslation();
   const accountId = Number(useParams().accountId);
-  const [address] = useSearchParams();
+  const [address, setAddress] = useSearchParams();
   const date_from = address.get('date_from') || undefined;
   const date_to = address.get('date_to') || undefined;
   const ledger = useQuery(reportQueries.generalLedger(accountId, { date_from, date_to }));
@@ -40,6 +44,12 @@ export default function GeneralLedgerPage() {
           {t('common.actions.back')}
         </Button>
       </PageHead>
+      <Group>
+        <RangeField
+          range={{ date_from, date_to }}
+          onChange={(range) => setAddress(rangeInAddress(range), { replace: true })}
+        />
+      </Group>
       {error && !data ? (
         <Card>
           <FailureAlert title={t('reports.generalLedger.error')} error={error} onRetry={() => refetch()} />

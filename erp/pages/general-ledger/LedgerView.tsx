@@ -7,11 +7,13 @@ import { formatLocalDate } from '../../../common/office/values/dates';
 import type { GeneralLedgerReport, LedgerLine } from '../../api/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { DocumentLink } from '../../shared/DocumentLink';
-import { Balance, BalanceSpan } from '../../shared/figures/BalanceSpan';
+import { BalanceSpan } from '../../shared/figures/BalanceSpan';
+import { debitAndCredit } from '../../shared/figures/debitAndCredit';
 import { FigureTable } from '../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../shared/figures/figureColumn';
 import { Paper, PaperTable } from '../../shared/figures/Paper';
 import { periodText } from '../../shared/figures/periodText';
+import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
 import { StatusBadge } from '../../shared/StatusBadge';
 import classes from './LedgerView.module.css';
@@ -40,10 +42,10 @@ export const LedgerView = memo(function LedgerView({ report, date_from, date_to 
     <Card padding={0} className={classes.card}>
       <div className={classes.balances}>
         <span>
-          {t('reports.generalLedger.opening')}: <Balance value={opening_balance} />
+          {t('reports.generalLedger.opening')}: <MoneyText value={opening_balance} />
         </span>
         <span>
-          {t('reports.generalLedger.closing')}: <Balance value={closing_balance} />
+          {t('reports.generalLedger.closing')}: <MoneyText value={closing_balance} />
         </span>
       </div>
       <FigureTable label={title} columns={columns} rows={lines} mark="blue" />
@@ -89,20 +91,7 @@ function useLedgerColumns() {
         ),
         phone: [1, 'start'],
       },
-      {
-        key: 'debit',
-        head: t('common.field.debit'),
-        width: '108px',
-        amount: (line) => line.debit,
-        phone: [2, 'start'],
-      },
-      {
-        key: 'credit',
-        head: t('common.field.credit'),
-        width: '108px',
-        amount: (line) => line.credit,
-        phone: [2, 'start'],
-      },
+      ...debitAndCredit<LedgerLine>(t, '108px'),
       {
         key: 'running',
         head: t('reports.generalLedger.runningBalance'),

@@ -9,10 +9,10 @@ import { PageHead } from '../../../common/office/PageHead';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { groupQueries, type IntercompanyRelation } from '../../api/group';
 import { useTranslation } from '../../frame/useTranslation';
+import { ActiveBadge } from '../../shared/ActiveBadge';
 import { CompanyById } from '../../shared/companies/CompanyById';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';
-import { StatusBadge } from '../../shared/StatusBadge';
 import { useDialogFor } from '../../shared/useDialogFor';
 import { NewRelation } from './NewRelation';
 import { RelationDialog } from './RelationDialog';
@@ -44,25 +44,32 @@ export default function IntercompanyPage() {
                 minWidth={640}
                 rows={rows}
                 columns={[
-                  { head: t('common.field.id'), width: 64, cell: ({ id }) => <Ltr>#{id}</Ltr> },
+                  {
+                    head: t('common.field.id'),
+                    phone: [1, 'start'],
+                    width: 64,
+                    cell: ({ id }) => <Ltr>#{id}</Ltr>,
+                  },
                   {
                     head: t('intercompany.companyA'),
+                    phone: [2, 'start'],
                     cell: ({ company_a_id }) => <CompanyById id={company_a_id} />,
                   },
                   {
                     head: t('intercompany.companyB'),
+                    phone: [3, 'start'],
                     cell: ({ company_b_id }) => <CompanyById id={company_b_id} />,
                   },
                   {
                     head: t('common.field.status'),
-                    cell: ({ active }) => {
-                      const status = active ? 'active' : 'inactive';
-                      return <StatusBadge status={status} label={t(`common.status.${status}`)} />;
-                    },
+                    phone: [1, 'end'],
+                    cell: ({ active }) => <ActiveBadge active={active} />,
                   },
                   {
                     head: t('common.field.actions'),
-                    width: 96,
+                    phone: [2, 'end'],
+                    end: true,
+                    pinned: true,
                     cell: (relation) => (
                       <Button
                         size="xs"

@@ -40,17 +40,24 @@ export function NettingRuns({ relationId }: { relationId: number }) {
               minWidth={520}
               rows={rows}
               columns={[
-                { head: t('common.field.id'), cell: ({ id }) => <Ltr>#{id}</Ltr> },
-                { head: t('common.field.date'), cell: ({ as_of }) => <Ltr>{as_of}</Ltr> },
+                { head: t('common.field.id'), phone: [1, 'start'], cell: ({ id }) => <Ltr>#{id}</Ltr> },
+                {
+                  head: t('common.field.date'),
+                  phone: [2, 'start'],
+                  cell: ({ as_of }) => <Ltr>{as_of}</Ltr>,
+                },
                 {
                   head: t('intercompany.netAmount'),
+                  phone: [1, 'end'],
                   end: true,
-                  cell: ({ net_amount }) => (
-                    <MoneyText isExact value={net_amount} showSign={net_amount.startsWith('-')} />
-                  ),
+                  cell: ({ net_amount }) => <MoneyText isExact value={net_amount} />,
                 },
-                { head: t('common.field.status'), cell: ({ status }) => <StatusBadge status={status} /> },
-                { head: t('common.field.actions'), cell: (run) => <RunStep run={run} /> },
+                {
+                  head: t('common.field.status'),
+                  phone: [2, 'next'],
+                  cell: ({ status }) => <StatusBadge status={status} />,
+                },
+                { head: t('common.field.actions'), phone: [2, 'end'], cell: (run) => <RunStep run={run} /> },
               ]}
             />
           )

@@ -70,7 +70,7 @@ function NetPosition({ relationId }: { relationId: number }) {
         <Stack gap={8} maw={360}>
           {FIGURES.map(([name, field]) => (
             <FactLine key={name} label={`${t(`intercompany.${name}`)}:`}>
-              <MoneyText isExact value={position[field]} showSign={position[field].startsWith('-')} />
+              <MoneyText isExact value={position[field]} />
             </FactLine>
           ))}
         </Stack>

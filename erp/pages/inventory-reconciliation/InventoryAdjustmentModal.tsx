@@ -1,9 +1,13 @@
 import { NumberInput, Select, SimpleGrid, Text, Textarea } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { answerOf } from '../../../common/office/calls/answerOf';
+import { Loaded } from '../../../common/office/calls/Loaded';
 import { FactLine } from '../../../common/office/FactLine';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { type InventoryAdjustment, itemChanges } from '../../api/items';
+import { type InventoryRecon, reportQueries } from '../../api/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
@@ -16,12 +20,15 @@ interface InventoryAdjustmentModalProps {
   item: StockRow;
   /** What was typed into the item's row; empty when nobody has counted it yet. */
   counted: string;
+  /** The day whose stock the page shows: a count is mostly of that day. */
+  asOf: string;
   opened: boolean;
   onClose(): void;
 }
 
 /** Brings the books to what was counted, or changes only what the stock is worth. */
-export function InventoryAdjustmentModal({ item, counted, opened, onClose }: InventoryAdjustmentModalProps) {
+export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
+  const { item, counted, asOf, opened, onClose } = props;
   const { t } = useTranslation();
   const form = useRecordForm({
     record: {
@@ -29,7 +36,7 @@ export function InventoryAdjustmentModal({ item, counted, opened, onClose }: Inv
       physical_qty: Number(counted || item.qty_on_hand) as number | string,
       value_delta: '' as number | string,
       variance_account_id: null as number | null,
-      entry_date: formatLocalDate(),
+      entry_date: asOf,
       memo: '',
     },
     change: itemChanges.createInventoryAdjustment,
@@ -58,8 +65,11 @@ export function InventoryAdjustmentModal({ item, counted, opened, onClose }: Inv
       onClose();
     },
   });
-  const { adjustment_type, physical_qty } = form.values;
-  const variance = varianceOf(item, Number(physical_qty));
+  const { adjustment_type, physical_qty, entry_date } = form.values;
+  const isCount = adjustment_type === 'quantity';
+  // The difference is posted to the books of the entry's day.
+  const position = useQuery(reportQueries.inventoryRecon(entry_date));
+  const inBooks = ({ items }: InventoryRecon) => items.find(({ item_id }) => item_id === item.item_id);
   const day = form.field('entry_date');
 
   return (
@@ -70,6 +80,7 @@ export function InventoryAdjustmentModal({ item, counted, opened, onClose }: Inv
       onClose={onClose}
       form={form}
       saveText={t('iva.reconciliation.submit')}
+      isIncomplete={isCount && answerOf(position, (read) => inBooks(read) !== undefined) !== 'yes'}
     >
       <Text fw={600}>
         <bdi>{item.name}</bdi>
@@ -84,7 +95,7 @@ export function InventoryAdjustmentModal({ item, counted, opened, onClose }: Inv
           ]}
           {...form.field('adjustment_type')}
         />
-        {adjustment_type === 'quantity' ? (
+        {isCount ? (
           <NumberInput
             required
             data-autofocus
@@ -105,14 +116,10 @@ export function InventoryAdjustmentModal({ item, counted, opened, onClose }: Inv
           />
         )}
       </SimpleGrid>
-      {adjustment_type === 'quantity' && (
-        <div>
-          <FactLine label={`${t('iva.reconciliation.bookQty')}:`}>{item.qty_on_hand}</FactLine>
-          <FactLine label={`${t('iva.reconciliation.varianceQty')}:`}>{variance.qty}</FactLine>
-          <FactLine label={`${t('iva.reconciliation.varianceValue')}:`}>
-            <MoneyText value={variance.value} showSign={Number(variance.value) < 0} />
-          </FactLine>
-        </div>
+      {isCount && (
+        <Loaded query={position}>
+          {(read) => <Variance row={inBooks(read)} physical={Number(physical_qty)} />}
+        </Loaded>
       )}
       <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
         <AccountSelect
@@ -136,5 +143,20 @@ export function InventoryAdjustmentModal({ item, counted, opened, onClose }: Inv
         {...form.field('memo')}
       />
     </FormDialog>
+  );
+}
+
+function Variance({ row, physical }: { row: StockRow | undefined; physical: number }) {
+  const { t } = useTranslation();
+  if (!row) return null;
+  const { qty, value } = varianceOf(row, physical);
+  return (
+    <div>
+      <FactLine label={`${t('iva.reconciliation.bookQty')}:`}>{row.qty_on_hand}</FactLine>
+      <FactLine label={`${t('iva.reconciliation.varianceQty')}:`}>{qty}</FactLine>
+      <FactLine label={`${t('iva.reconciliation.varianceValue')}:`}>
+        <MoneyText value={value} />
+      </FactLine>
+    </div>
   );
 }

@@ -20,7 +20,7 @@ export default function InventoryReconciliationPage() {
   const [asOf, setAsOf] = useState(() => formatLocalDate());
   const [counts, setCounts] = useState<Counts>({});
   const adjusting = useDialogFor<StockRow>();
-  const position = useQuery({ ...reportQueries.inventoryRecon(asOf), retry: false });
+  const position = useQuery(reportQueries.inventoryRecon(asOf));
   const { row } = adjusting;
 
   return (
@@ -55,8 +55,8 @@ export default function InventoryReconciliationPage() {
       {row && (
         <InventoryAdjustmentModal
           key={adjusting.key}
-          // Read again after a lost answer, it shows whether the books have moved already.
-          item={position.data?.items.find(({ item_id }) => item_id === row.item_id) ?? row}
+          item={row}
+          asOf={asOf}
           counted={counts[row.item_id] ?? ''}
           opened={adjusting.opened}
           onClose={adjusting.onClose}

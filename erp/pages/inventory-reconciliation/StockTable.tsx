@@ -33,24 +33,32 @@ export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps)
         minWidth={720}
         rows={rows.slice(0, shown)}
         columns={[
-          { head: t('iva.reconciliation.item'), cell: ({ name }) => <b>{<bdi>{name}</bdi>}</b> },
+          {
+            head: t('iva.reconciliation.item'),
+            phone: [1, 'start'],
+            cell: ({ name }) => <b>{<bdi>{name}</bdi>}</b>,
+          },
           {
             head: t('iva.reconciliation.bookQty'),
+            phone: [2, 'start', 'named'],
             end: true,
             cell: ({ qty_on_hand }) => <Ltr>{qty_on_hand}</Ltr>,
           },
           {
             head: t('iva.reconciliation.avgCost'),
+            phone: [2, 'end', 'named'],
             end: true,
             cell: ({ avg_unit_cost }) => <MoneyText value={avg_unit_cost} decimals={decimals.cost} />,
           },
           {
             head: t('iva.reconciliation.bookValue'),
+            phone: [1, 'end'],
             end: true,
             cell: ({ value_on_hand }) => <MoneyText value={value_on_hand} decimals={decimals.value} />,
           },
           {
             head: t('iva.reconciliation.physicalQty'),
+            phone: [3, 'start', 'named'],
             width: 120,
             cell: (row) => (
               <NumberInput
@@ -66,19 +74,19 @@ export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps)
           },
           {
             head: t('iva.reconciliation.varianceQty'),
+            phone: [4, 'start', 'named'],
             end: true,
             cell: (row) => <Ltr>{varianceOf(row, physicalOf(row)).qty}</Ltr>,
           },
           {
             head: t('iva.reconciliation.varianceValue'),
+            phone: [4, 'end', 'named'],
             end: true,
-            cell(row) {
-              const { value } = varianceOf(row, physicalOf(row));
-              return <MoneyText value={value} showSign={Number(value) < 0} />;
-            },
+            cell: (row) => <MoneyText value={varianceOf(row, physicalOf(row)).value} />,
           },
           {
             head: t('common.field.actions'),
+            phone: [3, 'end'],
             end: true,
             pinned: true,
             cell: (row) => (

@@ -40,3 +40,28 @@ test('what was counted corrects the books, also when nothing is left', async ({ 
   await expect(dialog).toBeHidden();
   await expect(page.getByText('Inventory and GL are tied')).toBeVisible();
 });
+
+test('a count of an earlier day takes away what was missing then, not what came since', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/inventory-reconciliation');
+  const row = page.getByRole('row').filter({ hasText: 'Sundarban honey 1 kg' });
+  const bookQty = async () => Number(await row.getByRole('cell').nth(1).innerText());
+  const today = await bookQty();
+  const asOf = page.getByLabel('As Of');
+  await asOf.fill('2026-12-10');
+  await expect(row.getByRole('cell').nth(1)).not.toHaveText(today.toFixed(3));
+  const then = await bookQty();
+  await row.getByLabel(/^Physical Qty/).fill(String(then - 2));
+  await row.getByRole('button', { name: 'Record Adjustment' }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByLabel('Entry Date')).toHaveValue('2026-12-10');
+  await expect(dialog.getByText('-2.000')).toBeVisible();
+  await dialog.getByRole('combobox', { name: 'Variance Account' }).fill('5850');
+  await page.getByRole('option', { name: '5850 — Stock Differences' }).click();
+  await dialog.getByRole('button', { name: 'Post Adjustment' }).click();
+  await expect(dialog).toBeHidden();
+  await asOf.fill(new Date().toISOString().slice(0, 10));
+  await expect(row.getByRole('cell').nth(1)).toHaveText((today - 2).toFixed(3));
+});

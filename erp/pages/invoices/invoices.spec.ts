@@ -161,3 +161,47 @@ test('after a lost answer a corrected receipt is the same one, and in a dialog o
   await post('700');
   await expect(receipts).toHaveCount(3);
 });
+
+test('a lost pro-forma leads to its invoice, and a credit note finds that by its printed number', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  addCustomer(platform);
+  await enterErp('rahima@honey.example', '/invoices');
+  const dialog = page.getByRole('dialog');
+  async function write(type: string, price: string) {
+    await page.getByRole('button', { name: 'New Invoice' }).click();
+    await dialog.getByRole('combobox', { name: 'Document Type' }).click();
+    await page.getByRole('option', { name: type }).click();
+    await pickCustomer(page);
+    await dialog.getByLabel('Unit Price').fill(price);
+  }
+  const create = dialog.getByRole('button', { name: 'Create' });
+
+  await write('Pro Forma', '750');
+  await create.click();
+  const created = await page.getByText(/Invoice #\d+ created/).innerText();
+  await page.goto(`/erp/invoices/${/\d+/.exec(created)}`);
+  const mend = await breakLine(page, /\/erp\/api\/invoices/);
+  await page.getByRole('button', { name: 'Convert to Standard' }).click();
+  const failure = page.getByRole('region', { name: /Draft #/ }).getByRole('alert');
+  await expect(failure).toContainText('cannot be reached');
+  await mend();
+  await failure.getByRole('button', { name: 'Retry' }).click();
+  const number = await page.getByRole('heading', { name: /^INV-/ }).innerText();
+  const invoice = page.url();
+
+  await page.getByRole('link', { name: 'Back to Invoices' }).click();
+  await write('Credit Note', '50');
+  await dialog.getByLabel('Origin Invoice ID').fill('INV-9999');
+  await dialog.getByLabel('Post on create').check();
+  await create.click();
+  await expect(dialog.getByText('There is no such invoice')).toBeVisible();
+  await dialog.getByLabel('Origin Invoice ID').fill(number.toLowerCase());
+  await expect(dialog.getByText(`${number} — due 750`)).toBeVisible();
+  await create.click();
+  await expect(dialog).toBeHidden();
+  await page.goto(invoice);
+  await expect(page.getByRole('definition').last()).toHaveText('700 BDT');
+});

@@ -1,5 +1,4 @@
 import { Switch, Text } from '@mantine/core';
-import { changesOf } from '../../../common/office/calls/mergeEdit';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type Item, itemChanges } from '../../api/items';
@@ -29,7 +28,7 @@ export function EditItem({ item, opened, onClose, onFailure }: EditItemProps) {
   const form = useRecordForm({
     record,
     change: itemChanges.updateItem,
-    input: (_, values) => ({ id, ...changesOf(fieldsOf(record), fieldsOf(values)) }),
+    input: (_, values) => ({ id, opened: fieldsOf(record), edited: fieldsOf(values) }),
     onSaved() {
       showSuccessToast(t('coa.items.updated'));
       onClose();

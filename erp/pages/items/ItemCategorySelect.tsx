@@ -16,6 +16,7 @@ export function ItemCategorySelect({ categories, ...select }: ItemCategorySelect
     .map((category) => ({
       id: category.id,
       label: `${preferredName(category)} (${t(`coa.categories.kind.${category.kind}`)})`,
+      otherName: category.name,
     }));
   return <IdSelect {...select} {...pickerState(categories, select.error)} choices={choices} />;
 }

@@ -21,7 +21,7 @@ import { useDialogFor } from '../../shared/useDialogFor';
 import { useManageAllowed } from '../../shared/useManageAllowed';
 import { EditItem } from './EditItem';
 import { ItemCategorySelect } from './ItemCategorySelect';
-import { ITEM_COLUMNS, ItemsContext } from './itemColumns';
+import { ITEM_COLUMNS, Page } from './itemColumns';
 import { NewItem } from './NewItem';
 
 const START = { category_id: 0, inactive: false, ordering: '', page_size: 100 };
@@ -55,16 +55,17 @@ export default function ItemsPage() {
   );
 
   const decimals = longestFraction(list.rows, ({ low_stock_qty }) => low_stock_qty ?? '');
-  const newButton = manage.allowed && (
-    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
-      {t('coa.items.newButton')}
-    </Button>
-  );
+  const newButton = (variant: 'filled' | 'default') =>
+    manage.allowed && (
+      <Button variant={variant} leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
+        {t('coa.items.newButton')}
+      </Button>
+    );
 
   return (
     <Stack>
       <PageHead title={t('coa.items.title')} note={t('coa.items.description')}>
-        {newButton && <MainActions>{newButton}</MainActions>}
+        <MainActions>{newButton('filled')}</MainActions>
       </PageHead>
       {!manage.allowed && (
         <ManageNotice title={t('coa.managementDisabledTitle')}>
@@ -98,24 +99,24 @@ export default function ItemsPage() {
           error={report.error}
           onRetry={() => report.refetch()}
         />
-        <ItemsContext value={{ low, names, decimals, edit: manage.allowed ? editing.open : null }}>
+        <Page value={{ low, names, decimals, edit: manage.allowed ? editing.open : null }}>
           <ListTable
             list={list}
             columns={useColumns('items', ITEM_COLUMNS)}
             rowName={({ name }) => name}
             texts={{
-              many: t('coa.items.title'),
+              many: t('coa.items.many'),
               empty: t('coa.items.emptyTitle'),
               failed: t('coa.items.errorTitle'),
             }}
             emptyAction={
               <>
                 <Text c="dimmed">{t('coa.items.emptyDescription')}</Text>
-                {newButton}
+                {newButton('default')}
               </>
             }
           />
-        </ItemsContext>
+        </Page>
       </Card>
       <NewItem
         categories={categories}

@@ -3,11 +3,12 @@ import { createContext, use } from 'react';
 import type { ListColumn } from '../../../common/office/table/list';
 import type { Item } from '../../api/items';
 import { t } from '../../frame/useTranslation';
+import { ActiveBadge } from '../../shared/ActiveBadge';
 import { MoneyText } from '../../shared/MoneyText';
 import { RowMark } from '../../shared/RowMark';
 import { StatusBadge } from '../../shared/StatusBadge';
 
-interface Page {
+interface PageState {
   /** The items whose stock has fallen to their level. */
   low: ReadonlySet<number>;
   /** By category. */
@@ -18,7 +19,7 @@ interface Page {
   edit: ((item: Item) => void) | null;
 }
 /** What the rows need from their page. */
-export const ItemsContext = createContext<Page>({
+export const Page = createContext<PageState>({
   low: new Set(),
   names: new Map(),
   decimals: 0,
@@ -26,7 +27,7 @@ export const ItemsContext = createContext<Page>({
 });
 
 function Name({ item: { id, name, active } }: { item: Item }) {
-  const isLow = use(ItemsContext).low.has(id);
+  const isLow = use(Page).low.has(id);
   return (
     <>
       <RowMark color={!active ? 'gray' : isLow ? 'orange' : 'green'} />
@@ -41,22 +42,13 @@ function Name({ item: { id, name, active } }: { item: Item }) {
 }
 
 function CategoryName({ id }: { id: number }) {
-  return <bdi>{use(ItemsContext).names.get(id) ?? `#${id}`}</bdi>;
+  return <bdi>{use(Page).names.get(id) ?? `#${id}`}</bdi>;
 }
 
-const Level = ({ low_stock_qty }: Item) => (
-  <MoneyText value={low_stock_qty} decimals={use(ItemsContext).decimals} />
-);
-
-const Status = ({ active }: Item) => (
-  <StatusBadge
-    status={active ? 'active' : 'inactive'}
-    label={t(active ? 'common.option.active' : 'common.option.inactive')}
-  />
-);
+const Level = ({ low_stock_qty }: Item) => <MoneyText value={low_stock_qty} decimals={use(Page).decimals} />;
 
 function Edit({ item }: { item: Item }) {
-  const { edit } = use(ItemsContext);
+  const { edit } = use(Page);
   return (
     edit && (
       <Button size="xs" aria-label={`${t('common.actions.edit')}: ${item.name}`} onClick={() => edit(item)}>
@@ -106,7 +98,7 @@ export const ITEM_COLUMNS: ListColumn<Item>[] = [
     label: () => t('common.field.status'),
     width: 100,
     phone: [1, 'end'],
-    cell: (item) => <Status {...item} />,
+    cell: (item) => <ActiveBadge active={item.active} />,
   },
   {
     key: 'actions',

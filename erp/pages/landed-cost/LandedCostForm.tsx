@@ -32,6 +32,7 @@ export function LandedCostForm({ items }: { items: InventoryRecon['items'] }) {
   const form = useRecordForm({
     record: NEW,
     change: itemChanges.createLandedCost,
+    staysOpen: true,
     check: ({ cost_amount, cost_source_account_id, landed_item_ids }) => ({
       cost_amount: toScaledUnits(cost_amount) > 0n ? null : t('iva.landedCost.costAmountRequired'),
       cost_source_account_id:

@@ -10,7 +10,7 @@ import { LandedCostForm } from './LandedCostForm';
 /** Freight, duty and the like become part of what the goods have cost. */
 export default function LandedCostPage() {
   const { t } = useTranslation();
-  const position = useQuery({ ...reportQueries.inventoryRecon(), retry: false });
+  const position = useQuery(reportQueries.inventoryRecon());
   return (
     <Stack className="erp-page">
       <PageHead title={t('iva.landedCost.title')} note={t('iva.landedCost.description')} />

@@ -25,19 +25,22 @@ export function SharesPreview({ cost, rows }: SharesPreviewProps) {
         minWidth={560}
         rows={rows}
         columns={[
-          { head: t('iva.reconciliation.item'), cell: ({ name }) => <bdi>{name}</bdi> },
+          { head: t('iva.reconciliation.item'), phone: [1, 'start'], cell: ({ name }) => <bdi>{name}</bdi> },
           {
             head: t('iva.reconciliation.bookQty'),
+            phone: [2, 'start', 'named'],
             end: true,
             cell: ({ qty_on_hand }) => <Ltr>{qty_on_hand}</Ltr>,
           },
           {
             head: t('iva.reconciliation.bookValue'),
+            phone: [2, 'end', 'named'],
             end: true,
             cell: ({ value_on_hand }) => <MoneyText value={value_on_hand} decimals={decimals} />,
           },
           {
             head: t('iva.landedCost.costAmount'),
+            phone: [1, 'end'],
             end: true,
             cell: ({ share }) => (
               <b>

@@ -19,7 +19,7 @@ interface AmortizationDialogProps {
 /** Posts what is due: of one month, up to a day, or whatever the service finds open. */
 export function AmortizationDialog({ opened, onClose, isAllowed, onFailure }: AmortizationDialogProps) {
   const { t } = useTranslation();
-  const periods = useQuery({ ...periodQueries.periods(), enabled: opened, retry: false });
+  const periods = useQuery({ ...periodQueries.periods(), enabled: opened });
   const form = useRecordForm({
     record: { period_id: null as number | null, through: '' },
     change: leaseChanges.runLeaseAmortization,
@@ -28,7 +28,11 @@ export function AmortizationDialog({ opened, onClose, isAllowed, onFailure }: Am
       ...(through && { through }),
     }),
     onSaved({ posted_count }) {
-      showSuccessToast(t('leases.notifications.amortized', { count: posted_count }));
+      showSuccessToast(
+        posted_count === null
+          ? t('common.allPosted')
+          : t('leases.notifications.amortized', { count: posted_count }),
+      );
       onClose();
     },
     onFailure,

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
-import { DataTable } from '../../../common/office/table/DataTable';
+import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
 import { type Lease, type LeaseLine, leaseQueries } from '../../api/assets';
 import { useTranslation } from '../../frame/useTranslation';
@@ -17,7 +17,7 @@ import { StatusBadge } from '../../shared/StatusBadge';
 export function LeaseDetail({ id, onClose }: { id: number; onClose(): void }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
-  const lease = useQuery({ ...leaseQueries.detail(id), retry: false });
+  const lease = useQuery(leaseQueries.detail(id));
   const isGone = lease.error instanceof ApiError && lease.error.status === 404;
   return (
     <Modal opened onClose={onClose} title={t('leases.modal.detailTitle')} size={920} fullScreen={isPhone}>
@@ -97,22 +97,24 @@ const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
 
 function Schedule({ lines }: { lines: readonly LeaseLine[] }) {
   const { t } = useTranslation();
-  const amount = (head: string, value: (line: LeaseLine) => string) => amountColumn(head, lines, value);
+  const amount = (head: string, value: (line: LeaseLine) => string, phone?: DataColumn<LeaseLine>['phone']) =>
+    amountColumn(head, lines, value, phone);
   return (
     <DataTable
       dense
       minWidth={820}
       rows={lines}
       columns={[
-        { head: t('leases.seq'), cell: ({ seq }) => seq },
+        { head: t('leases.seq'), phone: [1, 'start', 'named'], cell: ({ seq }) => seq },
         amount(t('leases.openingLiability'), (line) => addAmounts(line.principal, line.liability_end)),
-        amount(t('leases.payment'), ({ payment }) => payment),
-        amount(t('leases.interest'), ({ interest }) => interest),
-        amount(t('leases.principal'), ({ principal }) => principal),
-        amount(t('leases.rouAmort'), ({ rou_amort }) => rou_amort),
-        amount(t('leases.closingLiability'), ({ liability_end }) => liability_end),
+        amount(t('leases.payment'), ({ payment }) => payment, [1, 'end']),
+        amount(t('leases.interest'), ({ interest }) => interest, [2, 'start', 'named']),
+        amount(t('leases.principal'), ({ principal }) => principal, [2, 'end', 'named']),
+        amount(t('leases.rouAmort'), ({ rou_amort }) => rou_amort, [4, 'start', 'named']),
+        amount(t('leases.closingLiability'), ({ liability_end }) => liability_end, [3, 'start', 'named']),
         {
           head: t('common.field.status'),
+          phone: [3, 'end'],
           cell: ({ status }) => (
             <StatusBadge status={status} label={t(`leases.status.${status as 'open'}`)} />
           ),

@@ -1,4 +1,4 @@
-import { Button, Card, Group, Select, Stack, Text } from '@mantine/core';
+import { Button, Group, Select, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -43,20 +43,31 @@ export default function LeasesPage() {
   const columns: DataColumn<Lease>[] = [
     {
       head: t('common.field.name'),
+      phone: [1, 'start'],
       cell: ({ name }) => (
         <Text fw={600} size="sm">
           <bdi>{name}</bdi>
         </Text>
       ),
     },
-    amountColumn(t('leases.monthlyPayment'), leases.data ?? [], ({ monthly_payment }) => monthly_payment),
-    { head: t('leases.term'), end: true, cell: ({ term_months }) => term_months },
+    amountColumn(t('leases.monthlyPayment'), leases.data ?? [], ({ monthly_payment }) => monthly_payment, [
+      1,
+      'end',
+    ]),
+    {
+      head: t('leases.term'),
+      phone: [2, 'start', 'named'],
+      end: true,
+      cell: ({ term_months }) => term_months,
+    },
     {
       head: t('common.field.status'),
+      phone: [2, 'end'],
       cell: (lease) => <StatusBadge status={lease.status} label={t(`leases.status.${lease.status}`)} />,
     },
     {
       head: t('common.field.actions'),
+      phone: [3, 'start'],
       end: true,
       pinned: true,
       cell: (lease) => (
@@ -91,7 +102,7 @@ export default function LeasesPage() {
   ];
 
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('leases.page.title')} note={t('leases.page.description')}>
         <Button disabled={!allowed} onClick={amortization.open}>
           {t('leases.buttons.runAmortization')}
@@ -102,18 +113,16 @@ export default function LeasesPage() {
           </Button>
         </MainActions>
       </PageHead>
-      <Card>
-        <Select
-          maw={240}
-          label={t('common.field.status')}
-          data={[
-            { value: '', label: t('common.option.all') },
-            ...STATUSES.map((one) => ({ value: one, label: t(`leases.status.${one}`) })),
-          ]}
-          value={status}
-          onChange={(one) => setStatus(one ?? '')}
-        />
-      </Card>
+      <Select
+        maw={240}
+        label={t('common.field.status')}
+        data={[
+          { value: '', label: t('common.option.all') },
+          ...STATUSES.map((one) => ({ value: one, label: t(`leases.status.${one}`) })),
+        ]}
+        value={status}
+        onChange={(one) => setStatus(one ?? '')}
+      />
       <PageCard>
         <FailureAlert error={commence.error ?? terminate.error} />
         <Loaded query={leases}>

@@ -123,15 +123,25 @@ function Transactions({ lineId }: { lineId: number }) {
                 columns={[
                   {
                     head: t('common.field.type'),
+                    phone: [1, 'start'],
                     cell: (one) => t(`loc.transactionType.${one.transaction_type}`),
                   },
                   {
                     head: t('common.field.amount'),
+                    phone: [1, 'end'],
                     cell: ({ amount }) => <MoneyText isExact value={amount} />,
                     end: true,
                   },
-                  { head: t('common.field.date'), cell: (one) => <Ltr>{one.transaction_date}</Ltr> },
-                  { head: t('common.field.memo'), cell: ({ memo }) => <bdi>{memo || '—'}</bdi> },
+                  {
+                    head: t('common.field.date'),
+                    phone: [2, 'start'],
+                    cell: (one) => <Ltr>{one.transaction_date}</Ltr>,
+                  },
+                  {
+                    head: t('common.field.memo'),
+                    phone: [2, 'next'],
+                    cell: ({ memo }) => (memo ? <bdi>{memo}</bdi> : '—'),
+                  },
                 ]}
               />
             )

@@ -20,10 +20,10 @@ import { CreditLineDialog } from './CreditLineDialog';
 import { NewCreditLineDialog } from './NewCreditLineDialog';
 
 const FIGURES = [
-  ['credit_limit', 'creditLimit'],
-  ['drawn', 'drawn'],
-  ['repaid', 'repaid'],
-  ['accrued_interest', 'accruedInterest'],
+  ['credit_limit', 'creditLimit', [2, 'start', 'named']],
+  ['drawn', 'drawn', [2, 'end', 'named']],
+  ['repaid', 'repaid', [3, 'start', 'named']],
+  ['accrued_interest', 'accruedInterest', [3, 'end', 'named']],
 ] as const;
 
 /** Credit that a bank keeps ready. */
@@ -51,18 +51,21 @@ export default function LineOfCreditPage() {
                 rows={all}
                 minWidth={720}
                 columns={[
-                  { head: t('common.field.name'), cell: ({ name }) => <b>{name}</b> },
-                  ...FIGURES.map(([key, label]) => ({
+                  { head: t('common.field.name'), phone: [1, 'start'], cell: ({ name }) => <b>{name}</b> },
+                  ...FIGURES.map(([key, label, phone]) => ({
                     head: t(`loc.${label}`),
+                    phone,
                     cell: (line: CreditLine) => <MoneyText isExact value={line[key]} />,
                     end: true,
                   })),
                   {
                     head: t('common.field.status'),
+                    phone: [1, 'end'],
                     cell: ({ status }) => <StatusBadge status={status} label={t(`loc.status.${status}`)} />,
                   },
                   {
                     head: t('common.field.actions'),
+                    phone: [4, 'start'],
                     cell: ({ id, status }) => (
                       <>
                         {status === 'draft' && <Activate id={id} />}
@@ -73,6 +76,7 @@ export default function LineOfCreditPage() {
                         )}
                       </>
                     ),
+                    end: true,
                     pinned: true,
                   },
                 ]}

@@ -1,17 +1,12 @@
 import { Stack, Tabs } from '@mantine/core';
 import { useState } from 'react';
 import { PageHead } from '../../../common/office/PageHead';
-import { formatLocalDate } from '../../../common/office/values/dates';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
+import { monthSoFar } from '../../shared/monthSoFar';
 import { AllocationRulesTab } from './allocation/AllocationRulesTab';
 import { ProjectCompareTab } from './compare/ProjectCompareTab';
 import { ProjectListTab } from './list/ProjectListTab';
-
-function thisMonth(): DateRange {
-  const today = formatLocalDate();
-  return { date_from: `${today.slice(0, 8)}01`, date_to: today };
-}
 
 /** What stands above the tabs. */
 const HEADS = {
@@ -25,7 +20,7 @@ export default function ProjectsPage() {
   const { t } = useTranslation();
   const [selectedId, select] = useState<number | null>(null);
   /** A project's figures and the comparison are read over the same days. */
-  const [range, setRange] = useState(thisMonth);
+  const [range, setRange] = useState<DateRange>(() => monthSoFar());
   const [tab, setTab] = useState<keyof typeof HEADS>('list');
   const [title, note] = HEADS[tab];
   return (

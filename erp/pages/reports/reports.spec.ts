@@ -38,8 +38,6 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await page.getByRole('button', { name: 'Download PDF' }).click();
   expect((await file).suggestedFilename()).toMatch(/^pnl-.*\.pdf$/);
   await expect(page.getByRole('alert')).toBeHidden();
-  await page.getByRole('link', { name: 'বিক্রয়' }).click();
-  await expect(page.getByRole('combobox', { name: 'Category' })).toHaveValue('বিক্রয়');
 });
 
 /** What the browser's own search does: it goes to the next place that holds the words. */

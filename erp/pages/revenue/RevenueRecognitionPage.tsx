@@ -31,7 +31,8 @@ export default function RevenueRecognitionPage() {
     placeholderData: keepPreviousData,
   });
   const running = useChange(revenueChanges.runRevenueRecognition, {
-    onDone: ({ posted_count: count }) => showSuccessToast(t('revenue.notifications.posted', { count })),
+    onDone: ({ posted_count: count }) =>
+      showSuccessToast(count === null ? t('common.allPosted') : t('revenue.notifications.posted', { count })),
     onFailure: (error) => showErrorToast(errorText(error)),
   });
   const reason =
@@ -49,7 +50,7 @@ export default function RevenueRecognitionPage() {
         </Text>
       </Card>
       <Card padding="md">
-        <Group align="end" gap="sm">
+        <Group className="erp-filters" align="end" gap="sm">
           <Select
             label={t('common.field.status')}
             placeholder={t('common.option.all')}
@@ -64,8 +65,7 @@ export default function RevenueRecognitionPage() {
           <IdSelect
             label={t('revenue.filters.period')}
             placeholder={t('revenue.filters.periodPlaceholder')}
-            w={340}
-            maw="100%"
+            flex="0 1 340px"
             {...pickerState(periods)}
             value={periodId}
             onChange={setPeriodId}

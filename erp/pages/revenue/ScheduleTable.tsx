@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
-import { receivableQueries } from '../../api/receivables';
+import { invoiceQueries } from '../../api/invoices';
 import type { RevenueScheduleLine } from '../../api/revenue';
 import { useTranslation } from '../../frame/useTranslation';
 import { FigureTable } from '../../shared/figures/FigureTable';
@@ -15,7 +15,7 @@ import { usePeriodName } from './usePeriodName';
 export function ScheduleTable({ lines }: { lines: readonly RevenueScheduleLine[] }) {
   const { t } = useTranslation();
   const periodName = usePeriodName();
-  const invoices = useQuery(receivableQueries.invoices()).data;
+  const invoices = useQuery(invoiceQueries.list()).data;
   const columns = useMemo((): FigureColumn<RevenueScheduleLine>[] => {
     const numbers = new Map(invoices?.map(({ id, doc_no }) => [id, doc_no]));
     const invoiceName = ({ invoice_id }: RevenueScheduleLine) => numbers.get(invoice_id) || `#${invoice_id}`;

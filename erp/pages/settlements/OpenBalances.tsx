@@ -57,7 +57,8 @@ export function OpenBalances({ onSettle }: { onSettle(partyId: number): void }) 
                 </Button>
               </Group>
               <div className={classes.owed}>
-                <MoneyText value={owner_personal} suffix="BDT" />
+                {/* Red says enough: either side may owe it. */}
+                <MoneyText value={owner_personal.replace('-', '')} suffix="BDT" />
               </div>
             </Card>
           ))}

@@ -43,17 +43,20 @@ export function SettlementRunsTable({ runs, month }: SettlementRunsTableProps) {
         columns={[
           {
             head: t('common.field.month'),
+            phone: [1, 'start'],
             cell: (run) => <Month run={run} isChosen={run.month_of === month} />,
           },
-          { head: t('settlement.table.business'), ...amount('business_amt') },
-          { head: t('settlement.table.owner'), ...amount('self_amt') },
-          { head: t('settlement.table.home'), ...amount('home_amt') },
+          { head: t('settlement.table.business'), phone: [2, 'start', 'named'], ...amount('business_amt') },
+          { head: t('settlement.table.owner'), phone: [2, 'end', 'named'], ...amount('self_amt') },
+          { head: t('settlement.table.home'), phone: [3, 'start', 'named'], ...amount('home_amt') },
           {
             head: t('common.field.status'),
+            phone: [1, 'end'],
             cell: ({ status }) => <StatusBadge status={status} label={t(`settlement.status.${status}`)} />,
           },
           {
             head: t('common.field.actions'),
+            phone: [3, 'end'],
             end: true,
             pinned: true,
             cell: (run) => (

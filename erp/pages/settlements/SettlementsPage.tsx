@@ -1,4 +1,4 @@
-import { Alert, Button, Card, Group, Stack, TextInput } from '@mantine/core';
+import { Alert, Button, Card, Group, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
@@ -10,6 +10,7 @@ import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { settlementChanges, settlementQueries } from '../../api/settlements';
 import { useTranslation } from '../../frame/useTranslation';
+import { DateField } from '../../shared/DateField';
 import { NothingYet } from '../../shared/NothingYet';
 import { PartySelect } from '../../shared/pickers/PartySelect';
 import { OpenBalances } from './OpenBalances';
@@ -36,7 +37,7 @@ export default function SettlementsPage() {
       <PageHead title={t('settlement.page.title')} note={t('settlement.page.description')} />
       <OpenBalances onSettle={settleNow} />
       <Card padding="md">
-        <Group align="flex-end" gap="md">
+        <Group className="erp-filters" align="flex-end" gap="md">
           <PartySelect
             required
             flex="1 1 240px"
@@ -46,11 +47,11 @@ export default function SettlementsPage() {
             value={partyId}
             onChange={setPartyId}
           />
-          <TextInput
-            type="month"
+          <DateField
+            isMonth
             label={t('common.field.month')}
             value={month}
-            onChange={({ currentTarget }) => currentTarget.value && setMonth(currentTarget.value)}
+            onChange={(chosen) => chosen && setMonth(chosen)}
           />
           <Button
             variant="filled"

@@ -22,11 +22,9 @@ test("an owner's month is worked out, booked against a salary, and taken back", 
   await page.getByRole('button', { name: 'Settle now: Rahima Akter' }).click();
   await expect(page.getByRole('combobox', { name: 'Party' })).toHaveValue(/Rahima Akter/);
   await page.getByLabel('Month').fill(month);
+  // The answer gets lost, and nobody has to press again.
   platform.store.get(faults).add({ path: '/erp/api/settlements/', method: 'POST', lost: true });
-  const calculate = page.getByRole('button', { name: 'Calculate Draft' });
-  await calculate.click();
-  await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
-  await calculate.click();
+  await page.getByRole('button', { name: 'Calculate Draft' }).click();
   const run = page.getByRole('row').filter({ hasText: month });
   await expect(run).toContainText('Draft');
 

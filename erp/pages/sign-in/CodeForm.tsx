@@ -1,5 +1,6 @@
 import { Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
+import { latinDigits } from '../../../common/latinDigits';
 import { useTranslation } from '../../frame/useTranslation';
 import { BackButton } from './BackButton';
 import classes from './LoginPage.module.css';
@@ -20,7 +21,7 @@ export function CodeForm({ busy, onSubmit, onBack }: CodeFormProps) {
   function submit(event: FormEvent) {
     event.preventDefault();
     setChecked(true);
-    if (isWhole) onSubmit(code.trim());
+    if (isWhole) onSubmit(latinDigits(code.trim()));
   }
 
   return (

@@ -4,8 +4,10 @@ import IconPlayerPause from '@tabler/icons-react/icons/IconPlayerPause';
 import IconSun from '@tabler/icons-react/icons/IconSun';
 import { useEffect, useState } from 'react';
 import { Link, useLocation } from 'react-router';
+import { asksToVerifyEmail } from '../../../common/accountFetch';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { toShellHandoffUrl } from '../../../common/handoff';
+import { isLost } from '../../../common/logins';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { accountLogin, getLinkSuggestions, switchToErp, verifyAccountCode } from '../../api/account';
 import {
@@ -20,10 +22,10 @@ import { isTenantPausedError } from '../../frame/pause';
 import { rememberReturnPath, useSession } from '../../frame/session';
 import { useBrimvaleTheme } from '../../frame/ThemeProvider';
 import { useTranslation } from '../../frame/useTranslation';
-import { LanguageSwitcher } from '../../shared/LanguageSwitcher';
 import { SupportLauncher } from '../../shared/support/SupportLauncher';
 import { CodeForm } from './CodeForm';
 import { ForgotForm } from './ForgotForm';
+import { LanguageSwitcher } from './LanguageSwitcher';
 import classes from './LoginPage.module.css';
 import { PasswordForm } from './PasswordForm';
 import { ResetForm } from './ResetForm';
@@ -38,6 +40,8 @@ type Step =
 /** Whether the account service has judged the password, rather than being out of order. */
 const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500 && error.status !== 429;
 
+const isUnverified = (error: unknown) => error instanceof ApiError && asksToVerifyEmail(error.message);
+
 /** Whoever has a platform account comes in through it; the others have a login of the ERP's own. */
 export default function LoginPage() {
   const { t } = useTranslation();
@@ -45,6 +49,8 @@ export default function LoginPage() {
   const [step, setStep] = useState<Step>({ name: 'login' });
   const [busy, setBusy] = useState(false);
   const [failure, setFailure] = useState<unknown>(null);
+  /** With which somebody has tried to come in. */
+  const [email, setEmail] = useState('');
   /** Signed in to the platform account, which does not open the books yet. */
   const [isInAccount, setInAccount] = useState(false);
   const isPaused = isTenantPausedError(failure);
@@ -67,7 +73,7 @@ export default function LoginPage() {
   }
 
   // The route around this page leads on from here.
-  const enter = ({ access, refresh }: Tokens) => useSession.getState().completeLogin(access, refresh);
+  const enter = (email: string, tokens: Tokens) => useSession.getState().start(tokens, email);
 
   async function enterThroughAccount() {
     setInAccount(true);
@@ -83,9 +89,11 @@ export default function LoginPage() {
 
   const signIn = (email: string, password: string) =>
     attempt(async () => {
-      let outage: unknown = null;
+      setEmail(email);
+      /** Says more than the ERP's own login, which does not know the account. */
+      let reason: unknown = null;
       const account = await accountLogin(email, password).catch((error) => {
-        if (!isRefusal(error)) outage = error;
+        if (!isRefusal(error) || isUnverified(error)) reason = error;
         return null;
       });
       const preToken = account?.mfa_required && account.pre_token;
@@ -94,18 +102,25 @@ export default function LoginPage() {
           name: 'code',
           async verify(code) {
             await verifyAccountCode(preToken, code);
-            await enterThroughAccount();
+            await enterThroughAccount().catch((error) => {
+              // The code counts once.
+              setStep({ name: 'login' });
+              throw error;
+            });
           },
         });
       }
       if (account) return enterThroughAccount();
       const answer = await loginWithPassword({ email, password }).catch((error) => {
         // Nobody has found the password wrong who could not ask the account service.
-        throw outage && isRefusal(error) && !isTenantPausedError(error) ? outage : error;
+        throw reason && isRefusal(error) && !isTenantPausedError(error) ? reason : error;
       });
-      if (!('requires_2fa' in answer)) return enter(answer);
+      if (!('requires_2fa' in answer)) return enter(email, answer);
       const { pending_token } = answer;
-      go({ name: 'code', verify: async (code) => enter(await verifyTwoFactor({ pending_token, code })) });
+      go({
+        name: 'code',
+        verify: async (code) => enter(email, await verifyTwoFactor({ pending_token, code })),
+      });
     });
 
   const sendCode = (email: string) =>
@@ -131,12 +146,27 @@ export default function LoginPage() {
           <Text c="dimmed" mb="md">
             {t('auth.tagline')}
           </Text>
+          {isLost('erp') && failure === null && (
+            <Alert color="yellow" role="status">
+              {t('auth.loginEnded')}
+            </Alert>
+          )}
           {!isPaused && (
             <FailureAlert error={failure} title={t('auth.errorTitle')} onClose={() => setFailure(null)} />
           )}
           {failure !== null && isInAccount && !isPaused && (
             <Button component="a" href={`${ACCOUNT_BASE}/products/erp`} fullWidth mt="sm">
               {t('office.myApps')}
+            </Button>
+          )}
+          {isUnverified(failure) && (
+            <Button
+              component="a"
+              href={`${ACCOUNT_BASE}/verify-email?email=${encodeURIComponent(email)}`}
+              fullWidth
+              mt="sm"
+            >
+              {t('office.verifyEmail')}
             </Button>
           )}
           {isPaused && (
@@ -172,7 +202,9 @@ export default function LoginPage() {
               busy={busy}
               email={step.email}
               onSubmit={(code, new_password) =>
-                attempt(async () => enter(await resetPassword({ email: step.email, code, new_password })))
+                attempt(async () =>
+                  enter(step.email, await resetPassword({ email: step.email, code, new_password })),
+                )
               }
               onBack={() => go({ name: 'forgot' })}
             />

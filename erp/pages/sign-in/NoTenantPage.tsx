@@ -7,11 +7,17 @@ import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 import { useSignOut } from '../../shared/useSignOut';
 
+const SET_UP_PATH = '/products/erp?setup=new';
+/** Where the account hub opens a business. */
+const SET_UP_ADDRESS = isNativePlatform()
+  ? `${PORTAL_PAGES.account}?open=${encodeURIComponent(SET_UP_PATH)}`
+  : ACCOUNT_BASE + SET_UP_PATH;
+
 /** For people who have signed in but belong to no business that keeps its books here. */
 export default function NoTenantPage() {
   const { t } = useTranslation();
   const schema = useSession((session) => session.schema);
-  const { signOut, leaving } = useSignOut();
+  const signOut = useSignOut();
   if (schema) return <Navigate to="/" replace />;
   return (
     <Center component="main" mih="100dvh" p="md">
@@ -20,16 +26,13 @@ export default function NoTenantPage() {
           <Title order={1}>{t('office.noBusinessTitle')}</Title>
           <Text c="dimmed">{t('office.noBusiness')}</Text>
           <Group>
-            <Button
-              component="a"
-              href={isNativePlatform() ? PORTAL_PAGES.account : ACCOUNT_BASE}
-              variant="filled"
-            >
+            <Button component="a" href={SET_UP_ADDRESS} variant="filled">
+              {t('office.setUpBusiness')}
+            </Button>
+            <Button component="a" href={isNativePlatform() ? PORTAL_PAGES.account : ACCOUNT_BASE}>
               {t('office.myApps')}
             </Button>
-            <Button loading={leaving} onClick={signOut}>
-              {t('common.logout')}
-            </Button>
+            <Button onClick={signOut}>{t('common.logout')}</Button>
           </Group>
         </Stack>
       </Card>

@@ -12,8 +12,8 @@ export default function SsoConsumePage() {
   const navigate = useNavigate();
   const [query] = useSearchParams();
   const code = query.get('code');
-  const failure = useRedemption(code, consumeSsoCode, ({ access, refresh }: Tokens) => {
-    useSession.getState().completeLogin(access, refresh);
+  const failure = useRedemption(code, consumeSsoCode, (tokens: Tokens) => {
+    useSession.getState().start(tokens);
     navigate(ownPath(takeReturnPath()), { replace: true });
   });
   return (

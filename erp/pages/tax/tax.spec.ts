@@ -37,6 +37,8 @@ test('a rate of one’s own is used in a sale, which the month’s worksheet cou
   await page.getByRole('button', { name: 'Compute Mushak worksheet' }).click();
   const sources = page.getByText(/INV \d+ · AP \d+ · TAX \d+/);
   const counted = Number(/TAX (\d+)/.exec(await sources.innerText())?.[1]);
+  await page.getByLabel('Period start').fill('2026-10-01');
+  await expect(page.getByText(/still those of 2026-12-01 → 2026-12-31/)).toBeVisible();
 
   await page.getByRole('tab', { name: 'Tax Documents' }).click();
   await page.getByRole('combobox', { name: 'Party' }).click();
@@ -69,7 +71,7 @@ test('a document whose posting failed is posted at the second press, not made tw
   page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/tax/documents')) made.push(request.url());
   });
-  platform.store.get(faults).add({ path: '/erp/api/tax/documents/', status: 500 });
+  platform.store.get(faults).add({ path: '/erp/api/tax/documents/', status: 500, times: 2 });
   await page.getByRole('button', { name: 'Post now' }).click();
   await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong' })).toBeVisible();
   await expect(page.getByText(/Draft · tax 30/)).toBeVisible();

@@ -39,8 +39,8 @@ test('a loan is registered, charged once for a month however often it is pressed
   // The interest is posted, but nobody hears of it.
   platform.store.get(faults).add({ path: '/erp/api/tre/run-accrual/', lost: true });
   await dialog.getByRole('button', { name: 'Post' }).click();
-  await expect(dialog.getByRole('alert')).toBeVisible();
-  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('All that was due is posted.')).toBeVisible();
+  await expect(dialog).toBeHidden();
   await accrue(0);
   await expect(dialog).toBeHidden();
   await expect(page.getByRole('row', { name: /10\.4167/ })).toHaveCount(1);

@@ -9,22 +9,27 @@ import { isEmail } from '../../shared/isEmail';
 export function EditUser({ user, onClose }: { user: User; onClose(): void }) {
   const { t } = useTranslation();
   const isOtherEmail = (email: string) => email.trim() !== (user.email ?? '');
+  const record = {
+    full_name: user.full_name ?? '',
+    email: user.email ?? '',
+    phone: user.phone ?? '',
+    password: '',
+  };
+  // An emptied field keeps what it held.
+  const fieldsOf = ({ full_name, email, phone }: typeof record) => ({
+    full_name: full_name.trim() || user.full_name,
+    email: email.trim() || user.email,
+    phone: phone.trim() || user.phone,
+  });
   const form = useRecordForm({
-    record: {
-      full_name: user.full_name ?? '',
-      email: user.email ?? '',
-      phone: user.phone ?? '',
-      password: '',
-    },
+    record,
     change: userChanges.updateUser,
-    input({ password: _, ...changed }, { email, password }) {
-      const typed = Object.entries(changed).map(([name, text]) => [name, text.trim()]);
-      return {
-        id: user.id,
-        ...Object.fromEntries(typed.filter(([, text]) => text)),
-        ...(isOtherEmail(email) && { password }),
-      };
-    },
+    input: (_, values) => ({
+      id: user.id,
+      opened: fieldsOf(record),
+      edited: fieldsOf(values),
+      ...(isOtherEmail(values.email) && { password: values.password }),
+    }),
     check: ({ full_name, email, password }) => ({
       full_name: full_name.trim() ? null : t('common.validation.nameRequired'),
       email: isEmail(email) ? null : t('common.validation.emailInvalid'),

@@ -20,6 +20,10 @@ import { UserList } from './UserList';
 /** What is open, and for whom. */
 export type UserTask = { user: User; task: 'access' | 'edit' | 'remove' | 'disable' | 'delete' };
 
+/** The last reading of a person whose roles are being changed. Without any role they have left the list. */
+const newestOf = (user: User, listed: readonly User[] | undefined): User =>
+  listed ? (listed.find(({ id }) => id === user.id) ?? { ...user, roles: [] }) : user;
+
 /** Who may work in the company's books. */
 export default function UsersPage() {
   const { t } = useTranslation();
@@ -27,16 +31,19 @@ export default function UsersPage() {
   const [open, setOpen] = useState<UserTask | 'new' | 'existing' | null>(null);
   const close = () => setOpen(null);
   const isTask = open !== null && typeof open === 'object';
-  // The newest reading of the person whose roles are being changed.
-  const user = isTask ? (users.data?.find(({ id }) => id === open.user.id) ?? open.user) : null;
+  const user = isTask ? newestOf(open.user, users.data) : null;
 
   const existing = (
     <Button leftSection={<IconUserSearch size={16} stroke={1.6} />} onClick={() => setOpen('existing')}>
       {t('session.users.addExistingUser')}
     </Button>
   );
-  const create = (
-    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={() => setOpen('new')}>
+  const create = (variant: 'filled' | 'default') => (
+    <Button
+      variant={variant}
+      leftSection={<IconPlus size={16} stroke={1.6} />}
+      onClick={() => setOpen('new')}
+    >
       {t('session.users.inviteUser')}
     </Button>
   );
@@ -45,14 +52,14 @@ export default function UsersPage() {
     <Stack>
       <PageHead title={t('session.users.title')} note={t('session.users.description')}>
         {existing}
-        <MainActions>{create}</MainActions>
+        <MainActions>{create('filled')}</MainActions>
       </PageHead>
       <PageCard title={t('session.users.title')}>
         <Loaded query={users}>
           {(rows) =>
             rows.length === 0 ? (
               <NothingYet title={t('session.users.noUsers')}>
-                {existing} {create}
+                {existing} {create('default')}
               </NothingYet>
             ) : (
               <UserList users={rows} onOpen={setOpen} />

@@ -5,10 +5,10 @@ import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { type ApprovalRule, approvalQueries } from '../../api/approvals';
 import { useTranslation } from '../../frame/useTranslation';
+import { ActiveBadge } from '../../shared/ActiveBadge';
 import { Code } from '../../shared/Code';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
-import { StatusBadge } from '../../shared/StatusBadge';
 import { useDialogFor } from '../../shared/useDialogFor';
 import { EditRule } from './EditRule';
 
@@ -29,21 +29,25 @@ export function ApprovalRules() {
               minWidth={520}
               rows={found}
               columns={[
-                { head: t('common.field.type'), cell: ({ doc_type }) => <Code>{doc_type}</Code> },
+                {
+                  head: t('common.field.type'),
+                  phone: [1, 'start'],
+                  cell: ({ doc_type }) => <Code>{doc_type}</Code>,
+                },
                 {
                   head: t('workflow.rules.threshold'),
+                  phone: [2, 'start', 'named'],
                   end: true,
                   cell: ({ amount_threshold }) => <MoneyText isExact value={amount_threshold} />,
                 },
                 {
                   head: t('common.field.status'),
-                  cell: ({ active }) => {
-                    const status = active ? 'active' : 'inactive';
-                    return <StatusBadge status={status} label={t(`common.status.${status}`)} />;
-                  },
+                  phone: [1, 'end'],
+                  cell: ({ active }) => <ActiveBadge active={active} />,
                 },
                 {
                   head: t('common.field.actions'),
+                  phone: [2, 'end'],
                   end: true,
                   pinned: true,
                   cell: (rule) => (

@@ -14,7 +14,6 @@ import { MoneyText } from '../../shared/MoneyText';
 import { StatusBadge } from '../../shared/StatusBadge';
 
 const START = { doc_type: '', doc_id: '', ordering: '', page_size: 50 };
-const asTheyCome = (decisions: readonly ApprovalDecision[]) => decisions;
 
 /** The service says what to do, the badge what was done. */
 const DONE: Record<string, string> = { approve: 'approved', reject: 'rejected' };
@@ -89,7 +88,6 @@ export function Decisions() {
   const list = useWholeList(
     address,
     approvalQueries.decisions({ doc_type, doc_id: doc_id ? Number(doc_id) : null }),
-    asTheyCome,
   );
   const idField = address.field('doc_id');
   return (

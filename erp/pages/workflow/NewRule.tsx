@@ -1,7 +1,13 @@
-import { Select, Switch } from '@mantine/core';
+import { Select, Switch, Text } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { APPROVED_DOC_TYPES, type ApprovedDocType, approvalChanges } from '../../api/approvals';
+import {
+  APPROVED_DOC_TYPES,
+  type ApprovedDocType,
+  approvalChanges,
+  approvalQueries,
+} from '../../api/approvals';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';
@@ -20,6 +26,9 @@ export function NewRule({ opened, onClose }: { opened: boolean; onClose(): void 
       showSuccessToast(t('workflow.rules.created'));
     },
   });
+  const { doc_type, active } = form.values;
+  const rules = useQuery({ ...approvalQueries.rules(), enabled: opened }).data ?? [];
+  const hasRule = active && rules.some((rule) => rule.active && rule.doc_type === doc_type);
   return (
     <FormDialog
       title={t('workflow.rules.createTitle')}
@@ -33,7 +42,7 @@ export function NewRule({ opened, onClose }: { opened: boolean; onClose(): void 
         label={t('common.field.type')}
         required
         data={APPROVED_DOC_TYPES.map((value) => ({ value, label: t(`workflow.docTypes.${value}`) }))}
-        value={form.values.doc_type}
+        value={doc_type}
         onChange={(type) => type && form.set({ doc_type: type as ApprovedDocType })}
       />
       <MoneyInput
@@ -43,6 +52,11 @@ export function NewRule({ opened, onClose }: { opened: boolean; onClose(): void 
         {...form.field('amount_threshold')}
       />
       <Switch label={t('common.field.active')} {...form.field('active')} />
+      {hasRule && (
+        <Text c="orange" role="status">
+          {t('workflow.rules.hasActiveRule')}
+        </Text>
+      )}
     </FormDialog>
   );
 }

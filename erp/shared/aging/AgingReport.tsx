@@ -2,7 +2,7 @@ import { Card, Group, SimpleGrid, Stack, Text } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import type { Aging } from '../../api/receivables';
+import type { Aging } from '../../api/aging';
 import { useTranslation } from '../../frame/useTranslation';
 import { seriesColor } from '../figures/aging';
 import { FigureTable } from '../figures/FigureTable';
@@ -84,9 +84,7 @@ export function AgingReport({ asOf, onAsOf, report, control, texts, partyPath }:
   );
 }
 
-const Sum = ({ value }: { value: string }) => (
-  <MoneyText value={value} suffix="BDT" showSign={Number(value) < 0} />
-);
+const Sum = ({ value }: { value: string }) => <MoneyText value={value} suffix="BDT" />;
 
 interface AgedPartiesProps {
   buckets: readonly string[];
@@ -130,7 +128,7 @@ function AgedParties({ buckets, parties, head, partyPath }: AgedPartiesProps) {
         amount: (party) => party.total,
         cell: (party) => (
           <b>
-            <MoneyText value={party.total} showSign={Number(party.total) < 0} />
+            <MoneyText value={party.total} />
           </b>
         ),
         isSigned: true,

@@ -15,6 +15,7 @@ export function AttachmentList({ rows }: { rows: readonly AttachmentRow[] }) {
       columns={[
         {
           head: t('common.attachment.file'),
+          phone: [1, 'start'],
           cell: (row) => (
             <div style={{ overflowWrap: 'anywhere' }}>
               <Text size="sm" fw={600} dir="auto">
@@ -30,11 +31,13 @@ export function AttachmentList({ rows }: { rows: readonly AttachmentRow[] }) {
         },
         {
           head: t('common.attachment.filing'),
+          phone: [1, 'end'],
           cell: ({ filing_category }) =>
             filing_category ? <Badge variant="light">{filing_category}</Badge> : '—',
         },
         {
           head: t('common.attachment.tags'),
+          phone: [2, 'start'],
           cell: ({ tags }) =>
             tags.length > 0 ? (
               <Group gap={4}>
@@ -50,6 +53,7 @@ export function AttachmentList({ rows }: { rows: readonly AttachmentRow[] }) {
         },
         {
           head: t('common.attachment.metadata'),
+          phone: [3, 'start'],
           cell: ({ meta }) => (
             <Text size="xs" c="dimmed">
               <Ltr>{meta}</Ltr>

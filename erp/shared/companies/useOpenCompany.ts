@@ -5,6 +5,6 @@ import { useSession } from '../../frame/session';
 /** The company whose books are open. */
 export function useOpenCompany(): Company | undefined {
   const companyId = useSession((session) => session.companyId);
-  const { data } = useQuery({ ...companyQueries.active(), retry: false });
+  const { data } = useQuery(companyQueries.active());
   return data?.find(({ id }) => id === companyId) ?? data?.[0];
 }

@@ -17,12 +17,8 @@ export function BalanceSpan({ opening_balance, closing_balance }: Balances) {
   const { t } = useTranslation();
   return (
     <>
-      {t('common.field.opening')} <Balance value={opening_balance} /> {ARROW} {t('common.field.closing')}{' '}
-      <Balance value={closing_balance} />
+      {t('common.field.opening')} <MoneyText value={opening_balance} /> {ARROW} {t('common.field.closing')}{' '}
+      <MoneyText value={closing_balance} />
     </>
   );
 }
-
-export const Balance = ({ value }: { value: string }) => (
-  <MoneyText value={value} showSign={value.startsWith('-')} />
-);

@@ -26,14 +26,7 @@ export function CashAndNet({ dashboard: { as_of, cash_position, pnl_this_month }
       <KpiCard
         label={t(`${page}.summary.cashBankTotal`)}
         hint={t(`${page}.asOf`, { date: as_of })}
-        value={
-          <MoneyText
-            value={cash_position.total}
-            suffix="BDT"
-            showSign={isShort}
-            tone={isShort ? 'negative' : 'neutral'}
-          />
-        }
+        value={<MoneyText value={cash_position.total} suffix="BDT" tone={isShort ? 'negative' : 'neutral'} />}
         to={reportPaths.report('cash_book', { date_from, date_to: as_of })}
         icon={<IconCash size={18} stroke={1.6} />}
         iconColor="ocean"

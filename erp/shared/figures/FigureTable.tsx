@@ -149,7 +149,7 @@ function Cell({
   if (column.cell) return column.cell(row);
   if (!column.amount) return <bdi dir={column.isCode ? 'ltr' : undefined}>{column.text?.(row)}</bdi>;
   const value = shownAmount(column, row);
-  return <MoneyText value={value} showSign={value.startsWith('-')} decimals={decimals ?? 0} />;
+  return <MoneyText value={value} decimals={decimals ?? 0} />;
 }
 
 /** Not laid out, yet searched. */

@@ -39,7 +39,6 @@ export function MoneyAccounts({ title, dashboard }: MoneyAccountsProps) {
                 <span className={classes.balance}>
                   <MoneyText
                     value={balance}
-                    showSign={Number(balance) < 0}
                     tone={Number(balance) < 0 ? 'negative' : 'neutral'}
                     decimals={decimals}
                   />

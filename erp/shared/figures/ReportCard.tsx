@@ -29,14 +29,12 @@ export function ReportCard({ title, totals, children }: ReportCardProps) {
 interface TotalProps {
   label: string;
   value: string;
-  /** A minus shows below zero; other totals have no sign. */
-  isSigned?: boolean;
   /** The answer among several sums. */
   isMain?: boolean;
 }
 
-export const Total = ({ label, value, isSigned = false, isMain = false }: TotalProps) => (
+export const Total = ({ label, value, isMain = false }: TotalProps) => (
   <span className={classes.total} data-main={isMain || undefined}>
-    {label}: <MoneyText value={value} showSign={isSigned && Number(value) < 0} />
+    {label}: <MoneyText value={value} />
   </span>
 );

@@ -7,11 +7,14 @@ export function amountColumn<Row extends object>(
   head: string,
   rows: readonly Row[],
   amount: (row: Row) => string | null | undefined,
+  phone?: DataColumn<Row>['phone'],
+  suffix = '',
 ): DataColumn<Row> {
   const decimals = longestFraction(rows, (row) => amount(row) ?? '');
   return {
     head,
     end: true,
-    cell: (row) => <MoneyText value={amount(row)} decimals={decimals} showSign={Number(amount(row)) < 0} />,
+    ...(phone && { phone }),
+    cell: (row) => <MoneyText value={amount(row)} decimals={decimals} suffix={suffix} />,
   };
 }

@@ -1,16 +1,17 @@
 import type { DateRange } from '../../api/company';
+import { monthSoFar } from '../monthSoFar';
 
 const query = (parameters: object) => {
   const given = Object.entries(parameters).filter(([, value]) => value);
   return given.length > 0 ? `?${new URLSearchParams(given)}` : '';
 };
 
-/** Where the entries behind a figure stand, over the same days. */
+/** Where the postings behind a figure stand, over the same days: their sum is that figure. */
 export const reportPaths = {
-  ledger: (accountId: number, { date_from, date_to }: DateRange) =>
+  ledger: (accountId: number, { date_from, date_to }: DateRange): string =>
     `/general-ledger/${accountId}${query({ date_from, date_to })}`,
-  entries: (categoryId: number, { date_from, date_to }: DateRange) =>
-    `/entries${query({ quick: 'custom', date_from, date_to, category_id: String(categoryId) })}`,
+  /** What led this month to an account's balance as it is now. */
+  balance: (accountId: number) => reportPaths.ledger(accountId, { date_from: monthSoFar().date_from }),
   /** Also over all days, which an address without them does not mean. */
   statement: (partyId: number, { date_from = '', date_to = '' }: DateRange) =>
     `/reports?${new URLSearchParams({ kind: 'party_statement', date_from, date_to, party_id: String(partyId) })}`,

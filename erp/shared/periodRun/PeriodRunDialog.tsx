@@ -46,7 +46,7 @@ export function PeriodRunDialog({
 }: PeriodRunDialogProps) {
   const { t } = useTranslation();
   const [periodId, setPeriodId] = useState<number | null>(null);
-  const periods = useQuery({ ...periodQueries.periods(), enabled: dialog.opened, retry: false });
+  const periods = useQuery({ ...periodQueries.periods(), enabled: dialog.opened });
   const blocked = reason(periodId);
   return (
     <Modal title={dialog.title} opened={dialog.opened} onClose={dialog.onClose} size={520}>

@@ -23,7 +23,7 @@ export function StaffInbox() {
   const [status, setStatus] = useState<TicketStatus | null>(null);
   const [priority, setPriority] = useState<TicketPriority | null>(null);
   const [opened, setOpened] = useState<SupportTicket | null>(null);
-  const tickets = useQuery({ ...supportQueries.inbox({ status, priority }), retry: false });
+  const tickets = useQuery(supportQueries.inbox({ status, priority }));
   const labels = useLabels();
   if (opened) return <StaffThread ticket={opened} onChange={setOpened} onBack={() => setOpened(null)} />;
   return (

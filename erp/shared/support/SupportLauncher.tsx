@@ -2,9 +2,8 @@ import { ActionIcon } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconMessageCircle from '@tabler/icons-react/icons/IconMessageCircle';
 import { useQuery } from '@tanstack/react-query';
-import { Suspense } from 'react';
+import { Boundary } from '../../../common/Boundary';
 import { lazily } from '../../../common/lazily';
-import { PartBoundary } from '../../../common/PageBoundary';
 import { UnreadBadge } from '../../../common/UnreadBadge';
 import { supportQueries } from '../../api/support';
 import { useSession } from '../../frame/session';
@@ -22,18 +21,15 @@ export function SupportLauncher() {
   const { data } = useQuery({
     ...supportQueries.badge(),
     enabled: isSignedIn,
-    retry: false,
     refetchInterval: HALF_A_MINUTE,
   });
   const title = t('support.liveChat.title');
   if (isOpen) {
     return (
       <div className={classes.panel} role="dialog" aria-label={title}>
-        <PartBoundary>
-          <Suspense>
-            <SupportPanel onClose={panel.close} />
-          </Suspense>
-        </PartBoundary>
+        <Boundary onClose={panel.close}>
+          <SupportPanel onClose={panel.close} />
+        </Boundary>
       </div>
     );
   }

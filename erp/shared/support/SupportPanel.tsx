@@ -8,9 +8,9 @@ import { ACCOUNT_BASE, withBasePath } from '../../frame/addresses';
 import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 import { OwnChat } from './OwnChat';
+import { OwnTickets } from './OwnTickets';
 import { StaffInbox } from './StaffInbox';
 import classes from './support.module.css';
-import { TicketForm } from './TicketForm';
 import { VisitorChat } from './VisitorChat';
 
 export default function SupportPanel({ onClose }: { onClose(): void }) {
@@ -45,8 +45,8 @@ const supportPage = () =>
 
 function SignedIn() {
   const { t } = useTranslation();
-  const { data: me, isPending } = useQuery({ ...gatewayQueries.me(), retry: false });
-  const tickets = useQuery({ ...supportQueries.tickets(), retry: false });
+  const { data: me, isPending } = useQuery(gatewayQueries.me());
+  const tickets = useQuery(supportQueries.tickets());
   if (isPending) return null;
   return (
     <Tabs defaultValue="chat" keepMounted={false}>
@@ -55,14 +55,14 @@ function SignedIn() {
         {me?.is_platform_staff ? (
           <Tabs.Tab value="inbox">{t('support.tabs.inbox')}</Tabs.Tab>
         ) : (
-          <Tabs.Tab value="tickets">{t('support.createTicket')}</Tabs.Tab>
+          <Tabs.Tab value="tickets">{t('support.tabs.tickets')}</Tabs.Tab>
         )}
       </Tabs.List>
       <Tabs.Panel value="chat">
         <Loaded query={tickets}>{(own) => <OwnChat tickets={own} />}</Loaded>
       </Tabs.Panel>
       <Tabs.Panel value="tickets">
-        <TicketForm />
+        <OwnTickets tickets={tickets} />
       </Tabs.Panel>
       <Tabs.Panel value="inbox">
         <StaffInbox />

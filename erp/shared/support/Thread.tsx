@@ -35,7 +35,6 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
   const isLive = useLiveThread(ticket.id, reader);
   const messages = useQuery({
     ...supportQueries.messages(ticket.id, reader),
-    retry: false,
     refetchInterval: isLive ? false : HALF_A_MINUTE,
   });
   const [text, setText] = useState('');

@@ -1,5 +1,4 @@
 import { Select, Textarea, TextInput } from '@mantine/core';
-import { useState } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import {
@@ -11,7 +10,6 @@ import {
   type TicketPriority,
 } from '../../api/support';
 import { useTranslation } from '../../frame/useTranslation';
-import { Thread } from './Thread';
 
 const EMPTY = {
   subject: '',
@@ -20,10 +18,8 @@ const EMPTY = {
   description: '',
 };
 
-/** A question with a subject and its urgency; its conversation opens in the form's place. */
-export function TicketForm() {
+export function TicketForm({ onCreated }: { onCreated(ticket: SupportTicket): void }) {
   const { t } = useTranslation();
-  const [opened, setOpened] = useState<SupportTicket | null>(null);
   const form = useRecordForm({
     record: EMPTY,
     change: supportChanges.createTicket,
@@ -38,19 +34,9 @@ export function TicketForm() {
     }),
     onSaved(ticket) {
       form.set(EMPTY);
-      setOpened(ticket);
+      onCreated(ticket);
     },
   });
-  if (opened) {
-    return (
-      <Thread
-        ticket={opened}
-        reader="owner"
-        backText={t('support.backToList')}
-        onBack={() => setOpened(null)}
-      />
-    );
-  }
   return (
     <FormFrame form={form} saveText={t('support.createTicket')}>
       <TextInput

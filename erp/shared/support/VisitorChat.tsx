@@ -13,16 +13,17 @@ import { Thread } from './Thread';
 /** The only key to the conversation of somebody who cannot sign in. */
 const SUPPORT_CHAT_TOKEN_KEY = 'brimvale_erp_support_chat_token';
 
+const isRefused = (status: number) => status >= 400 && status < 500 && status !== 408 && status !== 429;
+
 export function VisitorChat() {
   const { t } = useTranslation();
   const [token, setToken] = useState(() => localStore.get(SUPPORT_CHAT_TOKEN_KEY));
   const chat = useQuery({
     ...supportQueries.visitorChat(token ?? ''),
     enabled: token !== null,
-    retry: false,
   });
-  // Only the service knows that a conversation is gone; a bad line must not cost anybody the key to it.
-  const isGone = chat.error instanceof ApiError && chat.error.status === 404;
+  // Only the service knows that a conversation is gone or closed to them; a bad line must not cost anybody the key to it.
+  const isGone = chat.error instanceof ApiError && isRefused(chat.error.status);
 
   const keep = (next: string | null) => {
     if (next) localStore.set(SUPPORT_CHAT_TOKEN_KEY, next);

@@ -39,3 +39,15 @@ test('the staff closes a conversation, which then takes no more messages', async
   await page.getByRole('option', { name: 'Closed' }).click();
   await expect(page.getByRole('textbox', { name: 'Type a message' })).toBeHidden();
 });
+
+test('a ticket opens among the customer’s own, and stays there', async ({ page, enterErp }) => {
+  await enterErp('rahima@honey.example');
+  await page.getByRole('button', { name: 'Live chat' }).click();
+  await page.getByRole('tab', { name: 'Tickets', exact: true }).click();
+  await page.getByLabel('Subject').fill('The VAT return');
+  await page.getByLabel('Description').fill('Which form does it need?');
+  await page.getByRole('button', { name: 'Open ticket' }).click();
+  await expect(page.getByRole('tab', { name: 'My tickets' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('button', { name: /The VAT return/ })).toBeVisible();
+});

@@ -1,11 +1,16 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
+import { isNativePlatform } from '../../../common/bridge';
 import { openLiveSocket } from '../../../common/liveSocket';
 import { type Reader, type SupportMessage, supportQueries, TOUCHED_BY_MESSAGE } from '../../api/support';
 import { API_BASE } from '../../frame/addresses';
 import { useSession } from '../../frame/session';
 
 const LONGEST_WAIT = 16_000;
+
+/** The page's own host leads to the channel too; inside the phone app the page has none. */
+const liveHost = () =>
+  (isNativePlatform() ? new URL(API_BASE).origin : window.location.origin).replace(/^http/, 'ws');
 
 /** Puts new messages of a conversation into its list as they are written. Tells whether the line stands. */
 export function useLiveThread(id: number, reader: Reader): boolean {
@@ -23,7 +28,7 @@ export function useLiveThread(id: number, reader: Reader): boolean {
       for (const key of TOUCHED_BY_MESSAGE) void queryClient.invalidateQueries({ queryKey: key });
     };
     const close = openLiveSocket({
-      address: `${API_BASE.replace(/^http/, 'ws').replace(/\/api$/, '')}/ws/support/${query}`,
+      address: `${liveHost()}/erp/ws/support/${query}`,
       token: token ?? undefined,
       longestWait: LONGEST_WAIT,
       onOpen(socket, isAgain) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { crossSellClassification, sumNetCommission } from '../staff/commissions';
+import { crossSellClassification, sumNetCommission } from '../staff/crossSell';
 import { analyticsRangeQuery } from './analytics';
 import { deliveryRateColor, heatCellColor, orderCountColor } from './analyticsDisplay';
 import { kpiWidgetValue, newLayout } from './dashboards';

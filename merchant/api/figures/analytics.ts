@@ -1,12 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
-import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery, whenSet } from '../../../common/office/calls/query';
-import { newIn } from '../../../common/sendOnce';
-import { saveFile } from '../files';
-import { del, get, patch, post } from '../request';
+import { get } from '../request';
 
-/** Figures and reports over a period. The service works them out; amounts are decimal texts. */
+/** Figures over a period. The service works them out; amounts are decimal texts. */
 
 /** Days; without them the service chooses. */
 export interface AnalyticsPeriod {
@@ -21,7 +17,7 @@ const periodQuery = ({ from, to }: AnalyticsPeriod) => ({ from: whenSet(from), t
 export const analyticsRangeQuery = (range: AnalyticsRange = {}) =>
   buildQuery({ ...periodQuery(range), group_by: whenSet(range.group_by) });
 
-const ANALYTICS = '/api/v1/analytics/';
+export const ANALYTICS = '/api/v1/analytics/';
 const ofRange =
   <Report>(name: string) =>
   (range?: AnalyticsRange) =>
@@ -133,7 +129,8 @@ export interface EstimatedProfitReport {
   /** Percent. */
   web_order_completion_rate: number;
   ecom_order_delivery_rate: number;
-  dual_axis: { day: string; net_profit: string; profit_to_ad_spend_ratio: number }[];
+  /** There is no ratio on a day without advertising. */
+  dual_axis: { day: string; net_profit: string; profit_to_ad_spend_ratio: number | null }[];
 }
 
 export interface MarketingReport {
@@ -241,7 +238,12 @@ export const getBusinessIntelligence = ({
 
 const ANALYTICS_KEY = 'analytics';
 /** Keys hold an empty text for an end that is not set. */
-const keyOf = (report: string, { from = '', to = '' }: AnalyticsPeriod) => [ANALYTICS_KEY, report, from, to];
+export const keyOf = (report: string, { from = '', to = '' }: AnalyticsPeriod) => [
+  ANALYTICS_KEY,
+  report,
+  from,
+  to,
+];
 const partKey = (report: string, part: string, { from = '', to = '' }: AnalyticsPeriod) => [
   ANALYTICS_KEY,
   report,
@@ -301,134 +303,4 @@ export const analyticsQueries = {
       queryKey: [...keyOf('net-profit', period), group_by],
       queryFn: () => getNetProfit({ ...period, group_by }),
     }),
-};
-
-export const CLASSIC_REPORT_CODES = [
-  'profit',
-  'sales',
-  'product',
-  'customer',
-  'courier',
-  'return',
-  'payment',
-  'warehouse',
-] as const;
-export const REPORT_EXPORT_FORMATS = ['csv', 'xlsx', 'pdf'] as const;
-export const REPORT_FREQUENCIES = ['daily', 'weekly'] as const;
-type ReportFormat = (typeof REPORT_EXPORT_FORMATS)[number];
-
-export interface ClassicReport {
-  report: string;
-  date_from: string;
-  date_to: string;
-  formula?: string | null;
-  totals?: Record<string, string | number> | null;
-  /** The columns are the names in the rows. */
-  rows: Record<string, string | number | null>[];
-}
-
-const classicPath = (code: string) => `/api/v1/reports/classic/${encodeURIComponent(code)}/`;
-
-export const getClassicReport = (code: string, range?: AnalyticsRange) =>
-  get<ClassicReport>(classicPath(code) + analyticsRangeQuery(range));
-const downloadClassicReportExport = (code: string, format: ReportFormat, range?: AnalyticsRange) =>
-  saveFile(`${classicPath(code)}export.${format}${analyticsRangeQuery(range)}`, {
-    fallbackName: `${code}_export.${format}`,
-    isNameQuoted: true,
-  });
-/** Answers with the name under which the file was saved. */
-export const reportDownload = defineChange({
-  send: ({ code, format, range }: { code: string; format: ReportFormat; range: AnalyticsRange }) =>
-    downloadClassicReportExport(code, format, range),
-  touches: () => [],
-  again: 'harmless',
-});
-
-interface ReportSubscription {
-  report: string;
-  format: ReportFormat;
-  frequency: (typeof REPORT_FREQUENCIES)[number];
-  recipients: string[];
-  active: boolean;
-}
-export interface ScheduledReport extends ReportSubscription {
-  id: number;
-  next_run_at?: string | null;
-  last_run_at?: string | null;
-  /** `ok`, or what went wrong. */
-  last_run_status?: string | null;
-}
-
-const SCHEDULED = `${ANALYTICS}scheduled-reports/`;
-
-export const listScheduledReports = () => get<{ subscriptions: ScheduledReport[] }>(SCHEDULED);
-
-const SCHEDULED_KEY = [ANALYTICS_KEY, 'scheduled-reports'];
-export const reportQueries = {
-  classic: (code: string, { from = '', to = '', group_by = 'day' }: AnalyticsRange) =>
-    queryOptions({
-      queryKey: [ANALYTICS_KEY, 'classic', code, from, to, group_by],
-      queryFn: () => getClassicReport(code, { from, to, group_by }),
-    }),
-  scheduled: () => queryOptions({ queryKey: SCHEDULED_KEY, queryFn: listScheduledReports }),
-};
-
-export const scheduledReportChanges = {
-  create: defineChange({
-    send: (subscription: ReportSubscription) => post<ScheduledReport>(SCHEDULED, subscription),
-    touches: () => [SCHEDULED_KEY],
-    again: newIn(async () => (await listScheduledReports()).subscriptions, holds),
-  }),
-  update: defineChange({
-    send: ({ id, ...changes }: Partial<ReportSubscription> & { id: number }) =>
-      patch<ScheduledReport>(`${SCHEDULED}${id}/`, changes),
-    touches: () => [SCHEDULED_KEY],
-    again: 'harmless',
-  }),
-  remove: defineChange({
-    send: (id: number) => del(`${SCHEDULED}${id}/`),
-    touches: () => [SCHEDULED_KEY],
-    again: 'harmless',
-  }),
-  sendNow: defineChange({
-    send: (id: number) => post(`${SCHEDULED}${id}/send-now/`),
-    touches: () => [SCHEDULED_KEY],
-    again: 'harmless',
-  }),
-};
-
-interface AdSpendFields {
-  spend_date: string;
-  amount: string;
-  platform: 'meta' | 'tiktok' | 'google' | 'other';
-  campaign_code: string;
-  product_id: number | null;
-  note: string | null;
-}
-export interface AdSpendEntry extends AdSpendFields {
-  id: number;
-}
-
-const AD_SPEND = '/api/v1/accounting/ad-spend/';
-
-export const listAdSpend = (range?: AnalyticsRange) =>
-  get<AdSpendEntry[]>(AD_SPEND + analyticsRangeQuery(range));
-
-export const adSpendQueries = {
-  list: (period: AnalyticsPeriod) =>
-    queryOptions({ queryKey: keyOf('ad-spend', period), queryFn: () => listAdSpend(period) }),
-};
-
-export const adSpendChanges = {
-  create: defineChange({
-    send: (entry: AdSpendFields, _key: string, pressedAt: number) =>
-      post(AD_SPEND, {
-        ...entry,
-        idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, pressedAt].join('-'),
-      }),
-    // What was spent counts in every profit.
-    touches: () => [allAnalytics],
-    // A corrected entry has another key.
-    again: newIn(({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }), holds),
-  }),
 };

@@ -9,7 +9,6 @@ export const BI_METRICS = [
   { value: 'ad_spend', labelKey: 'analytics.businessIntelligence.adSpend' },
   { value: 'delivery_cost', labelKey: 'analytics.businessIntelligence.deliveryCost' },
 ] as const;
-export const WEEKDAY_CODES = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 
 export const trendColor = colorsOf({ up: 'green', down: 'red' }, 'dimmed');
 

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
+import { mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
 import { del, get, patch, post } from '../request';
@@ -31,12 +32,19 @@ export interface DashboardLayoutItem {
   config: object;
 }
 
-interface LayoutFields {
+export interface LayoutFields {
   name: string;
   layout: DashboardLayoutItem[];
 }
-interface TemplateFields extends LayoutFields {
-  role_code: string;
+
+/** How somebody found a layout, and what they made of it. */
+export interface LayoutEdit {
+  /** None yet for a new one. */
+  id: number | undefined;
+  /** Whose template it is; null for a person's own. */
+  role: string | null;
+  opened: LayoutFields;
+  edited: LayoutFields;
 }
 
 export interface DashboardLayout extends LayoutFields {
@@ -95,40 +103,41 @@ export const dashboardQueries = {
     queryOptions({ queryKey: [...TEMPLATES_KEY, role], queryFn: () => listRoleTemplates(role) }),
 };
 
+/** As texts: another order of the cards is a change, too. */
+const asTexts = ({ name, layout }: LayoutFields) => ({ name, layout: JSON.stringify(layout) });
+
+/** A role's template may be changed by several people at once, and one's own view on two devices. */
+function mergeLayouts(
+  { opened, edited }: Pick<LayoutEdit, 'opened' | 'edited'>,
+  now?: LayoutFields,
+): LayoutFields {
+  const edit = { opened: asTexts(opened), edited: asTexts(edited) };
+  const { name, layout } = mergeFields(edit, now && asTexts(now));
+  return { name, layout: JSON.parse(layout) };
+}
+
+const pathOf = (role: string | null) => (role === null ? LAYOUTS : TEMPLATES);
+const layoutsOf = async (role: string | null) =>
+  (await (role === null ? listDashboardLayouts() : listRoleTemplates(role))).layouts;
+
 export const dashboardChanges = {
-  create: defineChange({
-    send: (layout: LayoutFields) => post<DashboardLayout>(LAYOUTS, layout),
+  save: defineChange({
+    async send({ id, role, ...edit }: LayoutEdit) {
+      const owner = role === null ? {} : { role_code: role };
+      if (id === undefined) return post<DashboardLayout>(pathOf(role), { ...edit.edited, ...owner });
+      const stored = (await layoutsOf(role)).find((one) => one.id === id);
+      return patch<DashboardLayout>(`${pathOf(role)}${id}/`, { ...mergeLayouts(edit, stored), ...owner });
+    },
     touches: () => [allAnalytics],
-    again: newIn(async () => (await listDashboardLayouts()).layouts, holds),
-  }),
-  update: defineChange({
-    send: ({ id, ...layout }: LayoutFields & { id: number }) =>
-      patch<DashboardLayout>(`${LAYOUTS}${id}/`, layout),
-    touches: () => [allAnalytics],
-    again: 'harmless',
-  }),
-  remove: defineChange({
-    send: (id: number) => del(`${LAYOUTS}${id}/`),
-    touches: () => [LAYOUTS_KEY],
-    again: 'harmless',
-  }),
-  createTemplate: defineChange({
-    send: (template: TemplateFields) => post<DashboardLayout>(TEMPLATES, template),
-    touches: ({ role_code }) => [[...TEMPLATES_KEY, role_code]],
     again: newIn(
-      async ({ role_code }: TemplateFields) => (await listRoleTemplates(role_code)).layouts,
-      holds,
+      ({ role }: LayoutEdit) => layoutsOf(role),
+      (row, { id, edited }) => id === undefined && holds(row, edited),
     ),
   }),
-  updateTemplate: defineChange({
-    send: ({ id, ...template }: TemplateFields & { id: number }) =>
-      patch<DashboardLayout>(`${TEMPLATES}${id}/`, template),
-    touches: ({ role_code }) => [[...TEMPLATES_KEY, role_code]],
-    again: 'harmless',
-  }),
-  removeTemplate: defineChange({
-    send: (id: number) => del(`${TEMPLATES}${id}/`),
-    touches: () => [TEMPLATES_KEY],
+  remove: defineChange({
+    send: ({ id, role }: Pick<DashboardLayout, 'id'> & Pick<LayoutEdit, 'role'>) =>
+      del(`${pathOf(role)}${id}/`),
+    touches: () => [allAnalytics],
     again: 'harmless',
   }),
 };

@@ -1,4 +1,4 @@
-import { queryOptions } from '@tanstack/react-query';
+import { type QueryClient, queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { newestOf, newIn } from '../../../common/sendOnce';
@@ -10,7 +10,7 @@ import {
   setOrderFromChatEnabled,
   setOrderlessMessagingEnabled,
 } from '../settings/company';
-import { findPairedThread } from './inboxTools';
+import { findPairedThread } from './findPairedThread';
 import { postMessage } from './postMessage';
 
 /** The inbox: what customers write on every channel, and what staff answer. */
@@ -109,7 +109,7 @@ export const getConversation = (id: number, { allMessages = false } = {}) =>
   get<ConversationDetail>(`${conversationPath(id)}${buildQuery({ messages_all: flag(allMessages) })}`);
 export const listConversationGroups = () => get<ConversationGroup[]>(GROUPS);
 export const searchInboxContacts = (text: string) =>
-  get<{ results: InboxContact[] }>(`/api/v1/contact-search/?q=${encodeURIComponent(text)}`);
+  get<{ results: InboxContact[] }>(`/api/v1/contact-search/${buildQuery({ q: searched(text) })}`);
 
 export const inboxKeys = {
   all: ['inbox'],
@@ -164,6 +164,17 @@ interface Reply {
   id: number;
   body: string;
   adapter_code: string;
+}
+
+/** Puts a message that has gone out into its conversation before that has been read again. */
+export function showSent(queryClient: QueryClient, reply: Reply, sent: SentMessage | undefined): void {
+  const id = sent?.id;
+  if (!id) return;
+  const message = { direction: 'out', body: reply.body, occurred_at: new Date().toISOString(), ...sent, id };
+  queryClient.setQueriesData<ConversationDetail>(
+    { queryKey: inboxKeys.detail(reply.id) },
+    (shown) => shown && { ...shown, messages: [...shown.messages.filter((one) => one.id !== id), message] },
+  );
 }
 
 const isSent = (message: ConversationMessage, { body }: Pick<Reply, 'body'>, isNote = false) =>
@@ -271,7 +282,7 @@ export const groupChanges = {
   setMember: defineChange({
     send: ({ id, groupId, isMember }: { id: number; groupId: number; isMember: boolean }) =>
       (isMember ? post : del)(`${conversationPath(id)}groups/${groupId}/`),
-    touches: touchedByGrouping,
+    touches: ({ id }) => [...touchedByGrouping(), inboxKeys.detail(id)],
     again: 'harmless',
   }),
 };

@@ -1,11 +1,11 @@
 import { queryOptions } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { buildQuery, trueFalse, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
 import { get, post } from '../request';
 
-/** Calls that staff promised or the company's rules planned, and those rules. */
+/** Calls that staff promised or the company's rules planned. */
 
 export interface FollowUp {
   id: number;
@@ -45,32 +45,6 @@ export interface BookingRateReport {
   by_outcome: Record<string, number>;
 }
 
-/** An automation rule: it watches orders and puts a task into somebody's queue. */
-export interface WfaRule {
-  id: number;
-  code: string;
-  name_bn: string;
-  example_bn: string | null;
-  trigger_kind: string;
-  importance: string | number;
-  assign_to: string;
-  sla_minutes: number;
-  active: boolean;
-}
-
-export interface WfaEvaluation {
-  rules_active: number;
-  fired_count: number;
-  overdue_published: number;
-  fired: object[];
-}
-
-export interface WfaFireResult {
-  queue_item_id: number;
-  status: string;
-  source: string | null;
-}
-
 const FOLLOW_UPS = '/api/v1/follow-ups/';
 
 export const createFollowUp = (followUp: { due_at: string; contact_id: number; reason: string }) =>
@@ -91,10 +65,6 @@ export const getFollowUpBookingRate = ({ from, to }: { from?: string; to?: strin
   get<BookingRateReport>(
     `/api/v1/reports/follow-up-booking-rate/${buildQuery({ from: whenSet(from), to: whenSet(to) })}`,
   );
-
-/** All rules, or only those that are switched on or off. */
-export const listWfaRules = (active?: boolean) =>
-  get<WfaRule[]>(`/api/v1/wfa/rules/${buildQuery({ active: trueFalse(active) })}`);
 
 const followUpKey = (...part: string[]) => ['followups', ...part];
 export const followUpQueries = {
@@ -118,41 +88,16 @@ export const followUpChanges = {
     send: ({ id, ...result }: { id: number; outcome: string; result_order_id?: number }) =>
       post(`${FOLLOW_UPS}${id}/complete/`, result),
     touches: touchedByFollowUp,
-    // What no longer waits has been completed.
-    again: async ({ id }) =>
-      (await listFollowUps({ status: 'open' })).every((one) => one.id !== id) || undefined,
+    async again({ id, outcome }) {
+      const now = (await listFollowUps()).find((one) => one.id === id);
+      // A colleague may have completed it with another one.
+      return (now?.status !== 'open' && (now?.outcome ?? outcome) === outcome) || undefined;
+    },
   }),
   reschedule: defineChange({
     send: ({ id, dueAt }: { id: number; dueAt: string }) =>
       post(`${FOLLOW_UPS}${id}/reschedule/`, { due_at: dueAt }),
     touches: touchedByFollowUp,
-    again: 'harmless',
-  }),
-};
-
-export const wfaRulesQuery = (active?: boolean) =>
-  queryOptions({ queryKey: ['wfa', 'rules', active ?? 'all'], queryFn: () => listWfaRules(active) });
-
-const rulePath = (code: string) => `/api/v1/wfa/rules/${encodeURIComponent(code)}/`;
-/** As many orders as one press looks at. */
-const ORDERS = 200;
-export const wfaChanges = {
-  switchRule: defineChange({
-    send: ({ code, active }: { code: string; active: boolean }) =>
-      post(`${rulePath(code)}activate/`, { active }),
-    touches: () => [['wfa']],
-    again: 'harmless',
-  }),
-  /** Lets the active rules look at all that waits. A rule makes one task of an order, however often it looks. */
-  evaluate: defineChange({
-    send: () => post<WfaEvaluation>('/api/v1/wfa/evaluate/', { limit: ORDERS }),
-    touches: () => [],
-    again: 'harmless',
-  }),
-  fire: defineChange({
-    send: ({ code, ...target }: { code: string; order_id: number; force_active?: true }) =>
-      post<WfaFireResult>(`${rulePath(code)}fire/`, target),
-    touches: () => [],
     again: 'harmless',
   }),
 };

@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { del, get, post } from '../request';
@@ -24,9 +25,10 @@ export interface WhatsappChannelStatus {
   access_token_last4: string;
 }
 
-type FacebookSettings =
-  | { page_id: string; page_access_token: string; display_name?: string }
-  | { page_id: string; private_reply_body: string; instagram_account_id: string };
+interface WhatsappNumber {
+  phone_number_id: string;
+  waba_id: string;
+}
 
 type FacebookSignIn =
   { code: string; state: string } | { state: string; oauth_ticket: string; page_id: string };
@@ -60,9 +62,27 @@ export const channelQueries = {
   whatsapp: () => queryOptions({ queryKey: WHATSAPP_KEY, queryFn: getWhatsappChannel }),
 };
 
+/** What can be set for a page that is connected. */
+export const pageSettings = (page: Partial<FacebookPageConnection> = {}) => ({
+  private_reply_body: page.private_reply_body ?? '',
+  instagram_account_id: page.instagram_account_id ?? '',
+});
+type PageSettings = ReturnType<typeof pageSettings>;
+
 export const facebookChanges = {
-  save: defineChange({
-    send: (settings: FacebookSettings) => post(FACEBOOK, settings),
+  connect: defineChange({
+    send: (page: { page_id: string; page_access_token: string; display_name?: string }) =>
+      post(FACEBOOK, page),
+    touches: () => [FACEBOOK_KEY],
+    again: 'harmless',
+  }),
+  /** Goes as a whole, so what others have set meanwhile goes with it. */
+  saveSettings: defineChange({
+    async send({ page_id, ...edit }: Omit<Edit<PageSettings>, 'id'> & { page_id: string }) {
+      const { pages } = await getFacebookChannel();
+      const stored = pages.find((page) => page.page_id === page_id);
+      return post(FACEBOOK, { page_id, ...mergeFields(edit, stored && pageSettings(stored)) });
+    },
     touches: () => [FACEBOOK_KEY],
     again: 'harmless',
   }),
@@ -92,9 +112,16 @@ export const facebookChanges = {
 };
 
 export const whatsappChanges = {
+  /** An empty token keeps the stored one. */
   save: defineChange({
-    send: (settings: { phone_number_id: string; access_token?: string; waba_id?: string }) =>
-      post(WHATSAPP, settings),
+    async send({ access_token, ...edit }: Omit<Edit<WhatsappNumber>, 'id'> & { access_token: string }) {
+      const { phone_number_id, waba_id } = mergeFields(edit, await getWhatsappChannel());
+      return post(WHATSAPP, {
+        phone_number_id,
+        ...(access_token && { access_token }),
+        ...(waba_id && { waba_id }),
+      });
+    },
     touches: () => [WHATSAPP_KEY],
     again: 'harmless',
   }),

@@ -1,4 +1,4 @@
-import { queryOptions } from '@tanstack/react-query';
+import { type QueryClient, queryOptions } from '@tanstack/react-query';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
@@ -86,6 +86,12 @@ interface OwnMessage {
   body: string;
 }
 
+/** Puts a message that has gone out into its thread before that has been read again. */
+export const showChatMessage = (queryClient: QueryClient, threadId: number, sent: ChatMessage | undefined) =>
+  queryClient.setQueryData<ChatMessage[]>(chatKeys.messages(threadId), (shown) =>
+    shown && sent?.id ? [...shown.filter(({ id }) => id !== sent.id), sent] : shown,
+  );
+
 export const chatChanges = {
   /** The thread with that colleague; a new one when there is none. */
   open: defineChange({
@@ -106,7 +112,7 @@ export const chatChanges = {
   send: defineChange({
     send: ({ threadId, body }: OwnMessage) =>
       postMessage<ChatMessage>(`${THREADS}${threadId}/messages/`, { body }),
-    touches: ({ threadId }) => [chatKeys.messages(threadId)],
+    touches: ({ threadId }) => [chatKeys.messages(threadId), ...touchedByThread()],
     again: newIn(
       ({ threadId }) => listChatMessages(threadId),
       (message, { body }) => holds(message, { body, sender_id: ownId() }),

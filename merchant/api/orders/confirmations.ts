@@ -2,6 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, buildQuery } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
+import { ownId } from '../../frame/session';
 import { get, post } from '../request';
 import { orderKeys } from './orders';
 
@@ -96,14 +97,18 @@ export const confirmationChanges = {
   claimNext: defineChange({
     send: () => post<{ item: ConfirmQueueItem | null }>(`${QUEUE}claim-next/`, {}),
     touches: () => [confirmationKeys.queue()],
-    again: 'harmless',
+    // A second claim would take another call, and nobody would make the first.
+    async again() {
+      const item = (await listConfirmQueueItems()).find((one) => one.assignee_user_id === ownId());
+      return item && { item };
+    },
   }),
   /** The customer has been called; nobody else needs to. */
   completeCall: defineChange({
     send: ({ id }: { id: number }) =>
       post(`/api/v1/queues/items/${id}/release/`, { complete: true, outcome: 'call_completed' }),
     touches: () => [confirmationKeys.queue()],
-    again: 'harmless',
+    again: async ({ id }) => !(await listConfirmQueueItems()).some((item) => item.id === id) || undefined,
   }),
   runFraudCheck: defineChange({
     send: ({ order_id }: { order_id: number }) =>
@@ -124,6 +129,7 @@ export const confirmationChanges = {
       reason?: string | undefined;
     }) => post<FraudCheck>(`/api/v1/fraud-checks/${id}/decide/`, verdict),
     touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id), orderKeys.lists()],
-    again: 'harmless',
+    again: async ({ id, order_id, decision }) =>
+      (await getFraudChecks(order_id)).find((check) => check.id === id && check.decision === decision),
   }),
 };

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ApiError } from '../../../common/office/calls/ApiError';
-import { listFollowUps, listWfaRules } from '../inbox/followUps';
+import { listFollowUps } from '../inbox/followUps';
+import { listWfaRules } from '../inbox/wfa';
 import { ensureContactId, listContacts, searchContactByPhone } from '../sales/contacts';
 import { dataQueueChanges } from '../sales/dataQueues';
 import { bucketChanges, listStatusDefinitions } from '../sales/statusDefinitions';

@@ -2,14 +2,15 @@ import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import type { PermissionCode } from '../../frame/permissionCode';
-import type { TextKey } from '../../frame/textKey';
-import { get, patch, post, put } from '../request';
-import { listOrderIds, listOrders, type Order, orderKeys, type PriorOrder } from './orders';
+import { get, patch, put } from '../request';
+import { type Order, orderKeys, type PriorOrder } from './orders';
 import type { OrderStatusTransition } from './orderWorkflows';
 
-/** The orders hub: its vocabulary, and what is done to many orders at once. */
+/** The orders hub: its vocabulary and settings. */
 
-export const HUB_PAGE_SIZES = { offered: [25, 50, 100, 200], usual: 50 };
+/** The most orders that the service lists at once, and the most ids that fit into an address. */
+export const MOST_ORDERS = 200;
+export const HUB_PAGE_SIZES = { offered: [25, 50, 100, MOST_ORDERS], usual: 50 };
 export const HUB_DEFAULT_ORDERING = '-placed_at';
 export const hubDefaultColumn = (workflow: string) => (workflow === 'approved' ? 'approved' : 'processing');
 
@@ -37,46 +38,6 @@ export const PERM_ORDER_RECYCLE = 'action.order.recycle';
 export const PERM_ORDER_DELETE = 'action.order.delete';
 export const PERM_ORDER_STATUS_TRANSITIONS = 'feature.order_status_transitions';
 export const PERM_ORDER_WORKFLOW_COLUMNS = 'feature.order_workflow_columns';
-
-export const ORDER_HUB_COLUMNS: readonly { key: string; labelKey: TextKey; width: number }[] = [
-  { key: 'serial', labelKey: 'orders.serialNo', width: 65 },
-  { key: 'createDate', labelKey: 'orders.createDate', width: 110 },
-  { key: 'updatedDate', labelKey: 'orders.updatedDate', width: 110 },
-  { key: 'invoice', labelKey: 'orders.invoice', width: 110 },
-  { key: 'customer', labelKey: 'orders.customer', width: 240 },
-  { key: 'totalOrders', labelKey: 'orders.totalOrders', width: 80 },
-  { key: 'assigned', labelKey: 'upsellStatus.columnAssignedUser', width: 100 },
-  { key: 'notes', labelKey: 'orders.employeeNotes', width: 160 },
-  { key: 'products', labelKey: 'orders.products', width: 150 },
-  { key: 'qty', labelKey: 'orders.qty', width: 60 },
-  { key: 'total', labelKey: 'orders.grandTotal', width: 80 },
-  { key: 'shippingNote', labelKey: 'orders.shippingNote', width: 110 },
-  { key: 'source', labelKey: 'orders.source', width: 96 },
-  { key: 'status', labelKey: 'orders.status', width: 100 },
-  { key: 'courier', labelKey: 'orders.courier', width: 140 },
-  { key: 'tags', labelKey: 'orders.statusTags', width: 100 },
-  { key: 'approvedBy', labelKey: 'orders.approvedBy', width: 90 },
-  { key: 'statusBy', labelKey: 'orders.statusBy', width: 90 },
-  { key: 'action', labelKey: 'orders.action', width: 110 },
-];
-
-type Align = 'center' | 'right';
-/** Header cells; every other column starts at the start. */
-export const BOARD_COLUMN_ALIGN: Readonly<Record<string, Align>> = {
-  qty: 'center',
-  source: 'center',
-  status: 'center',
-  tags: 'center',
-  approvedBy: 'center',
-  statusBy: 'center',
-  action: 'center',
-  total: 'right',
-};
-export const HUB_COLUMN_ALIGN: Readonly<Record<string, Align>> = {
-  ...BOARD_COLUMN_ALIGN,
-  serial: 'center',
-  totalOrders: 'center',
-};
 
 export type BulkAction = 'update_status' | 'confirm' | 'cancel' | 'hold' | 'book';
 export type BulkActionFlags = Record<BulkAction, boolean>;
@@ -122,13 +83,6 @@ export interface BulkActionResult {
   results: BulkOrderResult[];
 }
 
-export interface KeepOneResult {
-  rest_ids?: number[];
-  recycle_ids?: number[];
-  kept: number;
-  truncated: boolean;
-}
-
 export interface OrderDuplicateInfo {
   has_duplicates: boolean;
   has_active_or_recent: boolean;
@@ -149,52 +103,6 @@ export const opsQueueKeys = {
   unassigned: (params: { page_size?: number; cursor?: string | null }) => ['ops-queue', 'unassigned', params],
   duplicates: (orderId: number) => ['ops-queue', 'duplicates', orderId],
 };
-
-const bulk = <Result = BulkActionResult>(body: object) => post<Result>('/api/v1/orders/bulk/', body);
-type Ids = readonly number[];
-
-/** A dry run names the orders that would go if only the newest of each phone stayed. */
-export const recycleDuplicatesKeepOne = (params: {
-  workflow_code: string;
-  workflow_column_key: string;
-  duplicates_scope: string;
-  keep: 'newest';
-  dry_run: boolean;
-}) => bulk<KeepOneResult>({ action: 'recycle_duplicates_keep_one', params });
-
-export type BulkRequest = { ids: Ids } & (
-  | { action: 'assign'; params: { user_id: number; method: 'manual' } }
-  | { action: 'book'; params: { courier_id: number } }
-  | { action: 'cancel' | 'hold'; params: { reason?: string } }
-  | { action: 'recycle' }
-);
-
-/** The orders that have what was asked for. */
-async function listDone({ ids, action }: BulkRequest): Promise<readonly number[]> {
-  const filter = { ids, limit: ids.length };
-  if (action === 'recycle') return (await listOrderIds({ ...filter, recycled: true })).ids;
-  if (action === 'cancel') return (await listOrderIds({ ...filter, status_code: 'cancelled' })).ids;
-  if (action === 'hold') return (await listOrderIds({ ...filter, status_code: 'hold' })).ids;
-  // Whoever is assigned twice stays assigned.
-  if (action === 'assign') return [];
-  const { results } = await listOrders({ ids, page_size: ids.length });
-  return results.filter(({ shipment_summary }) => shipment_summary).map(({ id }) => id);
-}
-
-/** Some orders may refuse what the others take. */
-export const bulkChange = defineChange({
-  send: ({ ids, ...request }: BulkRequest) => bulk({ order_ids: ids, ...request }),
-  touches: () => [orderKeys.all, opsQueueKeys.all],
-  again: {
-    before: async (request) => (await listDone(request)).length,
-    async find(request, before) {
-      const done = await listDone(request);
-      if (done.length <= before) return undefined;
-      const results = request.ids.map((id) => ({ order_id: id, ok: done.includes(id) }));
-      return { succeeded: done.length, failed: results.length - done.length, results };
-    },
-  },
-});
 
 const CONFIG = '/api/v1/orders/bulk-actions-config/';
 export const getBulkActionsConfig = () => get<BulkActionsConfig>(CONFIG);
@@ -225,13 +133,6 @@ export const hubChanges = {
     send: (changes: { assigned_mode: boolean }) => patch<{ assigned_mode: boolean }>(QUEUE_SETTINGS, changes),
     // The lists and counts follow it.
     touches: () => [orderKeys.all],
-    again: 'harmless',
-  }),
-  /** To any status, for those who may. */
-  overrideStatus: defineChange({
-    send: ({ ids, ...params }: { ids: Ids; to_status_code: string; reason: string }) =>
-      bulk({ order_ids: ids, action: 'override_status', params }),
-    touches: () => [orderKeys.all, opsQueueKeys.all],
     again: 'harmless',
   }),
 };

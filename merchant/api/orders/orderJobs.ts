@@ -52,6 +52,9 @@ async function readJob(id: string, sleep: typeof sleepFor): Promise<BulkJob> {
   }
 }
 
+/** The service has given a job up. */
+export class JobError extends Error {}
+
 /** Moves orders to a column and follows the service's work to its end, however long it takes. */
 export async function runBulkMoveJob(
   orderIds: readonly number[],
@@ -69,7 +72,7 @@ export async function runBulkMoveJob(
       return { succeeded, failed, results };
     }
     if (job.state === 'FAILURE' || job.state === 'REVOKED') {
-      throw new Error(job.error || 'bulk move job failed');
+      throw new JobError(job.error || 'bulk move job failed');
     }
     await sleep(1000);
   }

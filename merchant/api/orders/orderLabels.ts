@@ -161,7 +161,7 @@ export const isIncompleteOrder = (order: PlacedOrder) =>
   order.status_code === 'incomplete' || order.workflow_column_key === 'incomplete';
 
 /** Of statuses, and of the columns that have no status of the same name. */
-const ORDER_STATUS_COLORS = {
+export const ORDER_STATUS_COLORS = {
   incomplete: 'orange',
   pending_return: 'orange',
   returned: 'orange',
@@ -180,6 +180,7 @@ const ORDER_STATUS_COLORS = {
   cancelled: 'red',
   pending_cancel: 'red',
   fraud_hold: 'red',
+  pending: 'gray',
   hold: 'gray',
   no_response: 'gray',
   all: 'gray',
@@ -265,9 +266,9 @@ export const PRIOR_ORDER_GROUP_COLORS = {
   yellow: '#EAB308',
 } as const;
 
-export type PriorOrderGroup = keyof typeof PRIOR_ORDER_GROUP_COLORS;
+export type PriorOrderColorGroup = keyof typeof PRIOR_ORDER_GROUP_COLORS;
 
-const PRIOR_ORDER_GROUPS: Readonly<Record<string, PriorOrderGroup>> = {
+const PRIOR_ORDER_GROUPS: Readonly<Record<string, PriorOrderColorGroup>> = {
   delivered: 'green',
   partial: 'green',
   returned: 'deepRed',
@@ -287,7 +288,7 @@ const PRIOR_ORDER_GROUPS: Readonly<Record<string, PriorOrderGroup>> = {
 export function priorOrderColorGroup(order: {
   status_code: string;
   incomplete_subbucket?: string | null;
-}): PriorOrderGroup {
+}): PriorOrderColorGroup {
   if (order.status_code === 'incomplete' && order.incomplete_subbucket === 'IC_cancel') return 'softRed';
   return PRIOR_ORDER_GROUPS[order.status_code] ?? 'yellow';
 }

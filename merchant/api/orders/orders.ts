@@ -252,17 +252,9 @@ export interface NewOrder extends ShipTo {
 
 export interface AddedItem {
   product_id: number;
-  variant_id?: number;
+  variant_id?: number | undefined;
   qty: string;
-  unit_price?: string;
-}
-
-export interface SwappedItem {
-  new_product_id: number;
-  new_variant_id?: number;
-  new_qty: string;
-  new_unit_price?: string;
-  reason: string;
+  unit_price?: string | undefined;
 }
 
 export const getOrder = (id: number) => get<Order>(orderPath(id));
@@ -300,8 +292,18 @@ const touchedBy = ({ id }: OfOrder) => [
   ['payments', 'match', id],
 ];
 
-/** Moved orders change the counts on the board's columns. */
-const touchedByMove = (order: OfOrder) => [...touchedBy(order), ['orders', 'workflowColumns']];
+/** Moved orders change the counts on the board's columns, and may need no confirming call any more. */
+const touchedByMove = (order: OfOrder) => [
+  ...touchedBy(order),
+  ['orders', 'workflowColumns'],
+  ['confirmations', 'queue'],
+];
+
+/** A change of status that counted has taken the order there already. */
+async function findThere({ id, to_status_code }: OfOrder & { to_status_code: string }) {
+  const order = await getOrder(id);
+  return order.status_code === to_status_code ? order : undefined;
+}
 
 /** What this person has entered for the phone of an order, newest first. */
 const listOwnOrders = async ({ ship_phone }: NewOrder) =>
@@ -322,6 +324,20 @@ export const receiverOf = (order: Order): Receiver => ({
   area: orderShipAddress(order),
 });
 
+interface Note {
+  order_note: string;
+}
+
+export const noteOf = ({ order_note }: Pick<Order, 'order_note'>): Note => ({ order_note: order_note ?? '' });
+
+/** A line as somebody would add it. One that was free, or has no price, sells at the catalogue's. */
+export const asAdded = ({ product_id, variant_id, qty, unit_price }: OrderItem): AddedItem => ({
+  product_id,
+  variant_id: variant_id ?? undefined,
+  qty: String(Number(qty) || 1),
+  unit_price: Number(unit_price) ? String(Number(unit_price)) : undefined,
+});
+
 interface Pricing {
   discount: string;
   delivery_charge: string;
@@ -340,10 +356,12 @@ export const orderChanges = {
     // Its status may have moved on by itself, and the service writes phones in its own way.
     again: newIn(listOwnOrders, (order, { status_code: _, ship_phone: __, ...sent }) => holds(order, sent)),
   }),
-  /** Null clears it. */
+  /** An empty one is cleared. */
   setNote: defineChange({
-    send: ({ id, order_note }: OfOrder & { order_note: string | null }) =>
-      patch<Order>(orderPath(id), { order_note }),
+    async send({ id, opened, edited }: Edit<Note>) {
+      const { order_note } = mergeEdit(opened, edited, noteOf(await getOrder(id)));
+      return patch<Order>(orderPath(id), { order_note: order_note.trim() || null });
+    },
     touches: touchedBy,
     again: 'harmless',
   }),
@@ -362,18 +380,14 @@ export const orderChanges = {
     send: ({ id, ...change }: OfOrder & { to_status_code: string; reason?: string | undefined }) =>
       post(`${orderPath(id)}transition/`, { ...change, via: 'api' }),
     touches: touchedByMove,
-    // Did it count, the order stands there already.
-    again: async ({ id, to_status_code }) => {
-      const order = await getOrder(id);
-      return order.status_code === to_status_code ? order : undefined;
-    },
+    again: findThere,
   }),
   /** To any status, for those who may. */
   override: defineChange({
     send: ({ id, ...change }: OfOrder & { to_status_code: string; reason: string }) =>
       post(`${orderPath(id)}override-status/`, change),
     touches: touchedByMove,
-    again: 'harmless',
+    again: findThere,
   }),
   addItem: defineChange({
     send: ({ id, item }: OfOrder & { item: AddedItem }) =>
@@ -385,8 +399,17 @@ export const orderChanges = {
     ),
   }),
   swapItem: defineChange({
-    send: ({ id, itemId, ...item }: OfOrder & SwappedItem & { itemId: number }) =>
-      post(`${orderPath(id)}items/${itemId}/swap/`, item),
+    async send({ id, itemId, reason, opened, edited }: Edit<AddedItem> & { itemId: number; reason: string }) {
+      const line = (await getOrder(id)).items?.find((item) => item.id === itemId);
+      const item = mergeEdit(opened, edited, line ? asAdded(line) : opened);
+      return post(`${orderPath(id)}items/${itemId}/swap/`, {
+        new_product_id: item.product_id,
+        new_variant_id: item.variant_id,
+        new_qty: item.qty,
+        new_unit_price: item.unit_price,
+        reason,
+      });
+    },
     touches: touchedBy,
     again: 'harmless',
   }),
@@ -416,13 +439,13 @@ export const orderChanges = {
   recycle: defineChange({
     send: ({ id }: OfOrder) => post(`${orderPath(id)}recycle/`),
     touches: () => [orderKeys.all],
-    again: 'harmless',
+    again: { doneBefore: () => ({}) },
   }),
   /** For good. */
   remove: defineChange({
     send: ({ id }: OfOrder) => del(`${orderPath(id)}delete/`),
     touches: () => [orderKeys.all],
-    again: 'harmless',
+    again: async ({ id }) => ((await listOrderIds({ ids: [id], recycled: true })).total > 0 ? undefined : {}),
   }),
   moveInWorkflow: defineChange({
     send: ({

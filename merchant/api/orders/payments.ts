@@ -160,8 +160,14 @@ const touchedByReturn = ({ order_id }: { order_id: number }) => [
   ['payments', 'returns-history'],
 ];
 
-const paidTotal = async ({ order_id }: { order_id: number }) =>
-  Number((await getPaymentMatch(order_id)).paid_total);
+/** What has gone back of an order's payments: by so much less has been paid than they add up to. */
+async function refundedTotal({ order_id }: { order_id: number }): Promise<number> {
+  const [payments, { paid_total }] = await Promise.all([
+    listPayments({ order_id }),
+    getPaymentMatch(order_id),
+  ]);
+  return payments.reduce((sum, { amount }) => sum + Number(amount), 0) - Number(paid_total);
+}
 
 export const paymentChanges = {
   create: defineChange({
@@ -179,20 +185,21 @@ export const paymentChanges = {
     send: ({ id, order_id }: { id: number; order_id: number }) =>
       post(`/api/v1/payments/${id}/link/`, { order_id }),
     touches: touchedByPayment,
-    again: 'harmless',
+    again: async ({ id, order_id }) =>
+      (await listPayments({ order_id })).find((payment) => payment.id === id),
   }),
   refund: defineChange({
     send: ({ id, amount, reason }: { id: number; order_id: number; amount: string; reason: string }) =>
       post(`/api/v1/payments/${id}/refunds/`, { amount, reason }),
     touches: touchedByPayment,
-    // No record tells of a refund, but the order has been paid less by that much.
+    // No record tells of a refund.
     again: {
-      before: paidTotal,
+      before: refundedTotal,
       async find(refund, before) {
-        const less = before - (await paidTotal(refund));
-        if (Math.abs(less - Number(refund.amount)) < 0.00005) return refund;
-        // Other payments have come in between.
-        if (Math.abs(less) >= 0.00005) throw new UnsureError();
+        const more = (await refundedTotal(refund)) - before;
+        if (Math.abs(more - Number(refund.amount)) < 0.00005) return refund;
+        // A colleague has refunded something else meanwhile.
+        if (Math.abs(more) >= 0.00005) throw new UnsureError();
         return undefined;
       },
     },
@@ -236,7 +243,8 @@ export const returnChanges = {
   reject: defineChange({
     send: ({ id }: { id: number; order_id: number }) => post(`/api/v1/returns/${id}/reject/`, {}),
     touches: touchedByReturn,
-    again: 'harmless',
+    again: async ({ id, order_id }) =>
+      (await listOrderReturns(order_id)).find((one) => one.id === id && one.status === 'rejected'),
   }),
 };
 

@@ -1,11 +1,13 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
+import { changesOf, type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
-import { newIn } from '../../../common/sendOnce';
+import { isRefusal, newIn } from '../../../common/sendOnce';
 import { del, get, patch, post } from '../request';
 import { orderKeys } from './orders';
+import { getPaymentMatch } from './payments';
 
 /** Connected couriers, the parcels they carry, and parcels that are scanned by the dozen. */
 
@@ -65,11 +67,7 @@ export interface ScanResult {
 
 type Credentials = Record<string, string>;
 
-type CourierChange =
-  | { display_name?: string; credentials?: Credentials }
-  | { active: boolean }
-  | { is_preferred: true }
-  | { rotate_webhook_secret: true };
+export type CourierChange = { active: boolean } | { is_preferred: true } | { rotate_webhook_secret: true };
 
 /** What a scan can set. */
 export const SCAN_STATUS_OPTIONS = [
@@ -138,6 +136,12 @@ const touchedByParcel = ({ order_id }: { order_id: number }) => [
 
 const touchedByCourier = () => [shippingKeys.couriersRoot()];
 
+const changeCourier = ({ id, ...change }: CourierChange & { id: number }) =>
+  patch<CourierConnection>(`${COURIERS}${id}/`, change);
+
+const storedCourier = async (id: number) =>
+  (await listCouriers({ includeInactive: true })).find((courier) => courier.id === id);
+
 export const courierChanges = {
   /** Stores nothing. */
   test: defineChange({
@@ -158,33 +162,57 @@ export const courierChanges = {
     again: newIn(() => listCouriers(), holds),
   }),
   update: defineChange({
-    send: ({ id, ...change }: CourierChange & { id: number }) =>
-      patch<CourierConnection>(`${COURIERS}${id}/`, change),
+    send: changeCourier,
+    touches: touchedByCourier,
+    // At once: with a lost answer a new secret is lost too, and the old one has ended.
+    again: changeCourier,
+  }),
+  /** Credentials that are left out stay as they are stored. */
+  edit: defineChange({
+    async send({ id, credentials, ...edit }: Edit<{ display_name: string }> & { credentials?: Credentials }) {
+      const stored = await storedCourier(id);
+      const name = changesOf(stored ?? edit.opened, mergeFields(edit, stored));
+      return patch<CourierConnection>(`${COURIERS}${id}/`, { ...name, ...(credentials && { credentials }) });
+    },
     touches: touchedByCourier,
     again: 'harmless',
   }),
   remove: defineChange({
     send: (id: number) => del(`${COURIERS}${id}/`),
     touches: touchedByCourier,
-    again: 'harmless',
+    again: async (id) => ((await storedCourier(id)) ? undefined : true),
   }),
 };
 
+const scanShipmentStatuses = (scans: readonly { awb_no: string; status: string }[]) =>
+  post<{ results: ScanResult[] }>('/api/v1/orders/scan/', { scans });
+
+/** What is left to pay by now: a colleague may have changed the order since the page was read. */
+async function amountDue(orderId: number): Promise<string | undefined> {
+  try {
+    return (await getPaymentMatch(orderId)).remaining;
+  } catch (error) {
+    if (isRefusal(error)) return undefined;
+    throw error;
+  }
+}
+
+interface Booking {
+  order_id: number;
+  courier_id: number;
+  /** Without it the courier collects what is left to pay. */
+  cod_amount?: string | undefined;
+  confirm_duplicate?: true | undefined;
+}
+
 export const shipmentChanges = {
-  /**
-   * Without an amount the courier collects what is left to pay. A second parcel for the same order is refused unless
-   * it is confirmed.
-   */
+  /** A second parcel for the same order is refused unless it is confirmed. */
   book: defineChange({
-    send: ({
-      order_id,
-      ...booking
-    }: {
-      order_id: number;
-      courier_id: number;
-      cod_amount?: string | undefined;
-      confirm_duplicate?: true | undefined;
-    }) => post<Shipment>(`/api/v1/orders/${order_id}/shipments/`, booking),
+    send: async ({ order_id, ...booking }: Booking) =>
+      post<Shipment>(`/api/v1/orders/${order_id}/shipments/`, {
+        ...booking,
+        cod_amount: booking.cod_amount ?? (await amountDue(order_id)),
+      }),
     touches: touchedByParcel,
     again: newIn(({ order_id }) => listOrderShipments(order_id), holds),
   }),
@@ -195,11 +223,10 @@ export const shipmentChanges = {
     touches: touchedByParcel,
     again: 'harmless',
   }),
-  /** The same scan twice changes nothing. */
   scan: defineChange({
-    send: (scans: readonly { awb_no: string; status: string }[]) =>
-      post<{ results: ScanResult[] }>('/api/v1/orders/scan/', { scans }),
+    send: scanShipmentStatuses,
     touches: () => [orderKeys.all, shippingKeys.all],
-    again: 'harmless',
+    // The same scan twice changes nothing, as long as the parcels have not come further: so at once.
+    again: scanShipmentStatuses,
   }),
 };

@@ -86,6 +86,15 @@ export type ElementKind =
   | 'pageNumber'
   | 'date';
 
+/** Those that carry text. */
+export const TEXT_ELEMENT_KINDS: ReadonlySet<ElementKind> = new Set([
+  'text',
+  'field',
+  'signature',
+  'pageNumber',
+  'date',
+]);
+
 export type HorizontalAlign = 'left' | 'center' | 'right';
 
 export interface PrintElement {

@@ -1,19 +1,16 @@
-import { hashKey, queryOptions } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../../common/holds';
-import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
-import { API_BASE } from '../../frame/addresses';
-import { useAuthStore } from '../../frame/session';
 import { type Order, type OrderItem, orderKeys } from '../orders/orders';
 import { del, get, patch, post } from '../request';
 import { readOrderCustomFields } from '../settings/customFields';
 import { settingsKeys } from '../settings/settingsKeys';
 import type { PrintLayout, TemplateCategory } from './printLayout';
+import { isSameValue, isStored, laidOver, type TemplateEdit } from './templateEdit';
 
-/** How invoices and stickers look: templates, their logos, and the service's own PDF of them. */
+/** How invoices and stickers look: templates and their logos. */
 
 export interface PrintTemplate {
   id: number;
@@ -25,9 +22,29 @@ export interface PrintTemplate {
   is_default: boolean;
   logo_url: string | null;
   /** Which blocks the built-in renderers show; one that is missing shows. */
-  field_selection: Record<string, boolean>;
+  field_selection: Partial<PrintBlocks>;
   style: TemplateStyle;
 }
+
+/** The blocks of the built-in invoice and sticker, in the order in which they are offered. */
+export const PRINT_BLOCKS = [
+  'companyInfo',
+  'logo',
+  'customerInfo',
+  'shippingInfo',
+  'items',
+  'prices',
+  'totals',
+  'status',
+  'courier',
+  'qrCode',
+  'invoiceNo',
+  'serial',
+  'date',
+  'notes',
+] as const;
+export type PrintBlock = (typeof PRINT_BLOCKS)[number];
+export type PrintBlocks = Record<PrintBlock, boolean>;
 
 /** The business as it is printed. */
 export interface BrandInfo {
@@ -111,7 +128,7 @@ export const printedCustomFieldsQuery = (orderIds: readonly number[]) =>
   });
 
 const TEMPLATES = '/api/v1/print-templates/';
-const templatePath = (id: number) => `${TEMPLATES}${id}/`;
+export const templatePath = (id: number) => `${TEMPLATES}${id}/`;
 
 const listPrintTemplates = (category?: TemplateCategory) =>
   get<PrintTemplate[]>(`${TEMPLATES}${buildQuery({ category: whenSet(category) })}`);
@@ -125,27 +142,18 @@ export const printTemplateQueries = {
     }),
   detail: (id: number) =>
     queryOptions({ queryKey: settingsKeys.printTemplate(id), queryFn: () => getPrintTemplate(id) }),
+  /** For who draws on it: never one that was read on an earlier page, which others may have changed since. */
+  fresh: (id: number) =>
+    queryOptions({
+      queryKey: [...settingsKeys.printTemplate(id), 'fresh'],
+      queryFn: () => getPrintTemplate(id),
+      gcTime: 0,
+    }),
 };
 
 /** Stay out of the body when absent. */
 export type NewPrintTemplate = Pick<PrintTemplate, 'category' | 'size_key' | 'name'> &
   Partial<Pick<PrintTemplate, 'style' | 'field_selection' | 'logo_url' | 'status'>>;
-export type PrintTemplateFields = Omit<PrintTemplate, 'id' | 'category'>;
-
-interface Customization extends Edit<Pick<PrintTemplate, 'name' | 'logo_url' | 'is_default'>> {
-  /** What changes of them. */
-  style: Partial<TemplateStyle>;
-  field_selection: Record<string, boolean>;
-}
-
-export interface PdfRequest extends PdfOptions {
-  templateId: number;
-  templateName: string;
-  orderIds: readonly number[];
-}
-
-/** Whatever order the service keeps the keys in. */
-export const isSameValue = (one: unknown, other: unknown): boolean => hashKey([one]) === hashKey([other]);
 
 /** Every list and every template: one that becomes the default takes that from another. */
 const touches = () => [['settings', 'printTemplates']];
@@ -160,25 +168,17 @@ export const printTemplateChanges = {
         holds(template, { name, size_key }) && isSameValue(template.style?.designer, style?.designer),
     ),
   }),
-  /** `style` replaces the whole of the old one. */
-  update: defineChange({
-    send: ({ id, ...fields }: Partial<PrintTemplateFields> & { id: number }) =>
-      patch<PrintTemplate>(templatePath(id), fields),
-    touches,
-    again: 'harmless',
-  }),
-  /** Changes parts of the look. The rest is read just before: somebody may have saved a new design meanwhile. */
-  customize: defineChange({
-    async send({ id, style, field_selection, ...edit }: Customization) {
-      const stored = await getPrintTemplate(id);
-      return patch<PrintTemplate>(templatePath(id), {
-        ...mergeFields(edit, stored),
-        style: { ...stored.style, ...style },
-        field_selection: { ...stored.field_selection, ...field_selection },
-      });
+  /** The one way to change a template: what others have made of it since it was opened stays. */
+  save: defineChange({
+    async send({ id, ...edit }: TemplateEdit) {
+      const fields = laidOver(edit, await getPrintTemplate(id), new Date().toISOString());
+      return patch<PrintTemplate>(templatePath(id), fields);
     },
     touches,
-    again: 'harmless',
+    async again({ id, ...edit }) {
+      const stored = await getPrintTemplate(id);
+      return isStored(edit, stored) ? stored : undefined;
+    },
   }),
   remove: defineChange({
     send: async ({ id }: { id: number }) => {
@@ -189,13 +189,6 @@ export const printTemplateChanges = {
     // Gone already when the first attempt has counted.
     again: async ({ id }) =>
       (await listPrintTemplates()).some((template) => template.id === id) ? undefined : { id },
-  }),
-  /** One file for all the orders. */
-  drawPdf: defineChange({
-    send: ({ templateId, orderIds, scale, grayscale }: PdfRequest) =>
-      fetchTemplatePdfForOrders(templateId, orderIds, { scale, grayscale }),
-    touches: () => [],
-    again: 'harmless',
   }),
   /** The answer's address belongs to the template only when it is saved there. */
   uploadLogo: defineChange({
@@ -208,49 +201,3 @@ export const printTemplateChanges = {
     again: 'harmless',
   }),
 };
-
-interface PdfOptions {
-  scale?: number;
-  grayscale?: boolean;
-}
-
-/** The PDF that the service draws of a saved template for one order. */
-export const fetchTemplatePdfForOrder = (
-  templateId: number,
-  orderId: number,
-  { scale = 100, grayscale }: PdfOptions = {},
-) =>
-  fetchPdf(
-    `${templatePath(templateId)}pdf/${buildQuery({
-      order_id: String(orderId),
-      scale: scale === 100 ? undefined : String(scale),
-      grayscale: grayscale ? '1' : undefined,
-    })}`,
-  );
-
-/** One PDF for all of them. */
-export const fetchTemplatePdfForOrders = (
-  templateId: number,
-  orderIds: readonly number[],
-  { scale = 100, grayscale }: PdfOptions = {},
-) =>
-  fetchPdf(`${templatePath(templateId)}pdf/`, {
-    order_ids: orderIds,
-    ...(scale !== 100 && { scale }),
-    ...(grayscale && { grayscale }),
-  });
-
-async function fetchPdf(path: string, body?: object): Promise<Blob> {
-  const { token } = useAuthStore.getState();
-  const response = await fetch(API_BASE + path, {
-    headers: {
-      ...(token && { Authorization: `Bearer ${token}` }),
-      ...(body && { 'Content-Type': 'application/json' }),
-    },
-    ...(body && { method: 'POST', body: JSON.stringify(body) }),
-  });
-  // A gateway's page is no document, whatever its status says.
-  const isPage = response.headers.get('Content-Type')?.includes('text/html');
-  if (response.ok && !isPage) return response.blob();
-  throw new ApiError(response.status, await response.json().catch(() => null), 'PDF render failed');
-}

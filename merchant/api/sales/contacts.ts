@@ -4,11 +4,13 @@ import { latinDigits } from '../../../common/latinDigits';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { fewAtOnce } from '../../../common/office/calls/fewAtOnce';
-import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, searched, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
+import { createOrEdit } from '../edits';
+import type { AddressValue } from '../orders/addresses';
 import { type Order, orderKeys } from '../orders/orders';
-import type { ContactArea } from '../orders/storedAddress';
+import { type ContactArea, contactAddress, contactArea } from '../orders/storedAddress';
 import { del, get, patch, post } from '../request';
 
 /** A customer or partner of the merchant, found above all by phone, and the stage each has reached. */
@@ -67,6 +69,17 @@ export interface ContactFields extends ContactArea {
 
 export interface NewContact extends ContactFields {
   roles: string[];
+}
+
+/** What can be edited of a contact. The levels of an address belong together. */
+export interface ContactValues {
+  full_name: string;
+  primary_phone: string;
+  primary_email: string;
+  address: string;
+  customer_type: string;
+  tags: string[];
+  area: AddressValue;
 }
 
 export interface ContactListParams {
@@ -186,32 +199,64 @@ export const searchContactByPhone = (phone: string) =>
 export const getContactPortalStatus = (id: number) =>
   get<{ has_portal_account: boolean }>(`${contactPath(id)}portal-status/`);
 
+export const contactValues = (contact: Contact): ContactValues => ({
+  full_name: contact.full_name,
+  primary_phone: contact.primary_phone ?? '',
+  primary_email: contact.primary_email ?? '',
+  address: contact.address ?? '',
+  customer_type: contact.customer_type || 'regular',
+  tags: contact.tags,
+  area: contactAddress(contact),
+});
+
+/** As the service takes them; of a known contact with its address, of which nothing may be left over. */
+export const contactFields = (
+  { primary_phone, primary_email, address, area, ...others }: ContactValues,
+  stored?: ContactArea,
+): ContactFields => ({
+  ...others,
+  ...(primary_phone && { primary_phone }),
+  ...(primary_email && { primary_email }),
+  ...(address && { address }),
+  ...contactArea(area, stored),
+});
+
+async function editContact({ id, opened, edited }: Edit<ContactValues>) {
+  const contact = await getContact(id);
+  const now = contactValues(contact);
+  const merged = mergeEdit(opened, edited, now);
+  return patch<Contact>(
+    contactPath(id),
+    changesOf(contactFields(now, contact), contactFields(merged, contact)),
+  );
+}
+
 /** A contact's name and stage stand in every list of orders and contacts. */
 const touchedByContact = () => [contactKeys.all, orderKeys.all];
 
-const update = ({ id, ...changes }: Partial<ContactFields> & { id: number }) =>
-  patch<Contact>(contactPath(id), changes);
-
-/** A new contact, or with an id what changes of a known one. */
-type SavedContact =
-  (ContactFields & { id?: undefined; roles?: string[] }) | (Partial<ContactFields> & { id: number });
-
 const newestFirst = (params: ContactListParams = {}) =>
   listContacts({ ...params, ordering: '-created_at', limit: 25 });
+
+/** Spreadsheets drop the leading zero, and people write blanks and the country code. */
+const namesPhone = (text: string, phone: string | null | undefined) =>
+  Boolean(phone) && latinDigits(text).replace(/[ -]/g, '').includes(String(phone).slice(-10));
 
 const importCsv = (csvText: string) =>
   post<ContactImportResult>('/api/v1/contacts/import/', { csv_text: csvText });
 
 export const contactChanges = {
-  save: defineChange({
-    send: (contact: SavedContact) =>
-      contact.id === undefined ? post<Contact>('/api/v1/contacts/', contact) : update(contact),
-    touches: touchedByContact,
-    again: newIn(
-      async ({ id, full_name }) => (id === undefined ? (await newestFirst({ q: full_name })).results : []),
-      (contact, { roles: _, ...sent }: SavedContact & { roles?: string[] }) => holds(contact, sent),
-    ),
-  }),
+  /** A new contact, or with an id what changes of a known one. */
+  save: createOrEdit(
+    defineChange({
+      send: ({ edited }: { edited: NewContact }) => createContact(edited),
+      touches: touchedByContact,
+      again: newIn(
+        async ({ edited }) => (await newestFirst({ q: edited.full_name })).results,
+        (contact, { edited }) => holds(contact, { ...edited, roles: undefined }),
+      ),
+    }),
+    defineChange({ send: editContact, touches: touchedByContact, again: 'harmless' }),
+  ),
   /** The first contact survives and is the answer. */
   merge: defineChange({
     send: ({ id, mergeId }: { id: number; mergeId: number }) =>
@@ -229,13 +274,21 @@ export const contactChanges = {
     touches: () => [contactKeys.lists()],
     again: {
       before: async () => (await newestFirst()).results[0]?.id ?? 0,
-      // Sent again, the list says which of its people have come since.
+      // Sent again, the list says which of its people have come since. When none has, it may have been corrected.
       async find(csvText, newest) {
-        if (((await newestFirst()).results[0]?.id ?? 0) <= newest) return undefined;
+        const { results } = await newestFirst();
+        if (!results.some(({ id, primary_phone }) => id > newest && namesPhone(csvText, primary_phone)))
+          return undefined;
         const { created_count, errors } = await importCsv(csvText);
-        const others = errors.filter(({ existing_contact_id }) => (existing_contact_id ?? 0) <= newest);
+        const made = new Set<number>();
+        const others = errors.filter(({ existing_contact_id: id }) => {
+          // A phone that stands in the file twice has made one contact.
+          const isNew = Number(id) > newest && !made.has(Number(id));
+          if (isNew) made.add(Number(id));
+          return !isNew;
+        });
         return {
-          created_count: created_count + errors.length - others.length,
+          created_count: created_count + made.size,
           error_count: others.length,
           errors: others,
         };
@@ -252,7 +305,8 @@ export const stageChanges = {
     again: 'harmless',
   }),
   setType: defineChange({
-    send: (contact: { id: number; customer_type: CustomerType }) => update(contact),
+    send: ({ id, customer_type }: { id: number; customer_type: CustomerType }) =>
+      patch<Contact>(contactPath(id), { customer_type }),
     touches: touchedByContact,
     again: 'harmless',
   }),

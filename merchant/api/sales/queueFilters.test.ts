@@ -3,11 +3,16 @@ import { buildQueueFilterParams, DEFAULT_QUEUE_FILTERS, type QueueFilters } from
 
 test.each<[string, Partial<QueueFilters>, object]>([
   ['nothing set', {}, {}],
-  ['a scope without duplicates', { duplicatesScope: 'workflow' }, {}],
-  ['duplicates', { showDuplicates: true }, { show_duplicates: true, duplicates_scope: 'column' }],
+  ['a scope without duplicates', { duplicates_scope: 'workflow' }, {}],
+  ['duplicates', { show_duplicates: true }, { show_duplicates: true, duplicates_scope: 'column' }],
   [
     'the rest',
-    { source: 'manual', placedAtGte: '2026-01-01', updatedAtLte: '2026-02-01', ordering: 'placed_at' },
+    {
+      source: 'manual',
+      placed_at_gte: '2026-01-01',
+      status_updated_at_lte: '2026-02-01',
+      ordering: 'placed_at',
+    },
     {
       source: 'manual',
       placed_at_gte: '2026-01-01',

@@ -60,7 +60,7 @@ export const boardKeys = {
   definitions: (module: BoardModule) => ['salesBoards', module, 'definitions'],
   rows: (list: BoardModule | 'dataQueues') => [...orderKeys.lists(), list],
   allRows: () => (['upselling', 'tellysales', 'dataQueues'] as const).map(boardKeys.rows),
-  counts: () => ['orders', 'workflowColumns', 'salesBoards'],
+  counts: () => orderKeys.workflowColumns('salesBoards'),
 };
 
 export const listStatusDefinitions = (module: BoardModule, activeOnly = true) =>

@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
+import { latinDigits } from '../../../common/latinDigits';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { buildQuery, flag, searched, unlessOn, whenSet } from '../../../common/office/calls/query';
+import { UnsureError } from '../../../common/sendOnce';
 import type { Order } from '../orders/orders';
 import { get, patch, post } from '../request';
 import { listDataQueueContacts } from './dataQueues';
@@ -236,7 +238,11 @@ export const tellysalesChanges = {
       async find(upload, before) {
         const lead = await newestLead(upload);
         if (!lead?.primary_phone || lead.id <= before) return undefined;
-        return (await upload.file.text()).includes(lead.primary_phone) ? {} : undefined;
+        // Only the service reads a workbook, and a colleague may have uploaded another one meanwhile.
+        if (!/\.csv$/i.test(upload.file.name)) throw new UnsureError();
+        const digits = latinDigits(await upload.file.text()).replace(/[\s-]/g, '');
+        // Spreadsheets drop the leading zero.
+        return digits.includes(lead.primary_phone.slice(1)) ? {} : undefined;
       },
     },
   }),

@@ -1,20 +1,24 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
+import { changesOf, type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { get, patch, post } from '../request';
 
 /** What the company says of itself, and the switches that shape its inbox. */
 
-interface CompanyTexts {
-  name: string | null;
-  legal_name: string | null;
-  reg_no: string | null;
-  tin: string | null;
-  bin_vat: string | null;
-  timezone: string | null;
-  email: string | null;
-  mobile: string | null;
-  address: string | null;
-}
+const COMPANY_TEXTS = [
+  'name',
+  'legal_name',
+  'reg_no',
+  'tin',
+  'bin_vat',
+  'timezone',
+  'email',
+  'mobile',
+  'address',
+] as const;
+type CompanyTexts = Record<(typeof COMPANY_TEXTS)[number], string | null>;
+/** An empty text stands for one that the company has not told. */
+export type CompanyForm = Record<keyof CompanyTexts, string>;
 
 export interface TenantCompanyProfile extends CompanyTexts {
   active: boolean;
@@ -47,6 +51,9 @@ export function uploadCompanyLogo(file: File) {
   return post<TenantCompanyProfile>(`${COMPANY_PROFILE}logo/`, form);
 }
 
+export const companyForm = (company: TenantCompanyProfile) =>
+  Object.fromEntries(COMPANY_TEXTS.map((name) => [name, company[name] ?? ''])) as CompanyForm;
+
 export const companyProfileQuery = () =>
   queryOptions({ queryKey: ['settings', 'companyProfile'], queryFn: getCompanyProfile });
 
@@ -54,7 +61,14 @@ export const companyProfileQuery = () =>
 const touchedByProfile = () => [['settings', 'companyProfile'], COMPANY_PROFILE_KEY, ['me']];
 
 export const companyChanges = {
-  update: defineChange({ send: updateCompanyProfile, touches: touchedByProfile, again: 'harmless' }),
+  update: defineChange({
+    async send({ opened, edited }: Omit<Edit<CompanyForm>, 'id'>) {
+      const now = companyForm(await getCompanyProfile());
+      return updateCompanyProfile(changesOf(now, mergeEdit(opened, edited, now)));
+    },
+    touches: touchedByProfile,
+    again: 'harmless',
+  }),
   setActive: defineChange({ send: setCompanyActive, touches: touchedByProfile, again: 'harmless' }),
   uploadLogo: defineChange({ send: uploadCompanyLogo, touches: touchedByProfile, again: 'harmless' }),
 };

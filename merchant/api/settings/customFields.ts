@@ -89,6 +89,9 @@ export async function readOrderCustomFields(
 
 const touches = () => [settingsKeys.all];
 
+const setFieldActive = ({ id, active }: { id: number; active: boolean }) =>
+  patch<CustomFieldDefinition>(`${DEFINITIONS}${id}/`, { active });
+
 export const customFieldChanges = {
   create: defineChange({
     send: (definition: Omit<CustomFieldDefinition, 'id' | 'active'>) =>
@@ -101,9 +104,8 @@ export const customFieldChanges = {
   }),
   /** Fields are never deleted, only switched off. */
   setActive: defineChange({
-    send: ({ id, active }: { id: number; active: boolean }) =>
-      patch<CustomFieldDefinition>(`${DEFINITIONS}${id}/`, { active }),
+    send: setFieldActive,
     touches,
-    again: 'harmless',
+    again: setFieldActive,
   }),
 };

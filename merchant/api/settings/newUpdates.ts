@@ -34,6 +34,8 @@ export interface PublishedUpdates {
   bundle?: { git_sha_to?: string | null } | null;
   /** Nothing brings the build further by itself. */
   manual_runbook: boolean;
+  /** The answer was lost, and with it what becomes of the build. */
+  isFound?: boolean;
 }
 
 const UPDATES = '/api/v1/new-updates/';
@@ -57,6 +59,9 @@ export const newUpdateChanges = {
   publish: defineChange({
     send: (ids: readonly number[]) => post<PublishedUpdates>(`${UPDATES}publish/`, { ids }),
     touches,
-    again: 'harmless',
+    async again(ids) {
+      const items = (await listNewUpdates('finished')).items.filter(({ id }) => ids.includes(id));
+      return items.length === ids.length ? { items, manual_runbook: false, isFound: true } : undefined;
+    },
   }),
 };

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
 import { del, get, patch, post } from '../request';
@@ -23,21 +24,19 @@ export interface StoreConnection {
   webhook_secret?: string;
 }
 
-interface StoreAccess {
+export interface StoreAccess {
   store_url: string;
   credentials: { consumer_key: string; consumer_secret: string };
 }
 
 type StoreChange =
-  | { display_name: string }
-  | { active: boolean }
-  | { delivery_mode: StoreConnection['delivery_mode'] }
-  | { rotate_webhook_secret: true };
+  { active: boolean } | { delivery_mode: StoreConnection['delivery_mode'] } | { rotate_webhook_secret: true };
 
 const CONNECTIONS = '/api/v1/store-connections/';
 
 export const listStoreConnections = ({ includeInactive = false } = {}) =>
   get<StoreConnection[]>(`${CONNECTIONS}${buildQuery({ include_inactive: flag(includeInactive) })}`);
+
 export interface StoreImportError {
   id: number;
   external_order_id: string | null;
@@ -49,11 +48,18 @@ export interface StoreImportError {
   created_at: string | null;
 }
 
+interface RetriedImport {
+  order_id?: number | null;
+  /** No answer has come, but the store's order is not held any more. */
+  isGone?: boolean;
+}
+
 const IMPORT_ERRORS = '/api/v1/store-import-errors/';
 
 /** The empty status asks for all of them. */
 export const listStoreImportErrors = ({ status = 'open' } = {}) =>
   get<StoreImportError[]>(status ? `${IMPORT_ERRORS}?status=${encodeURIComponent(status)}` : IMPORT_ERRORS);
+
 export const storeKeys = {
   all: ['stores'],
   connectionsRoot: () => ['stores', 'connections'],
@@ -76,6 +82,14 @@ export const storeQueries = {
     queryOptions({ queryKey: storeKeys.importErrors(), queryFn: () => listStoreImportErrors() }),
 };
 
+const storedConnection = async (id: number) =>
+  (await listStoreConnections({ includeInactive: true })).find((store) => store.id === id);
+/** Whether somebody still has to look after it. */
+const isHeld = async (id: number) => (await listStoreImportErrors()).some((error) => error.id === id);
+
+const changeStore = ({ id, ...change }: StoreChange & { id: number }) =>
+  patch<StoreConnection>(`${CONNECTIONS}${id}/`, change);
+
 const touchedByStore = () => [storeKeys.connectionsRoot()];
 const touchedByError = () => [storeKeys.importErrorsRoot()];
 
@@ -94,15 +108,23 @@ export const storeChanges = {
     again: newIn(() => listStoreConnections(), holds),
   }),
   update: defineChange({
-    send: ({ id, ...change }: StoreChange & { id: number }) =>
-      patch<StoreConnection>(`${CONNECTIONS}${id}/`, change),
+    send: changeStore,
+    touches: touchedByStore,
+    // At once: with a lost answer a new secret is lost too, and the old one has ended.
+    again: changeStore,
+  }),
+  rename: defineChange({
+    async send({ id, ...edit }: Edit<{ display_name: string }>) {
+      const name = mergeFields(edit, await storedConnection(id));
+      return patch<StoreConnection>(`${CONNECTIONS}${id}/`, name);
+    },
     touches: touchedByStore,
     again: 'harmless',
   }),
   remove: defineChange({
     send: (id: number) => del(`${CONNECTIONS}${id}/`),
     touches: touchedByStore,
-    again: 'harmless',
+    again: async (id) => ((await storedConnection(id)) ? undefined : true),
   }),
   /** The service reads the store's products in the background. */
   sync: defineChange({
@@ -112,13 +134,14 @@ export const storeChanges = {
   }),
   /** Names the order when there is one now. */
   retryImport: defineChange({
-    send: (id: number) => post<{ order_id?: number | null }>(`${IMPORT_ERRORS}${id}/retry/`, {}),
+    send: (id: number) => post<RetriedImport>(`${IMPORT_ERRORS}${id}/retry/`, {}),
     touches: touchedByError,
-    again: 'harmless',
+    // A second try could make a second order.
+    again: async (id) => ((await isHeld(id)) ? undefined : { isGone: true }),
   }),
   dismissImport: defineChange({
     send: (id: number) => post(`${IMPORT_ERRORS}${id}/dismiss/`, {}),
     touches: touchedByError,
-    again: 'harmless',
+    again: async (id) => ((await isHeld(id)) ? undefined : true),
   }),
 };

@@ -1,11 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag, whenSet } from '../../../common/office/calls/query';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { newIn } from '../../../common/sendOnce';
 import { del, get, post, put } from '../request';
+import { type DayFields, dayFields, markedDay } from './markedDay';
 
 /** Who came when, leave, and the hours and days on which people work. */
 
@@ -19,6 +20,7 @@ export const ATTENDANCE_STATUSES = [
   'weekend',
 ] as const;
 export type AttendanceStatus = (typeof ATTENDANCE_STATUSES)[number];
+export const WEEKDAY_CODES = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 type AttendanceTotals = Partial<Record<AttendanceStatus, number>>;
 
 export interface MyAttendance {
@@ -62,7 +64,7 @@ export interface AttendanceSettings {
   weekend_days: string[];
 }
 
-interface AttendanceMark {
+export interface AttendanceMark {
   user_id: number;
   date: string;
   status?: AttendanceStatus;
@@ -70,6 +72,11 @@ interface AttendanceMark {
   check_in_at?: string | null;
   check_out_at?: string | null;
   note?: string;
+}
+
+interface MarkEdit extends Omit<Edit<DayFields>, 'id'> {
+  user_id: number;
+  date: string;
 }
 
 export interface Holiday {
@@ -90,6 +97,7 @@ export interface Shift {
 }
 
 const ATTENDANCE = '/api/v1/hrm/attendance/';
+const MONTH_LENGTH = 7;
 const ofMonth = (month: string) => `?month=${encodeURIComponent(month)}`;
 
 export const getMyAttendance = (month: string) => get<MyAttendance>(`${ATTENDANCE}me/${ofMonth(month)}`);
@@ -175,7 +183,15 @@ export const attendanceChanges = {
     },
   }),
   mark: defineChange({
-    send: (mark: AttendanceMark) => post(`${ATTENDANCE}mark/`, mark),
+    async send({ user_id, date, opened, edited }: MarkEdit) {
+      const { users } = await getAttendanceSheet(date.slice(0, MONTH_LENGTH));
+      const cell = users.find((user) => user.user_id === user_id)?.cells[Number(date.slice(-2))];
+      const fields = mergeEdit(opened, edited, dayFields(cell));
+      return post(`${ATTENDANCE}mark/`, {
+        user_id,
+        ...markedDay(date, cell, changesOf(opened, edited), fields),
+      });
+    },
     touches: () => SHEETS,
     again: 'harmless',
   }),
@@ -243,24 +259,5 @@ export const leaveChanges = {
   }),
 };
 
-/** Leave requests are coloured by the same table. */
-export const ATTENDANCE_STATUS_COLORS: Readonly<Record<string, string>> = {
-  present: 'teal',
-  late: 'orange',
-  absent: 'red',
-  half_day: 'yellow',
-  on_leave: 'violet',
-  holiday: 'blue',
-  weekend: 'gray',
-  cancelled: 'gray',
-};
-
 /** This month as the service wants it: 2025-03. */
-export const currentMonthKey = () => formatLocalDate().slice(0, 7);
-
-/** When somebody came or went, on this machine's clock. */
-export function formatPunchTime(time: string | null | undefined): string {
-  const date = new Date(time ?? '');
-  if (Number.isNaN(date.getTime())) return '—';
-  return date.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' });
-}
+export const currentMonthKey = () => formatLocalDate().slice(0, MONTH_LENGTH);

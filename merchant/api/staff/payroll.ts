@@ -57,7 +57,7 @@ export const payrollQueries = {
 };
 
 const touchedByPayroll = () => [['hrm', 'payroll'], ['wallet']];
-const DECIDED = { pay: 'paid', cancel: 'cancelled' } as const;
+export const DECIDED = { pay: 'paid', cancel: 'cancelled' } as const;
 
 export const payrollChanges = {
   setSalary: defineChange({
@@ -70,9 +70,12 @@ export const payrollChanges = {
   }),
   /** Who has a row for the month already gets no second one. */
   run: defineChange({
-    send: (period: string) => post('/api/v1/hrm/payroll/run/', { period }),
+    send: (period: string): Promise<unknown> => post('/api/v1/hrm/payroll/run/', { period }),
     touches: touchedByPayroll,
-    again: 'harmless',
+    again: newIn(
+      (period: string) => listPayroll(period),
+      () => true,
+    ),
   }),
   decide: defineChange({
     send: ({ id, action }: { id: number; action: 'pay' | 'cancel' }): Promise<unknown> =>

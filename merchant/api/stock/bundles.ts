@@ -1,9 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { newIn } from '../../../common/sendOnce';
-import type { Draft } from '../edits';
+import { createOrEdit } from '../edits';
 import { del, get, patch, post } from '../request';
 
 /** Several products sold together at a price of their own. */
@@ -58,18 +58,21 @@ const touchedByBundle = () => [['bundles']];
 
 export const bundleChanges = {
   /** A new bundle, or with an id the changed one. */
-  save: defineChange({
-    async send({ id, opened, edited }: Draft<BundleFields>) {
-      if (id === undefined) return post<Bundle>(BUNDLES, edited);
-      const now = bundleFields(await getBundle(id));
-      return patch<Bundle>(`${BUNDLES}${id}/`, mergeEdit(opened, edited, now));
-    },
-    touches: touchedByBundle,
-    again: newIn(
-      async ({ id }) => (id === undefined ? listBundles() : []),
-      (bundle, { edited }) => holds(bundle, edited),
-    ),
-  }),
+  save: createOrEdit(
+    defineChange({
+      send: ({ edited }: { edited: BundleFields }) => post<Bundle>(BUNDLES, edited),
+      touches: touchedByBundle,
+      again: newIn(listBundles, (bundle, { edited }) => holds(bundle, edited)),
+    }),
+    defineChange({
+      async send({ id, opened, edited }: Edit<BundleFields>) {
+        const now = bundleFields(await getBundle(id));
+        return patch<Bundle>(`${BUNDLES}${id}/`, mergeEdit(opened, edited, now));
+      },
+      touches: touchedByBundle,
+      again: 'harmless',
+    }),
+  ),
   remove: defineChange({
     send: (id: number) => del(`${BUNDLES}${id}/`),
     touches: touchedByBundle,

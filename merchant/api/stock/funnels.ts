@@ -5,7 +5,7 @@ import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, flag } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
 import { API_BASE } from '../../frame/addresses';
-import type { Draft } from '../edits';
+import { createOrEdit } from '../edits';
 import { get, patch, post } from '../request';
 import { type FunnelPage, funnelContentText, funnelPage, type NewFunnelPage } from './funnelPages';
 
@@ -73,20 +73,23 @@ async function updateFunnel({ id, opened, edited }: Edit<FunnelValues>) {
   return getFunnel(id);
 }
 
+const touchedByFunnel = () => [['funnels']];
+
 export const funnelChanges = {
   /** A new funnel, or the stored one changed. */
-  save: defineChange({
-    send(funnel: Draft<FunnelValues>) {
-      if (funnel.id !== undefined) return updateFunnel(funnel);
-      const { headline, cta, ...fields } = funnel.edited;
-      return post<Funnel>(FUNNELS, { ...fields, pages: pagesWith({ headline, cta }) });
-    },
-    touches: () => [['funnels']],
-    again: newIn(
-      async ({ id }) => (id === undefined ? listFunnels() : []),
-      (funnel, { edited }) => holds(funnelValues(funnel), edited),
-    ),
-  }),
+  save: createOrEdit(
+    defineChange({
+      send({ edited: { headline, cta, ...fields } }: { edited: FunnelValues }) {
+        return post<Funnel>(FUNNELS, { ...fields, pages: pagesWith({ headline, cta }) });
+      },
+      touches: touchedByFunnel,
+      again: newIn(
+        () => listFunnels(),
+        (funnel, { edited }) => holds(funnelValues(funnel), edited),
+      ),
+    }),
+    defineChange({ send: updateFunnel, touches: touchedByFunnel, again: 'harmless' }),
+  ),
 };
 
 /** A page of the CRM as customers open it, whose browser is not on this machine. */

@@ -1,10 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { holds } from '../../../common/holds';
-import { defineChange } from '../../../common/office/calls/defineChange';
-import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, flag, whenNotNull, whenSet } from '../../../common/office/calls/query';
-import { newestOf, newIn } from '../../../common/sendOnce';
-import { del, get, patch, post, put } from '../request';
+import { get } from '../request';
 
 /** Stock by warehouse, with its lots, kits and movements. Quantities and money are decimal texts. */
 
@@ -13,6 +9,9 @@ export interface StockItem {
   product_id: number;
   variant_id?: number | null;
 }
+
+export const isSameItem = (one: StockItem, other: StockItem) =>
+  one.product_id === other.product_id && (one.variant_id || 0) === (other.variant_id || 0);
 
 /** Calls that change something name a variant only when there is one. */
 export const withoutNoVariant = <Item extends StockItem>({ variant_id, ...rest }: Item) => ({
@@ -185,7 +184,7 @@ function searchProducts(text: string) {
   return get<PickerProduct[]>(`${INVENTORY}products/${q && `?q=${encodeURIComponent(q)}`}`);
 }
 
-const getCogs = ({ product_id, variant_id, qty }: StockItem & { qty: string }) =>
+export const getCogs = ({ product_id, variant_id, qty }: StockItem & { qty: string }) =>
   get<{ cogs: string; avg_unit_cost: string }>(
     `${INVENTORY}cogs/${buildQuery({
       product_id: always(product_id),
@@ -194,238 +193,83 @@ const getCogs = ({ product_id, variant_id, qty }: StockItem & { qty: string }) =
     })}`,
   );
 
-const listWarehouses = () => get<Warehouse[]>(`${INVENTORY}warehouses/`);
-const listKits = () => get<Kit[]>(`${INVENTORY}kits/`);
+export const listWarehouses = () => get<Warehouse[]>(`${INVENTORY}warehouses/`);
+export const listKits = () => get<Kit[]>(`${INVENTORY}kits/`);
 
-/** Purchasing lies under the same root, since goods that arrive change the stock. */
-const ROOT = 'inventory';
-export const touchesStock = () => [[ROOT]];
+/** Heads every query that goods can change; purchasing lies below it, too. */
+export const STOCK = 'inventory';
+export const touchesStock = () => [[STOCK]];
 
 export const stockQueries = {
   /** Every item, also those of which there is nothing. */
   levels: () =>
     queryOptions({
-      queryKey: [ROOT, 'stock', 'all', 'with-empty'],
+      queryKey: [STOCK, 'stock', 'all', 'with-empty'],
       queryFn: () => get<StockRow[]>(`${INVENTORY}stock/?include_empty=1`),
     }),
   low: () =>
     queryOptions({
-      queryKey: [ROOT, 'low-stock'],
+      queryKey: [STOCK, 'low-stock'],
       queryFn: () => get<LowStockItem[]>(`${INVENTORY}low-stock/`),
     }),
   moves: (filters: StockMoveFilters, offset: number) =>
     queryOptions({
-      queryKey: [ROOT, 'moves', filters, offset],
+      queryKey: [STOCK, 'moves', filters, offset],
       queryFn: () => listInventoryMoves(filters, { offset }),
     }),
   lots: () =>
     queryOptions({
-      queryKey: [ROOT, 'lots', 'all', 'all'],
+      queryKey: [STOCK, 'lots', 'all', 'all'],
       queryFn: () => get<StockLot[]>(`${INVENTORY}lots/`),
     }),
   lotsOf: (row: StockItem & { warehouse_id: number }) =>
     queryOptions({
-      queryKey: [ROOT, 'lots', 'adjust', row.product_id, row.variant_id ?? 0, row.warehouse_id],
+      queryKey: [STOCK, 'lots', 'adjust', row.product_id, row.variant_id ?? 0, row.warehouse_id],
       queryFn: () => listLots(row),
     }),
   expiring: (days: number) =>
     queryOptions({
-      queryKey: [ROOT, 'expiring', days],
+      queryKey: [STOCK, 'expiring', days],
       queryFn: () => get<StockLot[]>(`${INVENTORY}expiring/?days=${days}`),
     }),
   products: (text: string) =>
-    queryOptions({ queryKey: [ROOT, 'picker', text], queryFn: () => searchProducts(text) }),
+    queryOptions({ queryKey: [STOCK, 'picker', text], queryFn: () => searchProducts(text) }),
   /** A barcode or an SKU, of a product or a variant. */
   byCode: (code: string) =>
     queryOptions({
-      queryKey: [ROOT, 'lookup', code],
+      queryKey: [STOCK, 'lookup', code],
       queryFn: () => get<StockLookupResult>(`${INVENTORY}lookup/?code=${encodeURIComponent(code)}`),
     }),
-  warehouses: () => queryOptions({ queryKey: [ROOT, 'warehouses'], queryFn: listWarehouses }),
-  kits: () => queryOptions({ queryKey: [ROOT, 'kits'], queryFn: listKits }),
+  warehouses: () => queryOptions({ queryKey: [STOCK, 'warehouses'], queryFn: listWarehouses }),
+  kits: () => queryOptions({ queryKey: [STOCK, 'kits'], queryFn: listKits }),
   valuation: () =>
     queryOptions({
-      queryKey: [ROOT, 'valuation'],
+      queryKey: [STOCK, 'valuation'],
       queryFn: () => get<StockValuation>(`${INVENTORY}valuation/`),
     }),
   tracking: () =>
     queryOptions({
-      queryKey: [ROOT, 'settings'],
+      queryKey: [STOCK, 'settings'],
       queryFn: () => get<{ mode?: StockTrackingMode }>(`${INVENTORY}settings/`),
     }),
   costing: () =>
     queryOptions({
-      queryKey: [ROOT, 'costing'],
+      queryKey: [STOCK, 'costing'],
       queryFn: () => get<{ method: CostingMethod }>(`${INVENTORY}costing/`),
     }),
   /** Whether the connected web stores are told the stock. */
   storePush: () =>
     queryOptions({
-      queryKey: [ROOT, 'woo-push'],
+      queryKey: [STOCK, 'woo-push'],
       queryFn: () =>
         get<{ enabled: boolean; stores: number; tracking_mode: StockTrackingMode }>(`${INVENTORY}woo-push/`),
     }),
   alertLanguage: () =>
     queryOptions({
-      queryKey: [ROOT, 'notification-language'],
+      queryKey: [STOCK, 'notification-language'],
       queryFn: () => get<{ language: 'en' | 'bn' }>(`${INVENTORY}notification-language/`),
     }),
 };
-
-/** A lot that comes with the goods. */
-interface NewLot {
-  lot_no?: string;
-  expiry_date?: string;
-}
-
-/** One move tells where a list ends: nobody who books goods waits for more. */
-export const newestMove = async (move_type: StockMove['move_type'], product_id?: number) =>
-  newestOf((await listInventoryMoves({ move_type, product_id }, { limit: 1 })).results);
-
-/** The latest bookings of a kind. Goods of several lots are written lot by lot, in one moment. */
-export async function listBookings(move_type: StockMove['move_type'], product_id?: number) {
-  const { results } = await listInventoryMoves({ move_type, product_id }, { limit: 200 });
-  const bookings = new Map<string, StockMove>();
-  for (const move of results) {
-    const name = [move.occurred_at, move.variant_sku || move.product_sku].join();
-    const others = Number(bookings.get(name)?.qty ?? 0);
-    bookings.set(name, { ...(bookings.get(name) ?? move), qty: (others + Number(move.qty)).toFixed(4) });
-  }
-  return [...bookings.values()];
-}
-
-/** What came, with what it cost: the moves tell nothing else of a booking. */
-const holdsGoods = (move: StockMove, { qty, unit_cost, lot_no, expiry_date, note }: BookedGoods) =>
-  holds(move, { qty, unit_cost, lot_no, expiry_date, note });
-
-type BookedGoods = NewLot & { qty: string; unit_cost?: string; note?: string };
-
-const booked = (move_type: StockMove['move_type']) => ({
-  ...newIn(
-    ({ product_id }: StockItem & BookedGoods) => listBookings(move_type, product_id),
-    (move, goods) => holdsGoods(move, goods),
-  ),
-  before: ({ product_id }: StockItem) => newestMove(move_type, product_id),
-});
-
-export const stockChanges = {
-  stockIn: defineChange({
-    send: (goods: StockItem & BookedGoods & { unit_cost: string }) =>
-      post(`${INVENTORY}stock-in/`, withoutNoVariant(goods)),
-    touches: touchesStock,
-    again: booked('purchase_in'),
-  }),
-  transfer: defineChange({
-    send: (
-      goods: StockItem & { from_warehouse_id: number; to_warehouse_id: number; qty: string; note?: string },
-    ) => post(`${INVENTORY}transfer/`, withoutNoVariant(goods)),
-    touches: touchesStock,
-    again: booked('transfer_out'),
-  }),
-  /** Sets the stock to what was counted. */
-  adjust: defineChange({
-    send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
-      post(`${INVENTORY}adjust/`, withoutNoVariant(count)),
-    touches: touchesStock,
-    again: 'harmless',
-  }),
-  /** Null takes the reorder point away. */
-  setReorderPoint: defineChange({
-    send: (item: StockItem & { reorder_point: string | null }) =>
-      put(`${INVENTORY}reorder/`, withoutNoVariant(item)),
-    touches: touchesStock,
-    again: 'harmless',
-  }),
-  trackLots: defineChange({
-    send: (item: { product_id: number; variant_id: number; enabled: boolean }) =>
-      put(`${INVENTORY}lot-tracking/`, item),
-    touches: touchesStock,
-    again: 'harmless',
-  }),
-};
-
-export const warehouseChanges = {
-  create: defineChange({
-    send: (warehouse: { code: string; name_bn: string }) => post(`${INVENTORY}warehouses/`, warehouse),
-    touches: touchesStock,
-    again: newIn(listWarehouses, holds),
-  }),
-  update: defineChange({
-    send: ({ id, ...change }: { id: number } & ({ is_default: true } | { active: boolean })) =>
-      patch(`${INVENTORY}warehouses/${id}/`, change),
-    touches: touchesStock,
-    again: 'harmless',
-  }),
-};
-
-const kitPath = ({ product_id, variant_id }: StockItem) =>
-  `${INVENTORY}kits/${product_id}/${buildQuery({ variant_id: whenSet(variant_id) })}`;
-
-export const isSameItem = (one: StockItem, other: StockItem) =>
-  one.product_id === other.product_id && (one.variant_id || 0) === (other.variant_id || 0);
-
-interface Component extends StockItem {
-  qty: string;
-}
-
-export const componentsOf = ({ components }: Kit): Component[] =>
-  components.map(({ product_id, variant_id, qty }) => ({
-    product_id,
-    variant_id: variant_id ?? 0,
-    qty: String(Number(qty)),
-  }));
-
-interface PackedKit {
-  kit: StockItem;
-  /** Of a kit that was there already. */
-  opened?: Component[] | undefined;
-  components: Component[];
-}
-
-export const kitChanges = {
-  save: defineChange({
-    async send({ kit, opened, components }: PackedKit) {
-      const stored = opened && (await listKits()).find((one) => isSameItem(one, kit));
-      const merged = opened
-        ? mergeEdit(
-            { components: opened },
-            { components },
-            { components: stored ? componentsOf(stored) : opened },
-          )
-        : { components };
-      return put(kitPath(kit), { components: merged.components.map(withoutNoVariant) });
-    },
-    touches: touchesStock,
-    again: 'harmless',
-  }),
-  remove: defineChange({
-    send: async (kit: StockItem): Promise<unknown> => (await del(kitPath(kit))) ?? null,
-    touches: touchesStock,
-    again: async (kit) => ((await listKits()).some((one) => isSameItem(one, kit)) ? undefined : null),
-  }),
-};
-
-const setting = <Body extends object>(path: string) =>
-  defineChange({
-    send: (body: Body) => put(`${INVENTORY}${path}/`, body),
-    touches: touchesStock,
-    again: 'harmless',
-  });
-
-export const stockSettingChanges = {
-  tracking: setting<{ mode: StockTrackingMode }>('settings'),
-  costing: setting<{ method: CostingMethod }>('costing'),
-  storePush: setting<{ enabled: boolean }>('woo-push'),
-  alertLanguage: setting<{ language: 'en' | 'bn' }>('notification-language'),
-  sendAllToStore: defineChange({
-    send: () => post(`${INVENTORY}woo-push/send-all/`),
-    touches: () => [],
-    again: 'harmless',
-  }),
-};
-
-/** What the goods of a sale would have cost. Changes nothing, but is asked for by a button. */
-export const askForCogs = defineChange({ send: getCogs, touches: () => [], again: 'harmless' });
 
 /** Large / Red · HNY-500-L */
 export function formatVariantLabel(attrs: Attributes, sku: string): string {

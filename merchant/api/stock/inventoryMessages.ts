@@ -49,6 +49,7 @@ const INVENTORY_ERROR_KEYS = {
   'turn the stock push on first': 'pushOff',
   'goods were already received on this purchase order, so only the date and note can change': 'linesLocked',
   'a received or cancelled purchase order cannot be edited': 'poNotEditable',
+  'goods of these lines were received meanwhile': 'receivedMeanwhile',
   'sku is empty': 'skuEmpty',
   'qty or unit_cost is not a number': 'qtyCostNumber',
   'qty must be > 0 and unit_cost >= 0': 'qtyCostRange',

@@ -2,12 +2,12 @@ import { queryOptions } from '@tanstack/react-query';
 import { ExplainedError } from '../../../common/failureText';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
 import { colorsOf } from '../../../common/office/values/colors';
 import { newIn } from '../../../common/sendOnce';
 import { resolveMediaUrl } from '../../frame/client';
-import type { Draft } from '../edits';
+import { createOrEdit } from '../edits';
 import { orderKeys } from '../orders/orders';
 import { get, patch, post } from '../request';
 import { listStoreConnections, type StoreConnection, storeChanges } from '../settings/storeConnections';
@@ -99,18 +99,24 @@ const touchedByProduct = () => [productKeys.all, orderKeys.products()];
 
 export const productChanges = {
   /** A new product, or with an id the changed one. */
-  save: defineChange({
-    async send({ id, opened, edited }: Draft<ProductValues>) {
-      if (id === undefined) return createProduct(productFields(edited));
-      const merged = mergeEdit(opened, edited, productValues(await getProduct(id)));
-      return patch<Product>(`/api/v1/products/${id}/`, productFields(merged));
-    },
-    touches: touchedByProduct,
-    again: newIn(
-      async ({ id, edited: { sku } }) => (id === undefined ? listProducts({ q: sku }) : []),
-      (product, { edited }) => holds(product, edited),
-    ),
-  }),
+  save: createOrEdit(
+    defineChange({
+      send: ({ edited }: { edited: ProductValues }) => createProduct(productFields(edited)),
+      touches: touchedByProduct,
+      again: newIn(
+        ({ edited: { sku } }) => listProducts({ q: sku }),
+        (product, { edited }) => holds(product, edited),
+      ),
+    }),
+    defineChange({
+      async send({ id, opened, edited }: Edit<ProductValues>) {
+        const merged = mergeEdit(opened, edited, productValues(await getProduct(id)));
+        return patch<Product>(`/api/v1/products/${id}/`, productFields(merged));
+      },
+      touches: touchedByProduct,
+      again: 'harmless',
+    }),
+  ),
   addVariant: defineChange({
     send: ({ productId, ...variant }: NewVariant & { productId: number }) =>
       post<ProductVariant>(`/api/v1/products/${productId}/variants/`, variant),

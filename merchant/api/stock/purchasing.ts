@@ -1,11 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
+import { ExplainedError } from '../../../common/failureText';
 import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, flag, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
 import { get, patch, post } from '../request';
-import { type StockItem, touchesStock, withoutNoVariant } from './inventory';
+import { STOCK, type StockItem, touchesStock, withoutNoVariant } from './inventory';
 
 /** Suppliers, what is ordered from them, what they bill and what they are paid. */
 
@@ -219,8 +220,6 @@ const listPayments = (filters: { supplier_id: number | null; offset?: number }) 
 
 const SUPPLIERS = 'suppliers';
 const BILLING = 'billing';
-/** Goods that arrive change the stock, so orders are read again with it. */
-const STOCK = 'inventory';
 
 export const purchasingQueries = {
   /** With those of whom nothing is bought any more. */
@@ -272,16 +271,20 @@ export const supplierChanges = {
     again: newIn(() => listSuppliers({ includeInactive: true }), holds),
   }),
   update: defineChange({
-    send: ({ id, ...change }: { id: number; active: boolean }) =>
+    send: ({ id, ...change }: { id: number; active: boolean }): Promise<unknown> =>
       patch(`${PURCHASING}suppliers/${id}/`, change),
     touches: touchesSuppliers,
-    again: 'harmless',
+    again: async (changed) =>
+      (await listSuppliers({ includeInactive: true })).find((supplier) => holds(supplier, changed)),
   }),
 };
 
-/** What an order's action is for: one that is no longer there has had its effect. */
 const ACTION_FROM = { order: ['draft'], cancel: ['draft', 'ordered'], close: ['partial'] } as const;
 export type PurchaseOrderAction = keyof typeof ACTION_FROM;
+
+/** Whether an action is still to be done: one that is no longer there has had its effect. */
+export const isStillOpen = (action: PurchaseOrderAction, status: PurchaseOrderStatus) =>
+  ACTION_FROM[action].some((one) => one === status);
 
 const touchesOrders = () => [...touchesStock(), ...touchesMoney()];
 
@@ -307,6 +310,11 @@ const orderFields = ({
     })),
   }),
 });
+
+/** How much of each line has come, by the line's id. */
+type Received = Record<number, number>;
+export const receivedOf = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>): Received =>
+  Object.fromEntries(lines.map(({ id, qty_received }) => [id, Number(qty_received)]));
 
 /** Of the lines that a delivery names. */
 async function receivedQty({ id, lines }: Receipt & { id: number }) {
@@ -344,11 +352,18 @@ export const purchaseOrderChanges = {
     touches: touchesOrders,
     async again({ id, action }) {
       const { status } = await getOrder(id);
-      return ACTION_FROM[action].some((one) => one === status) ? undefined : null;
+      return isStillOpen(action, status) ? undefined : null;
     },
   }),
   receive: defineChange({
-    send: ({ id, ...receipt }: Receipt & { id: number }) => post(`${orderPath(id)}receive/`, receipt),
+    /** `known` is what had come when the goods were counted: two people may unpack the same delivery. */
+    async send({ id, known, ...receipt }: Receipt & { id: number; known?: Received }) {
+      const now = receivedOf(await getOrder(id));
+      if (known && receipt.lines.some(({ po_line_id: line }) => now[line] !== known[line])) {
+        throw new ExplainedError('goods of these lines were received meanwhile');
+      }
+      return post(`${orderPath(id)}receive/`, receipt);
+    },
     touches: touchesOrders,
     // A receipt does not name its goods, but the order's lines count them.
     again: {
@@ -385,9 +400,13 @@ export const billChanges = {
     again: 'harmless',
   }),
   void: defineChange({
-    send: ({ id }: { id: number }) => post(`${PURCHASING}bills/${id}/void/`),
+    send: ({ id }: Pick<SupplierBill, 'id' | 'bill_no'>): Promise<unknown> =>
+      post(`${PURCHASING}bills/${id}/void/`),
     touches: touchesBills,
-    again: 'harmless',
+    async again(bill) {
+      const now = await findBill(bill);
+      return now?.status === 'void' ? now : undefined;
+    },
   }),
 };
 
@@ -406,8 +425,8 @@ export const supplierPaymentChanges = {
     ),
   }),
   void: defineChange({
-    send: ({ id }: { id: number }) => post(`${PURCHASING}payments/${id}/void/`),
+    send: ({ id }: { id: number }): Promise<unknown> => post(`${PURCHASING}payments/${id}/void/`),
     touches: touchesMoney,
-    again: 'harmless',
+    again: { doneBefore: () => null },
   }),
 };

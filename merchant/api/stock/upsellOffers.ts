@@ -68,7 +68,7 @@ interface Period {
 export const getUpsellTracking = ({ from, to }: Period = {}) =>
   get<UpsellTracking>(`${UPSELL}tracking/${buildQuery({ from: whenSet(from), to: whenSet(to) })}`);
 
-export const upsellQueries = {
+export const offerQueries = {
   offers: (type: UpsellOfferType | '' = '') =>
     queryOptions({
       queryKey: ['upsell', 'offers', type || 'all'],
@@ -80,7 +80,7 @@ export const upsellQueries = {
 
 const touchedByOffer = () => [['upsell']];
 
-export const upsellChanges = {
+export const offerChanges = {
   create: defineChange({
     send: (offer: NewUpsellOffer) => post<UpsellOffer>(`${UPSELL}offers/`, offer),
     touches: touchedByOffer,

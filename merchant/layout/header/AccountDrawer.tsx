@@ -24,7 +24,7 @@ export function AccountDrawer() {
   const { data: me } = useMe();
   const [opened, drawer] = useDisclosure();
   const wholeScreen = useScreenUpTo('uprightTablet');
-  const { signOut, leaving } = useSignOut();
+  const signOut = useSignOut();
   if (!claims) return null;
 
   const name = me?.full_name || `u${me?.user_id ?? claims.user_id}`;
@@ -90,7 +90,6 @@ export function AccountDrawer() {
           variant="light"
           color="orange"
           leftSection={<IconLogout size={18} stroke={1.6} />}
-          disabled={leaving}
           onClick={signOut}
           data-testid="user-logout"
         >

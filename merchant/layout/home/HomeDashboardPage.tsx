@@ -1,8 +1,8 @@
-import { Alert, Badge, Group, Stack, Text, ThemeIcon, Title } from '@mantine/core';
+import { Badge, Group, Stack, Text, ThemeIcon, Title } from '@mantine/core';
 import IconLayoutDashboard from '@tabler/icons-react/icons/IconLayoutDashboard';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../common/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
-import { errorText } from '../../../common/office/calls/errorText';
 import { formatLocalDate } from '../../../common/office/values/dates';
 import { HomeAttention } from './HomeAttention';
 import { HomeFigures } from './HomeFigures';
@@ -16,9 +16,8 @@ export default function HomeDashboardPage() {
   const today = formatLocalDate();
   const queries = useHomeQueries(today);
   const { overview, confirmations, unassigned, followUps } = queries;
-  const refusal = [overview, confirmations, unassigned, followUps]
-    .map(({ error }) => error)
-    .find((error) => error instanceof ApiError);
+  const failed = [overview, confirmations, unassigned, followUps].filter(({ isError }) => isError);
+  const error = failed[0]?.error;
 
   return (
     <Stack className="crm-page" gap="lg">
@@ -39,11 +38,12 @@ export default function HomeDashboardPage() {
           {today}
         </Badge>
       </Group>
-      {refusal && (
-        <Alert color="red" title={t('common.error')}>
-          {errorText(refusal)}
-        </Alert>
-      )}
+      <FailureAlert
+        // A sentence of ours says so itself.
+        title={error instanceof ApiError && error.isExplained ? t('common.error') : undefined}
+        error={error}
+        onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
+      />
       <HomeFigures overview={overview} />
       <HomeAttention {...queries} />
       <HomeReturnsList />

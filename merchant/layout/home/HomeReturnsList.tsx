@@ -8,6 +8,7 @@ import { toLocaleDateText } from '../../../common/localTime';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { type OrderReturn, paymentQueries } from '../../api/orders/payments';
+import { ExactFigure } from '../../shared/catalogue/ExactFigure';
 import { TONES } from './tones';
 
 const HOME_RETURNS_LIMIT = 8;
@@ -68,7 +69,7 @@ function ReturnRow({ entry }: { entry: OrderReturn }) {
           </Text>
         </Group>
         <Text size="sm" c="dimmed" truncate>
-          {entry.reason_code}
+          {t(`returns.reasons.${entry.reason_code as 'other'}`, { defaultValue: entry.reason_code })}
           {entry.reason_note && (
             <>
               {' — '}
@@ -80,7 +81,9 @@ function ReturnRow({ entry }: { entry: OrderReturn }) {
       <Group gap="md" wrap="nowrap" flex="none">
         {charge !== '0' && charge !== '0.0000' && (
           <Text c="red">
-            <Ltr>৳{charge}</Ltr>
+            <Ltr>
+              ৳<ExactFigure value={charge} />
+            </Ltr>
           </Text>
         )}
         <Group w={78} justify="flex-end">

@@ -17,7 +17,8 @@ test("shows today's figures as the orders have them", async ({ page, platform, e
 
   await expect(card(page, 'Orders today')).toContainText(String(today.length));
   await expect(card(page, 'Processing')).toContainText(withStatus('preorder'));
-  await expect(card(page, 'Confirmed')).toContainText(withStatus('confirmed'));
+  const confirmed = today.filter(({ workflow_code }) => workflow_code === 'approved').length;
+  await expect(card(page, 'Confirmed')).toContainText(String(confirmed));
   await expect(card(page, 'Delivered')).toContainText(withStatus('delivered'));
   await expect(card(page, 'Unassigned orders')).toContainText('500+');
 

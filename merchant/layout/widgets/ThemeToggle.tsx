@@ -7,7 +7,7 @@ import { useBrimvaleTheme } from '../../frame/ThemeProvider';
 /** Shows the theme that is on, and changes to the other. */
 export function ThemeToggle() {
   const { t } = useTranslation();
-  const { theme, toggle } = useBrimvaleTheme();
+  const { theme, setTheme } = useBrimvaleTheme();
   const light = theme === 'simple';
   const label = t(light ? 'theme.light' : 'theme.dark');
   const Icon = light ? IconSun : IconMoon;
@@ -16,7 +16,7 @@ export function ThemeToggle() {
       color={light ? 'yellow' : 'gray'}
       aria-label={label}
       title={label}
-      onClick={toggle}
+      onClick={() => setTheme(light ? 'dark' : 'simple')}
       data-testid="theme-toggle-button"
     >
       <Icon size={18} stroke={1.6} />

@@ -4,6 +4,7 @@ export default {
   modeTitle: 'পোস্টিং মোড',
   modeErp: 'Mode-1 — erp_sync_enabled=true: ERP Posting API-তে লাইভ HTTP।',
   modeLocal: 'Mode-2 — erp_sync_enabled=false: শুধু local_ledger (কোনো ERP HTTP নয়)।',
+  notInBooks: 'এই তালিকার কিছুই ERP-র হিসাবের খাতায় যায় না। এই মোড চালু থাকা পর্যন্ত এসব বিক্রি সেখানে নিজে লিখুন।',
   modeLabel: 'চালু মোড',
   readOnlyHint:
     'জার্নাল এন্ট্রি আইডি ও doc_no সার্ভারের অডিট ট্রেইল থেকে আসে, শুধু দেখার জন্য। এই স্ক্রিন থেকে কোনো পোস্টিং ডেটা তৈরি হয় না।',

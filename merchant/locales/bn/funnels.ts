@@ -8,6 +8,7 @@ export default {
   activeYes: 'সক্রিয়',
   activeNo: 'নিষ্ক্রিয়',
   publicUrl: 'পাবলিক URL',
+  copyLink: 'লিংক কপি করুন',
   empty: 'এখনও কোনো ফানেল নেই',
   notFound: 'ফানেল পাওয়া যায়নি',
   edit: 'ফানেল সম্পাদনা',

@@ -52,6 +52,7 @@ export default {
   chWhatsapp: 'হোয়াটসঅ্যাপ বিজনেস',
   chPhoneNumberId: 'ফোন নম্বর আইডি',
   chWaToken: 'অ্যাক্সেস টোকেন',
+  chSaved: 'সংরক্ষণ হয়েছে।',
   chTokenKeepHint: 'আগের টোকেনই রাখতে চাইলে খালি রাখুন',
   chWabaId: 'হোয়াটসঅ্যাপ বিজনেস অ্যাকাউন্ট আইডি (ঐচ্ছিক)',
   advancedBack: 'ইনবক্সে ফিরুন',

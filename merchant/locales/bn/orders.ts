@@ -99,6 +99,8 @@ export default {
     showPreview: 'প্রিভিউ দেখান',
     hidePreview: 'প্রিভিউ লুকান',
     preview: 'প্রিভিউ',
+    appPdfHint: 'অ্যাপ নিজে প্রিন্ট করতে পারে না। PDF সেভ করে সেটি প্রিন্ট করুন।',
+    appNeedsTemplate: 'অ্যাপ নিজে প্রিন্ট করতে পারে না। PDF পেতে ডিজাইনারে তৈরি একটি টেমপ্লেট বেছে নিন।',
   },
   bulkMoveToStatus: '{{count}} টা {{label}} করুন',
   bulkUpdateStatus: 'স্ট্যাটাস আপডেট ({{count}})',
@@ -461,5 +463,8 @@ export default {
     approved: 'অ্যাপ্রুভড অর্ডার',
     raw: 'নতুন অর্ডার',
   },
+  noSuchPlace: 'এই শব্দগুলো দিয়ে কোনো জায়গা পাওয়া যায়নি',
+  notSaved: '{{name}}-এর অর্ডারটি সেভ হয়নি',
+  backToOrder: 'অর্ডারে ফিরে যান',
   savedWithoutAdvance: 'অর্ডার সেভ হয়েছে। শুধু অ্যাডভান্স পেমেন্টটি বাকি থেকে গেছে: {{reason}}',
 };

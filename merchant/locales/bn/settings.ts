@@ -41,6 +41,7 @@ export default {
   printTemplatesSaveOk: 'টেমপ্লেট সেভ হয়েছে।',
   printTemplatesCustomizeTitle: 'কাস্টমাইজ: {{name}}',
   printTemplatesCustomizeSubtitle: 'পরিবর্তন শুধু এই টেমপ্লেটেই সেভ হয় — অন্য টেমপ্লেট বদলায় না।',
+  printTemplatesHasDesign: 'এই টেমপ্লেটের নিজস্ব ডিজাইন আছে। এর চেহারা ও ফিল্ড বদলানো যায় এখানে:',
   printTemplatesSectionCompany: 'কোম্পানির তথ্য',
   printTemplatesBusinessName: 'ব্যবসার নাম',
   printTemplatesBusinessAddress: 'ব্যবসার ঠিকানা',

@@ -8,6 +8,7 @@ export default {
   selectCourier: 'কুরিয়ার বেছে নিন',
   batchRef: 'ব্যাচ রেফ',
   statementDate: 'স্টেটমেন্টের তারিখ',
+  dateFormat: 'তারিখটি YYYY-MM-DD হিসেবে লিখুন, যেমন 2026-12-23।',
   csv: 'CSV টেক্সট',
   csvHint: 'কুরিয়ারের সেটেলমেন্ট CSV পেস্ট করুন (হেডার + সারি)।',
   submitUpload: 'ব্যাচ আপলোড',

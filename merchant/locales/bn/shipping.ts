@@ -44,6 +44,7 @@ export default {
   removeRow: 'সরান',
   addRow: 'সারি যোগ করুন',
   submitScan: '{{count}}টি স্ক্যান করুন',
+  scanDone: 'হয়ে গেছে',
   scanResults: 'ফলাফল ({{count}})',
   order: 'অর্ডার',
   fromStatus: 'থেকে',

@@ -107,6 +107,7 @@ export default {
   continueDuplicates: 'ডুপ্লিকেটে যান',
   duplicatesHint: 'সম্ভাব্য ডুপ্লিকেটগুলো আলাদা করে দেখানো হচ্ছে, কোনটির কী করবেন আপনি ঠিক করুন।',
   noDuplicates: 'কোনো ডুপ্লিকেট সারি পাওয়া যায়নি।',
+  duplicatesShown: '{{total}}টির মধ্যে {{shown}}টি দেখানো হচ্ছে; বাকিগুলো বাদ যাবে।',
   continueConfirm: 'নিশ্চিতকরণে যান',
   confirmTitle: 'আপনি এখন ইমপোর্ট করতে যাচ্ছেন',
   confirmBodyShort:

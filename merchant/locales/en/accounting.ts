@@ -4,6 +4,8 @@ export default {
   modeTitle: 'Posting mode',
   modeErp: 'Mode-1 — erp_sync_enabled=true: live HTTP to ERP Posting API.',
   modeLocal: 'Mode-2 — erp_sync_enabled=false: local_ledger only (no ERP HTTP).',
+  notInBooks:
+    'Nothing from this list reaches the books in the ERP. Enter these sales there yourself as long as this mode is on.',
   modeLabel: 'Active mode',
   readOnlyHint:
     'Journal entry id and doc_no are display-only from the backend audit trail. The UI never constructs posting payloads.',

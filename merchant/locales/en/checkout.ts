@@ -14,4 +14,7 @@ export default {
   submit: 'Order now',
   requiredFields: 'Name, phone, and address are required',
   missingProduct: 'This funnel has no product — checkout unavailable',
+  noAnswer: 'The shop cannot be reached. Check your internet connection and try again.',
+  serviceTrouble: 'The shop cannot answer at the moment. Try again in a few minutes.',
+  mayBeOlder: 'This order may hold what you entered at first. Tell the shop what you have corrected since.',
 };

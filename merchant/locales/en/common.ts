@@ -45,5 +45,9 @@ export default {
     'This may have been saved at your first press already. Check whether your last corrections are in it; if you meant another one, add it again.',
   serviceTrouble: 'Something went wrong at Brimvale. Try again in a few minutes.',
   notLoaded: 'This could not be loaded. Check your internet connection and try again.',
+  updated: 'Brimvale has been updated. Save what you have typed, then reload the page.',
+  reload: 'Reload page',
   notShown: 'This page could not be shown. Try again, or open another page.',
+  dragHelp: 'Space picks it up and puts it down, the arrow keys move it, and Escape leaves it where it was.',
+  place: 'Place {{place}} of {{count}}',
 };

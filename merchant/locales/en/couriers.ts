@@ -23,6 +23,8 @@ export default {
   setPreferred: 'Prefer',
   deactivate: 'Deactivate',
   activate: 'Activate',
+  secretLost:
+    'The answer with the secret did not arrive. Press “Rotate webhook secret” at this connection to get a new one.',
   rotateWebhook: 'Rotate webhook secret',
   delete: 'Delete',
   editConfirmTitle: 'Edit courier display name',

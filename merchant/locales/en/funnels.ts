@@ -8,6 +8,7 @@ export default {
   activeYes: 'Active',
   activeNo: 'Inactive',
   publicUrl: 'Public URL',
+  copyLink: 'Copy link',
   empty: 'No funnels yet',
   notFound: 'Funnel not found',
   edit: 'Edit funnel',

@@ -53,6 +53,7 @@ export default {
   chWhatsapp: 'WhatsApp Business',
   chPhoneNumberId: 'Phone number ID',
   chWaToken: 'Access token',
+  chSaved: 'Saved.',
   chTokenKeepHint: 'Leave blank to keep the saved token',
   chWabaId: 'WhatsApp Business Account ID (optional)',
   advancedBack: 'Back to inbox',

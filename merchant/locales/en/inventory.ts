@@ -68,6 +68,7 @@ export default {
     save: 'Save',
     counted: 'Counted {{sku}}. Scan the next item.',
     received: 'Received {{sku}}. Scan the next item.',
+    notSaved: '{{sku}}: {{qty}} was not saved.',
   },
   lowStock: {
     title: 'Low stock: {{count}} item(s) at or below their reorder point',
@@ -154,7 +155,7 @@ export default {
     },
     current: 'System says {{qty}} on hand',
     elsewhere:
-      'The count is saved for warehouse {{main}}, not for {{here}}. To correct {{here}}, transfer the goods.',
+      'Counts are saved for warehouse {{main}} only. To correct {{here}}, transfer the difference, then count {{main}}.',
     reason: 'Reason',
     save: 'Save adjustment',
   },
@@ -233,6 +234,8 @@ export default {
     line: 'Line {{n}}:',
     linesLocked: 'Goods were already received, so only the date and note can change.',
     poNotEditable: 'A received or cancelled purchase order cannot be edited.',
+    receivedMeanwhile:
+      'Somebody else has received goods of these lines meanwhile. Look at what is left; if yours came on top, press again.',
     supplierNotFound: 'Supplier not found.',
     supplierRequired: 'Choose a supplier.',
     amountNumber: 'The amount is not a number.',

@@ -1,4 +1,7 @@
 export default {
+  noSuchPlace: 'No place has all of these words',
+  notSaved: 'The order for {{name}} is not saved',
+  backToOrder: 'Back to the order',
   savedWithoutAdvance: 'The order is saved. Only its advance payment is missing: {{reason}}',
   columnRecycleBin: 'Column bin',
   allIncomplete: 'All incomplete orders',

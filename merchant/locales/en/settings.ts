@@ -42,6 +42,8 @@ export default {
   printTemplatesSaveOk: 'Template saved.',
   printTemplatesCustomizeTitle: 'Customize: {{name}}',
   printTemplatesCustomizeSubtitle: 'Changes save to this template only — other templates are unaffected.',
+  printTemplatesHasDesign:
+    'This template has a design of its own. Its look and its fields are changed there:',
   printTemplatesSectionCompany: 'Company info',
   printTemplatesBusinessName: 'Business name',
   printTemplatesBusinessAddress: 'Business address',
@@ -66,6 +68,7 @@ export default {
     historyTitle: 'Saved versions (last 5)',
     restore: 'Restore',
     issues: 'issues',
+    issues_one: 'issue',
     preflightOk: 'Preflight OK',
     preflightTitle: 'Preflight check',
     assignRules: 'Auto-assign rules',

@@ -8,6 +8,7 @@ export default {
   selectCourier: 'Select courier',
   batchRef: 'Batch ref',
   statementDate: 'Statement date',
+  dateFormat: 'Write the date as YYYY-MM-DD, such as 2026-12-23.',
   csv: 'CSV text',
   csvHint: 'Paste courier settlement CSV (header + rows).',
   submitUpload: 'Upload batch',

@@ -44,6 +44,7 @@ export default {
   removeRow: 'Remove',
   addRow: 'Add row',
   submitScan: 'Scan {{count}}',
+  scanDone: 'Done',
   scanResults: 'Results ({{count}})',
   order: 'Order',
   fromStatus: 'From',

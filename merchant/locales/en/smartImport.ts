@@ -100,6 +100,7 @@ export default {
   continueDuplicates: 'Continue to Duplicates',
   duplicatesHint: 'Possible duplicates are listed separately so you can decide how to handle them.',
   noDuplicates: 'No duplicate rows detected.',
+  duplicatesShown: '{{shown}} of {{total}} are listed; the others are skipped.',
   continueConfirm: 'Continue to Confirm',
   confirmTitle: 'You are about to import',
   confirmBodyShort:

@@ -119,6 +119,9 @@ export default {
   noAllowedDataQueues: 'No Data queues are allowed from this status. Enable them in status settings.',
   noAllowedTargets: 'No transfers are allowed from this status. Enable them in status settings.',
   noneAssignedHere: 'Nobody on this page has an assignee.',
+  queueNotAssigned:
+    '“{{queue}}” shows here as soon as somebody works it. Give it to a colleague under “Assigned Queue”.',
+  queueOfOthers: '“{{queue}}” only shows to the colleague who works it.',
   assignDataQueue: 'Assign',
   dataQueueAssignments: 'Data queue assignments',
   dataQueueSource: 'Data queue',

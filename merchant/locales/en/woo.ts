@@ -37,6 +37,8 @@ export default {
   deactivate: 'Deactivate',
   activate: 'Activate',
   updatedOk: 'Store updated',
+  secretLost:
+    'The answer with the secret did not arrive. Press “Rotate webhook secret” at this connection to get a new one.',
   rotateWebhook: 'Rotate webhook secret',
   syncProducts: 'Sync products',
   syncQueued: 'Product sync started — products will update automatically in a few minutes',

@@ -14,6 +14,7 @@ export default {
   retry: 'Retry import',
   retryOk: 'Imported as order #{{orderId}}',
   retryHeld: 'Still held — check missing SKUs',
+  retryGone: 'The order is not held any more: it was imported, or a colleague dismissed it.',
   dismiss: 'Dismiss',
   dismissedOk: 'Import error dismissed',
   empty: 'No open import errors.',

@@ -38,11 +38,24 @@ export function RunSteps({ id, onClose }: { id: number; onClose: () => void }) {
               minWidth={500}
               rows={steps}
               columns={[
-                { head: t('automation.stepNo'), cell: ({ step_no }) => <Ltr>{step_no}</Ltr> },
-                { head: t('automation.actionType'), cell: ({ action_type }) => <bdi>{action_type}</bdi> },
-                { head: t('automation.dueAt'), cell: ({ due_at }) => <Ltr>{formatMoment(due_at)}</Ltr> },
+                {
+                  head: t('automation.stepNo'),
+                  phone: [1, 'start', 'named'],
+                  cell: ({ step_no }) => <Ltr>{step_no}</Ltr>,
+                },
+                {
+                  head: t('automation.actionType'),
+                  phone: [1, 'next'],
+                  cell: ({ action_type }) => <bdi>{action_type}</bdi>,
+                },
+                {
+                  head: t('automation.dueAt'),
+                  phone: [2, 'start', 'named'],
+                  cell: ({ due_at }) => <Ltr>{formatMoment(due_at)}</Ltr>,
+                },
                 {
                   head: t('automation.status'),
+                  phone: [1, 'end'],
                   cell: (step) => <Badge color={automationStepStatusColor(step.status)}>{step.status}</Badge>,
                 },
               ]}

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../common/office/Ltr';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { formatMoment } from '../../../common/office/values/dates';
-import { type BugReport, bugReportStatusColor } from '../../api/settings/backOffice';
+import { type BugReport, bugReportStatusColor } from '../../api/settings/bugReports';
 
 interface BugReportTableProps {
   reports: readonly BugReport[];
@@ -16,11 +16,13 @@ export function BugReportTable({ reports, withReporter, onUpdate }: BugReportTab
   const { t } = useTranslation();
   const reporter: DataColumn<BugReport> = {
     head: t('bugReports.colReporter'),
+    phone: [2, 'next'],
     cell: ({ reporter_name, reporter_user_id }) => <bdi>{reporter_name || `#${reporter_user_id}`}</bdi>,
   };
   const action: DataColumn<BugReport> = {
     head: t('bugReports.colAction'),
     end: true,
+    phone: [3, 'end'],
     cell: (report) => (
       <Button size="compact-sm" onClick={() => onUpdate?.(report)}>
         {t('bugReports.update')}
@@ -36,16 +38,22 @@ export function BugReportTable({ reports, withReporter, onUpdate }: BugReportTab
       columns={[
         {
           head: t('bugReports.colId'),
+          phone: [2, 'start'],
           cell: ({ id }) => (
             <Text span inherit c="dimmed">
               <Ltr>#{id}</Ltr>
             </Text>
           ),
         },
-        { head: t('bugReports.colTitle'), cell: (report) => <ReportText report={report} /> },
+        {
+          head: t('bugReports.colTitle'),
+          phone: [1, 'start'],
+          cell: (report) => <ReportText report={report} />,
+        },
         ...(withReporter ? [reporter] : []),
         {
           head: t('bugReports.colStatus'),
+          phone: [1, 'end'],
           cell: ({ status }) => (
             <Badge color={bugReportStatusColor(status)}>
               {t(`bugReports.status.${status}`, { defaultValue: status })}
@@ -54,11 +62,12 @@ export function BugReportTable({ reports, withReporter, onUpdate }: BugReportTab
         },
         {
           head: t('bugReports.colResolution'),
-          cell: ({ resolution_note }) =>
-            resolution_note ? <span dir="auto">{resolution_note}</span> : <Text c="dimmed">—</Text>,
+          phone: [3, 'start', 'named'],
+          cell: ({ resolution_note }) => (resolution_note ? <span dir="auto">{resolution_note}</span> : '—'),
         },
         {
           head: t('bugReports.colReported'),
+          phone: [2, 'end'],
           cell: ({ created_at }) => <Ltr>{formatMoment(created_at)}</Ltr>,
         },
         ...(onUpdate ? [action] : []),

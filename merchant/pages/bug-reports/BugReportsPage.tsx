@@ -1,11 +1,12 @@
-import { Badge, Button, Group, Select, Stack, Text, Title } from '@mantine/core';
+import { Badge, Button, Group, Select, Stack } from '@mantine/core';
 import { useDisclosure, useFocusReturn } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
-import { BUG_REPORT_STATUSES, type BugReport, bugReportsQuery } from '../../api/settings/backOffice';
+import { PageHead } from '../../../common/office/PageHead';
+import { BUG_REPORT_STATUSES, type BugReport, bugReportsQuery } from '../../api/settings/bugReports';
 import { useAuthStore } from '../../frame/session';
 import { BugReportTable } from './BugReportTable';
 import { NewReportDialog } from './NewReportDialog';
@@ -29,15 +30,11 @@ export default function BugReportsPage() {
 
   return (
     <Stack className="crm-page">
-      <Group justify="space-between">
-        <div>
-          <Title order={1}>{t('bugReports.title')}</Title>
-          <Text c="dimmed">{t('bugReports.subtitle')}</Text>
-        </div>
+      <PageHead title={t('bugReports.title')} note={t('bugReports.subtitle')}>
         <Button variant="filled" onClick={newReport.open}>
           {t('bugReports.newReport')}
         </Button>
-      </Group>
+      </PageHead>
       <PageCard>
         <Group mb="sm">
           <Select

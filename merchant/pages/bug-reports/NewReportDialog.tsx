@@ -2,9 +2,9 @@ import { Modal, Text, Textarea, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
 import { FormFrame } from '../../../common/office/form/FormFrame';
-import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { bugReportChanges } from '../../api/settings/backOffice';
+import { bugReportChanges } from '../../api/settings/bugReports';
+import { useDialogForm } from '../../shared/useDialogForm';
 
 const EMPTY = { title: '', description: '' };
 const LONGEST_TITLE = 200;
@@ -13,7 +13,7 @@ const LONGEST_TITLE = 200;
 export function NewReportDialog({ opened, onClose }: { opened: boolean; onClose: () => void }) {
   const { t } = useTranslation();
   const { pathname, search } = useLocation();
-  const form = useRecordForm({
+  const form = useDialogForm(opened, {
     record: EMPTY,
     change: bugReportChanges.create,
     input: (_, { title, description }) => ({

@@ -1,24 +1,41 @@
 import { Modal, Select, Text, Textarea } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { BUG_REPORT_STATUSES, type BugReport, bugReportChanges } from '../../api/settings/backOffice';
+import {
+  BUG_REPORT_STATUSES,
+  type BugReport,
+  bugReportChanges,
+  bugReportsQuery,
+  resolutionOf,
+} from '../../api/settings/bugReports';
 
-export function UpdateReportDialog({ report, onClose }: { report: BugReport; onClose: () => void }) {
+interface UpdateReportDialogProps {
+  report: BugReport;
+  onClose: () => void;
+}
+
+export function UpdateReportDialog({ report, onClose }: UpdateReportDialogProps) {
   const { t } = useTranslation();
+  // The page's list loses a report that a colleague has solved meanwhile.
+  const all = useQuery(bugReportsQuery(null));
+  const stored = resolutionOf(all.data?.results.find(({ id }) => id === report.id) ?? report);
+  /** What a colleague has done since the list was read counts once it was told. */
+  const [isTold, setIsTold] = useState(false);
   const form = useRecordForm({
+    record: stored,
     // Whoever takes up an open report has mostly solved it.
-    record: {
-      status: report.status === 'open' ? ('solved' as const) : report.status,
-      note: report.resolution_note ?? '',
-    },
+    typed: report.status === 'open' ? { status: 'solved' } : {},
     change: bugReportChanges.update,
-    input: (_, { status, note }) => ({
+    input: (_, { status, resolution_note }) => ({
       id: report.id,
-      status,
-      ...(note.trim() && { resolution_note: note.trim() }),
+      opened: isTold ? stored : resolutionOf(report),
+      edited: { status, resolution_note: resolution_note.trim() },
     }),
+    onFailure: () => setIsTold(true),
     onSaved() {
       showSuccessToast(t('bugReports.updated'));
       onClose();
@@ -44,7 +61,7 @@ export function UpdateReportDialog({ report, onClose }: { report: BugReport; onC
           rows={3}
           label={t('bugReports.fieldResolutionNote')}
           placeholder={t('bugReports.fieldResolutionNotePh')}
-          {...form.field('note')}
+          {...form.field('resolution_note')}
         />
       </FormFrame>
     </Modal>

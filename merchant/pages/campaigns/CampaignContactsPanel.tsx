@@ -9,7 +9,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../common/office/openConfirmDialog';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatFixed2 } from '../../../common/office/values/amounts';
-import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/inbox/automation';
+import { CAMPAIGN_CONTACTS_SAMPLE_CSV, campaignChanges, campaignQueries } from '../../api/inbox/campaigns';
 import { ShowIfPermitted } from '../../frame/Gates';
 import { LongTable } from '../../shared/table/LongTable';
 
@@ -31,14 +31,16 @@ export function CampaignContactsPanel({ campaignId }: { campaignId: number }) {
     onFailure: setError,
   });
   const estimate = useChange(campaignChanges.estimate, {
-    onDone({ count, price }, id) {
+    onDone({ code, count, sent, price }, id) {
+      // The ledger of another one has been opened meanwhile.
+      if (id !== campaignId) return;
       setError(count === 0 ? t('campaigns.emptyContacts') : null);
       if (count === 0) return;
       const cost = price
         ? t('campaigns.sendPrice', { price, total: formatFixed2(Number(price) * count) })
         : t('campaigns.sendNoPrice');
-      openConfirmDialog(`${t('campaigns.sendConfirm', { count })} ${cost}`, () => send.press(id), {
-        title: t('campaigns.sendToContacts'),
+      openConfirmDialog(`${t('campaigns.sendConfirm', { count })} ${cost}`, () => send.press({ id, sent }), {
+        title: `${t('campaigns.sendToContacts')}: ${code}`,
         danger: false,
       });
     },

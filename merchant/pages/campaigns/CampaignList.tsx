@@ -1,8 +1,8 @@
 import { Badge, Group } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { Ltr } from '../../../common/office/Ltr';
-import { campaignQueries } from '../../api/inbox/automation';
+import { campaignQueries } from '../../api/inbox/campaigns';
+import { ExactFigure } from '../../shared/catalogue/ExactFigure';
 import { OpenableList, type OpenRow } from '../../shared/table/OpenableList';
 
 export function CampaignList(open: OpenRow) {
@@ -14,7 +14,7 @@ export function CampaignList(open: OpenRow) {
       hint={t('campaigns.listHint')}
       query={useQuery(campaignQueries.list())}
       openText={t('campaigns.openLedger')}
-      minWidth={680}
+      minWidth={580}
       maxHeight={560}
       emptyText={t('campaigns.emptyCampaigns')}
       columns={[
@@ -41,7 +41,7 @@ export function CampaignList(open: OpenRow) {
           end: true,
           cell: ({ cost_total }) => (
             <b>
-              <Ltr>{cost_total}</Ltr>
+              <ExactFigure value={cost_total} strong />
             </b>
           ),
         },

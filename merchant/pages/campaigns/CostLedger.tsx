@@ -4,7 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
-import { type CampaignCostLedger, campaignQueries } from '../../api/inbox/automation';
+import { type CampaignCostLedger, campaignQueries } from '../../api/inbox/campaigns';
+import { ExactFigure } from '../../shared/catalogue/ExactFigure';
 import { Revealed } from '../../shared/Revealed';
 import { LongTable } from '../../shared/table/LongTable';
 import { CampaignContactsPanel } from './CampaignContactsPanel';
@@ -56,7 +57,7 @@ function Sends({
             end: true,
             cell: ({ cost_amt }) => (
               <b>
-                <Ltr>{cost_amt}</Ltr>
+                <ExactFigure value={cost_amt} strong />
               </b>
             ),
           },

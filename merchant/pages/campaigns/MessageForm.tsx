@@ -7,7 +7,7 @@ import { useChange } from '../../../common/office/calls/useChange';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { offered } from '../../../common/office/form/offered';
 import { PageCard } from '../../../common/office/PageCard';
-import { type CampaignSend, campaignChanges, campaignQueries } from '../../api/inbox/automation';
+import { type CampaignSend, campaignChanges, campaignQueries } from '../../api/inbox/campaigns';
 
 const CHANNELS = ['whatsapp', 'sms'];
 
@@ -62,7 +62,7 @@ export function MessageForm() {
             {t('campaigns.send')}
           </Button>
           <FailureAlert error={send.error} />
-          {last && (
+          {last && !send.error && !send.isPending && (
             <Text size="sm" fw={500} role="status">
               {t('campaigns.sendResult', { id: last.id, status: last.status, cost: last.cost_amt })}
             </Text>

@@ -5,7 +5,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { colorsOf } from '../../../common/office/values/colors';
-import { campaignQueries } from '../../api/inbox/automation';
+import { campaignQueries } from '../../api/inbox/campaigns';
 
 const approvalColor = colorsOf({ approved: 'teal', pending: 'yellow', rejected: 'red' });
 
@@ -17,7 +17,7 @@ export function Templates() {
       <Loaded query={templates}>
         {(rows) => (
           <DataTable
-            minWidth={640}
+            minWidth={580}
             rows={rows}
             emptyText={t('campaigns.emptyTemplates')}
             columns={[
@@ -28,7 +28,9 @@ export function Templates() {
                 head: t('campaigns.approval'),
                 phone: [1, 'end'],
                 cell: ({ approval_status }) => (
-                  <Badge color={approvalColor(approval_status)}>{approval_status}</Badge>
+                  <Badge miw="max-content" color={approvalColor(approval_status)}>
+                    {approval_status}
+                  </Badge>
                 ),
               },
               {

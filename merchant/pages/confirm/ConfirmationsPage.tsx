@@ -1,6 +1,8 @@
-import { Button, Group, Stack, Text, Title } from '@mantine/core';
+import { Group, Stack } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
+import { PageHead } from '../../../common/office/PageHead';
+import { PageTabs } from '../../shared/PageTabs';
 import { ClaimNextCall } from './ClaimNextCall';
 import { ConfirmationQueueTab } from './ConfirmationQueueTab';
 import { FraudReviewTab } from './FraudReviewTab';
@@ -10,21 +12,17 @@ export default function ConfirmationsPage() {
   const { t } = useTranslation();
   const [params, setParams] = useSearchParams();
   const isReview = params.get('tab') === 'review';
-  const tab = (chosen: boolean) =>
-    ({ 'aria-pressed': chosen, variant: chosen ? 'light' : 'default' }) as const;
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('confirmations.title')}</Title>
-        <Text c="dimmed">{t('confirmations.subtitle')}</Text>
-      </div>
-      <Group gap="xs">
-        <Button {...tab(!isReview)} onClick={() => setParams({})}>
-          {t('confirmations.tabQueue')}
-        </Button>
-        <Button {...tab(isReview)} onClick={() => setParams({ tab: 'review' })}>
-          {t('confirmations.tabReview')}
-        </Button>
+      <PageHead title={t('confirmations.title')} note={t('confirmations.subtitle')} />
+      <Group gap="md">
+        <PageTabs
+          label={t('confirmations.title')}
+          names={['queue', 'review']}
+          text={(name) => t(name === 'queue' ? 'confirmations.tabQueue' : 'confirmations.tabReview')}
+          value={isReview ? 'review' : 'queue'}
+          onChange={(name) => setParams(name === 'review' ? { tab: name } : {})}
+        />
         {!isReview && <ClaimNextCall />}
       </Group>
       {isReview ? <FraudReviewTab /> : <ConfirmationQueueTab />}

@@ -11,6 +11,7 @@ import {
   type FraudCheck,
   fraudDecisionColor,
 } from '../../api/orders/confirmations';
+import { FROM_LIST } from '../../shared/BackLink';
 import { FraudReviewForm } from '../../shared/orders/confirming/FraudReviewForm';
 import { WorkTable } from './WorkTable';
 
@@ -41,7 +42,7 @@ export function FraudReviewTab() {
           head: t('confirmations.order'),
           phone: [1, 'start'],
           cell: ({ order_id }) => (
-            <Anchor component={Link} fw={600} to={`/orders/${order_id}`}>
+            <Anchor component={Link} fw={600} to={`/orders/${order_id}`} state={FROM_LIST}>
               <Ltr>#{order_id}</Ltr>
             </Anchor>
           ),

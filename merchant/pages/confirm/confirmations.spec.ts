@@ -21,6 +21,8 @@ test('a caller claims the next call, makes it and completes it, until none is le
   await expect(page.getByRole('main').getByRole('alert')).toHaveText(
     'Something went wrong at Brimvale. Try again in a few minutes.',
   );
+  // The claim counts, and its answer is lost: nobody else will make this call.
+  platform.store.get(faults).add({ path: '/crm/api/v1/queues/order_confirm/claim-next/', lost: true });
   await claim.click();
   await expect(page).toHaveURL(new RegExp(`/crm/orders/${claimed?.order.id}$`));
   const complete = page

@@ -150,7 +150,11 @@ test('two entries of one person become one, and an order is taken from their pag
   await expect(page.getByRole('heading', { name: 'Nusrat Jahan' })).toBeVisible();
 });
 
-test('a file brings in new contacts and says what is wrong with the others', async ({ page, enterCrm }) => {
+test('a file brings in new contacts and says what is wrong with the others', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   await enterCrm(OWNER, '/contacts');
   await page.getByRole('button', { name: 'CSV import' }).click();
   const dialog = page.getByRole('dialog');
@@ -164,6 +168,13 @@ test('a file brings in new contacts and says what is wrong with the others', asy
   await choose('Full_Name,primary_phone', 'Kamal Uddin,01819555001');
   await send.click();
   await expect(dialog.getByRole('alert')).toContainText('There is no column "Full_Name"');
+
+  // It doesn't arrive, a colleague adds somebody, and the list is corrected: the old one must not come in now.
+  platform.store.get(faults).add({ path: `${PATH}import/`, method: 'POST', cut: true, times: 1 });
+  await choose('full_name,primary_phone', 'Kamla Udin,01819555001');
+  await send.click();
+  await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
+  book(platform).create({ full_name: 'Babul', primary_phone: '01819555002' });
 
   await choose(
     'full_name,primary_phone,tags',

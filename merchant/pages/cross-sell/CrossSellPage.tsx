@@ -1,7 +1,8 @@
-import { VisuallyHidden } from '@mantine/core';
+import { Box, VisuallyHidden } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import classes from '../../shared/table/boardTabs.module.css';
+import { EmployeesFailure } from '../../shared/commissions/EmployeesFailure';
+import { PageTabs } from '../../shared/PageTabs';
 import { NetCommissionPanel } from './net-commission/NetCommissionPanel';
 import { CrossSellOrders } from './orders/CrossSellOrders';
 import { RatesPanel } from './rates/RatesPanel';
@@ -22,19 +23,16 @@ export default function CrossSellPage() {
   return (
     <>
       <VisuallyHidden component="h1">{t('crossSell.title')}</VisuallyHidden>
-      <nav aria-label={t('crossSell.title')} style={{ marginBottom: 12 }}>
-        {(Object.keys(TABS) as Tab[]).map((name) => (
-          <button
-            key={name}
-            type="button"
-            className={classes.tab}
-            aria-current={name === tab || undefined}
-            onClick={() => setTab(name)}
-          >
-            {t(TABS[name])}
-          </button>
-        ))}
-      </nav>
+      <Box mb="md">
+        <PageTabs
+          label={t('crossSell.title')}
+          names={Object.keys(TABS) as Tab[]}
+          text={(name) => t(TABS[name])}
+          value={tab}
+          onChange={setTab}
+        />
+      </Box>
+      <EmployeesFailure />
       {tab === 'orders' && <CrossSellOrders filtersShown={filtersShown} onShowFilters={setFiltersShown} />}
       {tab === 'net-commission' && <NetCommissionPanel />}
       {tab === 'rates' && <RatesPanel />}

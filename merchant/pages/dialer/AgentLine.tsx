@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
-import { dialerChanges } from '../../api/inbox/calling';
+import { dialerChanges } from '../../api/inbox/dialer';
 
 /** Stands where the session's token would. */
 const MASK = '••••••••';

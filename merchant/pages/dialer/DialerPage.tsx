@@ -2,7 +2,7 @@ import { SimpleGrid, Stack } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PageHead } from '../../../common/office/PageHead';
-import type { DialerCall } from '../../api/inbox/calling';
+import type { DialerCall } from '../../api/inbox/dialer';
 import { AgentLine } from './AgentLine';
 import { HeldCall } from './HeldCall';
 import { NewCallForm } from './NewCallForm';

@@ -13,7 +13,7 @@ import {
   dialerChanges,
   dialerQueries,
   getDialerCall,
-} from '../../api/inbox/calling';
+} from '../../api/inbox/dialer';
 import { Revealed } from '../../shared/Revealed';
 
 /** What the simulated line can be told to do, and how that is labelled. */

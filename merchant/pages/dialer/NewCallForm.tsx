@@ -9,7 +9,7 @@ import { useChange } from '../../../common/office/calls/useChange';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { offered } from '../../../common/office/form/offered';
 import { PageCard } from '../../../common/office/PageCard';
-import { type DialerCall, dialerChanges, dialerQueries, type NewCall } from '../../api/inbox/calling';
+import { type DialerCall, dialerChanges, dialerQueries, type NewCall } from '../../api/inbox/dialer';
 
 const EMPTY = {
   mode: 'progressive' as NewCall['mode'],

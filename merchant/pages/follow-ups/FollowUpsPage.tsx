@@ -76,7 +76,7 @@ function Summary({ summary }: { summary: FollowUpDashboard }) {
       icon={<IconCalendarTime size={20} stroke={1.6} />}
       title={(i18n.language === 'bn' && button_label_bn) || t('followups.dashboardTitle')}
     >
-      <div>{t('followups.dashboardSummary', { pending: pending_open, today: due_today, overdue })}</div>
+      <span>{t('followups.dashboardSummary', { pending: pending_open, today: due_today, overdue })}</span>{' '}
       {isUrgent && <b>{t('followups.highlightHint')}</b>}
     </AlertLine>
   );

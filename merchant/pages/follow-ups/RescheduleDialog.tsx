@@ -1,5 +1,6 @@
 import { Modal, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { latinDigits } from '../../../common/latinDigits';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { type FollowUp, followUpChanges } from '../../api/inbox/followUps';
@@ -13,7 +14,7 @@ export function RescheduleDialog({ followUp, onClose }: { followUp: FollowUp; on
     record: { dueAt: followUp.due_at?.slice(0, MINUTE) ?? '' },
     change: followUpChanges.reschedule,
     // The service reads whatever people write as a time, and says what it cannot read.
-    input: (_, { dueAt }) => ({ id: followUp.id, dueAt: dueAt.trim() }),
+    input: (_, { dueAt }) => ({ id: followUp.id, dueAt: latinDigits(dueAt.trim()) }),
     onSaved: onClose,
   });
   return (

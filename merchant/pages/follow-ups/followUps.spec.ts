@@ -27,8 +27,8 @@ test('one customer is called later, another has ordered; the report counts it on
   const dialog = page.getByRole('dialog');
   await dialog.getByLabel('New due at').fill('soon');
   await dialog.getByRole('button', { name: 'Reschedule' }).click();
-  await expect(dialog.getByRole('alert')).toBeVisible();
-  await dialog.getByLabel('New due at').fill('2030-01-01T10:00');
+  await expect(dialog.getByRole('alert')).toContainText('“soon” is not a time');
+  await dialog.getByLabel('New due at').fill('২০৩০-০১-০১T১০:০০');
   await dialog.getByRole('button', { name: 'Reschedule' }).click();
   await expect(page.getByRole('row').last()).toContainText(later);
   await expect(page.getByRole('row').last()).toContainText('2030-01-01T10:00:00+06:00');

@@ -61,7 +61,7 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   await phone.getByLabel('Address').fill('House 4, Road 7');
   await phone.getByLabel('Quantity').fill('2');
 
-  // The answer is lost, and the phone loads the page anew: the order still counts once.
+  // The answer is lost, the phone loads the page anew, and a word is corrected: the order still counts once.
   await phone.request.post(`${platform.origin}/_control/faults`, {
     data: { path: '/crm/api/v1/public/funnels/winter-honey/checkout/', lost: true },
   });
@@ -69,8 +69,10 @@ test('a buyer orders on the phone, takes a further offer and follows the parcel'
   await expect(phone.getByRole('alert')).toContainText('cannot be reached');
   await phone.reload();
   await expect(phone.getByLabel('Address')).toHaveValue('House 4, Road 7');
+  await phone.getByLabel('Address').fill('House 4, Road 8');
   await order.dblclick();
   await expect(phone.getByRole('heading', { name: 'Order received' })).toBeVisible();
+  await expect(phone.getByText('This order may hold what you entered at first.')).toBeVisible();
   await expectAccessible(phone);
   const [placed, ...others] = ordersOf(platform);
   expect(others).toEqual([]);

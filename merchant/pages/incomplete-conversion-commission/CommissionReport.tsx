@@ -1,13 +1,14 @@
-import { Group, Select, TextInput } from '@mantine/core';
+import { Box, Select, TextInput } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import type { DataColumn } from '../../../common/office/table/DataTable';
-import type { CommissionReportRow } from '../../api/staff/commissions';
+import type { CommissionReportRow } from '../../api/staff/conversions';
 import { Figure } from '../../shared/analytics/Figure';
 import { useEmployees } from '../../shared/commissions/useEmployees';
+import { FieldRow } from '../../shared/FieldRow';
 import { LongTable } from '../../shared/table/LongTable';
 import type { ReportFilter } from './IncompleteConversionCommissionPage';
 
@@ -41,41 +42,42 @@ export function CommissionReport(props: CommissionReportProps) {
 
   return (
     <PageCard title={t('incompleteConversion.reportTitle')}>
-      <Group align="flex-end" mb="md">
-        {withEmployees && (
+      <Box mb="md">
+        <FieldRow>
+          {withEmployees && (
+            <Select
+              clearable
+              searchable
+              label={t('incompleteConversion.employee')}
+              data={options}
+              value={filter.employee_user_id}
+              onChange={(employee_user_id) => onFilter({ ...filter, employee_user_id })}
+            />
+          )}
           <Select
-            clearable
-            searchable
-            label={t('incompleteConversion.employee')}
-            data={options}
-            value={filter.employee_user_id}
-            onChange={(employee_user_id) => onFilter({ ...filter, employee_user_id })}
+            aria-label={t('incompleteConversion.reportTitle')}
+            data={[
+              { value: 'employee', label: t('incompleteConversion.groupByEmployee') },
+              { value: 'order', label: t('incompleteConversion.groupByOrder') },
+              { value: 'date', label: t('incompleteConversion.groupByDate') },
+            ]}
+            value={groupBy}
+            onChange={(value) => onGroupBy(value ?? 'employee')}
           />
-        )}
-        <Select
-          w={150}
-          aria-label={t('incompleteConversion.reportTitle')}
-          data={[
-            { value: 'employee', label: t('incompleteConversion.groupByEmployee') },
-            { value: 'order', label: t('incompleteConversion.groupByOrder') },
-            { value: 'date', label: t('incompleteConversion.groupByDate') },
-          ]}
-          value={groupBy}
-          onChange={(value) => onGroupBy(value ?? 'employee')}
-        />
-        <TextInput
-          type="date"
-          label={t('incompleteConversion.dateFrom')}
-          value={filter.date_from}
-          onChange={(event) => onFilter({ ...filter, date_from: event.currentTarget.value })}
-        />
-        <TextInput
-          type="date"
-          label={t('incompleteConversion.dateTo')}
-          value={filter.date_to}
-          onChange={(event) => onFilter({ ...filter, date_to: event.currentTarget.value })}
-        />
-      </Group>
+          <TextInput
+            type="date"
+            label={t('incompleteConversion.dateFrom')}
+            value={filter.date_from}
+            onChange={(event) => onFilter({ ...filter, date_from: event.currentTarget.value })}
+          />
+          <TextInput
+            type="date"
+            label={t('incompleteConversion.dateTo')}
+            value={filter.date_to}
+            onChange={(event) => onFilter({ ...filter, date_to: event.currentTarget.value })}
+          />
+        </FieldRow>
+      </Box>
       <Loaded query={report}>
         {({ results }) => (
           <LongTable

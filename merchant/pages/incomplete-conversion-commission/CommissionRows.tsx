@@ -1,4 +1,4 @@
-import { Badge, Button, Group, Select } from '@mantine/core';
+import { Badge, Box, Button, Select } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
@@ -10,15 +10,18 @@ import {
   COMMISSION_STATUS_COLORS,
   COMMISSION_STATUS_LABEL_KEYS,
   COMMISSION_STATUSES,
+  type CommissionStatus,
+} from '../../api/staff/commissions';
+import {
   COMMISSION_TYPE_COLORS,
   COMMISSION_TYPE_LABEL_KEYS,
-  type CommissionStatus,
   type ConversionCommissionRow,
   conversionChanges,
-} from '../../api/staff/commissions';
+} from '../../api/staff/conversions';
 import { useAuthStore } from '../../frame/session';
 import { Figure } from '../../shared/analytics/Figure';
 import { useEmployees } from '../../shared/commissions/useEmployees';
+import { FieldRow } from '../../shared/FieldRow';
 import { LongTable } from '../../shared/table/LongTable';
 
 interface RowFilter {
@@ -45,38 +48,39 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
   const canManage = useAuthStore((state) =>
     state.permissions.has('action.order.manage_incomplete_conversion_commissions'),
   );
-  const step = useChange(conversionChanges.setStatus);
-  // "Try again" would press "Mark paid" where only the answer to "Approve" was lost.
-  const isDone = !rows.data?.results.some(
-    ({ id, status }) => id === step.failed?.id && status !== step.failed.status,
-  );
+  const step = useChange(conversionChanges.setStatus, {
+    // A filter takes the row away as soon as it has another status.
+    isDone: ({ id, status }) => rows.data?.results.every((row) => row.id !== id || row.status === status),
+  });
   return (
     <PageCard title={t('incompleteConversion.rowsTitle')}>
-      <Group mb="md">
-        <Select
-          clearable
-          aria-label={t('common.status')}
-          placeholder={t('common.status')}
-          data={COMMISSION_STATUSES.map((value) => ({
-            value,
-            label: t(COMMISSION_STATUS_LABEL_KEYS[value]),
-          }))}
-          value={filter.status}
-          onChange={(status) => onFilter({ ...filter, status })}
-        />
-        <Select
-          clearable
-          aria-label={t('incompleteConversion.type')}
-          placeholder={t('incompleteConversion.type')}
-          data={(['incomplete_conversion', 'tellysales'] as const).map((value) => ({
-            value,
-            label: t(COMMISSION_TYPE_LABEL_KEYS[value]),
-          }))}
-          value={filter.type}
-          onChange={(type) => onFilter({ ...filter, type })}
-        />
-      </Group>
-      <FailureAlert error={isDone ? null : step.error} />
+      <Box mb="md">
+        <FieldRow>
+          <Select
+            clearable
+            aria-label={t('common.status')}
+            placeholder={t('common.status')}
+            data={COMMISSION_STATUSES.map((value) => ({
+              value,
+              label: t(COMMISSION_STATUS_LABEL_KEYS[value]),
+            }))}
+            value={filter.status}
+            onChange={(status) => onFilter({ ...filter, status })}
+          />
+          <Select
+            clearable
+            aria-label={t('incompleteConversion.type')}
+            placeholder={t('incompleteConversion.type')}
+            data={(['incomplete_conversion', 'tellysales'] as const).map((value) => ({
+              value,
+              label: t(COMMISSION_TYPE_LABEL_KEYS[value]),
+            }))}
+            value={filter.type}
+            onChange={(type) => onFilter({ ...filter, type })}
+          />
+        </FieldRow>
+      </Box>
+      <FailureAlert error={step.error} />
       <Loaded query={rows}>
         {({ results }) => (
           <LongTable
@@ -84,13 +88,19 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
             rows={results}
             emptyText={t('incompleteConversion.rowsEmpty')}
             columns={[
-              { head: t('incompleteConversion.order'), cell: ({ order_id }) => <Ltr>#{order_id}</Ltr> },
+              {
+                head: t('incompleteConversion.order'),
+                phone: [1, 'start'],
+                cell: ({ order_id }) => <Ltr>#{order_id}</Ltr>,
+              },
               {
                 head: t('incompleteConversion.employee'),
+                phone: [2, 'start'],
                 cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id, t('common.default'))}</bdi>,
               },
               {
                 head: t('incompleteConversion.type'),
+                phone: [2, 'end'],
                 cell: ({ commission_type: type }) => (
                   <Badge color={COMMISSION_TYPE_COLORS[type] ?? 'gray'}>
                     {COMMISSION_TYPE_LABEL_KEYS[type] ? t(COMMISSION_TYPE_LABEL_KEYS[type]) : type}
@@ -99,21 +109,25 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
               },
               {
                 head: t('crossSell.commissionGross'),
+                phone: [3, 'start', 'named'],
                 end: true,
                 cell: ({ gross_commission }) => <Figure value={gross_commission} />,
               },
               {
                 head: t('crossSell.commissionDeliveryDeduction'),
+                phone: [3, 'next', 'named'],
                 end: true,
                 cell: ({ delivery_deduction }) => <Figure value={delivery_deduction} />,
               },
               {
                 head: t('crossSell.commissionNet'),
+                phone: [1, 'end'],
                 end: true,
                 cell: ({ net_commission }) => <Figure strong value={net_commission} />,
               },
               {
                 head: t('common.status'),
+                phone: [4, 'start'],
                 cell: ({ status }) => (
                   <Badge color={COMMISSION_STATUS_COLORS[status] ?? 'gray'}>
                     {COMMISSION_STATUS_LABEL_KEYS[status] ? t(COMMISSION_STATUS_LABEL_KEYS[status]) : status}
@@ -122,6 +136,8 @@ export function CommissionRows({ rows, filter, onFilter }: CommissionRowsProps) 
               },
               {
                 head: '',
+                pinned: true,
+                phone: [4, 'end'],
                 end: true,
                 cell: ({ id, status }) => {
                   const next = NEXT[status];

@@ -1,22 +1,22 @@
-import { Group, Select, Stack } from '@mantine/core';
+import { Select, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AmountInput } from '../../../common/office/AmountInput';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import { useChange } from '../../../common/office/calls/useChange';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../common/office/PageCard';
+import type { ConversionType } from '../../api/staff/commissions';
 import {
   COMMISSION_TYPE_LABEL_KEYS,
-  type ConversionType,
   conversionChanges,
   conversionQueries,
-} from '../../api/staff/commissions';
-import { ProductSelect } from '../../shared/commissions/ProductSelect';
+} from '../../api/staff/conversions';
+import { RateProductSelect } from '../../shared/commissions/RateProductSelect';
 import { RateTable } from '../../shared/commissions/RateTable';
 import { useEmployees } from '../../shared/commissions/useEmployees';
+import { FieldRow } from '../../shared/FieldRow';
 
 const TYPES = Object.keys(COMMISSION_TYPE_LABEL_KEYS) as ConversionType[];
 const EMPTY = {
@@ -30,7 +30,6 @@ export function ConversionRates() {
   const { options } = useEmployees();
   const [type, setType] = useState<ConversionType>('incomplete_conversion');
   const rates = useQuery(conversionQueries.rates(type));
-  const change = useChange(conversionChanges.switchRate);
   const form = useRecordForm({
     record: EMPTY,
     change: conversionChanges.addRate,
@@ -50,25 +49,23 @@ export function ConversionRates() {
           isIncomplete={!product || amount === ''}
           saveText={t('incompleteConversion.addRate')}
         >
-          <Group align="flex-end">
+          <FieldRow>
             <Select
-              w={190}
               label={t('incompleteConversion.type')}
               data={TYPES.map((value) => ({ value, label: t(COMMISSION_TYPE_LABEL_KEYS[value]) }))}
               value={type}
               onChange={(value) => setType(value ?? 'incomplete_conversion')}
             />
-            <ProductSelect w={260} label={t('incompleteConversion.product')} {...form.field('product')} />
+            <RateProductSelect label={t('incompleteConversion.product')} {...form.field('product')} />
             <Select
               clearable
               searchable
-              w={240}
               label={t('incompleteConversion.employeeOptional')}
               data={options}
               {...form.field('employee')}
             />
-            <AmountInput w={160} label={t('incompleteConversion.rateAmount')} {...form.field('amount')} />
-          </Group>
+            <AmountInput label={t('incompleteConversion.rateAmount')} {...form.field('amount')} />
+          </FieldRow>
         </FormFrame>
         <Loaded query={rates}>
           {({ results }) => (
@@ -80,7 +77,8 @@ export function ConversionRates() {
                 employee: t('incompleteConversion.employee'),
                 amount: t('incompleteConversion.rateAmount'),
               }}
-              change={{ ...change, on: t('incompleteConversion.activate'), off: t('common.deactivate') }}
+              change={conversionChanges.switchRate}
+              buttons={{ on: t('incompleteConversion.activate'), off: t('common.deactivate') }}
             />
           )}
         </Loaded>

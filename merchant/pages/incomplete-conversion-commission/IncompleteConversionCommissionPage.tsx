@@ -3,7 +3,8 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PageHead } from '../../../common/office/PageHead';
-import { conversionQueries } from '../../api/staff/commissions';
+import { conversionQueries } from '../../api/staff/conversions';
+import { EmployeesFailure } from '../../shared/commissions/EmployeesFailure';
 import { CommissionReport } from './CommissionReport';
 import { CommissionRows } from './CommissionRows';
 import { ConversionRates } from './ConversionRates';
@@ -33,6 +34,7 @@ export default function IncompleteConversionCommissionPage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('incompleteConversion.title')} note={t('incompleteConversion.subtitle')} />
+      <EmployeesFailure />
       <ConversionRates />
       <CommissionReport
         report={report}

@@ -1,17 +1,16 @@
-import { Button, Loader, Text, Title } from '@mantine/core';
+import { Button, Loader, Stack } from '@mantine/core';
 import IconScan from '@tabler/icons-react/icons/IconScan';
 import { useQuery } from '@tanstack/react-query';
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Boundary } from '../../../common/Boundary';
 import { lazily } from '../../../common/lazily';
-import { ScrollStrip } from '../../../common/office/ScrollStrip';
-import { PartBoundary } from '../../../common/PageBoundary';
+import { PageHead } from '../../../common/office/PageHead';
 import { type StockRow, stockQueries } from '../../api/stock/inventory';
 import { useAuthStore } from '../../frame/session';
-import tabClasses from '../../shared/table/boardTabs.module.css';
-import { useInventoryText } from '../../shared/useInventoryText';
+import { PageTabs } from '../../shared/PageTabs';
 import { AddStockTab } from './add/AddStockTab';
-import { NO_GOODS } from './add/StockInForm';
+import { useStockIn } from './add/useStockIn';
 import { BulkStockTab } from './bulk/BulkStockTab';
 import { StockRowDialog } from './dialogs/StockRowDialog';
 import { StockHistoryTab } from './history/StockHistoryTab';
@@ -21,6 +20,7 @@ import { LotsTab } from './lots/LotsTab';
 import { StockWarnings } from './StockWarnings';
 import { InventoryScanModal } from './scan/InventoryScanModal';
 import type { RowDialogKind } from './shared/rowDialog';
+import { useInventoryText } from './shared/useInventoryText';
 import { ALL_LEVELS } from './stock/StockLevels';
 import { StockTab } from './stock/StockTab';
 import { ValuationTab } from './valuation/ValuationTab';
@@ -55,10 +55,12 @@ export default function InventoryPage() {
   });
   // These outlive their tabs.
   const [levels, setLevels] = useState(ALL_LEVELS);
-  const [goods, setGoods] = useState(NO_GOODS);
+  const goods = useStockIn();
   const [cogsQty, setCogsQty] = useState('1.0000');
   const first = useQuery(stockQueries.levels()).data?.[0];
 
+  /** The way out of an empty list. */
+  const toAddStock = canAdjust ? () => setTab('add') : undefined;
   const contents: Record<Tab, () => React.ReactNode> = {
     stock: () => (
       <StockTab
@@ -70,61 +72,60 @@ export default function InventoryPage() {
         onOpen={(kind, row) => setDialog({ opened: true, about: { kind, row } })}
       />
     ),
-    add: () => <AddStockTab typed={goods} onTyped={setGoods} />,
+    add: () => <AddStockTab goods={goods} />,
     bulk: () => <BulkStockTab />,
-    history: () => <StockHistoryTab />,
+    history: () => <StockHistoryTab onAdd={toAddStock} />,
     purchasing: () => <PurchasingTab />,
     kits: () => <KitsTab />,
     lots: () => <LotsTab />,
     warehouses: () => <WarehousesTab />,
-    valuation: () => <ValuationTab />,
+    valuation: () => <ValuationTab onAdd={toAddStock} />,
   };
 
   return (
-    <div className="crm-page">
-      <header className={classes.head}>
-        <div>
-          <Title order={1}>{t('inventory.title')}</Title>
-          <Text c="dimmed" size="sm">
+    <Stack className="crm-page">
+      <PageHead
+        title={t('inventory.title')}
+        note={
+          <>
             {t('inventory.subtitle')}{' '}
             {first && (
               <span className={classes.place}>
                 {t('inventory.warehouse')}: {first.warehouse_code} · {wh(first.warehouse_name_bn)}
               </span>
             )}
-          </Text>
-        </div>
-        <div className={classes.scan}>
+          </>
+        }
+      >
+        <div className={classes.scan} data-at-edge={tab === 'stock' || undefined}>
           <Button
-            variant={tab === 'stock' ? 'filled' : 'default'}
+            variant={tab === 'stock' && first ? 'filled' : 'default'}
             leftSection={<IconScan size={16} stroke={1.6} />}
             onClick={() => setIsScanning(true)}
           >
             {t('inventory.scan.button')}
           </Button>
         </div>
-      </header>
+      </PageHead>
       <StockWarnings />
-      <nav className={classes.tabs} aria-label={t('inventory.title')}>
-        <ScrollStrip tolerance={4} current={tab}>
-          {TABS.filter((name) => canAdjust || !CHANGES_STOCK.includes(name)).map((name) => (
-            <button
-              key={name}
-              type="button"
-              className={tabClasses.tab}
-              aria-current={name === tab || undefined}
-              onClick={() => setTab(name)}
-            >
-              {t(`inventory.tabs.${name}`)}
-            </button>
-          ))}
-        </ScrollStrip>
-      </nav>
-      <PartBoundary key={tab}>
-        <Suspense fallback={<Loader size="sm" />}>{contents[tab]()}</Suspense>
-      </PartBoundary>
+      <div className={classes.tabs} data-bar={tab === 'stock' || undefined}>
+        <PageTabs
+          label={t('inventory.title')}
+          names={TABS.filter((name) => canAdjust || !CHANGES_STOCK.includes(name))}
+          text={(name) => t(`inventory.tabs.${name}`)}
+          value={tab}
+          onChange={setTab}
+        />
+      </div>
+      <Boundary key={tab} waiting={<Loader size="sm" />}>
+        {contents[tab]()}
+      </Boundary>
       <InventoryScanModal opened={isScanning} onClose={() => setIsScanning(false)} canWrite={canAdjust} />
-      <StockRowDialog {...dialog} onClose={() => setDialog((last) => ({ ...last, opened: false }))} />
-    </div>
+      <StockRowDialog
+        {...dialog}
+        onClose={() => setDialog((last) => ({ ...last, opened: false }))}
+        onOther={(kind) => setDialog(({ opened, about }) => ({ opened, about: about && { ...about, kind } }))}
+      />
+    </Stack>
   );
 }

@@ -1,11 +1,12 @@
-import { Alert } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconCalendarEvent from '@tabler/icons-react/icons/IconCalendarEvent';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { stockQueries } from '../../api/stock/inventory';
-import { itemCode } from '../../shared/stock/itemCode';
+import { NoticeLine } from '../../../common/NoticeLine';
+import { type LowStockItem, stockQueries } from '../../api/stock/inventory';
 import classes from './inventory.module.css';
+import { itemCode } from './shared/itemCode';
+import { StockFailure } from './shared/StockFailure';
 
 const MOST_SHOWN = 5;
 const SOON = 30;
@@ -13,41 +14,66 @@ const SOON = 30;
 /** What runs out, and what goes off. */
 export function StockWarnings() {
   const { t } = useTranslation();
-  const low = useQuery(stockQueries.low()).data ?? [];
-  const lots = useQuery(stockQueries.expiring(SOON)).data ?? [];
-  if (low.length + lots.length === 0) return null;
+  const queries = { low: useQuery(stockQueries.low()), lots: useQuery(stockQueries.expiring(SOON)) };
+  const low = queries.low.data ?? [];
+  const lots = queries.lots.data ?? [];
+  const failed = Object.values(queries).filter(({ isError }) => isError);
   return (
-    <div className={classes.warnings}>
-      {low.length > 0 && (
-        <Alert
-          className={classes.low}
-          classNames={{ body: classes.body }}
-          color="orange"
-          icon={<IconAlertTriangle size={18} stroke={1.6} />}
-          title={t('inventory.lowStock.title', { count: low.length })}
-        >
-          {/* biome-ignore lint/a11y/noNoninteractiveTabindex: on the phone it scrolls, also by keyboard */}
-          <ul tabIndex={0}>
-            {low.slice(0, MOST_SHOWN).map((item) => (
-              <li key={itemCode(item)}>
-                {t('inventory.lowStock.row', {
-                  sku: itemCode(item),
-                  available: Number(item.available),
-                  point: Number(item.reorder_point),
-                })}
-              </li>
-            ))}
-          </ul>
-        </Alert>
+    <>
+      <StockFailure
+        error={failed[0]?.error}
+        onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
+      />
+      {low.length + lots.length > 0 && (
+        <div className={classes.warnings}>
+          {low.length > 0 && <LowStock items={low} />}
+          {lots.length > 0 && (
+            <NoticeLine
+              color="orange"
+              icon={<IconCalendarEvent size={18} stroke={1.6} />}
+              folded={
+                <b>
+                  <bdi>{t('inventory.lots.bannerTitle', { count: lots.length })}</bdi>
+                </b>
+              }
+            />
+          )}
+        </div>
       )}
-      {lots.length > 0 && (
-        <Alert
-          className={classes.lots}
-          color="orange"
-          icon={<IconCalendarEvent size={18} stroke={1.6} />}
-          title={t('inventory.lots.bannerTitle', { count: lots.length })}
-        />
-      )}
-    </div>
+    </>
+  );
+}
+
+/** One line, however much runs out; a press shows what it is below each other. */
+function LowStock({ items }: { items: readonly LowStockItem[] }) {
+  const { t } = useTranslation();
+  const title = <bdi>{t('inventory.lowStock.title', { count: items.length })}</bdi>;
+  const rows = items.slice(0, MOST_SHOWN).map((item) => ({
+    key: itemCode(item),
+    text: t('inventory.lowStock.row', {
+      sku: itemCode(item),
+      available: Number(item.available),
+      point: Number(item.reorder_point),
+    }),
+  }));
+  return (
+    <NoticeLine
+      color="orange"
+      icon={<IconAlertTriangle size={18} stroke={1.6} />}
+      title={title}
+      folded={
+        <>
+          <b>{title}</b> {rows.map(({ text }) => text).join(' · ')}
+        </>
+      }
+    >
+      <ul className={classes.low}>
+        {rows.map(({ key, text }) => (
+          <li key={key}>
+            <bdi>{text}</bdi>
+          </li>
+        ))}
+      </ul>
+    </NoticeLine>
   );
 }

@@ -6,6 +6,7 @@ import { faults } from '../../../services/core/faults';
 import { setStatus } from '../../../services/crm/orders/changes';
 import { placeCustomerOrder } from '../../../services/crm/orders/ordering';
 import { products } from '../../../services/crm/stock/products';
+import { kits } from '../../../services/crm/stock/stockItems';
 import { stockBook } from '../../../services/crm/stock/stockOrders';
 
 const OWNER = 'rahima@honey.example';
@@ -126,6 +127,82 @@ test('honeycomb is counted by camera, moved, written off and sold in a kit, and 
   await expect(worth.last()).toContainText(/UTT.*40\.00.*589\.0000.*23560\.00/);
 });
 
+test('a count changes the warehouse whose figure was shown, or none', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const onHand = (product_id: number, variant_id: number) =>
+    [1, 2].map((warehouse) => stockBook(company).shelf({ product_id, variant_id }, warehouse).on_hand);
+  const [tracked, litchi] = [onHand(1, 1), onHand(2, 4)];
+  await enterCrm(OWNER, '/inventory');
+  const showroom = (code: RegExp) => page.getByRole('row', { name: code }).filter({ hasText: 'UTT' }).first();
+
+  // A lot lies in its warehouse; other goods can only be moved there.
+  await showroom(/HNY-SUN-250G/)
+    .getByRole('button', { name: 'Adjust' })
+    .click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('combobox', { name: 'Lot to count' }).click();
+  await page.getByRole('option').first().click();
+  await dialog.getByLabel('Counted quantity').fill('3');
+  await dialog.getByLabel('Reason').fill('Broken');
+  await page.keyboard.press('Control+Enter');
+  await expect(dialog).toBeHidden();
+  expect(onHand(1, 1)).toEqual([tracked[0], 3]);
+  await showroom(/HNY-LIT-500G/)
+    .getByRole('button', { name: 'Adjust' })
+    .click();
+  await expect(dialog.getByRole('alert')).toContainText('Counts are saved for warehouse MAIN only.');
+  await expect(dialog.getByLabel('Counted quantity')).toHaveCount(0);
+  await dialog.getByRole('button', { name: 'Transfer stock' }).click();
+  await expect(dialog).toContainText('From: UTT');
+  await page.keyboard.press('Escape');
+
+  // A hand scanner types the next code into whatever has the focus.
+  const scanner = async (code: string) => {
+    await page.keyboard.type(code);
+    await page.keyboard.press('Enter');
+  };
+  await page.getByRole('button', { name: 'Scan', exact: true }).click();
+  await expect(dialog.getByLabel('Barcode or SKU')).toBeFocused();
+  await scanner('0000');
+  await expect(dialog.getByRole('alert')).toHaveText('No item has this code.');
+  await scanner('HNY-LIT-500G');
+  await expect(dialog).toContainText(`MAIN · On hand ${litchi[0]} `);
+  const quantity = dialog.getByLabel('Counted quantity');
+  await expect(quantity).toBeFocused();
+  await page.keyboard.type('12', { delay: 120 });
+  await scanner('HNY-COM');
+  await expect(dialog.getByRole('status')).toHaveText('HNY-LIT-500G: 12 was not saved.');
+  await expect(dialog).toContainText('HNY-COM — Honeycomb');
+  await expect(quantity).toHaveValue('');
+  expect(onHand(2, 4)).toEqual(litchi);
+});
+
+test('a kit that a colleague has changed meanwhile is replaced once that was told', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const part = platform.store.company(1).get(kits)[0]?.components[0];
+  if (!part) throw new Error('There are no kits');
+  await enterCrm(OWNER, '/inventory');
+  await page.getByRole('button', { name: 'Kits', exact: true }).click();
+  await page.getByRole('button', { name: 'Edit' }).first().click();
+  const kit = page.getByRole('dialog');
+  await kit.getByLabel('Quantity per kit').first().fill('5');
+  part.qty = 4;
+  const save = kit.getByRole('button', { name: 'Save kit' });
+  await save.click();
+  await expect(kit.getByRole('alert')).toHaveText(/^Somebody else has changed this meanwhile/);
+  expect(part.qty).toBe(4);
+  await save.click();
+  await expect(kit).toBeHidden();
+  expect(platform.store.company(1).get(kits)[0]?.components[0]?.qty).toBe(5);
+});
+
 test('two thousand pasted lines are checked and saved, and a wrong one is named by its line', async ({
   page,
   platform,
@@ -154,10 +231,13 @@ test('two thousand pasted lines are checked and saved, and a wrong one is named 
   await page.getByRole('button', { name: 'Check and preview' }).click();
   await expect(page.getByText('Preview - nothing saved yet')).toBeVisible();
   const written = stockBook(company).moves.length;
-  platform.store.get(faults).add({ path: `${STOCK_CALLS}/bulk-count/`, lost: true });
+  const spoil = platform.store.get(faults);
+  spoil.add({ path: `${STOCK_CALLS}/bulk-count/`, cut: true });
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('Something went wrong')).toBeVisible();
   await expect(page.getByLabel('Or paste lines')).toHaveValue(/JAR-2000,12$/);
+  spoil.clear();
+  spoil.add({ path: `${STOCK_CALLS}/bulk-count/`, lost: true });
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('2000 lines counted.')).toBeVisible();
   expect(stockBook(company).moves.length).toBe(written + 2000);

@@ -3,8 +3,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { type DialerCall, IVR_ORDER_CONFIRM_FLOW } from '../../api/inbox/calling';
-import { IvrDtmfLegend } from '../../shared/IvrDtmfLegend';
+import type { DialerCall } from '../../api/inbox/dialer';
+import { IVR_ORDER_CONFIRM_FLOW } from '../../api/inbox/ivr';
+import { IvrDtmfLegend } from './IvrDtmfLegend';
 import { StartCallForm } from './StartCallForm';
 import { VoiceCall } from './VoiceCall';
 

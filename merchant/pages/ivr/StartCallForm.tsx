@@ -6,7 +6,8 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import { ignoreHeldEnter } from '../../../common/office/form/ignoreHeldEnter';
 import { PageCard } from '../../../common/office/PageCard';
-import { type DialerCall, ivrChanges } from '../../api/inbox/calling';
+import type { DialerCall } from '../../api/inbox/dialer';
+import { ivrChanges } from '../../api/inbox/ivr';
 
 interface StartCallFormProps {
   /** While no call is held, starting one is the thing to do. */

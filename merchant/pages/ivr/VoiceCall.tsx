@@ -5,13 +5,8 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
-import {
-  type DialerCall,
-  dialerChanges,
-  IVR_ORDER_CONFIRM_FLOW,
-  ivrCallStatusColor,
-  ivrChanges,
-} from '../../api/inbox/calling';
+import { type DialerCall, dialerChanges } from '../../api/inbox/dialer';
+import { IVR_ORDER_CONFIRM_FLOW, ivrCallStatusColor, ivrChanges } from '../../api/inbox/ivr';
 import { Revealed } from '../../shared/Revealed';
 
 /** Number, phone, order, kind and flow of a call, as far as it has them. */

@@ -1,4 +1,4 @@
-import { SegmentedControl, Text, VisuallyHidden } from '@mantine/core';
+import { Badge, SegmentedControl, VisuallyHidden } from '@mantine/core';
 import IconInbox from '@tabler/icons-react/icons/IconInbox';
 import IconUsers from '@tabler/icons-react/icons/IconUsers';
 import { useQuery } from '@tanstack/react-query';
@@ -8,7 +8,6 @@ import { Navigate, useLocation, useNavigate, useParams } from 'react-router';
 import { localStore } from '../../../common/storage';
 import { conversationQueries } from '../../api/inbox/conversations';
 import { chatQueries } from '../../api/inbox/staffChat';
-import { UnreadBadge } from '../../shared/chat/UnreadBadge';
 import { StaffChatPanel } from './chat/StaffChatPanel';
 import { InboxPanel } from './inbox/InboxPanel';
 import classes from './MessagesPage.module.css';
@@ -48,41 +47,43 @@ function Tabs({ tab }: { tab: 'inbox' | 'chat' }) {
   return (
     <>
       <VisuallyHidden component="h1">{t('nav.messages')}</VisuallyHidden>
-      <div className={classes.top}>
-        <SegmentedControl
-          aria-label={t('nav.messages')}
-          className={classes.tabs}
-          value={tab}
-          onChange={(chosen) => navigate(`/messages/${chosen}`)}
-          data={[
-            {
-              value: 'inbox',
-              label: (
-                <span className={classes.tab}>
-                  <IconInbox size={16} stroke={1.6} />
-                  {t('nav.inbox')}
-                  <UnreadBadge count={unread} />
-                </span>
-              ),
-            },
-            {
-              value: 'chat',
-              label: (
-                <span className={classes.tab}>
-                  <IconUsers size={16} stroke={1.6} />
-                  {t('messages.staffChat')}
-                  <UnreadBadge count={chat.data?.unread_threads ?? 0} />
-                </span>
-              ),
-            },
-          ]}
-        />
-        {tab === 'inbox' && (
-          <Text size="sm" c="dimmed" className={classes.keys}>
-            {t('messages.keys')}
-          </Text>
-        )}
-      </div>
+      <SegmentedControl
+        aria-label={t('nav.messages')}
+        className={classes.tabs}
+        value={tab}
+        onChange={(chosen) => navigate(`/messages/${chosen}`)}
+        data={[
+          {
+            value: 'inbox',
+            label: (
+              <span className={classes.tab}>
+                <IconInbox size={16} stroke={1.6} />
+                {t('nav.inbox')}
+                <UnreadCount count={unread} />
+              </span>
+            ),
+          },
+          {
+            value: 'chat',
+            label: (
+              <span className={classes.tab}>
+                <IconUsers size={16} stroke={1.6} />
+                {t('messages.staffChat')}
+                <UnreadCount count={chat.data?.unread_threads ?? 0} />
+              </span>
+            ),
+          },
+        ]}
+      />
     </>
+  );
+}
+
+function UnreadCount({ count }: { count: number }) {
+  if (count <= 0) return null;
+  return (
+    <Badge variant="filled" color="red" size="sm" radius="xl" px={6}>
+      {count > 99 ? '99+' : count}
+    </Badge>
   );
 }

@@ -9,7 +9,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import type { DataColumn } from '../../../common/office/table/DataTable';
 import { formatMoment } from '../../../common/office/values/dates';
-import type { BlockedNumber } from '../../api/inbox/calling';
+import type { BlockedNumber } from '../../api/inbox/odm';
 import { LongTable } from '../../shared/table/LongTable';
 
 type Entry = BlockedNumber & { added_at?: string | null };

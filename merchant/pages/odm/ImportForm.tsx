@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../common/office/PageCard';
-import { outboundChanges } from '../../api/inbox/calling';
+import { outboundChanges } from '../../api/inbox/odm';
 
 const NAME = 'Import';
 const START = { name: NAME, csv: 'phone,name\n' };

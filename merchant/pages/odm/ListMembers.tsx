@@ -5,7 +5,7 @@ import { Link } from 'react-router';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
-import { odmResultColor, outboundQueries } from '../../api/inbox/calling';
+import { odmResultColor, outboundQueries } from '../../api/inbox/odm';
 import { Revealed } from '../../shared/Revealed';
 import { LongTable } from '../../shared/table/LongTable';
 
@@ -28,18 +28,32 @@ export function ListMembers({ id: listId }: { id: number }) {
               maxHeight={480}
               rows={members}
               columns={[
-                { head: t('odm.memberId'), cell: (member) => <Ltr>{member.id}</Ltr> },
-                { head: t('odm.phone'), cell: ({ phone }) => <Ltr>{phone}</Ltr> },
-                { head: t('odm.fullName'), cell: ({ full_name }) => <bdi>{full_name ?? '—'}</bdi> },
+                {
+                  head: t('odm.memberId'),
+                  phone: [2, 'start', 'named'],
+                  cell: (member) => <Ltr>{member.id}</Ltr>,
+                },
+                { head: t('odm.phone'), phone: [1, 'start'], cell: ({ phone }) => <Ltr>{phone}</Ltr> },
+                {
+                  head: t('odm.fullName'),
+                  phone: [1, 'next'],
+                  cell: ({ full_name }) => <bdi>{full_name ?? '—'}</bdi>,
+                },
                 {
                   head: t('odm.validation'),
+                  phone: [1, 'end'],
                   cell: ({ validation_status: status }) => (
                     <Badge color={odmResultColor(status)}>{status}</Badge>
                   ),
                 },
-                { head: t('odm.orderId'), cell: ({ order_id }) => <Ltr>{order_id ?? '—'}</Ltr> },
+                {
+                  head: t('odm.orderId'),
+                  phone: [2, 'next', 'named'],
+                  cell: ({ order_id }) => <Ltr>{order_id ?? '—'}</Ltr>,
+                },
                 {
                   head: '',
+                  phone: [2, 'end'],
                   end: true,
                   cell: (member) =>
                     member.validation_status === 'ok' && (

@@ -2,7 +2,7 @@ import { Grid, Stack } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PageHead } from '../../../common/office/PageHead';
-import { outboundChanges, outboundQueries } from '../../api/inbox/calling';
+import { outboundChanges, outboundQueries } from '../../api/inbox/odm';
 import { useAuthStore } from '../../frame/session';
 import { BlockedNumbers } from './BlockedNumbers';
 import { ImportForm } from './ImportForm';

@@ -2,7 +2,7 @@ import { Badge } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../common/office/Ltr';
-import { outboundQueries } from '../../api/inbox/calling';
+import { outboundQueries } from '../../api/inbox/odm';
 import { OpenableList, type OpenRow } from '../../shared/table/OpenableList';
 
 export function OutboundLists(open: OpenRow) {

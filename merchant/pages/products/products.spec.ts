@@ -68,3 +68,21 @@ test('a new product is saved once and opens; what was typed survives a refusal',
     .filter(({ sku }) => sku === 'HNY-2027');
   expect(made).toMatchObject([{ cost_price: '75', sell_price: '100', status: 'draft' }]);
 });
+
+test('an edit whose answer gets lost is saved, beside what a colleague has changed', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const [honey] = platform.store.company(1).get(products);
+  if (!honey) throw new Error('There are no products');
+  await enterCrm(OWNER, `/products/${honey.id}/edit`);
+  await page.getByLabel('Brand').fill('Sundarban');
+  honey.sell_price = '991';
+  await page.request.post('/_control/faults', {
+    data: { path: `/crm/api/v1/products/${honey.id}/`, method: 'PATCH', lost: true },
+  });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page).toHaveURL(new RegExp(`/products/${honey.id}$`));
+  expect(honey).toMatchObject({ brand: 'Sundarban', sell_price: '991' });
+});

@@ -16,7 +16,8 @@ test('a statement is uploaded once and compared; what is wrong with each line is
   await page.getByLabel('Statement date').fill('20/12/2026');
   await page.getByLabel('CSV text').fill('awb_no,cod_stated,charge_stated\nSF-404,500,60\n');
   await expect(upload).toBeDisabled();
-  await page.getByLabel('Statement date').fill('2026-12-20');
+  await expect(page.getByText('Write the date as YYYY-MM-DD')).toBeVisible();
+  await page.getByLabel('Statement date').fill('২০২৬-১২-২০');
 
   platform.store.get(faults).add({ path: '/crm/api/v1/settlements/', method: 'POST', lost: true });
   await upload.click();

@@ -14,6 +14,8 @@ import {
 import { type FormEvent, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
+import { asksToVerifyEmail } from '../../../common/accountFetch';
+import { isLost } from '../../../common/logins';
 import { errorText } from '../../../common/office/calls/errorText';
 import { accountLogin, getLinkSuggestions, switchToCrm } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
@@ -28,6 +30,8 @@ export default function LoginPage() {
   const [password, setPassword] = useState('');
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
+  /** Signed in to the platform account, which has no workspace here. */
+  const [isInAccount, setInAccount] = useState(false);
 
   useEffect(() => {
     if (from && from !== '/login') rememberReturnPath(from);
@@ -36,6 +40,7 @@ export default function LoginPage() {
   async function signIn(event: FormEvent) {
     event.preventDefault();
     setError(null);
+    setInAccount(false);
     setBusy(true);
     try {
       const { mfa_required: needsCode, pre_token: preToken } = await accountLogin(
@@ -44,6 +49,7 @@ export default function LoginPage() {
       );
       // Only the account hub asks for the second factor; the password counts there already.
       if (needsCode) return window.location.assign(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
+      setInAccount(true);
       // A password that has to be changed first is changed there too.
       const { must_change_password: mustChange } = await getLinkSuggestions();
       const target = mustChange ? `${ACCOUNT_BASE}/settings/security` : (await switchToCrm()).redirect_url;
@@ -68,10 +74,25 @@ export default function LoginPage() {
                 </Text>
               </div>
             </Group>
+            {isLost('merchant') && !error && (
+              <Alert color="yellow" role="status">
+                {t('auth.loginEnded')}
+              </Alert>
+            )}
             {error && (
               <Alert color="red" title={t('auth.error')}>
                 {error}
               </Alert>
+            )}
+            {error && isInAccount && (
+              <Button component="a" href={`${ACCOUNT_BASE}/products/crm`}>
+                {t('auth.myApps')}
+              </Button>
+            )}
+            {error && asksToVerifyEmail(error) && (
+              <Button component="a" href={`${ACCOUNT_BASE}/verify-email?email=${encodeURIComponent(email)}`}>
+                {t('auth.verifyEmail')}
+              </Button>
             )}
             <TextInput
               label={t('auth.email')}

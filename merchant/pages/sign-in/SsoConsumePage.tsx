@@ -6,7 +6,7 @@ import { ownPath } from '../../../common/links';
 import { errorText } from '../../../common/office/calls/errorText';
 import { consumeSsoCode } from '../../api/account';
 import type { AuthTokens } from '../../frame/client';
-import { storeRefreshToken, takeReturnPath, useAuthStore } from '../../frame/session';
+import { takeReturnPath, useAuthStore } from '../../frame/session';
 
 /** Turns the one-time code of a hand-off into a session. */
 export default function SsoConsumePage() {
@@ -15,8 +15,7 @@ export default function SsoConsumePage() {
   const [query] = useSearchParams();
   const code = query.get('code');
   const failure = useRedemption(code, consumeSsoCode, (tokens: AuthTokens) => {
-    useAuthStore.getState().setSession(tokens.access_token);
-    storeRefreshToken(tokens.refresh_token);
+    useAuthStore.getState().start({ access: tokens.access_token, refresh: tokens.refresh_token });
     navigate(ownPath(takeReturnPath()), { replace: true });
   });
   const failed = !code || failure !== null;

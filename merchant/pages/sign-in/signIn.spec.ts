@@ -62,14 +62,10 @@ test('an expired token is renewed once for several requests', async ({ page, pla
   expect(renewals).toBe(1);
 });
 
-test('a service out of order keeps the login; a refused renewal ends it', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
+test('a gateway’s page keeps the login; a refused renewal ends it', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER);
   platform.store.get(logins).expireAccessTokens();
-  platform.store.get(faults).add({ path: '/crm/api/v1/auth/token/refresh/', status: 503 });
+  platform.store.get(faults).add({ path: '/crm/api/v1/auth/token/refresh/', status: 404, html: true });
   await page.goto('/crm/contacts');
   await expect(page.getByRole('heading', { name: 'Contacts' })).toBeVisible();
 

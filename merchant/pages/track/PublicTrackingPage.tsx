@@ -52,7 +52,7 @@ export function PublicTrackingPage({ token }: { token: string }) {
         </p>
         {contact.primary_phone_masked && (
           <p className={classes.muted}>
-            {fill(texts.phoneMasked, { phone: ltr(contact.primary_phone_masked) })}
+            <bdi>{fill(texts.phoneMasked, { phone: ltr(contact.primary_phone_masked) })}</bdi>
           </p>
         )}
       </header>

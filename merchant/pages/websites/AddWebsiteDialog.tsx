@@ -1,14 +1,14 @@
 import { Modal, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
-import { useRecordForm } from '../../../common/office/form/useRecordForm';
-import { websiteChanges } from '../../api/settings/backOffice';
+import { websiteChanges } from '../../api/settings/websites';
+import { useDialogForm } from '../../shared/useDialogForm';
 
 const EMPTY = { name: '', url: '' };
 
 export function AddWebsiteDialog({ opened, onClose }: { opened: boolean; onClose: () => void }) {
   const { t } = useTranslation();
-  const form = useRecordForm({
+  const form = useDialogForm(opened, {
     record: EMPTY,
     change: websiteChanges.create,
     input: (_, { name, url }) => ({ name: name.trim(), url: url.trim() }),

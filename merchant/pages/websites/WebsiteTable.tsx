@@ -1,4 +1,4 @@
-import { ActionIcon, Center, Text, Tooltip } from '@mantine/core';
+import { ActionIcon, Text, Tooltip } from '@mantine/core';
 import IconLink from '@tabler/icons-react/icons/IconLink';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import IconWorld from '@tabler/icons-react/icons/IconWorld';
@@ -8,9 +8,10 @@ import { useChange } from '../../../common/office/calls/useChange';
 import { ExternalLink } from '../../../common/office/ExternalLink';
 import { Ltr } from '../../../common/office/Ltr';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
+import { ListMessage } from '../../../common/office/table/ListMessage';
 import { showErrorToast } from '../../../common/office/toasts';
 import { formatMoment } from '../../../common/office/values/dates';
-import { type MonitoredWebsite, websiteChanges } from '../../api/settings/backOffice';
+import { type MonitoredWebsite, websiteChanges } from '../../api/settings/websites';
 import { WebsiteStatusDot } from './WebsiteStatusDot';
 
 export function WebsiteTable({
@@ -24,6 +25,7 @@ export function WebsiteTable({
   const columns: DataColumn<MonitoredWebsite>[] = [
     {
       head: t('websites.colName'),
+      phone: [1, 'start'],
       cell: ({ name }) => (
         <b>
           <bdi>{name}</bdi>
@@ -32,11 +34,17 @@ export function WebsiteTable({
     },
     {
       head: t('websites.colUrl'),
+      phone: [2, 'start'],
       cell: ({ url }) => <ExternalLink address={url} />,
     },
-    { head: t('websites.colStatus'), cell: (site) => <WebsiteStatusDot site={site} /> },
+    {
+      head: t('websites.colStatus'),
+      phone: [3, 'start'],
+      cell: (site) => <WebsiteStatusDot site={site} />,
+    },
     {
       head: t('websites.colLastChecked'),
+      phone: [3, 'end'],
       cell: ({ last_checked_at }) => (
         <Text span inherit c="dimmed">
           {last_checked_at ? <Ltr>{formatMoment(last_checked_at)}</Ltr> : t('websites.never')}
@@ -48,16 +56,12 @@ export function WebsiteTable({
     head: '',
     end: true,
     width: 48,
+    phone: [1, 'end'],
     cell: ({ id, connected }) => (connected ? <FromStore /> : <RemoveButton id={id} />),
   };
   if (sites.length === 0) {
     return (
-      <Center p="lg">
-        <Text c="dimmed" ta="center">
-          <IconWorld size={28} stroke={1.4} style={{ display: 'block', margin: '0 auto 8px' }} />
-          {t('websites.empty')}
-        </Text>
-      </Center>
+      <ListMessage kind="empty" text={t('websites.empty')} icon={<IconWorld size={20} stroke={1.6} />} />
     );
   }
   return <DataTable minWidth={640} rows={sites} columns={canManage ? [...columns, last] : columns} />;

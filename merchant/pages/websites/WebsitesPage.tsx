@@ -1,11 +1,12 @@
-import { ActionIcon, Button, Group, Stack, Text, Title } from '@mantine/core';
+import { ActionIcon, Button, Stack } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
-import { websitesQuery } from '../../api/settings/backOffice';
+import { PageHead } from '../../../common/office/PageHead';
+import { websitesQuery } from '../../api/settings/websites';
 import { useAuthStore } from '../../frame/session';
 import { AddWebsiteDialog } from './AddWebsiteDialog';
 import { WebsiteTable } from './WebsiteTable';
@@ -25,27 +26,21 @@ export default function WebsitesPage() {
   const canManage = holdsRight || websites.data?.can_manage === true;
   return (
     <Stack className="crm-page">
-      <Group justify="space-between">
-        <div>
-          <Title order={1}>{t('websites.title')}</Title>
-          <Text c="dimmed">{t('websites.subtitle')}</Text>
-        </div>
-        <Group gap="xs">
-          <ActionIcon
-            size="lg"
-            aria-label={t('websites.refresh')}
-            loading={websites.isFetching}
-            onClick={() => void websites.refetch()}
-          >
-            <IconRefresh size={18} stroke={1.6} />
-          </ActionIcon>
-          {canManage && (
-            <Button variant="filled" onClick={dialog.open}>
-              {t('websites.add')}
-            </Button>
-          )}
-        </Group>
-      </Group>
+      <PageHead title={t('websites.title')} note={t('websites.subtitle')}>
+        <ActionIcon
+          size="lg"
+          aria-label={t('websites.refresh')}
+          loading={websites.isFetching}
+          onClick={() => void websites.refetch()}
+        >
+          <IconRefresh size={18} stroke={1.6} />
+        </ActionIcon>
+        {canManage && (
+          <Button variant="filled" onClick={dialog.open}>
+            {t('websites.add')}
+          </Button>
+        )}
+      </PageHead>
       <PageCard>
         <Loaded query={websites}>
           {({ results }) => <WebsiteTable sites={results} canManage={canManage} />}

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
-import { type WfaFireResult, wfaChanges } from '../../api/inbox/followUps';
+import { type WfaFireResult, wfaChanges } from '../../api/inbox/wfa';
 import { RawResult } from './RawResult';
 
 const EMPTY = { rule: '', order: '', force: 'no' };

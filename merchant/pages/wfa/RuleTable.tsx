@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import type { PressableChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
-import type { WfaRule } from '../../api/inbox/followUps';
+import type { WfaRule } from '../../api/inbox/wfa';
 
 interface RuleTableProps {
   rules: readonly WfaRule[];
@@ -21,6 +21,7 @@ export function RuleTable({ rules, switchRule }: RuleTableProps) {
       columns={[
         {
           head: t('wfa.code'),
+          phone: [1, 'start'],
           cell: ({ code, example_bn }) => (
             <div>
               <b>
@@ -34,19 +35,30 @@ export function RuleTable({ rules, switchRule }: RuleTableProps) {
             </div>
           ),
         },
-        { head: t('wfa.name'), cell: ({ name_bn }) => <bdi lang="bn">{name_bn}</bdi> },
-        { head: t('wfa.trigger'), cell: ({ trigger_kind }) => <Ltr>{trigger_kind}</Ltr> },
-        { head: t('wfa.importance'), cell: ({ importance }) => <bdi>{importance}</bdi> },
-        { head: t('wfa.assignTo'), cell: ({ assign_to }) => <bdi>{assign_to}</bdi> },
-        { head: t('wfa.sla'), end: true, cell: ({ sla_minutes }) => <Ltr>{sla_minutes}</Ltr> },
+        { head: t('wfa.name'), phone: [2, 'start'], cell: ({ name_bn }) => <bdi lang="bn">{name_bn}</bdi> },
+        {
+          head: t('wfa.trigger'),
+          phone: [3, 'start'],
+          cell: ({ trigger_kind }) => <Ltr>{trigger_kind}</Ltr>,
+        },
+        { head: t('wfa.importance'), phone: [3, 'next'], cell: ({ importance }) => <bdi>{importance}</bdi> },
+        { head: t('wfa.assignTo'), phone: [3, 'end'], cell: ({ assign_to }) => <bdi>{assign_to}</bdi> },
+        {
+          head: t('wfa.sla'),
+          phone: [4, 'start', 'named'],
+          end: true,
+          cell: ({ sla_minutes }) => <Ltr>{sla_minutes}</Ltr>,
+        },
         {
           head: t('wfa.active'),
+          phone: [1, 'end'],
           cell: ({ active }) => (
             <Badge color={active ? 'teal' : 'gray'}>{t(active ? 'wfa.on' : 'wfa.off')}</Badge>
           ),
         },
         {
           head: t('common.actions'),
+          phone: [4, 'end'],
           pinned: true,
           cell: ({ code, active }) => (
             <Button

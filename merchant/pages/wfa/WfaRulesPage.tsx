@@ -3,12 +3,13 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
+import { AlertLine } from '../../../common/office/AlertLine';
 import { ChangeButton } from '../../../common/office/calls/ChangeButton';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { type WfaEvaluation, wfaChanges, wfaRulesQuery } from '../../api/inbox/followUps';
+import { type WfaEvaluation, wfaChanges, wfaRulesQuery } from '../../api/inbox/wfa';
 import { FireForm } from './FireForm';
 import { RawResult } from './RawResult';
 import { RuleTable } from './RuleTable';
@@ -28,9 +29,9 @@ export default function WfaRulesPage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('wfa.title')} note={t('wfa.subtitle')} />
-      <Alert role="note" color="gray" title={t('wfa.tasksNoteTitle')}>
+      <AlertLine role="note" color="gray" title={t('wfa.tasksNoteTitle')}>
         {t('wfa.tasksNote')}
-      </Alert>
+      </AlertLine>
       <PageCard>
         <Stack gap="sm">
           <Group justify="space-between" align="flex-end">

@@ -13,6 +13,7 @@ import IconChevronDown from '@tabler/icons-react/icons/IconChevronDown';
 import IconChevronUp from '@tabler/icons-react/icons/IconChevronUp';
 import IconMapPin from '@tabler/icons-react/icons/IconMapPin';
 import { type KeyboardEvent, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { getAddressSearchIndex, searchAddressOptions } from '../../api/geo/addressSearch';
 import { repairAddress } from '../../api/geo/cascade';
 import { type AddressValue, formatAddressTrail } from '../../api/orders/addresses';
@@ -27,10 +28,11 @@ interface AddressPickerProps {
   onChange: (value: AddressValue) => void;
   labels: AddressLabels;
   disabled?: boolean;
+  error?: string | undefined;
 }
 
 /** One field that finds an address by its words or by walking down the levels, and the levels as fields of their own. */
-export function AddressPicker({ value, onChange, labels, disabled = false }: AddressPickerProps) {
+export function AddressPicker({ value, onChange, labels, disabled = false, error }: AddressPickerProps) {
   const [showsFields, fields] = useDisclosure();
   const toggleLabel = showsFields ? labels.hideFields : labels.showFields;
 
@@ -44,7 +46,7 @@ export function AddressPicker({ value, onChange, labels, disabled = false }: Add
   return (
     <Stack gap="sm" onClick={({ target }) => target instanceof HTMLInputElement && showWithList(target)}>
       <Group align="flex-end" gap="xs" wrap="nowrap">
-        <AddressSearch value={value} onChange={onChange} labels={labels} disabled={disabled} />
+        <AddressSearch value={value} onChange={onChange} labels={labels} disabled={disabled} error={error} />
         <Tooltip label={toggleLabel}>
           <ActionIcon
             variant="default"
@@ -71,7 +73,8 @@ export function AddressPicker({ value, onChange, labels, disabled = false }: Add
 /** After the press: a field that moves under the mouse would lose it. */
 const showWithList = (field: HTMLInputElement) => field.scrollIntoView({ block: 'nearest' });
 
-function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps) {
+function AddressSearch({ value, onChange, labels, disabled, error }: AddressPickerProps) {
+  const { t } = useTranslation();
   const isRtl = useDirection().dir === 'rtl';
   const trail = formatAddressTrail(value);
   /** What was typed since the list opened; else the field shows the address. */
@@ -92,6 +95,8 @@ function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps
     : searches
       ? [{ choices: searchAddressOptions(text).map((option, index) => ({ id: String(index), ...option })) }]
       : listChoices(path);
+
+  const isEmpty = groups.every((group) => group.choices.length === 0);
 
   // Enter takes the first of a new list. A list that merely opened leaves Enter to the form.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another list shows
@@ -132,6 +137,7 @@ function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps
           placeholder={labels.search}
           value={text}
           disabled={disabled}
+          error={error}
           autoComplete="off"
           onChange={(event) => {
             setTyped(event.currentTarget.value);
@@ -144,7 +150,7 @@ function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps
           onKeyDown={goBack}
         />
       </Combobox.Target>
-      <Combobox.Dropdown hidden={groups.every((group) => group.choices.length === 0)}>
+      <Combobox.Dropdown hidden={isEmpty && !searches}>
         {path.division && (
           <AddressBackHeader
             label={labels.back}
@@ -153,6 +159,7 @@ function AddressSearch({ value, onChange, labels, disabled }: AddressPickerProps
           />
         )}
         <Combobox.Options mah={260} style={{ overflowY: 'auto' }} aria-label={labels.search}>
+          {isEmpty && <Combobox.Empty>{t('orders.noSuchPlace')}</Combobox.Empty>}
           {groups.map(({ title, choices }) => (
             <Combobox.Group key={title ?? 'all'} label={title && labels[title]}>
               {choices.map((choice) => (

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { latinDigits } from '../../../common/latinDigits';
 
 type Texts = Readonly<Record<string, string>>;
 
@@ -13,14 +14,17 @@ export interface AppliedFields<Fields extends Texts> {
   isChanged: boolean;
 }
 
-const trimmed = <Fields extends Texts>(fields: Fields) =>
-  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, value.trim()])) as Fields;
+/** As the service reads them: whoever writes in Bengali types days with Bengali digits, too. */
+const readable = <Fields extends Texts>(fields: Fields) =>
+  Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [name, latinDigits(value.trim())]),
+  ) as Fields;
 
 /** Fields that change the page only when their button is pressed. */
 export function useAppliedFields<Fields extends Texts>(start: Fields): AppliedFields<Fields> {
   const [typed, setTyped] = useState(start);
   const [applied, setApplied] = useState(start);
-  const next = trimmed(typed);
+  const next = readable(typed);
   return {
     typed,
     applied,

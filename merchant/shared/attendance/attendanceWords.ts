@@ -1,5 +1,36 @@
 import type { TFunction } from 'i18next';
-import type { LeaveRequest } from '../../api/staff/attendance';
+import type { AttendanceStatus, LeaveRequest } from '../../api/staff/attendance';
+
+/** How attendance is told: codes, colours, times and leave. */
+
+export const STATUS_CODES: Readonly<Record<AttendanceStatus, string>> = {
+  present: 'P',
+  late: 'L',
+  absent: 'A',
+  half_day: 'HD',
+  on_leave: 'Lv',
+  holiday: 'H',
+  weekend: 'W',
+};
+
+/** Leave requests are coloured by the same table. */
+export const ATTENDANCE_STATUS_COLORS: Readonly<Record<string, string>> = {
+  present: 'teal',
+  late: 'orange',
+  absent: 'red',
+  half_day: 'yellow',
+  on_leave: 'violet',
+  holiday: 'blue',
+  weekend: 'gray',
+  cancelled: 'gray',
+};
+
+/** When somebody came or went, on this machine's clock. */
+export function formatPunchTime(time: string | null | undefined): string {
+  const date = new Date(time ?? '');
+  if (Number.isNaN(date.getTime())) return '—';
+  return date.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' });
+}
 
 /** No dictionary has these: they are in English on every screen. */
 export const LEAVE_PERIOD_TEXTS = {

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../common/office/Ltr';
-import { CallButton, CopyButton, WhatsappButton } from '../../../common/office/phoneButtons';
+import { CallButton, CopyPhoneButton, WhatsappButton } from '../../../common/office/phoneButtons';
 import type { Order } from '../../api/orders/orders';
 import { CellBadge, EmptyCell } from './CellBadge';
 import { ContactNameLabel } from './ContactNameLabel';
@@ -53,7 +53,7 @@ export const OrderCustomerCell = memo(function OrderCustomerCell({ order }: { or
         <div className={classes.phone}>
           <Ltr>{phone}</Ltr>
           <span className={classes.actions}>
-            <CopyButton phone={phone} />
+            <CopyPhoneButton phone={phone} />
             <CallButton phone={phone} />
             <WhatsappButton phone={phone} />
           </span>

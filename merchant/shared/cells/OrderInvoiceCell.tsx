@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
 import type { Order } from '../../api/orders/orders';
+import { FROM_LIST } from '../BackLink';
 import { CellBadge } from './CellBadge';
 import classes from './cells.module.css';
 import { formatExternalRef } from './formatExternalRef';
@@ -16,6 +17,7 @@ export const OrderInvoiceCell = memo(function OrderInvoiceCell({ order }: { orde
         <Link
           className={classes.invoice}
           to={`/orders/${order.id}`}
+          state={FROM_LIST}
           onClick={(event) => event.stopPropagation()}
         >
           <Ltr>{order.invoice_no || '—'}</Ltr>

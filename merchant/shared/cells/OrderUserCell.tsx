@@ -20,7 +20,9 @@ export const OrderUserCell = memo(function OrderUserCell(props: OrderUserCellPro
   const content = (
     <span className={classes['with-icon']} title={`User #${userId}`}>
       <IconUser size={16} stroke={1.6} />
-      <span className={classes.line}>{name ? <bdi>{name}</bdi> : <bdi dir="ltr">#{userId}</bdi>}</span>
+      <span className={`${classes.line} ${classes.typed}`} dir={name ? 'auto' : 'ltr'}>
+        {name || `#${userId}`}
+      </span>
     </span>
   );
   return showHistory && orderId ? <HistoryButton orderId={orderId}>{content}</HistoryButton> : content;

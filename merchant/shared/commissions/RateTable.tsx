@@ -1,7 +1,8 @@
 import { Badge, Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
-import type { PressableChange } from '../../../common/office/calls/useChange';
+import type { Change } from '../../../common/office/calls/defineChange';
+import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import type { CommissionRate } from '../../api/staff/commissions';
@@ -11,19 +12,21 @@ interface RateTableProps {
   rates: readonly CommissionRate[];
   heads: { product: string; employee: string; amount: string };
   emptyText?: string;
-  /** Absent for those who may only look. */
-  change: (PressableChange<{ id: number; active: boolean }> & { on: string; off: string }) | undefined;
+  change: Change<{ id: number; active: boolean }, unknown>;
+  /** On the buttons; absent for those who may only look. */
+  buttons: { on: string; off: string } | undefined;
 }
 
 /** What a product earns whoever sells it. Rates are switched off, never deleted. */
-export function RateTable({ rates, heads, emptyText, change }: RateTableProps) {
+export function RateTable({ rates, heads, emptyText, change, buttons }: RateTableProps) {
   const { t } = useTranslation();
   const { nameOf } = useEmployees();
-  // Only the answer was lost: trying again would switch it back.
-  const isDone = rates.some(({ id, active }) => id === change?.failed?.id && active === change.failed.active);
+  const { press, pending, isPending, error } = useChange(change, {
+    isDone: ({ id, active }) => rates.some((rate) => rate.id === id && rate.active === active),
+  });
   return (
     <>
-      <FailureAlert error={isDone ? null : change?.error} />
+      <FailureAlert error={error} />
       <DataTable
         minWidth={640}
         rows={rates}
@@ -32,19 +35,23 @@ export function RateTable({ rates, heads, emptyText, change }: RateTableProps) {
         columns={[
           {
             head: heads.product,
+            phone: [1, 'start'],
             cell: ({ product_name, product_id }) => <bdi>{product_name || `#${product_id}`}</bdi>,
           },
           {
             head: heads.employee,
+            phone: [2, 'start'],
             cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id, t('common.default'))}</bdi>,
           },
           {
             head: heads.amount,
+            phone: [1, 'end'],
             end: true,
             cell: ({ rate_pct, rate_amount }) => <Ltr>{rate_pct ? `${rate_pct}%` : rate_amount || '—'}</Ltr>,
           },
           {
             head: t('common.status'),
+            phone: [2, 'next'],
             cell: ({ active }) => (
               <Badge color={active ? 'teal' : 'gray'}>
                 {t(active ? 'common.active' : 'common.inactive')}
@@ -53,17 +60,18 @@ export function RateTable({ rates, heads, emptyText, change }: RateTableProps) {
           },
           {
             head: '',
+            pinned: true,
+            phone: [2, 'end'],
             end: true,
             cell: ({ id, active }) =>
-              change && (
+              buttons && (
                 <Button
                   size="compact-sm"
-                  variant={active ? 'light' : 'filled'}
-                  disabled={change.isPending && change.pending?.id !== id}
-                  loading={change.pending?.id === id}
-                  onClick={() => change.press({ id, active: !active })}
+                  disabled={isPending && pending?.id !== id}
+                  loading={pending?.id === id}
+                  onClick={() => press({ id, active: !active })}
                 >
-                  {active ? change.off : change.on}
+                  {active ? buttons.off : buttons.on}
                 </Button>
               ),
           },

@@ -2,9 +2,9 @@ import { Button, Card, Group, NumberInput, Select, SimpleGrid, Text } from '@man
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../common/office/calls/useChange';
-import { countValue } from '../../api/sales/importDisplay';
 import { importChanges, isFinalImport, type SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';
+import { countOf } from './importRules';
 import { WizardFooter } from './WizardFooter';
 
 /** Where in the file the table stands, for when it was found in the wrong place. */
@@ -18,7 +18,7 @@ export function AnalyzeStep({ job, onNext }: { job: SmartImportJob; onNext: () =
       <SimpleGrid cols={{ base: 2, sm: 3 }} spacing="xs">
         <ImportTile label={t('smartImport.infoFile')} value={job.file_name} />
         <ImportTile label={t('smartImport.infoSheet')} value={job.selected_sheet ?? '—'} />
-        <ImportTile label={t('smartImport.infoRows')} value={countValue(job.counts, 'detected_rows')} />
+        <ImportTile label={t('smartImport.infoRows')} value={countOf(job.counts, 'detected_rows')} />
         <ImportTile label={t('smartImport.infoColumns')} value={job.detected_columns.length} />
         <ImportTile label={t('smartImport.infoHeaderRow')} value={job.header_row_index} />
         <ImportTile label={t('smartImport.infoType')} value={job.file_type} />

@@ -1,12 +1,12 @@
 import { Modal, Tabs } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Boundary } from '../../../common/Boundary';
 import { lazily } from '../../../common/lazily';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageLoader } from '../../../common/office/PageLoader';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
-import { PartBoundary } from '../../../common/PageBoundary';
 import { dataQueueQueries } from '../../api/sales/dataQueues';
 import { type BoardModule, bucketQueries, statusDefinitionLabel } from '../../api/sales/statusDefinitions';
 import { SMART_IMPORT_FUNCTION_KEY } from '../../frame/functionKeys';
@@ -84,19 +84,17 @@ function Content({ module, bucket: first, onClose, onView, isHistoryOpen, onHist
             {allowed && (
               <Tabs.Panel value="import" className={classes.panel}>
                 <FunctionGate featureKey={SMART_IMPORT_FUNCTION_KEY}>
-                  <PartBoundary>
-                    <Suspense fallback={<PageLoader />}>
-                      <SmartImportWizard
-                        {...choice}
-                        isHistoryOpen={isHistoryOpen}
-                        onHistory={onHistory}
-                        onView={(target) => {
-                          onView?.(target);
-                          onClose();
-                        }}
-                      />
-                    </Suspense>
-                  </PartBoundary>
+                  <Boundary waiting={<PageLoader />}>
+                    <SmartImportWizard
+                      {...choice}
+                      isHistoryOpen={isHistoryOpen}
+                      onHistory={onHistory}
+                      onView={(target) => {
+                        onView?.(target);
+                        onClose();
+                      }}
+                    />
+                  </Boundary>
                 </FunctionGate>
               </Tabs.Panel>
             )}

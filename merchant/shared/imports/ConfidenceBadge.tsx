@@ -1,7 +1,8 @@
 import { Badge } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { confidenceColor, mappingConfidencePercent } from '../../api/sales/importDisplay';
 import type { ColumnMapping } from '../../api/sales/smartImport';
+import { confidenceColor } from './importLooks';
+import { mappingConfidencePercent } from './importRules';
 
 /** How sure the service is of what a column means. */
 export function ConfidenceBadge({ mapping }: { mapping: ColumnMapping }) {

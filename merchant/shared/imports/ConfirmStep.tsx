@@ -4,10 +4,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { type PressableChange, useChange } from '../../../common/office/calls/useChange';
-import { countValue } from '../../api/sales/importDisplay';
 import { importChanges, isFinalImport, type SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';
-import { profileMappings } from './importRules';
+import { countOf, profileMappings } from './importRules';
 import { missingFields, readyRows } from './ReviewStep';
 import { WizardFooter } from './WizardFooter';
 
@@ -22,7 +21,7 @@ interface ConfirmStepProps {
 
 export function ConfirmStep({ job, cancel, onImport, error, onStartOver }: ConfirmStepProps) {
   const { t } = useTranslation();
-  const count = (key: string) => countValue(job.counts, key);
+  const count = (key: string) => countOf(job.counts, key);
   const ready = readyRows(job);
   const isMissing = missingFields(job).length > 0;
   return (

@@ -35,11 +35,16 @@ export function DuplicatesStep({ job, actions, onActions, onBack, onNext }: Dupl
         {t('smartImport.duplicatesHint')}
       </Text>
       <Loaded query={duplicates}>
-        {({ rows }) =>
+        {({ rows, total }) =>
           rows.length === 0 ? (
             <Alert color="teal">{t('smartImport.noDuplicates')}</Alert>
           ) : (
             <Stack gap="xs">
+              {total > rows.length && (
+                <Alert color="orange">
+                  {t('smartImport.duplicatesShown', { shown: rows.length, total })}
+                </Alert>
+              )}
               {rows.map((row) => (
                 <DuplicateRowCard
                   key={row.row_number}

@@ -1,10 +1,8 @@
-import { Card, Stack, Text, UnstyledButton } from '@mantine/core';
+import { Card, Stack, UnstyledButton } from '@mantine/core';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
-import { formatFileSize } from '../../api/sales/importDisplay';
-import type { SmartImportJob } from '../../api/sales/smartImport';
-import { ImportJobCounts } from './ImportJobCounts';
-import { ImportJobTitle } from './ImportJobTitle';
-import { type ImportJobListProps, importedAt, importedBy } from './importJob';
+import { ImportJobSummary } from './ImportJobSummary';
+import type { ImportJobListProps } from './ImportJobTable';
+import { formatFileSize, importedAt, importedBy } from './importLooks';
 import classes from './imports.module.css';
 
 /** Past imports on the phone. */
@@ -25,30 +23,19 @@ export function ImportJobCards({ jobs, selectedId, onSelect }: ImportJobListProp
             aria-label={`${job.file_name} ${job.status}`}
             onClick={() => onSelect(job.id)}
           >
-            <Summary job={job} />
+            <ImportJobSummary job={job}>
+              <bdi>{importedAt(job)}</bdi> · <bdi dir="ltr">{formatFileSize(job.file_size)}</bdi>
+              {importedBy(job) && (
+                <>
+                  {' · '}
+                  <bdi>{importedBy(job)}</bdi>
+                </>
+              )}
+            </ImportJobSummary>
           </UnstyledButton>
         </Card>
       ))}
       {end && <div ref={end} />}
     </Stack>
-  );
-}
-
-function Summary({ job }: { job: SmartImportJob }) {
-  const user = importedBy(job);
-  return (
-    <>
-      <ImportJobTitle job={job} />
-      <Text size="sm" c="dimmed" mb="xs">
-        <bdi>{importedAt(job)}</bdi> · <bdi dir="ltr">{formatFileSize(job.file_size)}</bdi>
-        {user && (
-          <>
-            {' · '}
-            <bdi>{user}</bdi>
-          </>
-        )}
-      </Text>
-      <ImportJobCounts job={job} />
-    </>
   );
 }

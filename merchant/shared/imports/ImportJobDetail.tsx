@@ -1,10 +1,9 @@
-import { Button, Card, Group, Stack, Text } from '@mantine/core';
+import { Button, Card, Group } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { downloadImportErrors, type SmartImportJob } from '../../api/sales/smartImport';
 import { DownloadButton } from './DownloadButton';
-import { ImportJobCounts } from './ImportJobCounts';
-import { ImportJobTitle } from './ImportJobTitle';
-import { importedBy } from './importJob';
+import { ImportJobSummary } from './ImportJobSummary';
+import { importedBy } from './importLooks';
 
 interface ImportJobDetailProps {
   job: SmartImportJob;
@@ -16,27 +15,23 @@ export function ImportJobDetail({ job, onOpenJob }: ImportJobDetailProps) {
   const { t } = useTranslation();
   return (
     <Card withBorder padding="md" mt="md">
-      <Stack gap="xs">
-        <ImportJobTitle job={job} />
-        <Text size="sm" c="dimmed">
-          {t('smartImport.historyDetail', {
-            status: job.status,
-            sheet: job.selected_sheet ?? '—',
-            mode: job.mode,
-          })}
-          <br />
-          {t('smartImport.colUser')}: <bdi>{importedBy(job) || '—'}</bdi>
-        </Text>
-        <ImportJobCounts job={job} />
-        <Group gap="xs">
-          <Button variant="light" onClick={() => onOpenJob(job)}>
-            {t('smartImport.openJob')}
-          </Button>
-          <DownloadButton key={job.id} download={() => downloadImportErrors(job.id)}>
-            {t('smartImport.downloadErrors')}
-          </DownloadButton>
-        </Group>
-      </Stack>
+      <ImportJobSummary job={job}>
+        {t('smartImport.historyDetail', {
+          status: job.status,
+          sheet: job.selected_sheet ?? '—',
+          mode: job.mode,
+        })}
+        <br />
+        {t('smartImport.colUser')}: <bdi>{importedBy(job) || '—'}</bdi>
+      </ImportJobSummary>
+      <Group gap="xs" mt="sm">
+        <Button variant="light" onClick={() => onOpenJob(job)}>
+          {t('smartImport.openJob')}
+        </Button>
+        <DownloadButton key={job.id} download={() => downloadImportErrors(job.id)}>
+          {t('smartImport.downloadErrors')}
+        </DownloadButton>
+      </Group>
     </Card>
   );
 }

@@ -1,10 +1,17 @@
 import { Table, Text, UnstyledButton } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
-import { formatFileSize } from '../../api/sales/importDisplay';
-import { ImportJobStatusBadge } from './ImportJobStatusBadge';
-import { type ImportJobListProps, importedAt, importedBy, importFigures } from './importJob';
+import type { SmartImportJob } from '../../api/sales/smartImport';
+import { ImportJobStatus } from './ImportJobSummary';
+import { formatFileSize, importedAt, importedBy } from './importLooks';
+import { countOf } from './importRules';
 import classes from './imports.module.css';
+
+export interface ImportJobListProps {
+  jobs: readonly SmartImportJob[];
+  selectedId: number | null;
+  onSelect: (id: number) => void;
+}
 
 /** Past imports on wider screens. */
 export function ImportJobTable({ jobs, selectedId, onSelect }: ImportJobListProps) {
@@ -26,7 +33,6 @@ export function ImportJobTable({ jobs, selectedId, onSelect }: ImportJobListProp
         </Table.Thead>
         <Table.Tbody>
           {jobs.slice(0, shown).map((job) => {
-            const { rows, imported } = importFigures(job);
             const isSelected = selectedId === job.id;
             return (
               <Table.Tr
@@ -57,10 +63,10 @@ export function ImportJobTable({ jobs, selectedId, onSelect }: ImportJobListProp
                 <Table.Td>
                   <bdi>{importedBy(job) || '—'}</bdi>
                 </Table.Td>
-                <Table.Td ta="end">{count(rows)}</Table.Td>
-                <Table.Td ta="end">{count(imported)}</Table.Td>
+                <Table.Td ta="end">{count(countOf(job.counts, 'total_rows', 'detected_rows'))}</Table.Td>
+                <Table.Td ta="end">{count(countOf(job.counts, 'imported', 'created_orders'))}</Table.Td>
                 <Table.Td>
-                  <ImportJobStatusBadge status={job.status} />
+                  <ImportJobStatus status={job.status} />
                 </Table.Td>
               </Table.Tr>
             );

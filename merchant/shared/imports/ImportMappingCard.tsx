@@ -1,16 +1,11 @@
 import { Button, Card, Group, Select, Text } from '@mantine/core';
 import IconArrowRight from '@tabler/icons-react/icons/IconArrowRight';
 import { useTranslation } from 'react-i18next';
-import {
-  mappingCandidates,
-  mappingConfidencePercent,
-  mappingStatusColor,
-  mappingStatusLabelKey,
-} from '../../api/sales/importDisplay';
 import type { ColumnMapping } from '../../api/sales/smartImport';
 import { CodeBadge } from './CodeBadge';
 import { ConfidenceBadge } from './ConfidenceBadge';
-import { IGNORED_FIELD, needsReview } from './importRules';
+import { mappingStatusColor, mappingStatusLabelKey } from './importLooks';
+import { IGNORED_FIELD, mappingCandidates, mappingConfidencePercent, needsReview } from './importRules';
 import classes from './imports.module.css';
 
 interface ImportMappingCardProps {

@@ -5,17 +5,13 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import {
-  IMPORT_PREVIEW_FIELDS,
-  importRowStatusColor,
-  importRowStatusLabelKey,
-} from '../../api/sales/importDisplay';
-import {
   type ImportPreviewRow,
   importQueries,
   type PreviewFilter,
   type SmartImportJob,
 } from '../../api/sales/smartImport';
 import { CodeBadge } from './CodeBadge';
+import { IMPORT_PREVIEW_FIELDS, importRowStatusColor, importRowStatusLabelKey } from './importLooks';
 import { originalValue } from './importRules';
 import classes from './imports.module.css';
 import { WizardFooter } from './WizardFooter';
@@ -24,7 +20,7 @@ interface PreviewStepProps {
   job: SmartImportJob;
   filter: PreviewFilter;
   onBack: () => void;
-  onNext: () => void;
+  onNext?: () => void;
 }
 
 /** The first rows as they stood in the file and as they will be imported. */
@@ -69,9 +65,11 @@ export function PreviewStep({ job, filter, onBack, onNext }: PreviewStepProps) {
         }}
       </Loaded>
       <WizardFooter onBack={onBack}>
-        <Button variant="filled" onClick={onNext}>
-          {t('smartImport.continueDuplicates')}
-        </Button>
+        {onNext && (
+          <Button variant="filled" onClick={onNext}>
+            {t('smartImport.continueDuplicates')}
+          </Button>
+        )}
       </WizardFooter>
     </>
   );

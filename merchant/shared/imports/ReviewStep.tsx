@@ -1,8 +1,8 @@
 import { Alert, Button, SegmentedControl, SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { countValue } from '../../api/sales/importDisplay';
 import type { PreviewFilter, SmartImportJob } from '../../api/sales/smartImport';
 import { ImportTile } from './ImportTile';
+import { countOf } from './importRules';
 import { WizardFooter } from './WizardFooter';
 
 interface ReviewStepProps {
@@ -17,13 +17,13 @@ export const missingFields = ({ counts }: SmartImportJob) => counts.missing_requ
 
 /** Rows that become orders without a word from anybody. */
 export const readyRows = ({ counts }: SmartImportJob) =>
-  countValue(counts, 'valid') + countValue(counts, 'warning');
+  countOf(counts, 'valid') + countOf(counts, 'warning');
 
 export function ReviewStep({ job, filter, onFilter, onBack, onNext }: ReviewStepProps) {
   const { t } = useTranslation();
   const missing = missingFields(job);
   const ready = readyRows(job);
-  const [warnings, errors] = [countValue(job.counts, 'warning'), countValue(job.counts, 'error')];
+  const [warnings, errors] = [countOf(job.counts, 'warning'), countOf(job.counts, 'error')];
   return (
     <>
       {missing.length > 0 && (
@@ -36,7 +36,7 @@ export function ReviewStep({ job, filter, onFilter, onBack, onNext }: ReviewStep
       <SimpleGrid cols={{ base: 2, sm: 4 }} spacing="xs">
         <ImportTile
           label={t('smartImport.rowsDetected')}
-          value={countValue(job.counts, 'total_rows') || countValue(job.counts, 'detected_rows')}
+          value={countOf(job.counts, 'total_rows', 'detected_rows')}
         />
         <ImportTile label={t('smartImport.readyToImport')} value={ready} color="teal" />
         <ImportTile label={t('smartImport.warnings')} value={warnings} color="yellow" />

@@ -113,7 +113,12 @@ export default function SmartImportWizard(props: SmartImportWizardProps) {
           />
         );
       case 'preview':
-        return <PreviewStep job={job} filter={filter} onBack={open('review')} onNext={open('duplicates')} />;
+        // The errors of an import that is over are looked at from its result.
+        return isFinalImport(job.status) ? (
+          <PreviewStep job={job} filter={filter} onBack={open('result')} />
+        ) : (
+          <PreviewStep job={job} filter={filter} onBack={open('review')} onNext={open('duplicates')} />
+        );
       case 'duplicates':
         return (
           <DuplicatesStep

@@ -2,8 +2,8 @@ import { Button, Card, FileButton, SegmentedControl, Select, SimpleGrid, Stack, 
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveBlob } from '../../../common/office/saveBlob';
-import { formatFileSize, SMART_IMPORT_SAMPLE_CSV } from '../../api/sales/importDisplay';
 import type { ImportMode } from '../../api/sales/smartImport';
+import { formatFileSize } from './importLooks';
 import { MAX_FILE_MB } from './importRules';
 import classes from './imports.module.css';
 import { WizardFooter } from './WizardFooter';
@@ -87,11 +87,15 @@ export function UploadStep(props: UploadStepProps) {
   );
 }
 
+/** The file that the import offers as an example. */
+const TEMPLATE = `phone,full_name,address,district,area,customer_type,tags,order_ref,placed_at,product_sku,qty,unit_price,total_price
+01711223344,নাসরিন আক্তার,বাসা ৭ রোড ৩,ঢাকা,ধানমন্ডি,regular,vip|repeat,INV-1001,2025-01-05,PRD-001,2,450,900
+01811223344,ইমরান হোসেন,স্টেশন রোড,সিলেট,,regular,,INV-1002,2025-01-06,PRD-002,1,1200,1200
+01911223344,শারমিন সুলতানা,কলেজ মোড়,,,,,INV-1003,2025-01-06,PRD-001,3,450,1350
+`;
+
 const saveTemplate = () =>
-  saveBlob(
-    new Blob([SMART_IMPORT_SAMPLE_CSV], { type: 'text/csv;charset=utf-8' }),
-    'brimvale-recommended-order-import.csv',
-  );
+  saveBlob(new Blob([TEMPLATE], { type: 'text/csv;charset=utf-8' }), 'brimvale-recommended-order-import.csv');
 
 function FileDrop({ file, onFile }: Pick<UploadStepProps, 'file' | 'onFile'>) {
   const { t } = useTranslation();

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import type { ColumnMapping, ImportPreviewRow, ImportProfile } from '../../api/sales/smartImport';
 import {
+  countOf,
   mapColumn,
+  mappingConfidencePercent,
   mappingSummary,
   originalValue,
   resultFigures,
@@ -21,6 +23,20 @@ test('a saved mapping is offered when the file has half of its columns, else the
   expect(suggestProfile(profiles, ['Phone-No'])?.id).toBe(2);
   expect(suggestProfile(profiles, ['Phone'])?.id).toBe(3);
   expect(suggestProfile(profiles.slice(0, 2), ['Phone'])).toBeUndefined();
+  expect(suggestProfile([profile(4, ['Customer Phone', 'order_date'])], ['Order.Date'])?.id).toBe(4);
+});
+
+test('confidence comes as a fraction or a percentage', () => {
+  const percents = [
+    { confidence: 0.934 },
+    { confidence: 87 },
+    { confidence: 1 },
+    { confidence_percent: 49.6 },
+    {},
+  ];
+  expect(percents.map((each) => mappingConfidencePercent({ target_field: 'phone', ...each }))).toEqual([
+    93, 87, 100, 50, 0,
+  ]);
 });
 
 test('a choice replaces what the service has guessed', () => {
@@ -35,8 +51,14 @@ test('a choice replaces what the service has guessed', () => {
   expect(mappingSummary(mapColumn(columns, 'Tel', null)).notMapped).toBe(1);
 });
 
-test('a row shows what stood in the column that was mapped, whatever its heading', () => {
-  const raw_data = { মোবাইল: '017', 'Full Name': 'Rahim' };
+test.each([
+  // The column that was mapped, whatever its heading; else one that sounds like the field.
+  ['phone', { মোবাইল: '017' }, '017'],
+  ['full_name', { 'Full Name': 'Rahim' }, 'Rahim'],
+  ['product_sku', { Name: 'x', 'SKU of the  product': 7 }, '7'],
+  ['qty', { QTY: 3 }, '3'],
+  ['qty', { Quantity: 3 }, ''],
+])('%s stood in the file under %j', (field, raw_data: Record<string, unknown>, value) => {
   const row: ImportPreviewRow = {
     row_number: 2,
     status: 'valid',
@@ -45,11 +67,7 @@ test('a row shows what stood in the column that was mapped, whatever its heading
     problems: [],
   };
   const mapping = [{ source_header: 'মোবাইল', target_field: 'phone', status: 'manual' }];
-  expect(['phone', 'full_name', 'qty'].map((field) => originalValue(row, mapping, field))).toEqual([
-    '017',
-    'Rahim',
-    '',
-  ]);
+  expect(originalValue(row, mapping, field)).toBe(value);
 });
 
 test('an import from the history goes on where it stands, and tells what became of it', () => {
@@ -74,4 +92,7 @@ test('an import from the history goes on where it stands, and tells what became 
   const result = { status: 'completed', created_orders: 0 };
   const figures = resultFigures({ result, counts: { imported: 12, skipped: '3' } });
   expect(figures.map(({ value }) => value)).toEqual([0, 0, 0, 3, 0, 0]);
+
+  const counts = { total_rows: 0, detected_rows: '40', duplicate: 'many' };
+  expect([countOf(counts, 'total_rows', 'detected_rows'), countOf(counts, 'duplicate')]).toEqual([40, 0]);
 });

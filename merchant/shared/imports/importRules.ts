@@ -1,11 +1,7 @@
 import {
-  countValue,
-  mappingConfidencePercent,
-  profileMatchScore,
-  rawValueForField,
-} from '../../api/sales/importDisplay';
-import {
   type ColumnMapping,
+  type FieldCandidate,
+  type ImportCounts,
   type ImportPreviewRow,
   type ImportProfile,
   type ImportProgress,
@@ -33,6 +29,18 @@ export function stepOfJob({ status }: Pick<SmartImportJob, 'status'>): ImportSte
     processing: 'progress',
   };
   return steps[status] ?? 'mapping';
+}
+
+const bareHeader = (header: string) => header.toLowerCase().replace(/[\s_\-./]/g, '');
+
+/** Which part of a saved mapping's columns a file has, from 0 to 1. */
+function profileMatchScore({ mappings = [] }: ImportProfile, headers: readonly string[]): number {
+  if (mappings.length === 0) return 0;
+  const present = new Set(headers.map(bareHeader));
+  const found = mappings.filter((mapping) =>
+    present.has(bareHeader(mapping.source_header_normalized || mapping.source_header)),
+  );
+  return found.length / mappings.length;
 }
 
 /** The saved mapping that fits a file best, when it has half of its columns; else the usual one. */
@@ -67,6 +75,14 @@ export const mapColumn = (
       : column,
   );
 
+/** The service sends a fraction or a percentage; 1 is the whole. */
+export function mappingConfidencePercent({ confidence_percent: percent, confidence = 0 }: FieldCandidate) {
+  return Math.round(percent ?? (confidence <= 1 ? confidence * 100 : confidence));
+}
+
+export const mappingCandidates = ({ candidates, candidate_fields: older }: ColumnMapping) =>
+  candidates ?? older ?? [];
+
 export const needsReview = ({ requires_review, status }: ColumnMapping): boolean =>
   requires_review === true || status === 'review_required';
 
@@ -90,6 +106,18 @@ export const profileMappings = (mapping: readonly ColumnMapping[]) =>
       : [],
   );
 
+/**
+ * What the file says for a field: the first column whose header has every word of the field's name, in any order.
+ */
+function rawValueForField({ raw_data: row }: ImportPreviewRow, field: string): string {
+  const words = field.split('_');
+  const column = Object.keys(row).find((header) => {
+    const name = header.toLowerCase().replace(/[\s-]+/g, '_');
+    return words.every((word) => name.includes(word));
+  });
+  return column === undefined ? '' : String(row[column] ?? '');
+}
+
 /** What stood in the file for a field: under the column that is mapped to it, else under one that sounds like it. */
 export function originalValue(
   row: ImportPreviewRow,
@@ -101,15 +129,19 @@ export function originalValue(
   return value ? String(value) : rawValueForField(row, field);
 }
 
+/** A figure of an import, which may come as text. Some kinds of import count it under another name. */
+export const countOf = (counts: ImportCounts | undefined, ...names: readonly string[]): number =>
+  names.map((name) => Number(counts?.[name]) || 0).find(Boolean) ?? 0;
+
 /** The figures of a finished import; one that the service left out is looked for in its counts. */
 export function resultFigures({ result, counts }: Pick<ImportProgress, 'result' | 'counts'>) {
   const all = result?.counts ?? counts;
   return [
-    { key: 'metricImported', value: result?.created_orders ?? countValue(all, 'imported') },
-    { key: 'metricUpdated', value: result?.updated_existing ?? countValue(all, 'updated_existing') },
+    { key: 'metricImported', value: result?.created_orders ?? countOf(all, 'imported') },
+    { key: 'metricUpdated', value: result?.updated_existing ?? countOf(all, 'updated_existing') },
     { key: 'metricContacts', value: result?.created_contacts ?? 0 },
-    { key: 'metricSkipped', value: result?.skipped ?? countValue(all, 'skipped') },
-    { key: 'metricErrors', value: countValue(all, 'error') },
-    { key: 'metricDuplicates', value: countValue(all, 'duplicate') },
+    { key: 'metricSkipped', value: result?.skipped ?? countOf(all, 'skipped') },
+    { key: 'metricErrors', value: countOf(all, 'error') },
+    { key: 'metricDuplicates', value: countOf(all, 'duplicate') },
   ] as const;
 }

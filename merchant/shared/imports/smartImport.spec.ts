@@ -93,6 +93,7 @@ test('a table with Bengali headings becomes orders, and its wrong rows come back
 
   // The board shows who has come.
   await press('Done');
+  await expect(dialog).toBeHidden();
   await expect(page.getByRole('row').filter({ hasText: '01555000002' })).toContainText('ক্রেতা 2');
 
   // The next file of this kind is mapped as the first one was.

@@ -14,6 +14,7 @@ export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
 
   const { press, isPending, error } = useChange(orderChanges.addNote, {
+    isForm: 'staysOpen',
     onDone(_, sent) {
       setPreset(null);
       // What has been typed meanwhile is the next note.

@@ -9,7 +9,7 @@ import { orderTotals, type PricedOrder } from './orderTotals';
 /** From the price of the items to what is left to pay. */
 export function OrderTotalsBox(order: PricedOrder) {
   const { t } = useTranslation();
-  const { due, isPaidExactly } = orderTotals(order);
+  const { due, isSettled } = orderTotals(order);
   const isAboveZero = (amount: PricedOrder['paid']) => Number(amount) > 0;
   return (
     <Box className={classes.box}>
@@ -30,7 +30,7 @@ export function OrderTotalsBox(order: PricedOrder) {
           <Ltr>{formatAmountTrimmed(due)}</Ltr>
         </Text>
       </Group>
-      {isPaidExactly && (
+      {isSettled && (
         <Text size="sm" ta="end" c="teal">
           {t('payments.match.exact')}
         </Text>

@@ -9,7 +9,7 @@ import classes from './QueueFilterBar.module.css';
 
 interface QueueFilterBarProps {
   value: QueueFilters;
-  onChange: (filters: QueueFilters) => void;
+  onChange: (changes: Partial<QueueFilters>) => void;
   onClear: () => void;
   idPrefix?: string;
   showSourceControl?: boolean;
@@ -22,10 +22,10 @@ interface QueueFilterBarProps {
 }
 
 const DATES = [
-  { field: 'placedAtGte', label: 'From date' },
-  { field: 'placedAtLte', label: 'To date' },
-  { field: 'updatedAtGte', label: 'Updated from' },
-  { field: 'updatedAtLte', label: 'Updated to' },
+  { field: 'placed_at_gte', label: 'From date' },
+  { field: 'placed_at_lte', label: 'To date' },
+  { field: 'status_updated_at_gte', label: 'Updated from' },
+  { field: 'status_updated_at_lte', label: 'Updated to' },
 ] as const;
 
 const SCOPES = [
@@ -45,7 +45,6 @@ export function QueueFilterBar({
   extras,
   sourceOptions = QUEUE_SOURCE_OPTIONS,
 }: QueueFilterBarProps) {
-  const change = (changed: Partial<QueueFilters>) => onChange({ ...value, ...changed });
   return (
     <div className={classes.bar}>
       {showSourceControl && (
@@ -54,7 +53,7 @@ export function QueueFilterBar({
           label="Source"
           data={[...sourceOptions]}
           value={value.source}
-          onChange={(event) => change({ source: event.currentTarget.value })}
+          onChange={(event) => onChange({ source: event.currentTarget.value })}
         />
       )}
       {DATES.map(({ field, label }) => (
@@ -64,7 +63,7 @@ export function QueueFilterBar({
           type="date"
           label={label}
           value={value[field]}
-          onChange={(event) => change({ [field]: event.currentTarget.value })}
+          onChange={(event) => onChange({ [field]: event.currentTarget.value })}
         />
       ))}
       <NativeSelect
@@ -72,7 +71,7 @@ export function QueueFilterBar({
         label="Sort by"
         data={ORDER_SORT_OPTIONS}
         value={value.ordering}
-        onChange={(event) => change({ ordering: event.currentTarget.value })}
+        onChange={(event) => onChange({ ordering: event.currentTarget.value })}
       />
       <div className={classes.boxes}>
         {showUnassignedControl && (
@@ -81,7 +80,7 @@ export function QueueFilterBar({
             id={`${idPrefix}-unassigned`}
             label="Unassigned"
             checked={value.unassigned}
-            onChange={(event) => change({ unassigned: event.currentTarget.checked })}
+            onChange={(event) => onChange({ unassigned: event.currentTarget.checked })}
           />
         )}
         {showDuplicatesControls && (
@@ -90,20 +89,16 @@ export function QueueFilterBar({
               size="xs"
               id={`${idPrefix}-duplicates`}
               label="Duplicates"
-              checked={value.showDuplicates}
-              onChange={(event) => change({ showDuplicates: event.currentTarget.checked })}
+              checked={value.show_duplicates}
+              onChange={(event) => onChange({ show_duplicates: event.currentTarget.checked })}
             />
-            {value.showDuplicates && (
+            {value.show_duplicates && (
               <NativeSelect
                 id={`${idPrefix}-scope`}
                 aria-label="Duplicates"
                 data={SCOPES}
-                value={value.duplicatesScope}
-                onChange={(event) =>
-                  change({
-                    duplicatesScope: event.currentTarget.value === 'workflow' ? 'workflow' : 'column',
-                  })
-                }
+                value={value.duplicates_scope}
+                onChange={(event) => onChange({ duplicates_scope: event.currentTarget.value })}
               />
             )}
           </ShowIfReleased>

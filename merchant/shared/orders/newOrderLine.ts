@@ -5,5 +5,6 @@ export interface OrderLine {
   qty: number | string;
 }
 
-let lines = 0;
+/** Begins at the time: lines that have waited for their owner to sign in again keep keys of their own. */
+let lines = Date.now();
 export const newOrderLine = (): OrderLine => ({ key: `line-${++lines}`, product_id: null, qty: 1 });

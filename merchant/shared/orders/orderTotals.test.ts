@@ -6,6 +6,6 @@ test.each([
   ['paid to the last taka', { subtotal: '440.00', discount: '', delivery: '60', paid: '500.0000' }, 0, true],
   ['paid in fractions', { subtotal: '0.3', discount: '0.1', delivery: '', paid: '0.2' }, 0, true],
   ['paid in part', { subtotal: '500', discount: 'no number', delivery: null, paid: '120.5' }, 379.5, false],
-])('%s', (_name, order, due, isPaidExactly) => {
-  expect(orderTotals(order)).toMatchObject({ due, isPaidExactly });
+])('%s', (_name, order, due, isSettled) => {
+  expect(orderTotals(order)).toMatchObject({ due, isSettled });
 });

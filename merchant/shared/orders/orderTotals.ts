@@ -15,5 +15,5 @@ const exact = (amount: number) => Math.round(amount * 10_000) / 10_000;
 export function orderTotals({ subtotal, discount, delivery, paid }: PricedOrder) {
   const total = Math.max(0, exact(toNumber(subtotal) - toNumber(discount) + toNumber(delivery)));
   const due = exact(amountDue(total, paid));
-  return { total, due, isPaidExactly: due === 0 && toNumber(paid) > 0 };
+  return { total, due, isSettled: due === 0 && toNumber(paid) > 0 };
 }

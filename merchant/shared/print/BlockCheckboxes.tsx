@@ -1,10 +1,10 @@
 import { Checkbox, SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { PRINT_BLOCKS, type PrintBlocks } from '../../api/print/printTemplates';
 import { BLOCK_LABELS, isBlockShown } from './blockLabels';
-import { PRINT_BLOCKS, type PrintBlocks } from './engine/settings';
 
 interface BlockCheckboxesProps {
-  shown: Partial<Record<string, boolean>>;
+  shown: Partial<PrintBlocks>;
   onChange(changes: Partial<PrintBlocks>): void;
 }
 

@@ -25,6 +25,10 @@ export function invoicePaper(sizeKey?: string): { widthMm: number; heightMm: num
   return size?.category === 'invoice' ? size : { widthMm: 210, heightMm: 297 };
 }
 
+/** Where a template says nothing. What stands nearer to the edge of a receipt, its printer leaves out. */
+const lookOf = (widthMm: number) =>
+  widthMm > 80 ? { marginMm: 16, fontSizePt: undefined } : { marginMm: 5, fontSizePt: 8 };
+
 /** Letters that the template's font does not have come from one that has them. */
 export const classicFont = ({ fontFamily = 'Arial, sans-serif' }: TemplateStyle) =>
   `${fontFamily}, ${BENGALI_FONT_STACK}`;
@@ -36,6 +40,8 @@ export function ClassicInvoice({ order, settings, sizeKey, style = {} }: Classic
   const { show } = settings;
   const { widthMm, heightMm } = invoicePaper(sizeKey);
   const { borderStyle, borderWidthPx = 1, borderColor = '#000000' } = style;
+  const look = lookOf(widthMm);
+  const fontSizePt = style.fontSizePt || look.fontSizePt;
   const courier = order.shipment_summary;
   const shipTo = [order.ship_address, order.ship_district].filter(Boolean).join(', ');
 
@@ -46,9 +52,9 @@ export function ClassicInvoice({ order, settings, sizeKey, style = {} }: Classic
         {
           '--paper-width': `${widthMm}mm`,
           '--paper-height': `${heightMm}mm`,
-          padding: `${style.marginMm ?? 16}mm`,
+          '--paper-margin': `${style.marginMm ?? look.marginMm}mm`,
           fontFamily: classicFont(style),
-          ...(style.fontSizePt && { fontSize: `${style.fontSizePt}pt` }),
+          ...(fontSizePt && { fontSize: `${fontSizePt}pt` }),
           color: style.textColor || '#1f2937',
           background: style.backgroundColor || '#ffffff',
           ...(borderStyle &&
@@ -72,6 +78,7 @@ export function ClassicInvoice({ order, settings, sizeKey, style = {} }: Classic
       </div>
 
       <div className={classes.facts}>
+        {show.qrCode && <QrCode value={order.invoice_no || String(order.id)} size={80} />}
         <div>
           {show.invoiceNo && <div>Invoice: {order.invoice_no}</div>}
           {show.serial && order.serial_no != null && <div>SR. No.: {order.serial_no}</div>}
@@ -83,7 +90,6 @@ export function ClassicInvoice({ order, settings, sizeKey, style = {} }: Classic
             </div>
           )}
         </div>
-        {show.qrCode && <QrCode value={order.invoice_no || String(order.id)} size={80} />}
       </div>
 
       <div className={classes.parties}>
@@ -106,14 +112,11 @@ export function ClassicInvoice({ order, settings, sizeKey, style = {} }: Classic
       </div>
 
       {show.items && order.items && order.items.length > 0 && (
-        <table
-          className={classes.items}
-          style={{ fontSize: style.fontSizePt ? `${style.fontSizePt}pt` : '13px' }}
-        >
+        <table className={classes.items} style={{ fontSize: style.fontSizePt && `${style.fontSizePt}pt` }}>
           <thead>
             <tr>
               <th>#</th>
-              <th>Item</th>
+              <th className={classes.name}>Item</th>
               <th className={classes.centred}>Qty</th>
               {show.prices && <th className={classes.end}>Unit</th>}
               {show.prices && <th className={classes.end}>Total</th>}
@@ -123,7 +126,7 @@ export function ClassicInvoice({ order, settings, sizeKey, style = {} }: Classic
             {order.items.map((item, index) => (
               <tr key={item.id}>
                 <td>{index + 1}</td>
-                <td>
+                <td className={classes.name}>
                   {itemName(item)}
                   {item.product_sku && <div className={classes.sku}>{item.product_sku}</div>}
                 </td>

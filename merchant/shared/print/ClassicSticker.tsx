@@ -36,7 +36,7 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
         {
           '--paper-width': `${widthMm}mm`,
           '--paper-height': `${heightMm}mm`,
-          padding: `${style?.marginMm ?? 4}mm`,
+          '--paper-margin': `${style?.marginMm ?? 4}mm`,
           fontFamily: classicFont(style ?? {}),
           fontSize: `${style?.fontSizePt || fontSizePt}pt`,
           ...(style?.textColor && { color: style.textColor }),
@@ -47,35 +47,31 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
       }
     >
       <div className={classes.label}>
-        <div>
-          {show.qrCode && (
-            <QrCode value={order.invoice_no || String(order.id)} size={sizeOf(settings).codePx} />
-          )}
-          {show.logo && settings.logoUrl && (
-            <PrintPicture src={logoAddress(settings)} className={classes.stickerLogo} />
-          )}
-          {show.invoiceNo && (
-            <div className={classes.strong}>
-              #{order.invoice_no}
-              {order.serial_no != null && ` / SR:${order.serial_no}`}
-            </div>
-          )}
-          {show.customerInfo && (
-            <div className={classes.customer}>
-              {order.ship_name} —{' '}
-              <b style={{ '--digits': order.ship_phone?.length } as CSSProperties}>{order.ship_phone}</b>
-            </div>
-          )}
-          {show.shippingInfo && (
-            <div className={classes.shipTo}>
-              {[order.ship_address, order.ship_district].filter(Boolean).join(', ')}
-            </div>
-          )}
-        </div>
-        {show.items && items.length > 0 && (
-          <div className={classes.contents}>
-            {items.map((item) => `${itemName(item)}×${formatQuantity(item.qty)}`).join(', ')}
+        {show.qrCode && (
+          <QrCode value={order.invoice_no || String(order.id)} size={sizeOf(settings).codePx} />
+        )}
+        {show.logo && settings.logoUrl && (
+          <PrintPicture src={logoAddress(settings)} className={classes.stickerLogo} />
+        )}
+        {show.invoiceNo && (
+          <div className={classes.strong}>
+            #{order.invoice_no}
+            {order.serial_no != null && ` / SR:${order.serial_no}`}
           </div>
+        )}
+        {show.customerInfo && (
+          <div className={classes.customer}>
+            {order.ship_name} —{' '}
+            <b style={{ '--digits': order.ship_phone?.length } as CSSProperties}>{order.ship_phone}</b>
+          </div>
+        )}
+        {show.shippingInfo && (
+          <div className={classes.shipTo}>
+            {[order.ship_address, order.ship_district].filter(Boolean).join(', ')}
+          </div>
+        )}
+        {show.items && items.length > 0 && (
+          <div>{items.map((item) => `${itemName(item)}×${formatQuantity(item.qty)}`).join(', ')}</div>
         )}
       </div>
     </div>

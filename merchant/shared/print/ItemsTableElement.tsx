@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import type { PrintElement } from '../../api/print/printLayout';
 import { resolveMediaUrl } from '../../frame/client';
 import { itemFieldValue, type PrintContext } from './engine/fields';
-import { columnShares } from './engine/geometry';
+import { columnShares, isBreakable } from './engine/geometry';
 import { fontFamilyWithFallbacks } from './engine/texts';
 import { PrintPicture } from './PrintPicture';
 
@@ -14,7 +14,6 @@ export function ItemsTableElement({ element, context }: { element: PrintElement;
   const cell: CSSProperties = {
     border: `0.2mm solid ${style.borderColor ?? '#e5e7eb'}`,
     padding: `${style.rowPaddingMm ?? 1}mm 1.5mm`,
-    overflowWrap: 'break-word',
   };
   const shares = columnShares(columns);
 
@@ -60,9 +59,10 @@ export function ItemsTableElement({ element, context }: { element: PrintElement;
           <tr key={item.id}>
             {columns.map(({ binding, align = 'left' }, place) => {
               const value = itemFieldValue(item, rowOffset + row, binding);
+              const overflowWrap = isBreakable(binding) ? 'anywhere' : undefined;
               return (
                 // biome-ignore lint/suspicious/noArrayIndexKey: see above
-                <td key={place} style={{ ...cell, textAlign: align }}>
+                <td key={place} style={{ ...cell, textAlign: align, overflowWrap }}>
                   {binding === 'items.image' && value ? (
                     <PrintPicture
                       src={resolveMediaUrl(value) ?? value}

@@ -6,7 +6,7 @@ import { ClassicInvoice, invoicePaper } from './ClassicInvoice';
 import { ClassicSticker, stickerPaper } from './ClassicSticker';
 import type { PrintContext } from './engine/fields';
 import { chunkIntoSheets } from './engine/geometry';
-import { normalizeLayout } from './engine/normalizeLayout';
+import { isDesigned, normalizeLayout } from './engine/normalizeLayout';
 import { layoutPages } from './engine/paginateLayout';
 import { A4_SHEET, orientedPageSize } from './engine/paper';
 import { mergeTemplateBranding, type PrintSettings, type TemplateOverride } from './engine/settings';
@@ -93,7 +93,7 @@ const Pages = memo(function Pages({ input }: { input: PrintInput }) {
     <>
       {sheetLayout?.page.sheet &&
         chunkIntoSheets(orders, sheetLayout).map((group) => (
-          <Sheet key={`sheet ${group[0]?.id}`} settings={settings} size={A4_SHEET}>
+          <Sheet key={`sheet ${group[0]?.id}`} settings={settings} size={enlarged(A4_SHEET, settings)}>
             <LabelSheet
               layout={sheetLayout}
               contexts={group.map((order) => ({
@@ -123,12 +123,10 @@ const Pages = memo(function Pages({ input }: { input: PrintInput }) {
   );
 });
 
-/** A template's own design; a design without elements is none. */
-function designOf(category: TemplateCategory, template?: TemplateOverride): PrintLayout | null {
-  const { designer } = template?.style ?? {};
-  const isDesigned = Array.isArray(designer?.elements) && designer.elements.length > 0;
-  return template && isDesigned ? normalizeLayout(designer, category, template.sizeKey) : null;
-}
+const designOf = (category: TemplateCategory, template?: TemplateOverride): PrintLayout | null =>
+  template && isDesigned(template.style)
+    ? normalizeLayout(template.style.designer, category, template.sizeKey)
+    : null;
 
 interface DocumentPagesProps {
   category: TemplateCategory;
@@ -144,8 +142,9 @@ function DocumentPages({ category, order, template, customFields, ...given }: Do
   const design = designOf(category, template);
   if (design) {
     const context: PrintContext = { order, settings, customFields, pageIndex: 0, pageCount: 0 };
+    const size = enlarged(orientedPageSize(design.page), settings);
     return layoutPages(design, context).map((page) => (
-      <Sheet key={page.context.pageIndex} settings={settings} size={orientedPageSize(design.page)}>
+      <Sheet key={page.context.pageIndex} settings={settings} size={size}>
         <LayoutPage {...page} />
       </Sheet>
     ));
@@ -167,9 +166,17 @@ function DocumentPages({ category, order, template, customFields, ...given }: Do
   );
 }
 
+type PaperSize = typeof A4_SHEET;
+
+/** Built-in documents make room for larger letters by themselves. A design cannot: its paper grows with it. */
+function enlarged({ wMm, hMm }: PaperSize, { scalePct }: PrintSettings): PaperSize {
+  const by = (mm: number) => Number((mm * Math.max(1, (scalePct || 100) / 100)).toFixed(2));
+  return { wMm: by(wMm), hMm: by(hMm) };
+}
+
 interface SheetProps {
   settings: PrintSettings;
-  size: { wMm: number; hMm: number };
+  size: PaperSize;
   /** Runs on over as many sheets as it needs. */
   grows?: boolean;
   children: ReactNode;
@@ -182,7 +189,8 @@ function Sheet({ settings: { grayscale, scalePct = 100 }, size: { wMm, hMm }, gr
   const style = {
     page,
     width: `${wMm}mm`,
-    ...(!grows && { height: `${hMm}mm`, overflow: 'hidden' }),
+    // One page that is too wide would make the browser shrink all that is printed with it.
+    ...(grows ? { overflowX: 'clip' } : { height: `${hMm}mm`, overflow: 'hidden' }),
     '--print-enlarged': Math.max(1, scale),
   };
   return (

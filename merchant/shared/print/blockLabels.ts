@@ -1,5 +1,5 @@
+import type { PrintBlock, PrintBlocks } from '../../api/print/printTemplates';
 import type { TextKey } from '../../frame/textKey';
-import type { PrintBlock } from './engine/settings';
 
 /** The blocks of the built-in invoice and sticker as the print dialog and the templates offer them. */
 export const BLOCK_LABELS: Readonly<Record<PrintBlock, TextKey>> = {
@@ -20,5 +20,5 @@ export const BLOCK_LABELS: Readonly<Record<PrintBlock, TextKey>> = {
 };
 
 /** A template shows every block that it does not switch off. */
-export const isBlockShown = (selection: Partial<Record<string, boolean>>, block: PrintBlock) =>
+export const isBlockShown = (selection: Partial<PrintBlocks>, block: PrintBlock) =>
   selection[block] !== false;

@@ -16,7 +16,7 @@ let cleanUp = () => {};
  */
 export async function printPages(root: HTMLElement, title: string): Promise<void> {
   while (root.getAttribute('aria-busy') === 'true' && root.isConnected) await nextFrame();
-  // Whoever wanted to print has left meanwhile.
+  // The page that wanted to print has been left meanwhile.
   if (!root.isConnected) return;
   cleanUp();
 

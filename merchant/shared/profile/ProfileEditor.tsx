@@ -2,9 +2,8 @@ import { Button, Group, Select, SimpleGrid, Stack, Textarea, TextInput } from '@
 import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
-import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { showSuccessToast } from '../../../common/office/toasts';
 import { type CrmMe, ME_KEY, ownDetails, profileChanges } from '../../api/account';
 import { GENDERS } from './genders';
 import classes from './Profile.module.css';
@@ -22,11 +21,8 @@ export function ProfileEditor({ me, onClose }: { me: CrmMe; onClose(): void }) {
       showSuccessToast(t('user.saveOk'));
       onClose();
     },
-    onFailure(error) {
-      // Whoever has changed it meanwhile may be the reason: the next press answers to what they wrote.
-      void queryClient.invalidateQueries({ queryKey: ME_KEY, exact: true });
-      showErrorToast(errorText(error));
-    },
+    // Whoever has changed it meanwhile may be the reason: the next press answers to what they wrote.
+    onFailure: () => void queryClient.invalidateQueries({ queryKey: ME_KEY, exact: true }),
   });
 
   return (

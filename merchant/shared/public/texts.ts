@@ -45,7 +45,8 @@ export async function openLanguage(): Promise<void> {
   if (language === 'bn') texts = BENGALI;
   const others = await loaderOf(language)?.().catch(() => null);
   if (others) texts = withEnglish(others.default);
-  sayFailuresWith(() => texts.common);
+  // Customers know the shop, not the platform.
+  sayFailuresWith(() => ({ ...texts.common, ...texts.checkout }));
 }
 
 const withEnglish = (given: Partial<Texts>): Texts => ({

@@ -2,7 +2,6 @@ import { Card, NativeSelect } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { offered } from '../../../common/office/form/offered';
-import { readQueueFilters, viewOfQueueFilters } from '../../api/sales/queueFilters';
 import type { BoardModule } from '../../api/sales/statusDefinitions';
 import { QueueFilterBar } from '../orders/QueueFilterBar';
 import type { BoardView } from './boardView';
@@ -27,8 +26,8 @@ export function BoardFilters({ module, address, showSource = true, children }: B
   return (
     <Card padding="md" mb="sm">
       <QueueFilterBar
-        value={readQueueFilters(view)}
-        onChange={(filters) => set(viewOfQueueFilters(filters))}
+        value={view}
+        onChange={set}
         onClear={clear}
         showSourceControl={showSource}
         extras={

@@ -1,3 +1,5 @@
+import { ActionIcon } from '@mantine/core';
+import IconSettings from '@tabler/icons-react/icons/IconSettings';
 import IconUserCheck from '@tabler/icons-react/icons/IconUserCheck';
 import IconUserOff from '@tabler/icons-react/icons/IconUserOff';
 import IconUsersGroup from '@tabler/icons-react/icons/IconUsersGroup';
@@ -14,9 +16,11 @@ import type { DataQueues } from './useSalesBoard';
 
 interface BoardToolbarProps<Row> {
   searchLabel: string;
-  count: number | undefined;
   board: {
-    address: Pick<BoardAddress, 'view' | 'assignedOnly' | 'setAssignedOnly'> & {
+    bucket: string;
+    counts: Readonly<Record<string, number>> | undefined;
+    shown: { state: string; rowsOnPage?: number | undefined };
+    address: Pick<BoardAddress, 'view' | 'assignedOnly' | 'setAssignedOnly' | 'showUnassigned'> & {
       set(changes: Partial<BoardView>): void;
     };
     /** Of the rows on this page. */
@@ -30,21 +34,33 @@ interface BoardToolbarProps<Row> {
   onOpenQueues: () => void;
   /** What else can be done with the whole board. */
   children?: ReactNode;
-  settings?: ReactNode;
+  settingsLabel: string;
+  onOpenSettings: (() => void) | undefined;
 }
 
 /** Above a sales board: search, who has an assignee, the data queues, and the table's fields at the end. */
 export function BoardToolbar<Row>(props: BoardToolbarProps<Row>) {
-  const { searchLabel, count, board, columns, filtersShown, onToggleFilters, onOpenQueues } = props;
+  const {
+    searchLabel,
+    settingsLabel,
+    onOpenSettings,
+    board,
+    columns,
+    filtersShown,
+    onToggleFilters,
+    onOpenQueues,
+  } = props;
   const { t } = useTranslation();
-  const { view, set, assignedOnly, setAssignedOnly } = board.address;
+  const { view, set, assignedOnly, setAssignedOnly, showUnassigned } = board.address;
   return (
     <div className={classes.toolbar}>
       <BoardSearch
         label={searchLabel}
         value={view.q}
         onChange={(q) => set({ q })}
-        count={count}
+        count={
+          board.counts?.[board.bucket] ?? (board.shown.state === 'ready' ? board.shown.rowsOnPage : undefined)
+        }
         filtersShown={filtersShown}
         filtersLabel={t('orders.filters')}
         onToggleFilters={onToggleFilters}
@@ -52,10 +68,7 @@ export function BoardToolbar<Row>(props: BoardToolbarProps<Row>) {
       <div className={classes.toggles}>
         <BoardToggle
           on={view.unassigned}
-          onChange={(unassigned) => {
-            setAssignedOnly(false);
-            set({ unassigned });
-          }}
+          onChange={showUnassigned}
           leftSection={<IconUserOff size={16} stroke={1.6} />}
           count={board.unassigned}
         >
@@ -83,16 +96,17 @@ export function BoardToolbar<Row>(props: BoardToolbarProps<Row>) {
         )}
       </div>
       <div className={classes.settings}>
-        {props.settings}
-        <ColumnSettingsPopover
-          columns={columns.orderedColumns}
-          hiddenTableColumns={columns.hiddenTableColumns}
-          onToggleHidden={columns.toggleHidden}
-          onReorder={columns.setColumnOrder}
-          onReset={columns.resetLayout}
-          labelKey={(column) => column.label()}
-          activeHighlight={columns.hasCustomLayout}
-        />
+        {onOpenSettings && (
+          <ActionIcon
+            variant="default"
+            title={settingsLabel}
+            aria-label={settingsLabel}
+            onClick={onOpenSettings}
+          >
+            <IconSettings size={18} stroke={1.6} />
+          </ActionIcon>
+        )}
+        <ColumnSettingsPopover columns={columns} />
       </div>
     </div>
   );

@@ -1,9 +1,12 @@
 import type { ListView } from '../../../common/office/table/list';
-import { HUB_DEFAULT_ORDERING } from '../../api/orders/orderHub';
-import { buildQueueFilterParams, type QueueFilterView, readQueueFilters } from '../../api/sales/queueFilters';
+import {
+  buildQueueFilterParams,
+  DEFAULT_QUEUE_FILTERS,
+  type QueueFilters,
+} from '../../api/sales/queueFilters';
 
 /** What both sales boards keep in the page's address. */
-export interface BoardView extends ListView, QueueFilterView {
+export interface BoardView extends ListView, QueueFilters {
   /** The code of a bucket or a data queue. */
   bucket: string;
   q: string;
@@ -14,21 +17,13 @@ export interface BoardView extends ListView, QueueFilterView {
 export const BOARD_START: Omit<BoardView, 'bucket'> = {
   q: '',
   assigned_user: 'all',
-  source: '',
-  placed_at_gte: '',
-  placed_at_lte: '',
-  status_updated_at_gte: '',
-  status_updated_at_lte: '',
-  ordering: HUB_DEFAULT_ORDERING,
-  unassigned: false,
-  show_duplicates: false,
-  duplicates_scope: 'column',
+  ...DEFAULT_QUEUE_FILTERS,
   page_size: 50,
 };
 
 /** How both boards ask for the rows of a bucket, without what only one of them knows. */
 export const boardParams = (view: BoardView) => ({
-  ...buildQueueFilterParams(readQueueFilters(view), { includeUnassigned: false }),
+  ...buildQueueFilterParams(view, { includeUnassigned: false }),
   ...assigneeParams(view),
   q: view.q.trim() || undefined,
 });

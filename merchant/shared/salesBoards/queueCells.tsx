@@ -1,4 +1,4 @@
-import { type ReactNode, use } from 'react';
+import type { ReactNode } from 'react';
 import type { ListColumn } from '../../../common/office/table/list';
 import type { Order } from '../../api/orders/orders';
 import { QUEUE_TABLE_COLUMNS } from '../../api/sales/queueColumns';
@@ -16,13 +16,12 @@ import { OrderStatusCell } from '../cells/OrderStatusCell';
 import { OrderStatusTagsCell } from '../cells/OrderStatusTagsCell';
 import { OrderTotalCell } from '../cells/OrderTotalCell';
 import { ApprovedByCell, StatusByCell } from '../cells/OrderUserCell';
-import { FirstPlace } from './FirstPlace';
 
 /** The cells of a sales board that speak of the contact's order; null for those that do not. */
-export function renderQueueOrderCell(column: string, order: Order, place: number): ReactNode {
+export function renderQueueOrderCell(column: string, order: Order, index: number): ReactNode {
   switch (column) {
     case 'serial':
-      return <SerialCell order={order} place={place} />;
+      return <OrderSerialCell order={order} index={index} />;
     case 'createDate':
       return <OrderDateCell date={order.placed_at} />;
     case 'updatedDate':
@@ -54,16 +53,6 @@ export function renderQueueOrderCell(column: string, order: Order, place: number
   }
 }
 
-/** The order's own number, else the row's in the whole list. */
-export function SerialCell({ order, place }: { order?: Order | undefined; place: number }) {
-  const index = use(FirstPlace) + place;
-  return order ? (
-    <OrderSerialCell order={order} index={index} />
-  ) : (
-    <span className={cells.dim}>{index + 1}</span>
-  );
-}
-
 interface Person {
   id?: number;
   full_name: string;
@@ -93,7 +82,8 @@ export const ORDER_ON_PHONE: PhonePlaces = {
 };
 
 interface QueueColumnRules<Row> {
-  cell: (column: string, row: Row, place: number) => ReactNode;
+  /** `index`: the row's place in the whole list. */
+  cell: (column: string, row: Row, index: number) => ReactNode;
   /** Columns whose clicks belong to their own controls. */
   controls: readonly string[];
   /** Where the columns stand on the phone; the others are hidden there. */
@@ -106,7 +96,7 @@ export const queueColumns = <Row,>({ cell, controls, phone }: QueueColumnRules<R
     key,
     width,
     label: () => i18n.t(labelKey),
-    cell: (row, place) => cell(key, row, place),
+    cell: (row, _, index) => cell(key, row, index),
     end: key === 'total',
     holdsControls: controls.includes(key),
     stays: key === 'action' ? ('end' as const) : undefined,

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { type UseQueryResult, useQuery } from '@tanstack/react-query';
 import { dataQueueQueries } from '../../api/sales/dataQueues';
 import type { BoardModule } from '../../api/sales/statusDefinitions';
 import { tellysalesQueries } from '../../api/sales/telesales';
@@ -32,6 +32,7 @@ export function useSalesEmployees(module: BoardModule) {
 /** The data queues, who works them, and which of them have a tab for whoever looks. */
 export function useDataQueues(module: BoardModule) {
   const { canAssign, canManage } = useBoardRights(module);
+  const seesAll = canAssign || canManage;
   const userId = useAuthStore((state) => state.claims?.user_id);
   const queues = useQuery(dataQueueQueries.all());
   const assignments = useQuery(dataQueueQueries.assignments());
@@ -40,13 +41,26 @@ export function useDataQueues(module: BoardModule) {
   return {
     all,
     holders,
+    readings: [queues, assignments],
     isLoading: queues.isPending || assignments.isPending,
     error: queues.error ?? assignments.error,
     retry() {
       void queues.refetch();
       void assignments.refetch();
     },
-    withTab: queuesWithTab(module, all, holders, { userId, seesAll: canAssign || canManage }),
+    seesAll,
+    withTab: queuesWithTab(module, all, holders, { userId, seesAll }),
+  };
+}
+
+/** For a strip of tabs, of which some are missing when one of its readings has failed. */
+export function missingTabs(...readings: readonly UseQueryResult[]) {
+  const failed = readings.filter(({ data, isError }) => isError && data === undefined);
+  return {
+    error: failed[0]?.error ?? null,
+    onRetry() {
+      for (const { refetch } of failed) void refetch();
+    },
   };
 }
 

@@ -40,7 +40,7 @@ export function OpenableList<Row extends { id: number }>(props: OpenableListProp
           <LongTable
             {...table}
             rows={rows}
-            columns={[...columns, { head: '', end: true, phone: [3, 'end'], cell: button }]}
+            columns={[...columns, { head: '', end: true, pinned: true, phone: [3, 'end'], cell: button }]}
           />
         )}
       </Loaded>

@@ -1,6 +1,8 @@
 import { z } from 'zod';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
+import { personByEmail } from '../../erp/people';
+import { tenantsOf } from '../../erp/tenants';
 import { type Account, companies, consumerOf, consumers, crmLinks, members } from '../../people';
 import { account } from '../../services';
 import { redeemPhoneCode, sendPhoneCode } from '../consumer/signIn';
@@ -9,33 +11,32 @@ import { moduleListings } from './modules';
 
 /** Which products a platform account opens, and which it could link. */
 
-/** Where a person is on the staff, by e-mail. */
-const employments = (store: Store, person: Account) =>
-  store.get(companies).flatMap((company) =>
-    store
-      .company(company.tenant_id)
-      .get(members)
-      .filter(({ email }) => email === person.email)
-      .map((member) => ({ ...company, ...member })),
-  );
-
-/** The staff records that no workspace link covers yet. */
+/** The staff records under the person's e-mail that no workspace link covers yet. */
 const crmMatches = (store: Store, person: Account) =>
-  employments(store, person)
+  store
+    .get(companies)
     .filter(({ tenant_id }) => !crmLinks(person).includes(tenant_id))
-    .map(({ tenant_id, name, code, user_id, full_name, role }) => ({
-      tenant_id,
-      company_name: name,
-      tenant_code: code,
-      crm_user_id: user_id,
-      full_name,
-      role,
-      status: 'active',
-    }));
+    .flatMap(({ tenant_id, name, code }) =>
+      store
+        .company(tenant_id)
+        .get(members)
+        .filter(({ email }) => email === person.email)
+        .map(({ user_id, full_name, role }) => ({
+          tenant_id,
+          company_name: name,
+          tenant_code: code,
+          crm_user_id: user_id,
+          full_name,
+          role,
+          status: 'active',
+        })),
+    );
 
-/** Those who run a company have a login in its books as well. */
-const hasErpLogin = (store: Store, person: Account) =>
-  employments(store, person).some(({ role }) => role === 'owner' || role === 'admin');
+/** Some business has given them access to its books. */
+function hasErpLogin(store: Store, { email }: Account): boolean {
+  const person = personByEmail(store, email);
+  return person !== undefined && tenantsOf(store, person).length > 0;
+}
 
 const hasOrders = (store: Store, person: Account) =>
   store.get(consumers).some(({ phone, deleted }) => phone === person.phone && !deleted);

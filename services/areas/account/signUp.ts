@@ -62,9 +62,9 @@ export default [
         phone: words,
       },
     },
-    ({ store, body: { product, ...body } }) => {
+    ({ store, body }) => {
       const email = mailAddress(body.email);
-      if (product && !body.business_name) throw new Refusal(400, 'Company name is required.');
+      if (body.product && !body.business_name) throw new Refusal(400, 'Company name is required.');
       requireFreeAddress(store, email);
       requireGoodPassword(body.password, 8);
       const known = store.get(accounts);
@@ -82,7 +82,7 @@ export default [
         links: [],
       };
       known.push(person);
-      mailVerification(store, person, product ?? null);
+      mailVerification(store, person);
       return { verification_email_sent: true };
     },
   ),

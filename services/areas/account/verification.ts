@@ -14,8 +14,6 @@ interface Verification {
   accountId: number;
   /** The address that signs in, or the recovery address. */
   email: string;
-  /** What the account was opened for, when it was opened for one. */
-  product: 'erp' | 'crm' | null;
 }
 
 /** A typed address in the form that the services keep. */
@@ -35,20 +33,15 @@ const links = table(() => new MailedLinks<Verification>());
 /** The codes that stand for a link, by address. */
 const codes = table(() => new Map<string, { code: string; token: string; tries: number }>());
 
-function issueLink(
-  store: Store,
-  { id: accountId }: Account,
-  email: string,
-  product: Verification['product'],
-) {
+function issueLink(store: Store, { id: accountId }: Account, email: string) {
   store.get(links).expire((one) => one.accountId === accountId && one.email === email);
-  const token = store.get(links).issue({ accountId, email, product });
+  const token = store.get(links).issue({ accountId, email });
   return { token, link: `/verify-email?token=${token}` };
 }
 
-export function mailVerification(store: Store, person: Account, product: Verification['product']): void {
+export function mailVerification(store: Store, person: Account): void {
   const { email } = person;
-  const { token, link } = issueLink(store, person, email, product);
+  const { token, link } = issueLink(store, person, email);
   const code = String(randomInt(1_000_000)).padStart(6, '0');
   store.get(codes).set(email, { code, token, tries: 0 });
   const text = `Verify your email: ${link} or enter the code ${code}`;
@@ -56,22 +49,22 @@ export function mailVerification(store: Store, person: Account, product: Verific
 }
 
 export function mailRecoveryVerification(store: Store, person: Account, email: string): void {
-  const { link } = issueLink(store, person, email, null);
+  const { link } = issueLink(store, person, email);
   const text = `Verify your recovery email: ${link}`;
   store.get(outbox).send({ channel: 'mail', to: email, text, link });
 }
 
 function verify(store: Store, request: Request, token: string) {
-  const { accountId, email, product } = store.get(links).redeem(token);
+  const { accountId, email } = store.get(links).redeem(token);
   const person = store.get(accounts).find(({ id, deleted }) => id === accountId && !deleted);
-  const answer = { email, product };
   if (person?.recovery_email === email) {
     person.recovery_email_verified = true;
-    return answer;
+    return { email, product: null };
   }
   if (person?.email !== email) throw new Refusal(400, 'This address no longer belongs to the account.');
   person.email_verified = true;
   store.get(codes).delete(email);
+  const answer = { email, product: person.product ?? null };
   // A mailbox alone does not open an account with a second factor.
   return person.mfa ? answer : signedIn(store, person, request, answer);
 }
@@ -83,7 +76,10 @@ export default [
     ({ store, body }) => {
       const person = accountByEmail(store, body.email);
       // The answer does not tell whether such an account exists.
-      if (person && !person.email_verified) mailVerification(store, person, body.product ?? null);
+      if (person && !person.email_verified) {
+        person.product = body.product ?? person.product;
+        mailVerification(store, person);
+      }
       return {};
     },
   ),

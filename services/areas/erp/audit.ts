@@ -99,7 +99,7 @@ export default [
         .get(journal)
         .entries.filter(({ reversed_by }) => reversed_by !== null)
         .map((entry) => ({
-          id: entry.id,
+          id: entry.source_id ?? entry.id,
           source: entry.source_type,
           kind: 'reversed' as const,
           doc_no: docNo(entry),

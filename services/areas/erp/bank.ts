@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { download } from '../../core/downloads';
 import { day, int } from '../../core/fields';
 import type { Store } from '../../core/store';
 import { type Account, accountOf } from '../../erp/accounts';
@@ -17,7 +18,6 @@ import { daysBetween, today } from '../../erp/days';
 import { forCompany, id, inCompany, words } from '../../erp/fields';
 import { docNo } from '../../erp/journal';
 import { moneyText } from '../../erp/money';
-import { download } from '../../erp/pdf';
 import { badFields } from '../../erp/refusals';
 import { chartOf } from '../../erp/starterChart';
 import {

@@ -22,7 +22,7 @@ import { erp } from '../../services';
 
 /** Vendor bills and purchase orders. */
 
-const record = ({ lines, ...bill }: Bill, due: Money) => {
+const record = ({ lines, is_reimbursement: _, ...bill }: Bill, due: Money) => {
   const { net, gross } = totalsOf(lines);
   return {
     ...bill,

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { cellsAsText, download } from '../../core/downloads';
 import { day, int, text } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import { page } from '../../core/paging';
@@ -12,7 +13,6 @@ import { forCompany, given, id, inCompany, words } from '../../erp/fields';
 import { docNo } from '../../erp/journal';
 import { moneyField, moneyText, quantityField, quantityText, readMoney } from '../../erp/money';
 import { partyName } from '../../erp/parties';
-import { cellsAsText, download } from '../../erp/pdf';
 import { allocationRules, projectOf } from '../../erp/projects';
 import { badFields } from '../../erp/refusals';
 import { savedFilters } from '../../erp/savedFilters';

@@ -18,11 +18,11 @@ import {
   issueAdvance,
   postReport,
   reportOf,
+  voidAdvance,
   voidReport,
 } from '../../erp/expenses';
 import { forCompany, id, inCompany, words } from '../../erp/fields';
-import { reverse } from '../../erp/journal';
-import { moneyField, moneyText } from '../../erp/money';
+import { inPaisa, moneyField, moneyText } from '../../erp/money';
 import { partyOf } from '../../erp/parties';
 import { dueOnBill } from '../../erp/payments';
 import { badFields } from '../../erp/refusals';
@@ -158,7 +158,7 @@ export default [
       if (!report) throw notFound('Expense');
       if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
       const line = report.lines.find((one) => one.id === lineId) as (typeof report.lines)[number];
-      Object.assign(line, change);
+      Object.assign(line, change, { amount: inPaisa(change.amount ?? line.amount) });
       return { ...line, amount: moneyText(line.amount) };
     },
   ),
@@ -258,9 +258,7 @@ export default [
     const own = books(body.company_id);
     const advance = own.get(cashAdvances).find((one) => one.id === advanceId);
     if (!advance) throw notFound('Cash advance');
-    if (advance.status !== 'open') throw new Refusal(409, 'Only an open advance can be voided.');
-    reverse(own, advance.journal_entry_id, { date: today(), by: user.person.id });
-    advance.status = 'void';
+    voidAdvance(own, advance, user.person.id);
     return advanceRecord(advance);
   }),
 ];

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { download } from '../../core/downloads';
 import { day } from '../../core/fields';
 import { outbox } from '../../core/outbox';
 import { notFound, Refusal } from '../../core/refusal';
@@ -10,7 +11,7 @@ import { forCompany, id, inCompany } from '../../erp/fields';
 import { type Invoice, invoiceOf, invoices, settledBy } from '../../erp/invoices';
 import { type Money, moneyField, moneyText } from '../../erp/money';
 import { partyName, partyOf } from '../../erp/parties';
-import { download, pdf } from '../../erp/pdf';
+import { pdf } from '../../erp/pdf';
 import { type Quote, quotes } from '../../erp/quotes';
 import { convertProforma, enterInvoice, makeInvoice, settingsOf, voidInvoice } from '../../erp/receivables';
 import { badFields } from '../../erp/refusals';

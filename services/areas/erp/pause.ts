@@ -1,9 +1,9 @@
 import { createHmac, randomBytes, randomInt, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto';
 import { z } from 'zod';
+import { download } from '../../core/downloads';
 import { outbox } from '../../core/outbox';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
-import { download } from '../../erp/pdf';
 import { type Tenant, tenants } from '../../erp/tenants';
 import { erp } from '../../services';
 

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { cellsAsText, download } from '../../core/downloads';
 import { day, int, trueFalse } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -7,10 +8,8 @@ import { billOf, type PaymentRun, payables, paymentRuns } from '../../erp/bills'
 import { today } from '../../erp/days';
 import { forCompany, id, inCompany } from '../../erp/fields';
 import { moneyField, moneyText, sum } from '../../erp/money';
-import { parties, partyBankAccounts, partyName } from '../../erp/parties';
-import { createRun, payRun, runOf, totalOfRun } from '../../erp/payments';
-import { cellsAsText, download } from '../../erp/pdf';
-import { withholdingCertificates } from '../../erp/withholding';
+import { bankAccountOf, parties, partyName } from '../../erp/parties';
+import { createRun, payRun, runOf, totalOfRun, walletNumber } from '../../erp/payments';
 import { erp } from '../../services';
 
 /** What is due to vendors, and the runs that pay it. */
@@ -18,47 +17,43 @@ import { erp } from '../../services';
 function runRecord(books: Store, run: PaymentRun) {
   const { applications, payouts, ...rest } = run;
   const withheld = sum(applications.map(({ withholding }) => withholding));
-  const certificates = books.get(withholdingCertificates);
   return {
     ...rest,
     total_amount: moneyText(sum(applications.map(({ amount }) => amount)) - withheld),
     on_account_amount: moneyText(sum(applications.map(({ on_account = 0 }) => on_account))),
     withholding_amount: moneyText(withheld),
     withholding_status: { state: withheld > 0 ? 'applied' : 'zero_amount', message: '' },
-    applications: applications.map(({ withholding, amount, on_account = 0, ...one }) => {
-      const certificate = certificates.find(({ source_id }) => source_id === one.bill_id);
+    applications: applications.map(({ withholding, amount, on_account = 0, ...one }) => ({
+      ...one,
+      amount: moneyText(amount - on_account),
+      on_account_amount: moneyText(on_account),
+      withholding_amount: moneyText(withholding),
+    })),
+    payout_instructions: payouts.map((payout) => {
+      const { wallet, status, party_id } = payout;
+      const amount = moneyText(payout.amount);
+      // Whoever had no number yet is paid as soon as there is one.
+      const known = status === 'pending' ? walletNumber(books, party_id, wallet) : '';
+      const beneficiary_number = payout.beneficiary_number || known;
       return {
-        ...one,
-        amount: moneyText(amount - on_account),
-        on_account_amount: moneyText(on_account),
-        withholding_amount: moneyText(withholding),
-        withholding_tax_code_id: certificate?.tax_code_id ?? null,
-        withholding_certificate_id: certificate?.id ?? null,
+        ...payout,
+        amount,
+        beneficiary_number,
+        qr_payload: beneficiary_number ? `${wallet}:${beneficiary_number}:${amount}` : '',
+        deep_link: beneficiary_number ? `${wallet}://pay?to=${beneficiary_number}&amount=${amount}` : '',
       };
     }),
-    payout_instructions: payouts.map(({ amount, ...payout }) => ({
-      ...payout,
-      amount: moneyText(amount),
-      qr_payload: payout.beneficiary_number
-        ? `${payout.wallet}:${payout.beneficiary_number}:${moneyText(amount)}`
-        : '',
-      deep_link: payout.beneficiary_number
-        ? `${payout.wallet}://pay?to=${payout.beneficiary_number}&amount=${moneyText(amount)}`
-        : '',
-    })),
   };
 }
 
-/** A line for each vendor: the bank pays nobody whose account it does not know. */
+/** A line for each bill: the bank pays nobody whose account it does not know. */
 function bankFile(
   books: Store,
   { id, applications, run_date }: PaymentRun,
   format: 'beftn' | 'rtgs',
 ): string {
   const rows = applications.map(({ party_id, amount, withholding }) => {
-    const account = books
-      .get(partyBankAccounts)
-      .find((one) => one.party_id === party_id && one.is_default && one.active);
+    const account = bankAccountOf(books, party_id);
     return [
       ...(format === 'rtgs' ? ['RTGS'] : []),
       account?.beneficiary_name ?? partyName(books, party_id),

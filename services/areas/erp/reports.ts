@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { download } from '../../core/downloads';
 import { day, ids, int } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -7,7 +8,7 @@ import { companyOf } from '../../erp/companies';
 import { monthEnd, today } from '../../erp/days';
 import { forCompany, id, inCompany, range, words } from '../../erp/fields';
 import { partyOf } from '../../erp/parties';
-import { download, pdf } from '../../erp/pdf';
+import { pdf } from '../../erp/pdf';
 import { projectOf } from '../../erp/projects';
 import { badFields } from '../../erp/refusals';
 import {

@@ -1,11 +1,11 @@
 import { z } from 'zod';
+import { download } from '../../core/downloads';
 import { day } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import { forCompany, id, inCompany, words } from '../../erp/fields';
 import { fiscalPositions } from '../../erp/fiscalPositions';
 import { moneyField, moneyText, quantityField, share } from '../../erp/money';
 import { partyOf } from '../../erp/parties';
-import { download } from '../../erp/pdf';
 import { badFields } from '../../erp/refusals';
 import { rateText, taxCodes } from '../../erp/taxCodes';
 import { draftTaxDocument, postTaxDocument, taxDocumentRecord, taxDocuments } from '../../erp/taxDocuments';

@@ -189,7 +189,7 @@ export default [
         ...forCompany,
         name: words,
         credit_limit: moneyField,
-        annual_interest_rate: z.union([z.literal(''), rate]),
+        annual_interest_rate: z.string(),
         currency_code: words,
         cash_account_id: id,
         loc_liability_account_id: id,
@@ -199,6 +199,9 @@ export default [
     },
     ({ books, body: { company_id, annual_interest_rate, ...given } }) => {
       const own = books(company_id);
+      if (annual_interest_rate && !rate.safeParse(annual_interest_rate).success) {
+        throw badFields({ annual_interest_rate: 'Enter 12 % as 0.12.' });
+      }
       moneyAccountOf(own, given.cash_account_id, 'cash_account_id');
       const kept = [
         ['loc_liability_account_id', 'liability'],

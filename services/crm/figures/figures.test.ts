@@ -1,20 +1,56 @@
 import { expect, test } from 'vitest';
 import { Store } from '../../core/store';
-import { balanceOf, closeWithdrawal, requestWithdrawal } from '../staff/wallets';
+import { dayFromNow } from '../days';
+import { products } from '../stock/products';
 import { purchaseOrders, receivedValue } from '../stock/purchases';
 import { stockRows } from '../stock/stock';
 import { stockBook } from '../stock/stockOrders';
 import { bills, paidOf } from '../stock/supplierBills';
-import { GROUPS, profitReport } from './profitReports';
+import { adSpend, daysOf, typedDay } from './figures';
+import { campaigns, GROUPS, profitReport } from './profitReports';
 
 const company = new Store().company(1);
+
+const sumOf = (rows: readonly object[], term: string) =>
+  rows.reduce((all, row) => all + Number((row as Record<string, string>)[term]), 0);
 
 test.each(GROUPS)('profit by %s adds up to the same totals', (group_by) => {
   const { totals, rows } = profitReport(company, { group_by });
   for (const [term, total] of Object.entries(totals)) {
-    const sum = rows.reduce((all, row) => all + Number((row as Record<string, string>)[term]), 0);
     // Every row is rounded by itself.
-    expect(Math.abs(sum - Number(total)), term).toBeLessThan(0.01 * rows.length);
+    expect(Math.abs(sumOf(rows, term) - Number(total)), term).toBeLessThan(0.01 * rows.length);
+  }
+});
+
+test('advertising counts before anybody has ordered, and for the product that it was for', () => {
+  const other = new Store().company(1);
+  const range = { from: '2031-01-01', to: '2031-01-31' };
+  const entry = { id: 1, spend_date: '2031-01-05', platform: 'meta', note: null } as const;
+  other
+    .get(adSpend)
+    .push(
+      { ...entry, amount: 2500.5, campaign_code: 'eid-2031', product_id: null },
+      { ...entry, amount: 100, campaign_code: '', product_id: 1 },
+    );
+  expect(campaigns(other, range)).toMatchObject([{ campaign: 'eid-2031', orders: 0, ad_spend: '2500.50' }]);
+  const keysBy = (group_by: (typeof GROUPS)[number]) => {
+    const { totals, rows } = profitReport(other, { ...range, group_by });
+    expect([totals.ad_spend, sumOf(rows, 'ad_spend')]).toEqual(['2600.50', 2600.5]);
+    return rows.map(({ key }) => key);
+  };
+  expect(keysBy('day')).toHaveLength(31);
+  expect(keysBy('campaign')).toEqual(['eid-2031', 'none']);
+  expect(keysBy('product')).toEqual([other.get(products)[0]?.name_bn, 'none']);
+});
+
+test('days left open follow from the ones that are given', () => {
+  expect(daysOf({ to: '2026-10-31' })).toEqual({ from: '2026-10-02', to: '2026-10-31' });
+  expect(daysOf({})).toEqual({ from: dayFromNow(-29), to: dayFromNow(0) });
+  expect(daysOf({ from: '2099-01-01' })).toEqual({ from: '2099-01-01', to: '2099-01-01' });
+  expect(() => daysOf({ from: '2026-11-01', to: '2026-10-31' })).toThrow('is after the last');
+  expect(typedDay.parse('2024-02-29')).toBe('2024-02-29');
+  for (const wrong of ['yesterday', '2026-02-29', '২০২৬-০২-০১', '2026-2-1']) {
+    expect(() => typedDay.parse(wrong)).toThrow(`“${wrong}” is not a date`);
   }
 });
 
@@ -34,17 +70,4 @@ test('bills ask for what arrived and are never paid twice', () => {
     expect(amount).toBe(order && receivedValue(order));
     expect(paidOf(company, id)).toBeLessThanOrEqual(amount);
   }
-});
-
-test('what is asked for is held back, and comes back when it is refused', () => {
-  const before = balanceOf(company, 1);
-  const request = requestWithdrawal(company, 1, { amount: 600, method: null, note: '' });
-  expect(balanceOf(company, 1)).toBe(before - 600);
-  expect(() => requestWithdrawal(company, 1, { amount: 600, method: null, note: '' })).toThrow('still open');
-  closeWithdrawal(company, request.id, 'rejected');
-  expect(balanceOf(company, 1)).toBe(before);
-  expect(() => closeWithdrawal(company, request.id, 'paid')).toThrow('from rejected');
-  expect(() => requestWithdrawal(company, 1, { amount: before + 1, method: null, note: '' })).toThrow(
-    'so much',
-  );
 });

@@ -1,11 +1,11 @@
-import { day } from '../../core/fields';
+import { z } from 'zod';
+import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
-import { daysAgo, moment } from '../days';
+import { daysAgo, dayText, moment, today } from '../days';
 import { grandTotal, type Line, type Order, orders } from '../orders/orders';
 import { COURIERED, statusOf } from '../orders/statuses';
 import { seededRandom } from '../random';
 import { type Product, productOf, type Variant } from '../stock/products';
-import { dayFromNow, dayText, today } from '../times';
 
 /** What orders bring and cost. Every report works with these figures, so that they agree. */
 
@@ -31,14 +31,34 @@ export const lineCost = (company: Store, { product_id, variant_id, qty }: Line):
   );
 };
 
-export const rangeQuery = { from: day.optional(), to: day.optional() };
+/** A day as somebody has typed it; what cannot be read is told in words. */
+export const typedDay = z.string().transform((text) => {
+  const isDay = /^\d{4}-\d{2}-\d{2}$/.test(text) && dayText(moment(text, 'first') || 0) === text;
+  if (isDay) return text;
+  throw new Refusal(
+    400,
+    `“${text}” is not a date. Write it as YYYY-MM-DD, such as ${today()}.`,
+    'invalid_date',
+  );
+});
+
+export const rangeQuery = { from: typedDay.optional(), to: typedDay.optional() };
 export interface Range {
   from?: string | undefined;
   to?: string | undefined;
 }
 
-/** The days of a report; without any, the last thirty. */
-export const daysOf = ({ from, to }: Range) => ({ from: from ?? dayFromNow(-29), to: to ?? today() });
+const DAY = 86_400_000;
+export const dayAfter = (day: string, days: number): string => dayText(moment(day, 'first') + days * DAY);
+
+/** The days of a report: up to today, and thirty of them, unless somebody says otherwise. */
+export function daysOf(range: Range) {
+  const now = today();
+  const to = range.to ?? (range.from && range.from > now ? range.from : now);
+  const from = range.from ?? dayAfter(to, -29);
+  if (from <= to) return { from, to };
+  throw new Refusal(400, `The first day, ${from}, is after the last, ${to}.`, 'invalid_range');
+}
 
 export function ordersWithin(company: Store, range: Range): Order[] {
   const { from, to } = daysOf(range);
@@ -77,20 +97,22 @@ export function termsOf(company: Store, order: Order): Terms {
   };
 }
 
-const NO_TERMS: Terms = { sale: 0, cogs: 0, delivery: 0, rto: 0, ad_spend: 0, gateway_fee: 0 };
+export const NO_TERMS: Terms = { sale: 0, cogs: 0, delivery: 0, rto: 0, ad_spend: 0, gateway_fee: 0 };
 
+const bothTerms = (one: Terms, other: Terms, join: (one: number, other: number) => number): Terms => ({
+  sale: join(one.sale, other.sale),
+  cogs: join(one.cogs, other.cogs),
+  delivery: join(one.delivery, other.delivery),
+  rto: join(one.rto, other.rto),
+  ad_spend: join(one.ad_spend, other.ad_spend),
+  gateway_fee: join(one.gateway_fee, other.gateway_fee),
+});
 export const addTerms = (list: readonly Terms[]): Terms =>
-  list.reduce(
-    (sum, one) => ({
-      sale: sum.sale + one.sale,
-      cogs: sum.cogs + one.cogs,
-      delivery: sum.delivery + one.delivery,
-      rto: sum.rto + one.rto,
-      ad_spend: sum.ad_spend + one.ad_spend,
-      gateway_fee: sum.gateway_fee + one.gateway_fee,
-    }),
-    NO_TERMS,
-  );
+  list.reduce((sum, one) => bothTerms(sum, one, (a, b) => a + b), NO_TERMS);
+export const lessTerms = (one: Terms, other: Terms): Terms => bothTerms(one, other, (a, b) => a - b);
+
+export const isNothing = (terms: Terms): boolean =>
+  Object.values(terms).every((amount) => Math.abs(amount) < 0.005);
 
 export const netProfit = ({ sale, cogs, delivery, rto, ad_spend, gateway_fee }: Terms): number =>
   sale - cogs - delivery - rto - ad_spend - gateway_fee;

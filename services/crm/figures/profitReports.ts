@@ -1,8 +1,8 @@
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
+import { dayFromNow, dayText } from '../days';
 import type { Order } from '../orders/orders';
 import { itemNames } from '../stock/stockItems';
-import { dayFromNow, dayText } from '../times';
 import { count, deliveredShare, money, percent } from './counts';
 import {
   addTerms,
@@ -10,7 +10,10 @@ import {
   campaignOf,
   daysOf,
   FORMULA,
+  isNothing,
+  lessTerms,
   lineCost,
+  NO_TERMS,
   netProfit,
   ordersWithin,
   type Range,
@@ -54,23 +57,28 @@ export function heatmap(list: readonly Order[]) {
   return { grid, max: Math.max(...grid.flat()) };
 }
 
-export const campaigns = (company: Store, range: Range) => {
+/** By campaign, its orders and what it has cost; advertising that nobody has followed yet counts, too. */
+function byCampaign(company: Store, range: Range) {
   const ads = groupBy(adSpendWithin(company, range), ({ campaign_code }) => campaign_code);
-  return [...groupBy(ordersWithin(company, range), campaignOf)]
-    .filter(([campaign]) => campaign)
-    .map(([campaign, list]) => {
-      const ad_spend = spent(ads.get(campaign) ?? []);
-      const terms = { ...addTerms(list.map((order) => termsOf(company, order))), ad_spend };
-      return {
-        campaign,
-        orders: list.length,
-        sale: money(terms.sale),
-        ad_spend: money(ad_spend),
-        net_profit: money(netProfit(terms)),
-        roas_pct: percent(terms.sale, ad_spend),
-      };
-    });
-};
+  const placed = groupBy(ordersWithin(company, range), campaignOf);
+  return [...new Set([...placed.keys(), ...ads.keys()])].map((campaign) => {
+    const orders = placed.get(campaign) ?? [];
+    const terms = addTerms(orders.map((order) => termsOf(company, order)));
+    return { campaign, orders, terms: { ...terms, ad_spend: spent(ads.get(campaign) ?? []) } };
+  });
+}
+
+export const campaigns = (company: Store, range: Range) =>
+  byCampaign(company, range)
+    .filter(({ campaign }) => campaign)
+    .map(({ campaign, orders, terms }) => ({
+      campaign,
+      orders: orders.length,
+      sale: money(terms.sale),
+      ad_spend: money(terms.ad_spend),
+      net_profit: money(netProfit(terms)),
+      roas_pct: percent(terms.sale, terms.ad_spend),
+    }));
 
 export function estimatedProfit(company: Store, range: Range) {
   const placed = ordersWithin(company, range);
@@ -88,7 +96,7 @@ export function estimatedProfit(company: Store, range: Range) {
     dual_axis: [...daily(company, range)].map(([day, one]) => ({
       day,
       net_profit: money(netProfit(one)),
-      profit_to_ad_spend_ratio: one.ad_spend ? Math.round((netProfit(one) / one.ad_spend) * 100) / 100 : 0,
+      profit_to_ad_spend_ratio: one.ad_spend ? percent(netProfit(one), one.ad_spend) : null,
     })),
   };
 }
@@ -152,44 +160,52 @@ export function intelligence(company: Store, metric: Metric, lookback: number, h
 
 export const GROUPS = ['day', 'product', 'campaign'] as const;
 
-/** Costs that belong to a whole order, and the advertising, are shared out by what was sold. */
+/** What belongs to no product or campaign. */
+const NONE = 'none';
+
+/**
+ * Costs that belong to a whole order are shared out by what was sold, and so is the advertising that was for no product
+ * of its own.
+ */
 function byProduct(company: Store, range: Range): Map<string, Terms> {
   const total = termsWithin(company, range);
-  const parts = ordersWithin(company, range).flatMap((order) => {
-    const terms = termsOf(company, order);
-    const goods = order.items.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
-    return order.items.map((line) => {
-      const share = goods ? (line.qty * line.unit_price) / goods : 0;
-      const sale = terms.sale * share;
-      return {
-        name: itemNames(company, { product_id: line.product_id, variant_id: 0 }).product_name_bn,
-        terms: {
-          sale,
-          cogs: terms.sale ? lineCost(company, line) : 0,
-          delivery: terms.delivery * share,
-          rto: terms.rto * share,
-          gateway_fee: terms.gateway_fee * share,
-          ad_spend: total.sale ? (total.ad_spend * sale) / total.sale : 0,
-        },
-      };
-    });
-  });
-  return new Map(
+  const nameOf = (product_id: number) => itemNames(company, { product_id, variant_id: 0 }).product_name_bn;
+  const own = adSpendWithin(company, range).filter(({ product_id }) => product_id !== null);
+  const shared = total.ad_spend - spent(own);
+  const parts = [
+    ...ordersWithin(company, range).flatMap((order) => {
+      const terms = termsOf(company, order);
+      const goods = order.items.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
+      return order.items.map((line) => {
+        const share = goods ? (line.qty * line.unit_price) / goods : 0;
+        const sale = terms.sale * share;
+        return {
+          name: nameOf(line.product_id),
+          terms: {
+            sale,
+            cogs: terms.sale ? lineCost(company, line) : 0,
+            delivery: terms.delivery * share,
+            rto: terms.rto * share,
+            gateway_fee: terms.gateway_fee * share,
+            ad_spend: total.sale ? (shared * sale) / total.sale : 0,
+          },
+        };
+      });
+    }),
+    ...own.map(({ product_id, amount }) => ({
+      name: nameOf(product_id ?? 0),
+      terms: { ...NO_TERMS, ad_spend: amount },
+    })),
+  ];
+  const rows = new Map(
     [...groupBy(parts, ({ name }) => name)].map(([name, list]) => [
       name,
       addTerms(list.map(({ terms }) => terms)),
     ]),
   );
-}
-
-function byCampaign(company: Store, range: Range): Map<string, Terms> {
-  const ads = groupBy(adSpendWithin(company, range), ({ campaign_code }) => campaign_code);
-  return new Map(
-    [...groupBy(ordersWithin(company, range), campaignOf)].map(([campaign, list]) => [
-      campaign || 'none',
-      { ...addTerms(list.map((order) => termsOf(company, order))), ad_spend: spent(ads.get(campaign) ?? []) },
-    ]),
-  );
+  // Such as advertising on days without a sale.
+  const rest = lessTerms(total, addTerms([...rows.values()]));
+  return isNothing(rest) ? rows : rows.set(NONE, rest);
 }
 
 export function profitReport(
@@ -197,7 +213,12 @@ export function profitReport(
   range: Range & { group_by?: (typeof GROUPS)[number] | undefined },
 ) {
   const group_by = range.group_by ?? 'day';
-  const grouped = { day: daily, product: byProduct, campaign: byCampaign }[group_by](company, range);
+  const grouped = {
+    day: () => daily(company, range),
+    product: () => byProduct(company, range),
+    campaign: () =>
+      new Map(byCampaign(company, range).map(({ campaign, terms }) => [campaign || NONE, terms] as const)),
+  }[group_by]();
   const { from, to } = daysOf(range);
   return {
     formula: FORMULA,

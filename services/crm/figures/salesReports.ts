@@ -1,7 +1,7 @@
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
 import { decimalText } from '../amounts';
-import { daysAgo, isoTime } from '../days';
+import { daysAgo, dayText, isoTime } from '../days';
 import { historyOf } from '../orders/changes';
 import { grandTotal, type Order, orders } from '../orders/orders';
 import { contacts } from '../sales/contacts';
@@ -9,11 +9,14 @@ import { colleague } from '../staff/staff';
 import { products } from '../stock/products';
 import { stockRows } from '../stock/stock';
 import { itemNames } from '../stock/stockItems';
-import { dayText } from '../times';
 import { byStatus, count, deliveredShare, money, percent, worth } from './counts';
 import { cameBack, isSale, netProfit, ordersWithin, type Range, termsWithin } from './figures';
 
 /** What became by now of the orders that were placed within some days. */
+
+/** Whatever became of them afterwards. */
+const confirmed = (placed: readonly Order[]) =>
+  placed.filter(({ workflow_code }) => workflow_code === 'approved').length;
 
 /** The key figures of some days, by their names. */
 export function kpisOf(company: Store, range: Range) {
@@ -21,7 +24,7 @@ export function kpisOf(company: Store, range: Range) {
   const terms = termsWithin(company, range);
   return {
     total_orders: placed.length,
-    confirmed_orders: count(placed, 'confirmed'),
+    confirmed_orders: confirmed(placed),
     shipped_orders: count(placed, 'shipped'),
     delivered_orders: count(placed, 'delivered'),
     cancelled_orders: count(placed, 'cancelled'),
@@ -53,13 +56,10 @@ export function overview(company: Store, range: Range) {
     funnel: {
       web: web.length,
       incomplete,
-      confirmed: placed.filter(({ workflow_code }) => workflow_code === 'approved').length,
+      confirmed: confirmed(placed),
       drop_pct: {
         web_to_incomplete: percent(count(web, 'incomplete'), web.length),
-        incomplete_to_confirmed: percent(
-          begun.filter(({ workflow_code }) => workflow_code === 'approved').length,
-          begun.length,
-        ),
+        incomplete_to_confirmed: percent(confirmed(begun), begun.length),
       },
     },
   };
@@ -68,20 +68,27 @@ export function overview(company: Store, range: Range) {
 /** Above this part of returns a product is listed. */
 const HIGH_RETURN = 10;
 
-export function productReport(company: Store, range: Range) {
+/** Every product that was ordered, the one that sold most first. */
+export function soldProducts(company: Store, range: Range) {
   const lines = ordersWithin(company, range)
     .filter(({ status_code }) => status_code !== 'incomplete' && status_code !== 'cancelled')
     .flatMap((order) => order.items.map((line) => ({ order, line })));
-  const sold = [...groupBy(lines, ({ line }) => line.product_id)].map(([product_id, list]) => ({
-    product_id,
-    item_name: itemNames(company, { product_id, variant_id: 0 }).product_name_bn,
-    qty: list.reduce((sum, { line }) => sum + line.qty, 0),
-    revenue: money(list.reduce((sum, { line }) => sum + line.qty * line.unit_price, 0)),
-    return_pct: percent(list.filter(({ order }) => cameBack(order)).length, list.length),
-  }));
+  return [...groupBy(lines, ({ line }) => line.product_id)]
+    .map(([product_id, list]) => ({
+      product_id,
+      item_name: itemNames(company, { product_id, variant_id: 0 }).product_name_bn,
+      qty: list.reduce((sum, { line }) => sum + line.qty, 0),
+      revenue: money(list.reduce((sum, { line }) => sum + line.qty * line.unit_price, 0)),
+      return_pct: percent(list.filter(({ order }) => cameBack(order)).length, list.length),
+    }))
+    .sort((one, other) => other.qty - one.qty);
+}
+
+export function productReport(company: Store, range: Range) {
+  const sold = soldProducts(company, range);
   const stock = stockRows(company).filter(({ never_stocked }) => !never_stocked);
   return {
-    top_selling: { rows: sold.sort((one, other) => other.qty - one.qty).slice(0, 10) },
+    top_selling: { rows: sold.slice(0, 10) },
     high_return: {
       threshold_pct: HIGH_RETURN,
       rows: sold
@@ -161,7 +168,8 @@ export const agents = (company: Store, range: Range) =>
           ],
   );
 
-export const customers = (company: Store, range: Range) =>
+/** Whoever brought most comes first. */
+export const customers = (company: Store, range: Range, most = Number.POSITIVE_INFINITY) =>
   [...groupBy(ordersWithin(company, range), ({ contact_id }) => contact_id)]
     .map(([contact_id, list]) => ({
       contact_id,
@@ -169,7 +177,7 @@ export const customers = (company: Store, range: Range) =>
       revenue: worth(list.filter((one) => isSale(company, one))),
     }))
     .sort((one, other) => other.revenue - one.revenue)
-    .slice(0, 50)
+    .slice(0, most)
     .map(({ contact_id, list, revenue }) => {
       const { full_name, primary_phone } = company.get(contacts).get(contact_id);
       const all = primary_phone ? company.get(orders).byPhone(primary_phone) : list;

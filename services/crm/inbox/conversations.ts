@@ -1,6 +1,6 @@
 import { live } from '../../core/live';
 import { type Store, table } from '../../core/store';
-import { minutesAgo } from '../times';
+import { minutesAgo } from '../days';
 
 /** What customers write on every channel, and what staff answer. */
 

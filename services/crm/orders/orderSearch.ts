@@ -170,10 +170,11 @@ export function countPhones(list: readonly Order[]): Map<string, number> {
 
 function sorted(list: Order[], ordering: string): Order[] {
   const down = ordering.startsWith('-');
-  // Records stand oldest first, and serial numbers grow with them.
-  if (!ordering.endsWith('grand_total')) return down ? list.reverse() : list;
+  const place = ordering.endsWith('grand_total')
+    ? grandTotal
+    : ({ placed_at }: Order) => Number(new Date(placed_at));
   return list
-    .map((order) => ({ order, total: grandTotal(order) }))
-    .sort((one, other) => (down ? other.total - one.total : one.total - other.total))
+    .map((order) => ({ order, place: place(order) }))
+    .sort((one, other) => (down ? -1 : 1) * (one.place - other.place || one.order.id - other.order.id))
     .map(({ order }) => order);
 }

@@ -2,6 +2,20 @@ import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import type { Permission } from '../../permissions';
 
+/**
+ * A new order status gets its line in `STATUSES` and its moves in `TRANSITIONS`, and a place in:
+ * - `columns.ts`: a tab of its own, or the one that it shares
+ * - `merchant/locales/`, `en/orders.ts` and `bn/orders.ts`: its name in `statuses`, that of its tab in `columns`
+ * - `merchant/api/orders/orderLabels.ts`: the Bengali names as they stand here, and its colours
+ *
+ * If it applies, also in:
+ * - `LOCKED` below and `ITEM_LOCKED_STATUSES` in `merchant/api/orders/orders.ts`: its items can't be changed
+ * - `changes.ts` and `merchant/shared/orders/moveTargets.ts`: parcels that are sent out again may go there
+ * - `booking.ts`, `intelligence.ts`, `../figures/figures.ts`, `../sales/salesRows.ts`: it counts as delivered or returned
+ *
+ * `e2e/orderStatuses.test.ts` finds what was forgotten of the names, tabs, colours and locks.
+ */
+
 export type Category = 'open' | 'confirmed' | 'fulfilment' | 'hold' | 'terminal_success' | 'terminal_fail';
 
 export interface Status {
@@ -18,29 +32,43 @@ export interface Transition {
   requires_permission: Permission | '';
 }
 
-const STATUSES: [code: string, labelBn: string, category: Category][] = [
-  ['incomplete', 'অসম্পূর্ণ', 'open'],
-  ['pending', 'পেন্ডিং', 'open'],
-  ['preorder', 'প্রিঅর্ডার', 'open'],
-  ['waiting_payment', 'পেমেন্টের অপেক্ষায়', 'open'],
-  ['hold', 'হোল্ড', 'hold'],
-  ['no_response', 'সাড়া নেই (Good)', 'hold'],
-  ['fraud_hold', 'ফ্রড কাস্টমার', 'hold'],
-  ['confirmed', 'কনফার্মড', 'confirmed'],
-  ['rti', 'RTI', 'fulfilment'],
-  ['rts', 'RTS (প্রস্তুত)', 'fulfilment'],
-  ['shipped', 'শিপড', 'fulfilment'],
-  ['delivered', 'ডেলিভার্ড', 'terminal_success'],
-  ['partial', 'আংশিক ডেলিভারি', 'terminal_success'],
-  ['exchange', 'এক্সচেঞ্জ', 'fulfilment'],
-  ['shift_again', 'শিফট এগেইন', 'fulfilment'],
-  ['pending_return', 'পেন্ডিং রিটার্ন', 'fulfilment'],
-  ['rto', 'RTO', 'fulfilment'],
-  ['returned', 'রিটার্নড', 'terminal_fail'],
-  ['partial_return', 'আংশিক রিটার্ন', 'terminal_fail'],
-  ['pending_cancel', 'পেন্ডিং ক্যানসেল', 'fulfilment'],
-  ['cancelled', 'ক্যানসেলড', 'terminal_fail'],
-  ['lost', 'হারানো', 'terminal_fail'],
+/** Where an order's goods are: nobody's yet, promised to it, out of the house, or in the house again. */
+export type Goods = 'open' | 'reserved' | 'out' | 'back';
+
+/** What the buyer is told. */
+type BuyerStatus =
+  | 'placed'
+  | 'confirmed'
+  | 'processing'
+  | 'packed'
+  | 'handed_to_courier'
+  | 'delivered'
+  | 'returned'
+  | 'cancelled';
+
+const STATUSES: [code: string, labelBn: string, category: Category, goods: Goods, buyer: BuyerStatus][] = [
+  ['incomplete', 'অসম্পূর্ণ', 'open', 'open', 'placed'],
+  ['pending', 'পেন্ডিং', 'open', 'open', 'placed'],
+  ['preorder', 'প্রিঅর্ডার', 'open', 'open', 'placed'],
+  ['waiting_payment', 'পেমেন্টের অপেক্ষায়', 'open', 'open', 'placed'],
+  ['hold', 'হোল্ড', 'hold', 'open', 'placed'],
+  ['no_response', 'সাড়া নেই (Good)', 'hold', 'open', 'placed'],
+  ['fraud_hold', 'ফ্রড কাস্টমার', 'hold', 'open', 'placed'],
+  ['confirmed', 'কনফার্মড', 'confirmed', 'reserved', 'confirmed'],
+  ['rti', 'RTI', 'fulfilment', 'reserved', 'processing'],
+  ['rts', 'RTS (প্রস্তুত)', 'fulfilment', 'reserved', 'packed'],
+  ['shipped', 'শিপড', 'fulfilment', 'out', 'handed_to_courier'],
+  ['delivered', 'ডেলিভার্ড', 'terminal_success', 'out', 'delivered'],
+  ['partial', 'আংশিক ডেলিভারি', 'terminal_success', 'out', 'delivered'],
+  ['exchange', 'এক্সচেঞ্জ', 'fulfilment', 'out', 'processing'],
+  ['shift_again', 'শিফট এগেইন', 'fulfilment', 'out', 'processing'],
+  ['pending_return', 'পেন্ডিং রিটার্ন', 'fulfilment', 'out', 'returned'],
+  ['rto', 'RTO', 'fulfilment', 'back', 'returned'],
+  ['returned', 'রিটার্নড', 'terminal_fail', 'back', 'returned'],
+  ['partial_return', 'আংশিক রিটার্ন', 'terminal_fail', 'out', 'returned'],
+  ['pending_cancel', 'পেন্ডিং ক্যানসেল', 'fulfilment', 'open', 'cancelled'],
+  ['cancelled', 'ক্যানসেলড', 'terminal_fail', 'open', 'cancelled'],
+  ['lost', 'হারানো', 'terminal_fail', 'out', 'cancelled'],
 ];
 
 /** Where an order may go from a status; a code after a colon is the permission that the change needs. */
@@ -108,19 +136,19 @@ export function checkTransition(
   }
 }
 
+const GOODS = new Map(STATUSES.map(([code, , , goods]) => [code, goods]));
+const BUYER_STATUS = new Map(STATUSES.map(([code, , , , buyer]) => [code, buyer]));
+
+/** A status that a company made for a column of its own leaves the goods promised. */
+export const goodsIn = (status: string): Goods => GOODS.get(status) ?? 'reserved';
+
+/** None for a status that a company made for itself, which is no news to the buyer. */
+export const buyerStatus = (status: string): BuyerStatus | undefined => BUYER_STATUS.get(status);
+
 /** Statuses of parcels that have left the house, and what became of them. */
-export const COURIERED: ReadonlySet<string> = new Set([
-  'shipped',
-  'delivered',
-  'partial',
-  'exchange',
-  'shift_again',
-  'pending_return',
-  'rto',
-  'returned',
-  'partial_return',
-  'lost',
-]);
+export const COURIERED: ReadonlySet<string> = new Set(
+  [...GOODS].filter(([, goods]) => goods === 'out' || goods === 'back').map(([code]) => code),
+);
 
 /** From these on the lines and prices of an order stand. */
 const LOCKED: ReadonlySet<string> = new Set([

@@ -148,7 +148,7 @@ const invoiceDesign = (): Design => ({
       [12, 52, 90, 22],
       {
         text: 'Ship To\n{shipping.name}\n{shipping.phone}\n{shipping.address}',
-        style: { fontSizePt: 9 },
+        style: { fontSizePt: 9, autoFit: true },
       },
     ],
     [

@@ -2,9 +2,9 @@ import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { byId } from '../byId';
 import { orders } from '../orders/orders';
-import { phoneKey } from '../phones';
+import { isMobile, readPhone } from '../phones';
 import { type Contact, contacts, NOWHERE } from './contacts';
-import { readCsv } from './csv';
+import { csvRows, isFilled } from './csv';
 import { checkMove, type SubStatus, subStatuses } from './subStatuses';
 
 /** The contact that survives a merge takes over the other's orders and phone. */
@@ -54,33 +54,43 @@ const COLUMNS = ['full_name', 'primary_phone', 'district', 'area', 'address', 'c
 const TYPES = ['regular', 'vip', 'blacklisted'] as const;
 
 /**
- * Makes a contact of every row that can be one, and tells of the others why not. Row 1 holds the headings, which count
- * only when written exactly so.
+ * Makes a contact of every row that can be one, and tells of the others why not. Headings count only when written
+ * exactly so.
  */
 export function importContacts(company: Store, csv: string) {
-  const [names = [], ...rows] = readCsv(csv);
+  const rows = csvRows(csv);
+  const head = rows.findIndex(isFilled);
+  const names = rows[head] ?? [];
   const strange = names.find((name) => !COLUMNS.includes(name));
   if (strange) throw new Refusal(400, `There is no column "${strange}".`, 'unknown_column');
   for (const name of ['full_name', 'primary_phone']) {
     if (!names.includes(name)) throw new Refusal(400, `The column ${name} is missing.`, 'missing_column');
   }
 
+  const book = company.get(contacts);
   const errors: { row: number; phone: string; error: string; existing_contact_id?: number }[] = [];
   let created_count = 0;
   rows.forEach((cells, index) => {
+    if (index <= head || !isFilled(cells)) return;
     const cell = (name: string) => cells[names.indexOf(name)]?.trim() ?? '';
-    const phone = cell('primary_phone');
+    const phone = readPhone(cell('primary_phone'));
+    // Row 1 is the file's first, whatever it holds.
     const fail = (error: string, existing?: Contact) =>
-      errors.push({ row: index + 2, phone, error, ...(existing && { existing_contact_id: existing.id }) });
-    const type = cell('customer_type') || 'regular';
+      errors.push({
+        row: index + 1,
+        phone: cell('primary_phone'),
+        error,
+        ...(existing && { existing_contact_id: existing.id }),
+      });
+    const type = cell('customer_type').toLowerCase() || 'regular';
     const customer_type = TYPES.find((one) => one === type);
-    const existing = phone ? company.get(contacts).byPhone(phone) : undefined;
+    const existing = phone ? book.byPhone(phone) : undefined;
     if (!cell('full_name')) fail('full_name is missing');
-    else if (!/^01[3-9]\d{8}$/.test(phoneKey(phone))) fail('primary_phone is not a Bangladesh mobile number');
+    else if (!isMobile(phone)) fail('primary_phone is not a Bangladesh mobile number');
     else if (!customer_type) fail(`customer_type cannot be ${type}`);
     else if (existing) fail('duplicate_contact', existing);
     else {
-      company.get(contacts).create({
+      book.create({
         full_name: cell('full_name'),
         primary_phone: phone,
         place: { ...NOWHERE, district: cell('district') },

@@ -3,12 +3,13 @@ import { consumers } from '../../people';
 import { isoTime } from '../days';
 import { orders } from '../orders/orders';
 import { phoneKey } from '../phones';
-import type { Contact } from './contacts';
+import { type Contact, contacts } from './contacts';
 import { subStatuses } from './subStatuses';
 
 export function contactJson(company: Store, contact: Contact) {
   const { place, sub_status_id, ...known } = contact;
-  const bought = contact.primary_phone ? company.get(orders).byPhone(contact.primary_phone) : [];
+  const numbers = company.get(contacts).numbersOf(contact);
+  const bought = numbers.flatMap((number) => company.get(orders).byPhone(number));
   return {
     ...known,
     ...place,

@@ -29,16 +29,17 @@ export function findContacts(company: Store, filters: Filters): Contact[] {
   const created = [from(filters.created_at_gte), to(filters.created_at_lte)] as const;
   const updated = [from(filters.updated_at_gte), to(filters.updated_at_lte)] as const;
 
-  const found = company.get(contacts).all.filter((contact) => {
-    const digits = contact.primary_phone ?? '';
+  const book = company.get(contacts);
+  const found = book.all.filter((contact) => {
+    const numbers = book.numbersOf(contact);
     return (
       contact.merged_into === null &&
-      (!phoneDigits || phoneKey(digits).includes(phoneDigits)) &&
+      (!phoneDigits || numbers.some((number) => phoneKey(number).includes(phoneDigits))) &&
       (!district || contact.place.district.toLowerCase().includes(district.toLowerCase())) &&
       (!customer_type || contact.customer_type === customer_type) &&
       (!tags_contains || contact.tags.includes(tags_contains)) &&
       (!inStage || inStage(contact.sub_status_id)) &&
-      words.every((word) => `${contact.full_name} ${digits}`.toLowerCase().includes(word)) &&
+      words.every((word) => `${contact.full_name} ${numbers.join(' ')}`.toLowerCase().includes(word)) &&
       contact.created_at >= created[0] &&
       contact.created_at <= created[1] &&
       contact.updated_at >= updated[0] &&

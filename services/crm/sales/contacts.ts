@@ -39,6 +39,8 @@ class Contacts {
   readonly all: Contact[] = [];
   readonly #byId = new Map<number, Contact>();
   readonly #byPhone = new Map<string, Contact>();
+  /** Whom a merge has made part of a contact. */
+  readonly #absorbed = new Map<Contact, Contact[]>();
 
   get(id: number): Contact {
     const contact = this.#byId.get(id);
@@ -46,8 +48,17 @@ class Contacts {
     return contact;
   }
 
+  /** The number of one who was absorbed leads to the contact that survives. */
   byPhone(phone: string): Contact | undefined {
-    return this.#byPhone.get(phoneKey(phone));
+    let found = this.#byPhone.get(phoneKey(phone));
+    while (found?.merged_into) found = this.get(found.merged_into);
+    return found;
+  }
+
+  /** A contact's own number, and those of whom it has absorbed. */
+  numbersOf(contact: Contact): string[] {
+    const others = this.#absorbed.get(contact) ?? [];
+    return [contact.primary_phone ?? [], ...others.map((other) => this.numbersOf(other))].flat();
   }
 
   add(contact: Contact): Contact {
@@ -91,12 +102,19 @@ class Contacts {
   /** The contact that survives takes over the other's phone when it has none. */
   merge(survivor: Contact, absorbed: Contact): Contact {
     if (survivor === absorbed) throw new Refusal(400, 'A contact cannot be merged with itself.');
-    if (absorbed.merged_into) throw new Refusal(409, 'This contact was merged before.', 'already_merged');
-    const phone = absorbed.primary_phone;
-    this.change(absorbed, { primary_phone: null, active: false, merged_into: survivor.id });
+    // Else both would be gone from the list.
+    if (absorbed.merged_into || survivor.merged_into)
+      throw new Refusal(409, 'This contact was merged before.', 'already_merged');
+    const moved = survivor.primary_phone ? null : absorbed.primary_phone;
+    this.change(absorbed, {
+      active: false,
+      merged_into: survivor.id,
+      ...(moved && { primary_phone: null }),
+    });
+    this.#absorbed.set(survivor, [...(this.#absorbed.get(survivor) ?? []), absorbed]);
     return this.change(survivor, {
       tags: [...new Set([...survivor.tags, ...absorbed.tags])],
-      ...(phone && !survivor.primary_phone && { primary_phone: phone }),
+      ...(moved && { primary_phone: moved }),
     });
   }
 

@@ -1,3 +1,6 @@
+import { latinDigits } from '../../../common/latinDigits';
+import { isFilled } from './csv';
+
 /** What the columns of a merchant's own table may mean, and how that is found out. */
 
 interface ImportField {
@@ -59,7 +62,13 @@ export const IMPORT_FIELDS: readonly ImportField[] = [
     names: ['sku', 'product', 'item', 'পণ্য', 'পণ্যের নাম'],
     required: true,
   },
-  { key: 'qty', label_en: 'Quantity', label_bn: 'পরিমাণ', names: ['pcs', 'সংখ্যা'], values: /^\d{1,2}$/ },
+  {
+    key: 'qty',
+    label_en: 'Quantity',
+    label_bn: 'পরিমাণ',
+    names: ['pcs', 'pieces', 'সংখ্যা', 'পিস'],
+    values: /^\d{1,2}$/,
+  },
   {
     key: 'unit_price',
     label_en: 'Unit price',
@@ -85,10 +94,6 @@ export const bareHeader = (header: string): string =>
     .toLowerCase()
     .replace(/[\s_\-./:()]/g, '');
 
-/** Bengali digits as Latin ones. */
-export const latinDigits = (text: string): string =>
-  text.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x09e6));
-
 interface Match {
   target_field: string;
   confidence: number;
@@ -97,9 +102,13 @@ interface Match {
   reasons: string[];
 }
 
+/** An order takes over no delivery charge, and the amounts would make strange notes for the courier. */
+const CHARGE = /^(delivery|shipping|courier|ডেলিভারি|কুরিয়ার)(charge|fee|cost|চার্জ|খরচ)?$/;
+
 /** The fields that a column may mean, the likeliest first. */
 function matches(header: string, samples: readonly string[]): Match[] {
   const bare = bareHeader(header);
+  if (CHARGE.test(bare)) return [];
   return IMPORT_FIELDS.flatMap((field) => {
     const [percent, method, reason] = likeness(field, bare, samples);
     if (percent === 0) return [];
@@ -214,5 +223,5 @@ export function findHeaderRow(rows: readonly (readonly string[])[]): number {
     .slice(0, 10)
     .map((row) => row.filter((cell) => cell && (matches(cell, [])[0]?.confidence_percent ?? 0) >= 74).length);
   const best = scores.indexOf(Math.max(...scores));
-  return (scores[best] ? best : rows.findIndex((row) => row.some(Boolean))) + 1 || 1;
+  return (scores[best] ? best : rows.findIndex(isFilled)) + 1 || 1;
 }

@@ -1,17 +1,23 @@
 import readWorkbook from 'read-excel-file/node';
-import writeWorkbook from 'write-excel-file/node';
 import { Refusal } from '../../core/refusal';
-import { readCsv } from './csv';
+import { csvRows, isFilled } from './csv';
 
-/** Tables that merchants bring and take along, as CSV or as a workbook. */
+/** Tables that merchants bring, as CSV or as a workbook. */
 
 export interface Sheet {
   name: string;
   rows: string[][];
 }
 
-export async function readSheets(file: File): Promise<Sheet[]> {
-  if (/\.csv$/i.test(file.name)) return [{ name: 'CSV', rows: readCsv(await file.text()) }];
+/** The sheets that hold something, at least one. Empty rows stay, so that people find the others by their numbers. */
+export async function readSheets(file: File): Promise<[Sheet, ...Sheet[]]> {
+  const [first, ...more] = (await sheetsOf(file)).filter(({ rows }) => rows.some(isFilled));
+  if (!first) throw new Refusal(400, 'There is nothing in this file.', 'empty_file');
+  return [first, ...more];
+}
+
+async function sheetsOf(file: File): Promise<Sheet[]> {
+  if (/\.csv$/i.test(file.name)) return [{ name: 'CSV', rows: csvRows(await file.text()) }];
   if (!/\.xlsx$/i.test(file.name)) {
     throw new Refusal(
       415,
@@ -28,17 +34,4 @@ export async function readSheets(file: File): Promise<Sheet[]> {
 function cellText(value: unknown): string {
   if (value instanceof Date) return value.toISOString().slice(0, 10);
   return value === null || value === undefined ? '' : String(value).trim();
-}
-
-const WORKBOOK = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
-
-/** A download; the first row holds the headings. Every cell stays text, so that phones keep their leading zero. */
-export async function workbook(name: string, rows: readonly (readonly string[])[]): Promise<Response> {
-  const data = rows.map((row, index) =>
-    row.map((value) => ({ value, type: String, ...(index === 0 && { fontWeight: 'bold' as const }) })),
-  );
-  const bytes = await writeWorkbook(data, { columns: rows[0]?.map(() => ({ width: 20 })) ?? [] }).toBuffer();
-  return new Response(new Uint8Array(bytes), {
-    headers: { 'Content-Type': WORKBOOK, 'Content-Disposition': `attachment; filename="${name}"` },
-  });
 }

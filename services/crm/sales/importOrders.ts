@@ -2,14 +2,16 @@ import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
 import { moment } from '../days';
+import { checkBooksOpen } from '../orders/changes';
 import { swapItem } from '../orders/orderEdits';
-import { placeOrder } from '../orders/ordering';
+import { newLine, placeOrder } from '../orders/ordering';
 import { type Order, orders } from '../orders/orders';
+import { checkItemsOpen } from '../orders/statuses';
 import { createProduct } from '../stock/products';
 import { contacts, NOWHERE } from './contacts';
 import { earlierOrder, type goodsOf, type ImportRow, importKey, type RowData } from './importRows';
 import type { DuplicateAction } from './imports';
-import { leads } from './leads';
+import { addLead } from './leads';
 import { placements } from './salesBuckets';
 
 export type Outcome = 'created' | 'updated' | 'skipped' | 'failed';
@@ -86,33 +88,25 @@ function create(
   });
   order.idempotency_key = importKey(data.order_ref);
   if (data.placed_at) order.placed_at = Math.min(order.placed_at, moment(data.placed_at, 'first') + NOON);
-  if (bucket === 'raw_data') addLead(company, data);
+  // The telesales board keeps its raw data as leads.
+  if (bucket === 'raw_data')
+    addLead(company, { full_name, primary_phone: phone, address, source: 'bulk_upload' });
   else company.get(placements).set(contact.id, bucket);
 }
 
 const NOON = 12 * 3_600_000;
 
-/** The telesales board keeps its raw data as leads. */
-function addLead(company: Store, { full_name, phone, address }: RowData): void {
-  const all = company.get(leads);
-  all.push({
-    id: company.next('lead', all.at(-1)?.id),
-    full_name,
-    primary_phone: phone,
-    address,
-    source: 'bulk_upload',
-    sub_status: 'new',
-    assignee: null,
-    created_at: Date.now(),
-  });
-}
-
 /** The order takes over what the table says of its receiver and of the product. */
 function update(company: Store, goods: Goods, order: Order, data: RowData): void {
   const line = lineOf(company, goods, data);
   const old = order.items.find(({ product_id }) => product_id === line.product_id);
-  if (old) {
-    swapItem(company, order, old.id, { ...line, variant_id: line.variant_id ?? old.variant_id });
+  const variant_id = line.variant_id ?? old?.variant_id;
+  if (old && variant_id) swapItem(company, order, old.id, { ...line, variant_id });
+  else if (old) {
+    // A table that names no variant has made this line, and may change it too.
+    checkBooksOpen(order);
+    checkItemsOpen(order.status_code);
+    Object.assign(old, { ...newLine(company, line), id: old.id, cross_sell_qty: old.cross_sell_qty });
   }
   const { receiver } = order;
   company.get(orders).setReceiver(order, {

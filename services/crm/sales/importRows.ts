@@ -1,12 +1,13 @@
 import type { Store } from '../../core/store';
-import { moment } from '../days';
+import { dayFromNow, dayText, today } from '../days';
 import { invoiceNo } from '../orders/orderRecord';
 import { type Order, orders } from '../orders/orders';
-import { phoneKey } from '../phones';
+import { isMobile, readPhone } from '../phones';
 import { products } from '../stock/products';
-import { dayFromNow, dayText, today } from '../times';
 import { contacts, HISTORY_DAYS } from './contacts';
-import { IGNORED, latinDigits } from './importFields';
+import { isFilled } from './csv';
+import { IGNORED } from './importFields';
+import { readDay, readNumber, readPrice } from './importValues';
 
 /** Makes sense of the rows of an imported table: what each would become, and what keeps it from that. */
 
@@ -103,7 +104,7 @@ export function readRows(company: Store, { headers, rows, firstRow, mapping }: T
     ),
   );
   return rows.flatMap((cells, index) => {
-    if (!cells.some(Boolean)) return [];
+    if (!isFilled(cells)) return [];
     const row_number = firstRow + index;
     const raw_data = Object.fromEntries(headers.map((header, column) => [header, cells[column] ?? '']));
     const row = readRow(company, goods, (field) => cells[columns.get(field) ?? -1]?.trim() ?? '');
@@ -151,7 +152,7 @@ function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field:
   let bearable = 0;
 
   const phone = readPhone(cell('phone'));
-  const isPhone = /^01[3-9]\d{8}$/.test(phone);
+  const isPhone = isMobile(phone);
   if (!phone) errors.push('The phone number is missing');
   else if (!isPhone) errors.push('This is not a Bangladesh mobile number');
 
@@ -163,15 +164,14 @@ function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field:
 
   const product_sku = cell('product_sku');
   const good = goods.get(product_sku.toLowerCase());
-  const asked = readNumber(cell('unit_price'));
-  const total = readNumber(cell('total_price'));
-  const price = Number.isFinite(asked) ? asked : total >= 0 && qty > 0 ? total / qty : good?.price;
+  const { isUnread, notes, ...told } = readPrice(cell('unit_price'), cell('total_price'), qty);
+  // Nothing is guessed: only a table that says no price leaves it to the catalogue.
+  const price = isUnread ? undefined : (told.price ?? good?.price);
+  (isUnread ? errors : warnings).push(...notes);
   if (!product_sku) errors.push('The product is missing');
-  else if (price === undefined || price < 0)
+  else if (price === undefined && !isUnread)
     errors.push(`Product ${product_sku} is unknown and has no price`);
   else if (!good) warnings.push(`Product ${product_sku} is unknown; it is added as a draft`);
-  if (cell('unit_price') && !Number.isFinite(asked))
-    warnings.push(`The price "${cell('unit_price')}" is no number`);
 
   let placed_at = cell('placed_at') ? readDay(cell('placed_at')) : today();
   if (!placed_at || placed_at > today()) {
@@ -203,27 +203,4 @@ function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field:
     order_note: cell('order_note'),
   };
   return { data, errors, warnings, isHopeless: errors.length > bearable };
-}
-
-/** Spreadsheets take phones for numbers and drop their leading zero. */
-function readPhone(text: string): string {
-  const key = phoneKey(latinDigits(text));
-  return /^1\d{9}$/.test(key) ? `0${key}` : key;
-}
-
-/** "৳ ১,১৮০.৫০" is 1180.5; a text without digits is no number. */
-function readNumber(text: string): number {
-  const digits = latinDigits(text).replace(/[,\s৳]|bdt|tk\.?|\/-/gi, '');
-  return /^-?\d+(\.\d+)?$/.test(digits) ? Number(digits) : Number.NaN;
-}
-
-/** 2026-03-01 for every way of writing it; the day stands before the month, as everywhere in Bangladesh. */
-function readDay(text: string): string | null {
-  const parts = latinDigits(text).match(/^(\d{1,4})[-/.](\d{1,2})[-/.](\d{1,4})(\s|T|$)/);
-  if (!parts) return null;
-  const [first = '', month = '', last = ''] = parts.slice(1);
-  const [year, day] = first.length === 4 ? [first, last] : [last.length === 2 ? `20${last}` : last, first];
-  const written = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
-  const time = moment(written, 'first');
-  return Number.isFinite(time) && dayText(time) === written ? written : null;
 }

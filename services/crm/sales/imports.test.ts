@@ -1,10 +1,16 @@
 import { expect, test } from 'vitest';
+import writeWorkbook from 'write-excel-file/node';
 import { Store } from '../../core/store';
 import type { Member } from '../../people';
+import { dayFromNow, dayText, today } from '../days';
 import { orders } from '../orders/orders';
-import { dayFromNow, dayText, today } from '../times';
+import { importContacts, mergeContacts } from './contactChanges';
+import { findContacts } from './contactSearch';
+import { type Contact, contacts } from './contacts';
 import { findHeaderRow, mapColumns } from './importFields';
 import { analyzeImport, createImport, type DuplicateAction, executeImport, validateImport } from './imports';
+import { readPrice } from './importValues';
+import { readLeads } from './leads';
 import { salesBoard } from './salesRows';
 
 const user = { user_id: 1 } as Member;
@@ -17,6 +23,8 @@ test('columns are known by their headings in both languages, else by their value
     ['ক্রেতার নাম', 'রহিম', 'full_name', 'auto_matched'],
     ['ঠিকানা / Addr.', 'ঢাকা', 'address', 'review_required'],
     ['SL', '1', '__ignore__', 'ignored'],
+    ['পিস', '২', 'qty', 'auto_matched'],
+    ['ডেলিভারি চার্জ', '80', null, 'not_mapped'],
     ['Bought on', '21/12/2026', null, 'not_mapped'],
   ];
   const columns = cases.map(([header, sample]) => ({ header, samples: [sample] }));
@@ -24,7 +32,7 @@ test('columns are known by their headings in both languages, else by their value
   expect(mapping.map((one) => [one.source_header, one.target_field, one.status])).toEqual(
     cases.map(([header, , field, status]) => [header, field, status]),
   );
-  expect(mapping[4]?.candidates[0]?.target_field).toBe('placed_at');
+  expect(mapping.at(-1)?.candidates[0]?.target_field).toBe('placed_at');
   expect(
     findHeaderRow([['Sales of December'], [''], ['Phone', 'Name', 'Price'], ['01711000001', 'A', '5']]),
   ).toBe(3);
@@ -69,9 +77,31 @@ test('what spreadsheets and people do to phones, prices and dates is read throug
   ]);
 });
 
+test.each([
+  ['৯০০ টাকা', '', 1, 900, ''],
+  ['', '১,৮০০/-', 2, 900, ''],
+  ['550', '630', 1, 550, 'The total 630 is not 1 × 550; it becomes 550'],
+  ['', '1000', 3, 333.33, 'The total 1000 is not 3 × 333.33; it becomes 999.99'],
+  ['call me', 'Tk 500', 1, 500, 'The price "call me" cannot be read'],
+  ['', '', 1, undefined, ''],
+  ['', '900+80', 1, 'unread', 'The total "900+80" cannot be read'],
+  ['-5', '', 1, 'unread', 'The price "-5" cannot be read'],
+])('a price of "%s" and a total of "%s" for %i pieces', (asked, total, qty, price, note) => {
+  const found = readPrice(asked, total, qty);
+  expect([found.isUnread ? 'unread' : found.price, found.notes.join()]).toEqual([price, note]);
+});
+
+test('a row whose price nobody can read never gets the one of the catalogue', async () => {
+  const company = newCompany();
+  const job = await upload(company, [`01555000001,A,HNY-COM,1,soon,${day}`]);
+  const { outcomes } = await executeImport(company, user, job, 'all', {});
+  expect([outcomes.created, job.rows[0]?.normalized_data.unit_price]).toEqual([0, '']);
+});
+
 test('an import fills the bucket; a second one of the same file changes or adds only what it is told to', async () => {
   const company = newCompany();
-  const lines = [`01555000001,A,HNY-COM,1,900,${day}`, '01555000002,B,HNY-COM,1,900,soon'];
+  // A table names the product, not its variant.
+  const lines = [`01555000001,A,গাওয়া ঘি,1,900,${day}`, '01555000002,B,গাওয়া ঘি,1,900,soon'];
   const run = async (scope: 'valid' | 'all', actions: Record<string, DuplicateAction>) => {
     const { outcomes } = await executeImport(company, user, await upload(company, lines), scope, actions);
     return [outcomes.created, outcomes.updated, outcomes.skipped];
@@ -79,7 +109,7 @@ test('an import fills the bucket; a second one of the same file changes or adds 
   const before = company.get(orders).all.length;
   expect(await run('valid', {})).toEqual([1, 0, 0]);
   expect(await run('all', {})).toEqual([1, 0, 1]);
-  lines[0] = `01555000001,A,HNY-COM,3,900,${day}`;
+  lines[0] = `01555000001,A,গাওয়া ঘি,3,900,${day}`;
   expect(await run('valid', { '2': 'update' })).toEqual([0, 1, 0]);
 
   const [first, second, ...more] = company.get(orders).all.slice(before);
@@ -89,4 +119,35 @@ test('an import fills the bucket; a second one of the same file changes or adds 
     .get('my_call_list')
     ?.map(({ order }) => order);
   expect(listed).toEqual(expect.arrayContaining([first, second]));
+});
+
+test('leads come from a workbook with headings of its own, contacts from a list with gaps', async () => {
+  const table = [['Eid fair'], ['মোবাইল নম্বর', 'নাম'], [1555000001, 'রহিম'], [], ['০১৫৫৫০০০০০২', 'করিম']];
+  const bytes = await writeWorkbook(table).toBuffer();
+  const leads = await readLeads(new File([new Uint8Array(bytes)], 'fair.xlsx'));
+  expect(leads.map(({ full_name, primary_phone }) => [full_name, primary_phone])).toEqual([
+    ['রহিম', '01555000001'],
+    ['করিম', '01555000002'],
+  ]);
+
+  const company = newCompany();
+  const lines = ['full_name,primary_phone,customer_type', 'A,০১৫৫৫০০০০০১,VIP', '', 'B,1555000001,', 'C,12,'];
+  const { created_count, errors } = importContacts(company, lines.join('\n'));
+  expect([created_count, errors.map(({ row }) => row)]).toEqual([1, [4, 5]]);
+  expect(company.get(contacts).byPhone('+880 1555-000001')).toMatchObject({ customer_type: 'vip' });
+});
+
+test('after a merge both numbers lead to the contact that is left', () => {
+  const company = newCompany();
+  const book = company.get(contacts);
+  const [first, second, third] = ['01555000001', '01555000002', '01555000003'].map((primary_phone) =>
+    book.create({ full_name: 'Padma Traders', primary_phone }),
+  ) as [Contact, Contact, Contact];
+  mergeContacts(company, second, third);
+  mergeContacts(company, first, second);
+  expect(book.byPhone('01555000003')).toBe(first);
+  expect(findContacts(company, { q: '01555000003' })).toEqual([first]);
+  expect(() => book.create({ full_name: 'New', primary_phone: '01555000002' })).toThrow('exists already');
+  // On the page of one who is gone already.
+  expect(() => mergeContacts(company, second, first)).toThrow('merged before');
 });

@@ -5,6 +5,7 @@ import { byId } from '../byId';
 import { isoTime } from '../days';
 import { colleague } from '../staff/staff';
 import { contacts } from './contacts';
+import { isFilled } from './csv';
 import { bareHeader, findHeaderRow, IMPORT_FIELDS, type Known, mapColumns } from './importFields';
 import { readSheets, type Sheet } from './importFiles';
 import { importRow, type Outcome } from './importOrders';
@@ -68,9 +69,8 @@ export async function createImport(
   const { file, target_bucket, mode, profile_id } = upload;
   checkBucket(company, target_bucket);
   if (file.size > MAX_BYTES) throw new Refusal(413, 'The file is larger than 25 MB.', 'file_too_large');
-  const sheets = (await readSheets(file)).filter(({ rows }) => rows.some((row) => row.some(Boolean)));
-  const sheet = sheets[0];
-  if (!sheet) throw new Refusal(400, 'There is nothing in this file.', 'empty_file');
+  const sheets = await readSheets(file);
+  const [sheet] = sheets;
   const all = company.get(jobs);
   const job: ImportJob = {
     id: company.next('import'),
@@ -114,7 +114,7 @@ const headersOf = ({ sheet, header_row_index }: ImportJob): string[] => {
   );
 };
 const bodyOf = ({ sheet, header_row_index }: ImportJob) => sheet.rows.slice(header_row_index);
-const filledRows = (job: ImportJob): number => bodyOf(job).filter((row) => row.some(Boolean)).length;
+const filledRows = (job: ImportJob): number => bodyOf(job).filter(isFilled).length;
 
 function checkLength(job: ImportJob): void {
   const count = filledRows(job);
@@ -164,7 +164,7 @@ export function changeImport(
     Object.assign(next, { sheet, header_row_index: findHeaderRow(sheet.rows) });
   }
   if (header_row_index !== undefined) {
-    if (!job.sheet.rows[header_row_index - 1]?.some(Boolean)) {
+    if (!isFilled(job.sheet.rows[header_row_index - 1] ?? [])) {
       throw new Refusal(400, `Row ${header_row_index} is empty.`, 'empty_row');
     }
     next.header_row_index = header_row_index;

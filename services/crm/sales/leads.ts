@@ -1,8 +1,14 @@
+import { latinDigits } from '../../../common/latinDigits';
+import { groupBy } from '../../core/groupBy';
 import { Refusal } from '../../core/refusal';
-import { table } from '../../core/store';
+import { type Store, table } from '../../core/store';
+import type { Member } from '../../people';
+import { moment } from '../days';
 import { BENGALI_NAMES, LATIN_NAMES, STREETS } from '../orders/samplePeople';
+import { phoneKey, readPhone } from '../phones';
 import { pick, seededRandom } from '../random';
-import { readCsv } from './csv';
+import { findHeaderRow, mapColumns } from './importFields';
+import { readSheets } from './importFiles';
 
 export const LEAD_STATUSES = [
   { code: 'new', label_bn: 'নতুন' },
@@ -23,6 +29,17 @@ export interface Lead {
   sub_status: string;
   assignee: number | null;
   created_at: number;
+  /** When the talk last led to something. */
+  updated_at: number;
+}
+
+type NewLead = Pick<Lead, 'full_name' | 'primary_phone' | 'address' | 'source'>;
+
+export function addLead(company: Store, lead: NewLead): void {
+  const all = company.get(leads);
+  const now = Date.now();
+  const id = company.next('lead', all.at(-1)?.id);
+  all.push({ id, ...lead, sub_status: 'new', assignee: null, created_at: now, updated_at: now });
 }
 
 export const leads = table((company): Lead[] => {
@@ -37,34 +54,71 @@ export const leads = table((company): Lead[] => {
     sub_status: LEAD_STATUSES[index % 5]?.code ?? 'new',
     assignee: index % 6 ? null : 3,
     created_at: Date.now() - (130 - index) * 3_600_000,
+    updated_at: Date.now() - (130 - index) * 3_600_000,
   }));
 });
 
-/** Reads names, phones and addresses from an uploaded table. */
+interface LeadFilters {
+  sub_status?: string | undefined;
+  source?: string | undefined;
+  assigned_user?: number | 'me' | undefined;
+  unassigned?: boolean | undefined;
+  q?: string | undefined;
+  placed_at_gte?: string | undefined;
+  placed_at_lte?: string | undefined;
+  status_updated_at_gte?: string | undefined;
+  status_updated_at_lte?: string | undefined;
+  ordering?: string | undefined;
+  show_duplicates?: boolean | undefined;
+  sort?: 'sub_status' | undefined;
+}
+
+/** Leads take the filters of the order lists, as far as they mean something without an order. */
+export function findLeads(company: Store, user: Member, filters: LeadFilters): Lead[] {
+  const { sub_status, source, assigned_user, unassigned, q = '', ordering = '', sort } = filters;
+  const all = company.get(leads);
+  const wanted = assigned_user === 'me' ? user.user_id : assigned_user;
+  const word = readable(q);
+  const phones = filters.show_duplicates && groupBy(all, (lead) => phoneKey(lead.primary_phone));
+  const isWithin = (time: number, first: string | undefined, last: string | undefined) =>
+    (!first || time >= moment(first, 'first')) && (!last || time <= moment(last, 'last'));
+  const found = all.filter(
+    (lead) =>
+      (!sub_status || lead.sub_status === sub_status) &&
+      (!source || lead.source === source) &&
+      (wanted === undefined || lead.assignee === wanted) &&
+      (!unassigned || lead.assignee === null) &&
+      isWithin(lead.created_at, filters.placed_at_gte, filters.placed_at_lte) &&
+      isWithin(lead.updated_at, filters.status_updated_at_gte, filters.status_updated_at_lte) &&
+      (!phones || (phones.get(phoneKey(lead.primary_phone))?.length ?? 0) > 1) &&
+      readable(`${lead.full_name} ${lead.primary_phone} ${lead.address}`).includes(word),
+  );
+  // Without a price they stand by their age.
+  if (!ordering || ordering.startsWith('-')) found.reverse();
+  return sort ? found.sort((one, other) => one.sub_status.localeCompare(other.sub_status)) : found;
+}
+
+const readable = (text: string) => latinDigits(text.toLowerCase());
+
+/** Reads names, phones and addresses from an uploaded table, whatever its columns are called. */
 export async function readLeads(file: File) {
-  if (!/\.csv$/i.test(file.name)) {
-    throw new Refusal(
-      415,
-      'This file cannot be read here. Save it as CSV and try again.',
-      'unsupported_file',
-    );
-  }
-  const [headings = [], ...rows] = readCsv(await file.text());
-  const names = headings.map((heading) => heading.trim().toLowerCase());
-  const column = (...known: string[]) => names.findIndex((name) => known.includes(name));
-  const [name, phone, address] = [
-    column('full_name', 'name'),
-    column('primary_phone', 'phone'),
-    column('address'),
-  ];
-  if (name < 0 || phone < 0) {
+  const [{ rows }] = await readSheets(file);
+  const head = findHeaderRow(rows);
+  const people = rows.slice(head);
+  const columns = (rows[head - 1] ?? []).map((header, column) => ({
+    header,
+    samples: people.flatMap((row) => row[column] || []).slice(0, 5),
+  }));
+  const fields = mapColumns(columns, 'smart', new Map()).map(({ target_field }) => target_field);
+  const [name, phone, address] = ['full_name', 'phone', 'address'].map((field) => fields.indexOf(field));
+  if (name === undefined || phone === undefined || name < 0 || phone < 0) {
     throw new Refusal(400, 'The columns "name" and "phone" are expected.', 'missing_column');
   }
-  return rows
+  return people
     .map((cells) => ({
       full_name: cells[name]?.trim() ?? '',
-      primary_phone: cells[phone]?.trim() ?? '',
-      address: cells[address]?.trim() ?? '',
+      primary_phone: readPhone(cells[phone] ?? ''),
+      address: cells[address ?? -1]?.trim() ?? '',
     }))
     .filter(({ primary_phone }) => primary_phone);
 }

@@ -1,10 +1,11 @@
+import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
-import { isoTime } from '../days';
+import { dayFromNow, dayText, isoTime, readTime, today } from '../days';
 import { seededRandom } from '../random';
-import { dayFromNow, today } from '../times';
+import { staffMember } from './staff';
 import { workingStaff } from './staffRecords';
 
-/** When staff came and went. What a day counts as follows from that, the office hours, holidays and leave. */
+/** When staff came and went. What a day counts as follows from that, their hours, holidays and leave. */
 
 export const DAY_STATUSES = [
   'present',
@@ -121,22 +122,34 @@ export const leave = table((company): Leave[] => {
   ];
 });
 
+/** When somebody works: by their own shift, else by the office hours. */
+function hoursOf(company: Store, userId: number) {
+  const office = company.get(officeHours);
+  const { shift_id } = staffMember(company, userId);
+  const own = company.get(shifts).find(({ id }) => id === shift_id);
+  return {
+    start: own?.start_time ?? office.work_start,
+    end: own?.end_time ?? office.work_end,
+    freeDays: own?.weekend_days ?? office.weekend_days,
+  };
+}
+
 const keyOf = (userId: number, date: string) => `${userId} ${date}`;
-/** A local time such as 2026-03-01T10:05. */
-export const localTime = (text: string) => Date.parse(`${text}:00+06:00`);
 
 const marks = table((company) => {
   const all = new Map<string, Mark>();
   const random = seededRandom(company.tenantId * 31);
   for (const { user_id } of workingStaff(company)) {
+    const { start } = hoursOf(company, user_id);
     for (let back = 60; back >= 0; back -= 1) {
       const date = dayFromNow(-back);
       const [comes, late, stays] = [random(), random(), random()];
-      const came = localTime(`${date}T09:50`) + late * late * 45 * MINUTE;
+      const came = readTime(`${date}T${start}`) + (late * late * 45 - 10) * MINUTE;
       const left = came + (stays < 0.04 ? 4 : 8 + stays / 2) * 60 * MINUTE;
       // The owner's own day is left open, so that there is something to punch.
-      if (comes > 0.95 || came > Date.now() || isFree(company, date) || (back === 0 && user_id === 1))
-        continue;
+      const isOff =
+        isFree(company, user_id, date) || isAway(company, user_id, date) || (back === 0 && user_id === 1);
+      if (comes > 0.95 || came > Date.now() || isOff) continue;
       all.set(keyOf(user_id, date), {
         check_in_at: came,
         check_out_at: left < Date.now() ? left : null,
@@ -148,10 +161,23 @@ const marks = table((company) => {
   return all;
 });
 
-const isWeekend = (company: Store, date: string) =>
-  company.get(officeHours).weekend_days.includes(WEEKDAYS[new Date(date).getUTCDay()] ?? '');
+const isWeekend = (company: Store, userId: number, date: string) =>
+  hoursOf(company, userId).freeDays.includes(WEEKDAYS[new Date(date).getUTCDay()] ?? '');
 const isHoliday = (company: Store, date: string) => company.get(holidays).some((one) => one.date === date);
-const isFree = (company: Store, date: string) => isWeekend(company, date) || isHoliday(company, date);
+const isFree = (company: Store, userId: number, date: string) =>
+  isWeekend(company, userId, date) || isHoliday(company, date);
+
+const isAway = (company: Store, userId: number, date: string) =>
+  company
+    .get(leave)
+    .some(
+      (one) =>
+        one.user_id === userId &&
+        one.status === 'approved' &&
+        one.period === 'full_day' &&
+        one.from_date <= date &&
+        date <= one.to_date,
+    );
 
 /** The mark of a day, for whoever punches or corrects it. */
 export function markOf(company: Store, userId: number, date: string): Mark {
@@ -163,19 +189,38 @@ export function markOf(company: Store, userId: number, date: string): Mark {
 
 const LONGEST_SHIFT = 16 * 60 * MINUTE;
 
-/** Whoever came in the evening and has not left yet still works on yesterday's day. */
-export function workday(company: Store, userId: number): string {
-  const yesterday = dayFromNow(-1);
+/**
+ * The day that somebody works on now. Whoever came in the evening and has not left yet is still on yesterday's, and so is
+ * whoever comes late to a night that began yesterday.
+ */
+export function workday(company: Store, userId: number, now = Date.now()): string {
+  const yesterday = dayText(now - 24 * 60 * MINUTE);
   const { check_in_at: came, check_out_at: left } = company.get(marks).get(keyOf(userId, yesterday)) ?? {};
-  return came && !left && Date.now() - came < LONGEST_SHIFT ? yesterday : today();
+  const { start, end } = hoursOf(company, userId);
+  const isNight = end < start && now < readTime(`${dayText(now)}T${end}`);
+  const isOpen = came ? !left && now - came < LONGEST_SHIFT : isNight;
+  return isOpen ? yesterday : dayText(now);
+}
+
+/** What a manager corrects. A status that follows from the times anyway is not kept, so that it goes on following them. */
+export function correct(company: Store, userId: number, date: string, changes: Partial<Mark>): void {
+  const mark = markOf(company, userId, date);
+  const next = { ...mark, ...changes, status: '' } as const;
+  if (next.check_in_at && next.check_out_at && next.check_out_at < next.check_in_at) {
+    throw new Refusal(400, 'Nobody leaves before they come.', 'invalid_times');
+  }
+  Object.assign(mark, next);
+  const { status = '' } = changes;
+  if (status !== dayOf(company, userId, date).status) mark.status = status;
 }
 
 export function dayOf(company: Store, userId: number, date: string) {
   const mark = company.get(marks).get(keyOf(userId, date));
-  const { work_start, grace_minutes } = company.get(officeHours);
+  const { grace_minutes } = company.get(officeHours);
   const came = mark?.check_in_at ?? null;
   const left = mark?.check_out_at ?? null;
-  const delay = came === null ? 0 : Math.floor((came - localTime(`${date}T${work_start}`)) / MINUTE);
+  const delay =
+    came === null ? 0 : Math.floor((came - readTime(`${date}T${hoursOf(company, userId).start}`)) / MINUTE);
   const late_minutes = delay > grace_minutes ? delay : 0;
   const work_minutes = came === null || left === null ? 0 : Math.round((left - came) / MINUTE);
   return {
@@ -199,20 +244,12 @@ function statusOf(
     if (day.left !== null && day.work_minutes < 5 * 60) return 'half_day';
     return day.late_minutes > 0 ? 'late' : 'present';
   }
-  const away = company
-    .get(leave)
-    .some(
-      (one) =>
-        one.user_id === userId &&
-        one.status === 'approved' &&
-        one.period === 'full_day' &&
-        one.from_date <= date &&
-        date <= one.to_date,
-    );
-  if (away) return 'on_leave';
+  // Nobody spends leave on a day that is free anyway.
   if (isHoliday(company, date)) return 'holiday';
-  if (isWeekend(company, date)) return 'weekend';
-  return date < today() ? 'absent' : '';
+  if (isWeekend(company, userId, date)) return 'weekend';
+  if (isAway(company, userId, date)) return 'on_leave';
+  const isOver = staffMember(company, userId).joining_date <= date && date < today();
+  return isOver ? 'absent' : '';
 }
 
 export function monthOf(company: Store, userId: number, month: string) {
@@ -227,12 +264,12 @@ export function monthOf(company: Store, userId: number, month: string) {
 }
 
 /** Days of leave, without those on which nobody works. */
-export function leaveDays(company: Store, { from_date, to_date, period, hours }: Leave): number {
+export function leaveDays(company: Store, { user_id, from_date, to_date, period, hours }: Leave): number {
   if (period === 'hours') return (hours ?? 0) / 8;
   if (period !== 'full_day') return 0.5;
   let days = 0;
   for (let time = Date.parse(from_date); time <= Date.parse(to_date); time += 86_400_000) {
-    if (!isFree(company, new Date(time).toISOString().slice(0, 10))) days += 1;
+    if (!isFree(company, user_id, new Date(time).toISOString().slice(0, 10))) days += 1;
   }
   return days;
 }

@@ -13,9 +13,10 @@ import {
   allCommissions,
   type Commission,
   type CommissionStatus,
-  type commissionRate,
+  commissionRate,
   commissionRates,
   decide,
+  isActive,
   net,
 } from './commissions';
 
@@ -54,11 +55,15 @@ export function changeStatus(
   company: Store,
   id: number,
   status: CommissionStatus,
+  user: Member,
   test: (one: Commission) => boolean,
 ) {
   const commission = allCommissions(company).find((one) => one.id === id && test(one));
   if (!commission) throw notFound('Commission');
-  if (!decide(company, commission, status)) {
+  if (commission.status === status) {
+    throw new Refusal(409, `This commission is ${status} already.`, 'invalid_status');
+  }
+  if (!decide(company, commission, status, user.user_id)) {
     throw new Refusal(
       409,
       `A commission cannot go from ${commission.status} to ${status}.`,
@@ -78,7 +83,7 @@ export const rateJson = (company: Store) => (rate: ReturnType<typeof commissionR
   employee_user_id: rate.employee_user_id,
   rate_pct: rate.pct === null ? null : decimalText(rate.pct),
   rate_amount: rate.amount === null ? null : decimalText(rate.amount),
-  active: rate.active,
+  active: isActive(rate),
   ...(rate.kind !== 'cross_sell' && { type: rate.kind }),
 });
 
@@ -86,9 +91,15 @@ export const approval = { status: z.enum(['approved', 'paid']) };
 
 export const switched = { active: z.boolean() };
 
-export function addRate(company: Store, fields: Omit<ReturnType<typeof commissionRate>, 'id' | 'active'>) {
+export function switchRate(company: Store, id: number, active: boolean) {
+  const rate = commissionRate(company, id);
+  if (isActive(rate) !== active) rate.switched.push(Date.now());
+  return rateJson(company)(rate);
+}
+
+export function addRate(company: Store, fields: Omit<ReturnType<typeof commissionRate>, 'id' | 'switched'>) {
   const all = company.get(commissionRates);
-  const rate = { ...fields, id: company.next('commission-rate', all.at(-1)?.id), active: true };
+  const rate = { ...fields, id: company.next('commission-rate', all.at(-1)?.id), switched: [Date.now()] };
   all.push(rate);
   return rateJson(company)(rate);
 }

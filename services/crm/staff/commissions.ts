@@ -1,5 +1,7 @@
 import { type Store, table } from '../../core/store';
 import { byId } from '../byId';
+import { cameBack } from '../figures/figures';
+import { historyOf } from '../orders/changes';
 import { type Line, type Order, orders } from '../orders/orders';
 
 /** What staff earn by extra sales. The sample figures follow from the orders and the rates; nothing is made up. */
@@ -17,8 +19,13 @@ interface Rate {
   /** One of these two holds. */
   pct: number | null;
   amount: number | null;
-  active: boolean;
+  /** When it was switched on, off, on … Money that was earned by it stays earned. */
+  switched: number[];
 }
+
+const isActiveAt = ({ switched }: Rate, time: number) =>
+  switched.filter((one) => one <= time).length % 2 === 1;
+export const isActive = (rate: Rate) => isActiveAt(rate, Date.now());
 
 export interface Commission {
   /** Unique within its kind. */
@@ -35,7 +42,7 @@ export interface Commission {
   status: CommissionStatus;
 }
 
-const SAMPLE_RATES: Omit<Rate, 'id' | 'active'>[] = [
+const SAMPLE_RATES: Omit<Rate, 'id' | 'switched'>[] = [
   { kind: 'cross_sell', product_id: 1, employee_user_id: null, pct: null, amount: 15 },
   { kind: 'cross_sell', product_id: 1, employee_user_id: 3, pct: null, amount: 20 },
   { kind: 'cross_sell', product_id: 2, employee_user_id: null, pct: 2.5, amount: null },
@@ -48,27 +55,37 @@ const SAMPLE_RATES: Omit<Rate, 'id' | 'active'>[] = [
 
 export const commissionRates = table((company): Rate[] =>
   company.tenantId === 1
-    ? SAMPLE_RATES.map((rate, index) => ({ ...rate, id: index + 1, active: index !== 3 }))
+    ? SAMPLE_RATES.map((rate, index) => ({ ...rate, id: index + 1, switched: index === 3 ? [] : [0] }))
     : [],
 );
 
 interface Decision {
   status: CommissionStatus;
-  /** Taken when the order was back already; an earlier one is void by its return. */
-  isAfterReturn: boolean;
+  at: number;
+  /** Who took it. */
+  by: number;
+  /** The commission as it stood then, with the amount that was approved or paid. */
+  about: Commission;
 }
 
-/** What managers have decided, by kind and id; older commissions of delivered orders count as paid. */
-const decisions = table(() => new Map<string, Decision>());
+/** What managers have decided, by kind and id, oldest first. Without a word of theirs the platform decides in the end. */
+const decisions = table(() => new Map<string, Decision[]>());
+export const allDecisions = (company: Store) => [...company.get(decisions).values()].flat();
+export const decisionsOn = (company: Store, { kind, id }: Pick<Commission, 'kind' | 'id'>) =>
+  company.get(decisions).get(`${kind}:${id}`) ?? [];
 
-const CAME_BACK = new Set(['returned', 'partial_return', 'rto', 'lost']);
 const CAME_TO_NOTHING = new Set(['cancelled', 'incomplete']);
-const PAID_AFTER = 30 * 86_400_000;
+/** So long after the delivery the platform pays by itself. */
+export const PAID_AFTER = 30 * 86_400_000;
 
-function statusOf(company: Store, kind: CommissionKind, id: number, order: Order): CommissionStatus {
-  const decided = company.get(decisions).get(`${kind}:${id}`);
-  if (CAME_BACK.has(order.status_code))
-    return decided?.isAfterReturn ? decided.status : 'adjusted_for_return';
+export const deliveredAt = (order: Order): number | undefined =>
+  order.status_code === 'delivered'
+    ? order.status_updated_at
+    : historyOf(order).findLast(({ to_code }) => to_code === 'delivered')?.occurred_at;
+
+function statusOf(decided: Decision | undefined, order: Order): CommissionStatus {
+  // What was decided before a return is void by it.
+  if (cameBack(order)) return decided?.about.deduction ? decided.status : 'adjusted_for_return';
   if (decided) return decided.status;
   if (order.status_code !== 'delivered') return 'provisional';
   return Date.now() - order.status_updated_at > PAID_AFTER ? 'paid' : 'approved';
@@ -80,17 +97,21 @@ export const sellerOf = ({ approved_by, assigned_user, created_by }: Order): num
 
 function earned(company: Store, kind: CommissionKind, id: number, order: Order, line: Line) {
   const employee = sellerOf(order);
+  const decided = decisionsOn(company, { kind, id });
+  // Once approved, it keeps the rate of that day.
+  const approved = decided.find(({ status }) => status === 'approved')?.at;
+  const time = approved ?? deliveredAt(order) ?? Date.now();
   const rates = company
     .get(commissionRates)
-    .filter((rate) => rate.kind === kind && rate.product_id === line.product_id && rate.active);
+    .filter((rate) => rate.kind === kind && rate.product_id === line.product_id && isActiveAt(rate, time));
   const rate =
     rates.find(({ employee_user_id }) => employee_user_id === employee) ??
     rates.find(({ employee_user_id }) => employee_user_id === null);
   if (employee === null || !rate) return null;
   const qty = kind === 'cross_sell' ? line.cross_sell_qty : line.qty;
   const gross = qty * (rate.amount ?? (line.unit_price * (rate.pct ?? 0)) / 100);
-  const status = statusOf(company, kind, id, order);
-  const deduction = CAME_BACK.has(order.status_code) ? gross : 0;
+  const status = statusOf(decided.at(-1), order);
+  const deduction = cameBack(order) ? gross : 0;
   return { id, kind, order, line, employee, rate, gross, deduction, status } satisfies Commission;
 }
 
@@ -134,12 +155,11 @@ const NEXT: Partial<Record<CommissionStatus, CommissionStatus>> = {
 };
 
 /** Only the next step may follow: approved, then paid. A conversion is approved again after its return. */
-export function decide(company: Store, commission: Commission, status: CommissionStatus): boolean {
-  const { kind, id, order } = commission;
-  const isReturned = kind !== 'cross_sell' && commission.status === 'adjusted_for_return';
-  if ((isReturned ? 'approved' : NEXT[commission.status]) !== status) return false;
-  const isAfterReturn = CAME_BACK.has(order.status_code);
-  company.get(decisions).set(`${kind}:${id}`, { status, isAfterReturn });
+export function decide(company: Store, about: Commission, status: CommissionStatus, by: number): boolean {
+  const isReturned = about.kind !== 'cross_sell' && about.status === 'adjusted_for_return';
+  if ((isReturned ? 'approved' : NEXT[about.status]) !== status) return false;
+  const taken = [...decisionsOn(company, about), { status, at: Date.now(), by, about }];
+  company.get(decisions).set(`${about.kind}:${about.id}`, taken);
   return true;
 }
 

@@ -1,6 +1,7 @@
 import { notFound } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { employ, type Member, members } from '../../people';
+import { today } from '../days';
 
 /** Everybody on a company's staff. Those who can sign in are the same records as its `members`. */
 
@@ -70,6 +71,7 @@ export function hire(
   const all = company.get(staff);
   const record: StaffRecord = {
     ...newMember(Math.max(0, ...all.map(({ user_id }) => user_id)) + 1, known),
+    joining_date: today(),
     account_id,
     status,
     locked_until: null,

@@ -2,9 +2,10 @@ import { groupBy } from '../../core/groupBy';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { decimalText } from '../amounts';
-import { isoTime } from '../days';
-import { dayText, minutesAgo } from '../times';
-import { allCommissions, net } from './commissions';
+import { dayText, isoTime, minutesAgo } from '../days';
+import { cameBack } from '../figures/figures';
+import type { Order } from '../orders/orders';
+import { allCommissions, allDecisions, decisionsOn, deliveredAt, net, PAID_AFTER } from './commissions';
 import { colleague } from './staff';
 import { payroll } from './staffRecords';
 
@@ -94,18 +95,50 @@ interface Transaction {
   amount: number;
   reason: string;
   created_at: string;
+  /** Asked for or given back; everything else was earned, or taken off it. */
+  isDrawn?: boolean;
 }
 
-/** Paid commissions arrive together, once a day. */
-function payouts(company: Store, userId: number): Transaction[] {
-  const paid = allCommissions(company).filter(
-    ({ employee, status }) => employee === userId && status === 'paid',
-  );
-  return [...groupBy(paid, ({ order }) => dayText(order.status_updated_at))].map(([, list]) => ({
-    amount: list.reduce((sum, one) => sum + net(one), 0),
-    reason: 'commission_paid',
-    created_at: isoTime(Math.max(...list.map(({ order }) => order.status_updated_at))),
-  }));
+const earned = (amount: number, reason: string, at: number): Transaction => ({
+  amount,
+  reason,
+  created_at: isoTime(at),
+});
+
+/** An order that has come back since takes its commission along. */
+const withReturn = (order: Order, amount: number): Transaction[] =>
+  cameBack(order) ? [earned(-amount, 'commission_reversal', order.status_updated_at)] : [];
+
+/** Commissions that a manager has marked as paid, each by itself. */
+const paidByHand = (company: Store, userId: number): Transaction[] =>
+  allDecisions(company)
+    .filter(({ status, about }) => status === 'paid' && about.employee === userId && net(about) > 0)
+    .flatMap(({ at, about }) => [
+      earned(net(about), 'commission_paid', at),
+      ...withReturn(about.order, net(about)),
+    ]);
+
+/** Those that the platform pays some weeks after the delivery arrive together, once a day. */
+function paidInTime(company: Store, userId: number): Transaction[] {
+  const due = allCommissions(company).flatMap((one) => {
+    const delivered = one.employee === userId && deliveredAt(one.order);
+    const isDecided = decisionsOn(company, one).some(({ about }) => about.deduction === 0);
+    if (!delivered || isDecided) return [];
+    const at = delivered + PAID_AFTER;
+    const { order } = one;
+    const isPaid = at < (cameBack(order) ? order.status_updated_at : Date.now());
+    return isPaid ? [{ ...one, at }] : [];
+  });
+  return [
+    ...[...groupBy(due, ({ at }) => dayText(at))].map(([, list]) =>
+      earned(
+        list.reduce((sum, { gross }) => sum + gross, 0),
+        'commission_paid',
+        Math.max(...list.map(({ at }) => at)),
+      ),
+    ),
+    ...due.flatMap(({ order, gross }) => withReturn(order, gross)),
+  ];
 }
 
 const salariesOf = (company: Store, userId: number): Transaction[] =>
@@ -121,10 +154,10 @@ function holdsOf(company: Store, userId: number): Transaction[] {
     .get(withdrawals)
     .filter(({ user_id }) => user_id === userId)
     .flatMap(({ amount, status, created_at, closed_at }) => {
-      const held = { amount: -amount, reason: 'withdrawal_hold', created_at };
+      const held = { amount: -amount, reason: 'withdrawal_hold', created_at, isDrawn: true };
       const returned = status === 'rejected' || status === 'cancelled';
       return returned && closed_at
-        ? [held, { amount, reason: `withdrawal_${status}`, created_at: closed_at }]
+        ? [held, { ...held, amount, reason: `withdrawal_${status}`, created_at: closed_at }]
         : [held];
     });
 }
@@ -139,13 +172,15 @@ export function transactionsOf(company: Store, userId: number) {
       reason,
       created_at,
     }));
-  let balance = 0;
-  return [
-    ...payouts(company, userId),
+  const all: Transaction[] = [
+    ...paidByHand(company, userId),
+    ...paidInTime(company, userId),
     ...salariesOf(company, userId),
     ...adjustedBy,
     ...holdsOf(company, userId),
-  ]
+  ];
+  let balance = 0;
+  return all
     .sort((one, other) => one.created_at.localeCompare(other.created_at))
     .map((transaction, index) => {
       balance += transaction.amount;
@@ -153,8 +188,15 @@ export function transactionsOf(company: Store, userId: number) {
     });
 }
 
-export const balanceOf = (company: Store, userId: number) =>
-  transactionsOf(company, userId).at(-1)?.balance ?? 0;
+/** What was earned, less what was drawn, is what is left. */
+export function totalsOf(company: Store, userId: number) {
+  const all = transactionsOf(company, userId);
+  const sum = (isDrawn: boolean) =>
+    all.reduce((total, one) => total + (Boolean(one.isDrawn) === isDrawn ? one.amount : 0), 0);
+  return { balance: all.at(-1)?.balance ?? 0, earned: sum(false), drawn: -sum(true) };
+}
+
+export const balanceOf = (company: Store, userId: number) => totalsOf(company, userId).balance;
 
 export const openWithdrawal = (company: Store, userId: number) =>
   company

@@ -1,11 +1,10 @@
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { exact } from '../amounts';
-import { daysAgo } from '../days';
+import { daysAgo, dayText } from '../days';
 import { unitCost } from '../figures/figures';
 import { orders } from '../orders/orders';
 import { COURIERED } from '../orders/statuses';
-import { dayText } from '../times';
 import { goodsOf, itemKey, type StockItem, stockItems } from './stockItems';
 
 /** Suppliers, what was ordered from them and what they are owed. The sample orders brought what has been sold. */

@@ -4,10 +4,12 @@ import { setStatus } from '../orders/changes';
 import { placeCustomerOrder } from '../orders/ordering';
 import type { Order } from '../orders/orders';
 import { inspect, returnOf, startReturn } from '../orders/returns';
+import { statuses } from '../orders/statuses';
 import { stockRows } from './stock';
 import { countStock, receiveGoods, trackLots, transferStock } from './stockChanges';
 import { kits } from './stockItems';
 import { stockBook, trackOrders } from './stockOrders';
+import { warehouses } from './stockSettings';
 
 /** The second company's clay pots: no sizes, no lots, hardly any orders. */
 const POT = { product_id: 3, variant_id: 0 };
@@ -50,6 +52,10 @@ test('an order has its goods promised, takes them, and brings back what was unpa
   const one = order(3, 4);
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10, reserved: 0 });
   setStatus(company, one, 'confirmed', by);
+  expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10, reserved: 4 });
+  // A status that the company made for itself changes nothing about that.
+  company.get(statuses).push({ code: 'packing', label_bn: 'প্যাকিং', label_en: '', category: 'fulfilment' });
+  setStatus(company, one, 'packing', by);
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10, reserved: 4 });
   expect(() => transferStock(company, stockBook(company), POT, 7, [1, 1], null)).toThrow('must differ');
   setStatus(company, one, 'shipped', by);
@@ -101,6 +107,21 @@ test('of a lot-tracked item the lot that expires first leaves first', () => {
   setStatus(company, one, 'rto', by);
   expect(lots()).toEqual(['SOON 5', 'LATE 5', 'OPENING 2']);
   expect(() => trackLots(company, POT, false)).toThrow('lots still hold stock');
+});
+
+test('a lot that was moved on is counted where it lies', () => {
+  company.get(warehouses).push({ id: 2, code: 'SHOP', name_bn: 'Shop', is_default: false, active: true });
+  trackLots(company, POT, true);
+  receiveGoods(company, [{ ...POT, qty: 9, unit_cost: 100, lot_no: 'L1' }]);
+  transferStock(company, stockBook(company), POT, 4, [1, 2], null);
+  const [moved] = stockBook(company).lotsByExpiry(pots(2));
+  countStock(company, stockBook(company), POT, { counted: 3, lot_id: moved?.lot.id }, 'Broken');
+  expect([pots(1).on_hand, pots(2).on_hand]).toEqual([5, 3]);
+});
+
+test('nobody can pack a quilt without knowing its size', () => {
+  const quilt = order(1, 1);
+  expect(() => setStatus(company, quilt, 'confirmed', by)).toThrow('Choose a variant');
 });
 
 test('all of a delivery comes in, or nothing', () => {

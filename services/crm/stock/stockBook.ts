@@ -30,8 +30,10 @@ export interface Move extends StockItem {
   at: number;
 }
 
+/** What lies of a delivery in one warehouse: moved on, it is another lot with the same number. */
 export interface Lot extends StockItem {
   id: number;
+  warehouse_id: number;
   lot_no: string;
   expiry_date: string | null;
 }
@@ -45,9 +47,12 @@ export interface Cause {
   at?: number;
 }
 
-/** What lies of one item in one warehouse. */
-export interface Shelf extends StockItem {
+interface Place extends StockItem {
   warehouse_id: number;
+}
+
+/** What lies of one item in one warehouse. */
+export interface Shelf extends Place {
   on_hand: number;
   reserved: number;
   /** Whether there has ever been any; orders may be promised what never was. */
@@ -119,14 +124,16 @@ export class StockBook {
     this.costing = costing;
   }
 
-  lotOf(item: StockItem, lot_no: string, expiry_date: string | null = null): Lot {
-    const known = this.lots.find((lot) => itemKey(lot) === itemKey(item) && lot.lot_no === lot_no);
+  lotOf(place: Place, lot_no: string, expiry_date: string | null = null): Lot {
+    const { product_id, variant_id, warehouse_id } = place;
+    const known = this.lots.find(
+      (lot) => itemKey(lot) === itemKey(place) && lot.warehouse_id === warehouse_id && lot.lot_no === lot_no,
+    );
     if (known) {
       known.expiry_date ??= expiry_date;
       return known;
     }
-    const { product_id, variant_id } = item;
-    const lot = { id: this.lots.length + 1, product_id, variant_id, lot_no, expiry_date };
+    const lot = { id: this.lots.length + 1, product_id, variant_id, warehouse_id, lot_no, expiry_date };
     this.lots.push(lot);
     return lot;
   }
@@ -181,7 +188,7 @@ export class StockBook {
     else this.tracked.delete(itemKey(item));
     for (const shelf of shelves) {
       shelf.lots.clear();
-      if (enabled && shelf.on_hand !== 0) shelf.lots.set(this.lotOf(item, OPENING_LOT).id, shelf.on_hand);
+      if (enabled && shelf.on_hand !== 0) shelf.lots.set(this.lotOf(shelf, OPENING_LOT).id, shelf.on_hand);
     }
   }
 

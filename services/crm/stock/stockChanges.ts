@@ -51,8 +51,8 @@ function checkLot({ lot_no = '', expiry_date }: LotFields): void {
   if (expiry_date && !isDay) throw refuse('expiry_date must be YYYY-MM-DD');
 }
 
-const lotIn = (book: StockBook, item: StockItem, { lot_no = '', expiry_date }: LotFields) =>
-  book.isTracked(item) ? book.lotOf(item, lot_no.trim(), expiry_date ?? null).id : null;
+const lotIn = (book: StockBook, shelf: Shelf, { lot_no = '', expiry_date }: LotFields) =>
+  book.isTracked(shelf) ? book.lotOf(shelf, lot_no.trim(), expiry_date ?? null).id : null;
 
 export interface Goods extends LotFields {
   product_id: number;
@@ -86,14 +86,14 @@ export function receiveGoods(
     return { goods, item, place };
   });
   const at = Date.now();
-  return checked.map(({ goods, item, place }) =>
-    book.add(
-      book.shelf(item, place),
-      goods.qty,
-      { ...ref, type: 'purchase_in', note: goods.note || null, at },
-      { unit_cost: goods.unit_cost, lot_id: lotIn(book, item, goods) },
-    ),
-  );
+  return checked.map(({ goods, item, place }) => {
+    const shelf = book.shelf(item, place);
+    const cause = { ...ref, type: 'purchase_in', note: goods.note || null, at } as const;
+    return book.add(shelf, goods.qty, cause, {
+      unit_cost: goods.unit_cost,
+      lot_id: lotIn(book, shelf, goods),
+    });
+  });
 }
 
 interface Count extends LotFields {
@@ -111,10 +111,7 @@ export function countPlace(company: Store, book: StockBook, item: StockItem, cou
     if (lot.product_id !== item.product_id || lot.variant_id !== item.variant_id) {
       throw refuse('lot does not belong to this item and warehouse');
     }
-    // A lot lies where it was put, most often in the default warehouse.
-    const shelf = main.lots.has(lot.id)
-      ? main
-      : ([...book.shelves].find(({ lots }) => lots.has(lot.id)) ?? main);
+    const shelf = book.shelf(item, lot.warehouse_id);
     return { shelf, lot_no: lot.lot_no, before: shelf.lots.get(lot.id) ?? 0 };
   }
   checkLot(count);
@@ -134,7 +131,7 @@ export function countStock(
 ): void {
   const { shelf, lot_no, before } = countPlace(company, book, item, count);
   const difference = exact(count.counted - before);
-  const lot_id = count.lot_id ?? lotIn(book, item, { ...count, lot_no: lot_no ?? '' });
+  const lot_id = count.lot_id ?? lotIn(book, shelf, { ...count, lot_no: lot_no ?? '' });
   if (difference > 0) book.add(shelf, difference, { type: 'adjust_plus', note, at }, { lot_id });
   if (difference < 0) book.take(shelf, -difference, { type: 'adjust_minus', note, at }, { lot_id });
 }

@@ -1,7 +1,8 @@
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { type Line, type Order, orders } from '../orders/orders';
-import { COURIERED } from '../orders/statuses';
+import { type Goods, goodsIn } from '../orders/statuses';
+import { needVariant } from './products';
 import { type Move, StockBook } from './stockBook';
 import { goodsOf, itemKey, type StockItem } from './stockItems';
 import { type Entry, SAMPLE_TRACKED, sampleEntries } from './stockSample';
@@ -12,11 +13,9 @@ import { defaultWarehouse, stockSettings, type TrackingMode } from './stockSetti
  * promised, parcels that leave take them, and what comes back goes into the lots that it came from.
  */
 
-type Stage = 'open' | 'reserved' | 'out' | 'back';
-
 interface Followed {
   /** `settled`: somebody has unpacked the return and said what became of it. */
-  stage: Stage | 'settled';
+  stage: Goods | 'settled';
   items: readonly Line[];
   promised: (StockItem & { qty: number; warehouse_id: number })[];
   taken: Move[];
@@ -24,17 +23,13 @@ interface Followed {
 
 const followed = table(() => ({ byOrder: new Map<number, Followed>(), from: 0 }));
 
-const PROMISED = new Set(['confirmed', 'rti', 'rts']);
-const CAME_BACK = new Set(['returned', 'rto']);
-
-function stageOf({ status_code, workflow_code }: Order): Stage {
-  if (CAME_BACK.has(status_code)) return 'back';
-  if (COURIERED.has(status_code)) return 'out';
-  return workflow_code === 'approved' && PROMISED.has(status_code) ? 'reserved' : 'open';
+function stageOf({ status_code, workflow_code }: Order): Goods {
+  const goods = goodsIn(status_code);
+  return goods === 'reserved' && workflow_code !== 'approved' ? 'open' : goods;
 }
 
 /** The steps from what the book knows of an order to where it stands. */
-function stepsBetween(from: Stage, to: Stage): Stage[] {
+function stepsBetween(from: Goods, to: Goods): Goods[] {
   if (to === 'out') return from === 'reserved' ? ['out'] : ['reserved', 'out'];
   if (to === 'back') return from === 'out' ? ['back'] : [...stepsBetween(from, 'out'), 'back'];
   if (to === 'reserved') return from === 'out' ? ['back', 'reserved'] : ['reserved'];
@@ -44,7 +39,7 @@ function stepsBetween(from: Stage, to: Stage): Stage[] {
 const openBook = table((company) => {
   const book = new StockBook(company.tenantId === 1 ? SAMPLE_TRACKED : []);
   const HALF_HOUR = 1_800_000;
-  const timeOf = (order: Order, stage: Stage) =>
+  const timeOf = (order: Order, stage: Goods) =>
     stage === 'back'
       ? order.status_updated_at
       : Math.min(order.placed_at + (stage === 'out' ? 2 : 1) * HALF_HOUR, order.status_updated_at);
@@ -67,7 +62,7 @@ function run(book: StockBook, entries: Entry[]): void {
   for (const entry of entries) entry.write(book);
 }
 
-function newEntries(company: Store, timeOf: (order: Order, stage: Stage) => number): Entry[] {
+function newEntries(company: Store, timeOf: (order: Order, stage: Goods) => number): Entry[] {
   const { byOrder, from } = company.get(followed);
   if (company.get(stockSettings).mode === 'off') return [];
   const entries: Entry[] = [];
@@ -77,7 +72,7 @@ function newEntries(company: Store, timeOf: (order: Order, stage: Stage) => numb
     if (known ? isUpToDate(known, order, stage) : stage === 'open' || order.placed_at < from) continue;
     const one = known ?? { stage: 'open', items: order.items, promised: [], taken: [] };
     byOrder.set(order.id, one);
-    for (const step of stepsBetween(one.stage as Stage, stage)) {
+    for (const step of stepsBetween(one.stage as Goods, stage)) {
       const at = timeOf(order, step);
       entries.push({ at, write: (book) => take(company, book, order, one, step, at) });
     }
@@ -86,12 +81,12 @@ function newEntries(company: Store, timeOf: (order: Order, stage: Stage) => numb
   return entries;
 }
 
-const isUpToDate = ({ stage, items }: Followed, order: Order, now: Stage) =>
+const isUpToDate = ({ stage, items }: Followed, order: Order, now: Goods) =>
   stage === 'settled' ||
   (stage === 'back' && now === 'open') ||
   (stage === now && (now !== 'reserved' || items === order.items));
 
-function take(company: Store, book: StockBook, order: Order, one: Followed, step: Stage, at: number): void {
+function take(company: Store, book: StockBook, order: Order, one: Followed, step: Goods, at: number): void {
   const cause = { ref_entity: 'order', ref_id: order.id, at };
   if (step === 'out') {
     one.taken = one.promised.flatMap((good) =>
@@ -159,8 +154,12 @@ export function settleReturn(company: Store, order: Order, line: Line, qty: numb
   return moves[0] ?? null;
 }
 
-/** Where the company wants it, an order is only confirmed when its goods are there. */
+/**
+ * Before an order is confirmed it has to say which size the customer gets, which nobody asks on a funnel's page or in a
+ * chat. Where the company wants it so, its goods have to be there, too.
+ */
 export function refuseShortage(company: Store, order: Pick<Order, 'id' | 'items'>): void {
+  for (const line of order.items) needVariant(company, line);
   if (company.get(stockSettings).mode !== 'enforce') return;
   const book = stockBook(company);
   if (company.get(followed).byOrder.get(order.id)?.stage === 'reserved') return;

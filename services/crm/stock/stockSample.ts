@@ -1,5 +1,5 @@
 import type { Store } from '../../core/store';
-import { dayText } from '../times';
+import { dayText } from '../days';
 import { purchaseOrders } from './purchases';
 import type { Cause, StockBook } from './stockBook';
 import { stockItems } from './stockItems';
@@ -25,9 +25,10 @@ export function sampleEntries(company: Store): Entry[] {
             at: received_at,
             write(book) {
               const expires = dayText(received_at + 75 * DAY);
-              const lot_id = book.isTracked(line) ? book.lotOf(line, `L${1000 + id}`, expires).id : null;
+              const shelf = book.shelf(line, 1);
+              const lot_id = book.isTracked(line) ? book.lotOf(shelf, `L${1000 + id}`, expires).id : null;
               const { received, unit_cost } = line;
-              book.add(book.shelf(line, 1), received, { ...cause, at: received_at }, { unit_cost, lot_id });
+              book.add(shelf, received, { ...cause, at: received_at }, { unit_cost, lot_id });
             },
           };
         }),
@@ -59,9 +60,12 @@ export function move(
   cause: Omit<Cause, 'type'>,
 ): number {
   const left = book.take(book.shelf(item, from), qty, { ...cause, type: 'transfer_out' });
+  const goal = book.shelf(item, to);
   for (const part of left) {
-    const given = { unit_cost: part.unit_cost ?? 0, lot_id: part.lot_id };
-    book.add(book.shelf(item, to), -part.qty, { ...cause, type: 'transfer_in', at: part.at }, given);
+    const lot = part.lot_id === null ? undefined : book.lots[part.lot_id - 1];
+    const lot_id = lot ? book.lotOf(goal, lot.lot_no, lot.expiry_date).id : null;
+    const given = { unit_cost: part.unit_cost ?? 0, lot_id };
+    book.add(goal, -part.qty, { ...cause, type: 'transfer_in', at: part.at }, given);
   }
   return left[0]?.unit_cost ?? 0;
 }

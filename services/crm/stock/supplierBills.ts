@@ -1,8 +1,7 @@
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { decimalText, exact } from '../amounts';
-import { isoTime } from '../days';
-import { dayText, today } from '../times';
+import { dayText, isoTime, today } from '../days';
 import { checkDay, orderOf, purchaseOrders, receivedValue, supplierOf } from './purchases';
 
 /** What suppliers have billed and what they were paid. Wrong entries are voided, never deleted. */

@@ -307,8 +307,8 @@ export function keepHoneyBooks(books: Store): DailyWork {
       cash_account_id: bank,
       memo: '',
       applications: due.map(({ id, party_id, amount }) => {
-        const withholding = withhold(books, { party_id, amount, bill_id: id, day });
-        return { bill_id: id, party_id, amount, withholding };
+        const bill = { bill_id: id, party_id, amount };
+        return { ...bill, ...withhold(books, { ...bill, day }) };
       }),
       payouts: [],
       journal_entry_id: null,
@@ -460,10 +460,14 @@ function open(
 }
 
 /** Tax that is kept back from a vendor's money, with the paper that tells of it. */
-function withhold(books: Store, bill: { party_id: number; amount: Money; bill_id: number; day: Day }): Money {
+function withhold(books: Store, bill: { party_id: number; amount: Money; bill_id: number; day: Day }) {
   const code = withholdingCode(books, bill.party_id);
-  if (code && bill.amount > 0) certifyWithholding(books, code, bill);
-  return withheldFrom(bill.amount, code);
+  const tax = withheldFrom(bill.amount, code);
+  return {
+    withholding: tax,
+    withholding_tax_code_id: code?.id ?? null,
+    withholding_certificate_id: code && tax > 0 ? certifyWithholding(books, code, { ...bill, tax }) : null,
+  };
 }
 
 /** A few entries of the last days were typed wrong and changed later, and two are not finished yet. */

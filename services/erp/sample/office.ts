@@ -118,6 +118,7 @@ export function keepOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
         bill_date: day,
         expense_category_code: 'Other Expenses',
         memo: 'Visit to the honey collectors',
+        is_reimbursement: true,
         lines: [{ description: 'Expense report', qty: 1000, unit_price: grossOf(report), tax_code_id: null }],
       });
       postBill(books, bill, null, at);

@@ -51,8 +51,8 @@ export function BrowseJobsTab() {
           </Button>
         </Group>
       </form>
-      {/* A list that is there stays until the next one is. */}
-      {!jobs.data?.length || jobs.error ? <LoadState of={jobs} /> : null}
+      {/* A list that is there stays until the next one is; "none" was the answer to another question. */}
+      <LoadState of={{ ...jobs, data: jobs.data?.length ? jobs.data : undefined }} />
       {jobs.data?.length === 0 && !jobs.isLoading && !jobs.error && (
         <Card withBorder>
           <Text c="dimmed" ta="center">

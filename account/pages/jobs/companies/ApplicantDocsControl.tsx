@@ -1,7 +1,7 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
 import { useCallback } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { applicationDocumentUrl, getApplicationDocStatus, requestDocuments } from '../../../api/jobs';
+import { applicationDocumentUrl, getApplicationDocStatus, requestDocuments } from '../../../api/jobCompanies';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
@@ -20,18 +20,14 @@ export function ApplicantDocsControl({ slug, applicationId, accountId }: Applica
   const status = useLoaded(
     useCallback(() => getApplicationDocStatus(slug, applicationId), [slug, applicationId]),
   );
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: status.reload });
   if (!status.data) return status.error ? <LoadState of={status} /> : null;
   const { cv_granted, cv_uploaded, nid_granted, nid_uploaded, pending_request_id } = status.data;
   const documents = [
     { kind: 'cv', doc: 'CV', isGranted: cv_granted, isUploaded: cv_uploaded },
     { kind: 'nid', doc: 'NID', isGranted: nid_granted, isUploaded: nid_uploaded },
   ] as const;
-  const request = () =>
-    run('request', async () => {
-      await requestDocuments(slug, accountId);
-      await status.reload();
-    });
+  const request = () => run('request', () => requestDocuments(slug, accountId));
   return (
     <Group gap="xs" mt="xs">
       {documents.map(({ kind, doc, isGranted, isUploaded }) =>

@@ -7,11 +7,11 @@ import {
   type JobApplicant,
   listApplicants,
   setApplicationStatus,
-} from '../../../api/jobs';
+} from '../../../api/jobCompanies';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
-import { useLoaded } from '../../../shared/useLoaded';
+import { type Loaded, useLoaded } from '../../../shared/useLoaded';
 import { Photo } from '../shared/Photo';
 import { ApplicantDocsControl } from './ApplicantDocsControl';
 
@@ -24,13 +24,9 @@ interface ApplicantsDialogProps {
 export function ApplicantsDialog({ slug, jobId, onClose }: ApplicantsDialogProps) {
   const t = useTexts();
   const applicants = useLoaded(useCallback(() => listApplicants(slug, jobId), [slug, jobId]));
-  const change = (id: number, changed: Partial<JobApplicant>) =>
-    applicants.put((known) =>
-      known?.map((one) => (one.application_id === id ? { ...one, ...changed } : one)),
-    );
   return (
     <Modal opened centered size="lg" onClose={onClose} title={t('jobs.applicants')}>
-      {!applicants.data && <LoadState of={applicants} />}
+      <LoadState of={applicants} />
       {applicants.data?.length === 0 && (
         <Text c="dimmed" ta="center">
           {t('jobs.noApplicantsYet')}
@@ -42,7 +38,7 @@ export function ApplicantsDialog({ slug, jobId, onClose }: ApplicantsDialogProps
             key={applicant.application_id}
             slug={slug}
             applicant={applicant}
-            onChanged={(changed) => change(applicant.application_id, changed)}
+            onTried={applicants.reload}
           />
         ))}
       </Stack>
@@ -53,11 +49,11 @@ export function ApplicantsDialog({ slug, jobId, onClose }: ApplicantsDialogProps
 interface ApplicantCardProps {
   slug: string;
   applicant: JobApplicant;
-  onChanged(changed: Partial<JobApplicant>): void;
+  onTried: Loaded<unknown>['reload'];
 }
 
-function ApplicantCard({ slug, applicant, onChanged }: ApplicantCardProps) {
-  const { busy, failure, run } = useActions();
+function ApplicantCard({ slug, applicant, onTried }: ApplicantCardProps) {
+  const { busy, failure, run } = useActions({ readAgain: onTried });
   const {
     application_id: id,
     account_id,
@@ -91,9 +87,7 @@ function ApplicantCard({ slug, applicant, onChanged }: ApplicantCardProps) {
           data={APPLICATION_STATUSES}
           disabled={busy !== null}
           value={status}
-          onChange={(chosen) =>
-            chosen && run('status', async () => onChanged(await setApplicationStatus(id, chosen)))
-          }
+          onChange={(chosen) => chosen && run('status', () => setApplicationStatus(id, chosen))}
         />
       </Group>
       <FailureAlert error={failure} />

@@ -1,12 +1,12 @@
 import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { type JobCompany, listMyCompanies, requestCompanyVerification } from '../../../api/jobs';
+import { type JobCompany, listMyCompanies, requestCompanyVerification } from '../../../api/jobCompanies';
 import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
-import { useLoaded } from '../../../shared/useLoaded';
+import { type Loaded, useLoaded } from '../../../shared/useLoaded';
 import { useInAddress } from '../shared/useInAddress';
 import { CompanyJobsPanel } from './CompanyJobsPanel';
 import { NewCompanyDialog } from './NewCompanyDialog';
@@ -28,7 +28,7 @@ export function CompaniesTab() {
           </Button>
         </Group>
       )}
-      {!companies.data && <LoadState of={companies} />}
+      <LoadState of={companies} />
       {companies.data?.length === 0 && (
         <Card withBorder>
           <Text c="dimmed" ta="center">
@@ -42,7 +42,7 @@ export function CompaniesTab() {
           company={company}
           isOpen={company.slug === opened}
           onToggle={() => setOpened(company.slug === opened ? null : company.slug)}
-          onChanged={companies.reload}
+          onTried={companies.reload}
         />
       ))}
       <NewCompanyDialog opened={isAdding} onClose={dialog.close} onTried={companies.reload} />
@@ -54,12 +54,12 @@ interface CompanyCardProps {
   company: JobCompany;
   isOpen: boolean;
   onToggle(): void;
-  onChanged(): Promise<void>;
+  onTried: Loaded<unknown>['reload'];
 }
 
-function CompanyCard({ company, isOpen, onToggle, onChanged }: CompanyCardProps) {
+function CompanyCard({ company, isOpen, onToggle, onTried }: CompanyCardProps) {
   const t = useTexts();
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: onTried });
   const { slug, name, location, verification_status: status } = company;
   return (
     <Card withBorder padding="md">
@@ -78,12 +78,7 @@ function CompanyCard({ company, isOpen, onToggle, onChanged }: CompanyCardProps)
             <Button
               variant="subtle"
               loading={busy !== null}
-              onClick={() =>
-                run('verify', async () => {
-                  await requestCompanyVerification(slug);
-                  await onChanged();
-                })
-              }
+              onClick={() => run('verify', () => requestCompanyVerification(slug))}
             >
               {t('jobs.requestVerification')}
             </Button>

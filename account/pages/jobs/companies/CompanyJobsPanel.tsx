@@ -2,7 +2,7 @@ import { Badge, Button, Divider, Group, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useCallback } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { closeCompanyJob, getCompanyJobStats, listCompanyJobs } from '../../../api/jobs';
+import { closeCompanyJob, getCompanyJobStats, listCompanyJobs } from '../../../api/jobCompanies';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
@@ -21,13 +21,9 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
   );
   const [isPosting, dialog] = useDisclosure();
   const [applicantsOf, setApplicantsOf] = useInAddress('applicants');
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: loaded.reload });
   const { jobs, stats } = loaded.data ?? {};
-  const close = (id: number) =>
-    run(String(id), async () => {
-      await closeCompanyJob(slug, id);
-      await loaded.reload();
-    });
+  const close = (id: number) => run(String(id), (wish) => closeCompanyJob({ slug, id }, wish));
 
   return (
     <Stack gap="sm" mt="md">
@@ -46,7 +42,7 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
         </Group>
       )}
       <FailureAlert error={failure} />
-      {!jobs && <LoadState of={loaded} />}
+      <LoadState of={loaded} />
       {jobs?.length === 0 && <Text c="dimmed">{t('jobs.noJobsYet')}</Text>}
       {jobs?.map(({ id, title, location, work_mode, status, applicant_count: count }) => (
         <Group key={id} justify="space-between">

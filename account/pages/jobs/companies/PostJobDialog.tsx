@@ -1,11 +1,11 @@
 import { Button, Modal, NumberInput, Select, SimpleGrid, Stack, Textarea, TextInput } from '@mantine/core';
-import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { ExplainedError } from '../../../../common/failureText';
-import { createCompanyJob, listJobCategories, type NewPosting } from '../../../api/jobs';
+import { createCompanyJob } from '../../../api/jobCompanies';
+import { listJobCategories, type NewPosting } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
-import { useLoaded } from '../../../shared/useLoaded';
+import { useKeptState } from '../../../shared/useKeptState';
+import { type Loaded, useLoaded } from '../../../shared/useLoaded';
 import { MODE_CHOICES, SHIFT_CHOICES } from '../shared/jobTexts';
 
 const EMPTY: NewPosting = {
@@ -26,14 +26,14 @@ interface PostJobDialogProps {
   opened: boolean;
   onClose(): void;
   /** Also after a failure: the answer may have got lost. */
-  onTried(): Promise<void>;
+  onTried: Loaded<unknown>['reload'];
 }
 
 export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogProps) {
   const t = useTexts();
   const categories = useLoaded(listJobCategories);
-  const [posting, setPosting] = useState(EMPTY);
-  const { busy, failure, run } = useActions();
+  const [posting, setPosting] = useKeptState('posting', EMPTY);
+  const { busy, failure, run } = useActions({ readAgain: onTried });
   const set = (changes: Partial<NewPosting>) => setPosting((now) => ({ ...now, ...changes }));
   const text = (name: 'title' | 'description' | 'requirements' | 'location') => ({
     value: posting[name],
@@ -44,17 +44,12 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
     value: posting[name] ?? '',
     onChange: (amount: number | string) => set({ [name]: amount === '' ? null : Number(amount) }),
   });
-  const post = async () => {
-    const isDone = await run('post', (wish) =>
-      createCompanyJob({ slug, posting }, wish).catch(() => {
-        throw new ExplainedError(t('jobs.postJobError'));
-      }),
-    );
-    void onTried();
-    if (!isDone) return;
-    onClose();
-    setPosting(EMPTY);
-  };
+  const post = () =>
+    run('post', async (wish) => {
+      await createCompanyJob({ slug, posting }, wish);
+      onClose();
+      setPosting(EMPTY);
+    });
 
   return (
     <Modal centered size="lg" opened={opened} onClose={onClose} title={t('jobs.postJob')}>
@@ -94,7 +89,7 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
           <NumberInput label={t('jobs.salaryMin')} {...salary('salary_min')} />
           <NumberInput label={t('jobs.salaryMax')} {...salary('salary_max')} />
         </SimpleGrid>
-        <FailureAlert error={failure} />
+        <FailureAlert title={t('jobs.postJobError')} error={failure} />
         <Button variant="filled" disabled={!posting.title.trim()} loading={busy !== null} onClick={post}>
           {t('jobs.postJob')}
         </Button>

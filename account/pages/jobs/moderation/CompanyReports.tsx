@@ -1,11 +1,11 @@
 import { Badge, Button, Card, Group, Stack, Text, TextInput, Title } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { type CompanyReport, listCompanyReports, resolveCompanyReport } from '../../../api/jobs';
+import { type CompanyReport, listCompanyReports, resolveCompanyReport } from '../../../api/jobModeration';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
-import { useLoaded } from '../../../shared/useLoaded';
+import { type Loaded, useLoaded } from '../../../shared/useLoaded';
 
 export function CompanyReports() {
   const t = useTexts();
@@ -15,11 +15,11 @@ export function CompanyReports() {
       <Title order={2} size="h4" mb="xs">
         {t('jobs.modReports')}
       </Title>
-      {!reports.data && <LoadState of={reports} />}
+      <LoadState of={reports} />
       {reports.data?.length === 0 && <Text c="dimmed">{t('jobs.modNoReports')}</Text>}
       <Stack>
         {reports.data?.map((report) => (
-          <Report key={report.id} report={report} onResolved={reports.reload} />
+          <Report key={report.id} report={report} onTried={reports.reload} />
         ))}
       </Stack>
     </Card>
@@ -32,21 +32,24 @@ const ACTIONS = [
   { action: 'dismiss', text: 'jobs.modDismiss', color: 'gray' },
 ] as const;
 
-function Report({ report, onResolved }: { report: CompanyReport; onResolved(): Promise<void> }) {
+function Report({ report, onTried }: { report: CompanyReport; onTried: Loaded<unknown>['reload'] }) {
   const t = useTexts();
   const [target, setTarget] = useState('');
   const [note, setNote] = useState('');
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: onTried });
   const { id, company_name, reason, reporter_name, reporter_email, detail } = report;
-  const resolve = (action: Parameters<typeof resolveCompanyReport>[1]['action']) =>
-    run(action, async () => {
-      await resolveCompanyReport(id, {
-        action,
-        ...(target && { target_slug: target }),
-        ...(note && { staff_note: note }),
-      });
-      await onResolved();
-    });
+  const resolve = (action: Parameters<typeof resolveCompanyReport>[0]['action']) =>
+    run(action, (wish) =>
+      resolveCompanyReport(
+        {
+          id,
+          action,
+          ...(target && { target_slug: target }),
+          ...(note && { staff_note: note }),
+        },
+        wish,
+      ),
+    );
   return (
     <Card withBorder padding="sm">
       <Group justify="space-between" align="start">

@@ -6,7 +6,7 @@ import {
   createJobCategory,
   deleteJobCategory,
   listStaffJobCategories,
-} from '../../../api/jobs';
+} from '../../../api/jobModeration';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
@@ -16,15 +16,10 @@ export function JobCategories() {
   const t = useTexts();
   const categories = useLoaded(listStaffJobCategories);
   const [name, setName] = useState('');
-  const { busy, failure, run } = useActions();
-  const change = (what: string, work: () => Promise<unknown>) =>
-    run(what, async () => {
-      await work();
-      await categories.reload();
-    });
+  const { busy, failure, run } = useActions({ readAgain: categories.reload });
   const add = () =>
-    change('add', async () => {
-      await createJobCategory(name.trim());
+    run('add', async (wish) => {
+      await createJobCategory(name.trim(), wish);
       setName('');
     });
   return (
@@ -45,7 +40,7 @@ export function JobCategories() {
         </Button>
       </Group>
       <FailureAlert error={failure} />
-      {!categories.data && <LoadState of={categories} />}
+      <LoadState of={categories} />
       {categories.data?.map(({ id, name: title, slug, is_active }) => (
         <Group key={id} justify="space-between" mih={36}>
           <span>
@@ -61,7 +56,7 @@ export function JobCategories() {
             disabled={busy !== null}
             loading={busy === String(id)}
             onClick={() =>
-              change(String(id), () => (is_active ? deleteJobCategory(id) : activateJobCategory(id)))
+              run(String(id), () => (is_active ? deleteJobCategory(id) : activateJobCategory(id)))
             }
           >
             {t(is_active ? 'jobs.modDeactivate' : 'jobs.modActivate')}

@@ -1,6 +1,6 @@
 import { Button, Card, Group, Text, Title } from '@mantine/core';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { listPendingNids, nidDocumentUrl, verifyNid } from '../../../api/jobs';
+import { listPendingNids, nidDocumentUrl, verifyNid } from '../../../api/jobModeration';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
@@ -10,14 +10,14 @@ import { DocumentLink } from '../shared/DocumentLink';
 export function NidQueue() {
   const t = useTexts();
   const waiting = useLoaded(listPendingNids);
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: waiting.reload });
   return (
     <Card withBorder>
       <Title order={2} size="h4" mb="xs">
         {t('jobs.modNidQueue')}
       </Title>
       <FailureAlert error={failure} />
-      {!waiting.data && <LoadState of={waiting} />}
+      <LoadState of={waiting} />
       {waiting.data?.length === 0 && <Text c="dimmed">{t('jobs.modNoNids')}</Text>}
       {waiting.data?.map(({ profile_id: id, full_name, nid_number }) => (
         <Group key={id} justify="space-between" mih={48}>
@@ -35,12 +35,7 @@ export function NidQueue() {
               color="green"
               disabled={busy !== null}
               loading={busy === String(id)}
-              onClick={() =>
-                run(String(id), async () => {
-                  await verifyNid(id);
-                  await waiting.reload();
-                })
-              }
+              onClick={() => run(String(id), (wish) => verifyNid(id, wish))}
             >
               {t('jobs.modVerifyNid')}
             </Button>

@@ -1,6 +1,6 @@
 import { Badge, Button, Card, Group, Stack, Table, Text, Title } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import { getMyEmployment } from '../../../api/jobs';
+import { getMyEmployment } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useLoaded } from '../../../shared/useLoaded';
@@ -68,7 +68,7 @@ export function EmploymentTab() {
           </Group>
         ))}
       </Card>
-      <ExperienceDialog opened={isAdding} onClose={dialog.close} onAdded={loaded.reload} />
+      <ExperienceDialog opened={isAdding} onClose={dialog.close} onTried={loaded.reload} />
     </Stack>
   );
 }

@@ -2,10 +2,11 @@ import { Button, Modal, Select, Stack, Switch, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ExplainedError } from '../../../../common/failureText';
-import { addExperience, type NewExperience } from '../../../api/jobs';
-import { ApiError } from '../../../frame/client';
+import { isRefusal } from '../../../../common/sendOnce';
+import { addExperience, type NewExperience } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
+import type { Loaded } from '../../../shared/useLoaded';
 import { MODE_CHOICES } from '../shared/jobTexts';
 
 const EMPTY: NewExperience = { company_name: '', title: '', work_mode: 'physical', is_current: true };
@@ -13,22 +14,22 @@ const EMPTY: NewExperience = { company_name: '', title: '', work_mode: 'physical
 interface ExperienceDialogProps {
   opened: boolean;
   onClose(): void;
-  onAdded(): Promise<void>;
+  /** Also after a failure: the answer may have got lost. */
+  onTried: Loaded<unknown>['reload'];
 }
 
-export function ExperienceDialog({ opened, onClose, onAdded }: ExperienceDialogProps) {
+export function ExperienceDialog({ opened, onClose, onTried }: ExperienceDialogProps) {
   const t = useTexts();
   const [experience, setExperience] = useState(EMPTY);
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: onTried });
   const set = (changes: Partial<NewExperience>) => setExperience((now) => ({ ...now, ...changes }));
   const add = () =>
     run('add', async (wish) => {
       await addExperience(experience, wish).catch((error: unknown) => {
-        throw error instanceof ApiError ? new ExplainedError(t('jobs.expAddError')) : error;
+        throw isRefusal(error) ? new ExplainedError(t('jobs.expAddError')) : error;
       });
       onClose();
       setExperience(EMPTY);
-      void onAdded();
     });
   return (
     <Modal centered opened={opened} onClose={onClose} title={t('jobs.addExperience')}>

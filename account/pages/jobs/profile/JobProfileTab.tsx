@@ -16,15 +16,17 @@ import {
 import { useTimeout } from '@mantine/hooks';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { getMyJobProfile, type JobProfile, updateMyJobProfile } from '../../../api/jobs';
+import { nameOf } from '../../../../common/sendOnce';
+import { getMyJobProfile, type JobProfile, updateMyJobProfile } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
+import { useKeptState } from '../../../shared/useKeptState';
 import { useLoaded } from '../../../shared/useLoaded';
 
 export function JobProfileTab() {
   const loaded = useLoaded(getMyJobProfile);
-  return loaded.data ? <ProfileForm stored={loaded.data} /> : <LoadState of={loaded} />;
+  return loaded.data ? <ProfileForm opened={loaded.data} /> : <LoadState of={loaded} />;
 }
 
 const READING_TIME_MS = 2500;
@@ -35,16 +37,25 @@ const SHARES = [
   ['preauth_docs', 'jobs.preauthDocs'],
 ] as const;
 
-function ProfileForm({ stored }: { stored: JobProfile }) {
+/** What was typed into the field and taken back is no edit: the share may have ended elsewhere meanwhile. */
+const editsOver = (record: Partial<JobProfile>, typed: Partial<JobProfile>): Partial<JobProfile> =>
+  Object.fromEntries(
+    Object.entries(typed).filter(
+      ([name, value]) => nameOf(value) !== nameOf(record[name as keyof JobProfile]),
+    ),
+  );
+
+function ProfileForm({ opened }: { opened: JobProfile }) {
   const t = useTexts();
-  const [opened, setOpened] = useState(stored);
-  const [profile, setProfile] = useState(stored);
+  const [stored, setStored] = useState(opened);
+  const [typed, setTyped] = useKeptState<Partial<JobProfile>>('job profile', {});
+  const profile = { ...stored, ...typed };
   const [isSaved, setIsSaved] = useState(false);
   const hideSaved = useTimeout(() => setIsSaved(false), READING_TIME_MS);
   const { busy, failure, run } = useActions();
   const set = (changes: Partial<JobProfile>) => {
     setIsSaved(false);
-    setProfile((now) => ({ ...now, ...changes }));
+    setTyped((now) => ({ ...now, ...changes }));
   };
   const text = (name: 'headline' | 'summary' | 'location' | 'education' | 'phone') => ({
     value: profile[name],
@@ -52,9 +63,9 @@ function ProfileForm({ stored }: { stored: JobProfile }) {
   });
   const save = () =>
     run('save', async () => {
-      const saved = await updateMyJobProfile(opened, profile);
-      setOpened(saved);
-      setProfile(saved);
+      setStored(await updateMyJobProfile(editsOver(stored, typed)));
+      // What was typed meanwhile is still to be saved.
+      setTyped((now) => editsOver(typed, now));
       setIsSaved(true);
       hideSaved.start();
     });

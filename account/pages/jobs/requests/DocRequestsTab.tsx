@@ -1,6 +1,6 @@
 import { Badge, Button, Card, Group, Stack, Text, Title } from '@mantine/core';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { answerDocRequest, type DocGrant, listMyDocGrants, listMyDocRequests } from '../../../api/jobs';
+import { answerDocRequest, type DocGrant, listMyDocGrants, listMyDocRequests } from '../../../api/jobProfile';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
@@ -18,20 +18,18 @@ const sharedIn = ({ grant_cv, grant_nid, grant_docs }: DocGrant) =>
 export function DocRequestsTab() {
   const t = useTexts();
   const loaded = useLoaded(loadBoth);
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: loaded.reload });
   if (!loaded.data) return <LoadState of={loaded} />;
   const { requests, grants } = loaded.data;
   const pending = requests.filter(({ status }) => status === 'pending');
   const past = requests.filter(({ status }) => status !== 'pending');
   const answer = (id: number, status: 'approved' | 'declined') =>
-    run(`${status} ${id}`, async () => {
-      await answerDocRequest(id, status);
-      await loaded.reload();
-    });
+    run(`${status} ${id}`, (wish) => answerDocRequest({ id, status }, wish));
 
   return (
     <Stack maw={860}>
       <FailureAlert error={failure} />
+      <LoadState of={loaded} />
       <Card withBorder>
         <Title order={2} size="h4" mb="xs">
           {t('jobs.pendingDocRequests')}
@@ -89,8 +87,9 @@ export function DocRequestsTab() {
           {t('jobs.myGrants')}
         </Title>
         {grants.length === 0 && <Text c="dimmed">{t('jobs.noGrants')}</Text>}
-        {grants.map((grant) => (
-          <div key={grant.company_name ?? ''}>
+        {grants.map((grant, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a company may hold several, and none has an id
+          <div key={place}>
             {grant.company_name ?? t('jobs.allEmployers')} — {sharedIn(grant)}
           </div>
         ))}

@@ -14,23 +14,16 @@ export function JobAlerts() {
   const categories = useLoaded(listJobCategories);
   const [keyword, setKeyword] = useState('');
   const [category, setCategory] = useState<string | null>(null);
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: alerts.reload });
   const add = () =>
     run('add', async (wish) => {
       const alert = {
         ...(keyword.trim() && { keyword: keyword.trim() }),
         ...(category && { category: Number(category) }),
       };
-      const created = await createJobAlert(alert, wish);
-      alerts.put((known) => [...(known ?? []), created]);
+      await createJobAlert(alert, wish);
       setKeyword('');
     });
-  const remove = (id: number) =>
-    run(`remove ${id}`, async () => {
-      await deleteJobAlert(id);
-      alerts.put((known) => known?.filter((alert) => alert.id !== id));
-    });
-
   return (
     <Card withBorder>
       <Title order={2} size="h4" mb="sm">
@@ -57,7 +50,7 @@ export function JobAlerts() {
         </Button>
       </Group>
       <FailureAlert error={failure} />
-      {!alerts.data && <LoadState of={alerts} />}
+      <LoadState of={alerts} />
       <Group gap="xs" mt="sm">
         {alerts.data?.map((alert) => {
           const text = [alert.keyword, alert.category_name].filter(Boolean).join(' · ');
@@ -67,7 +60,7 @@ export function JobAlerts() {
               <CloseButton
                 size="xs"
                 aria-label={`${t('jobs.unsave')}: ${text}`}
-                onClick={() => remove(alert.id)}
+                onClick={() => run(`remove ${alert.id}`, () => deleteJobAlert(alert.id))}
               />
             </Pill>
           );

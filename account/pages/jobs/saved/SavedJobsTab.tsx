@@ -1,6 +1,6 @@
 import { Badge, Button, Card, Group, Stack, Text } from '@mantine/core';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { listSavedJobs, toggleSavedJob } from '../../../api/jobs';
+import { listSavedJobs, saveJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
@@ -13,17 +13,12 @@ export function SavedJobsTab() {
   const t = useTexts();
   const jobs = useLoaded(listSavedJobs);
   const [opened, setOpened] = useInAddress('job');
-  const { busy, failure, run } = useActions();
-  const remove = (id: number) =>
-    run(`remove ${id}`, async () => {
-      await toggleSavedJob(id, false);
-      jobs.put((known) => known?.filter((job) => job.id !== id));
-    });
+  const { busy, failure, run } = useActions({ readAgain: jobs.reload });
   return (
     <Stack maw={860}>
       <JobAlerts />
       <FailureAlert error={failure} />
-      {!jobs.data && <LoadState of={jobs} />}
+      <LoadState of={jobs} />
       {jobs.data?.length === 0 && <Text c="dimmed">{t('jobs.noSavedJobs')}</Text>}
       {jobs.data?.map(({ id, title, featured, company_name, location }) => (
         <Card key={id} withBorder padding="md">
@@ -45,7 +40,7 @@ export function SavedJobsTab() {
                 variant="subtle"
                 color="red"
                 loading={busy === `remove ${id}`}
-                onClick={() => remove(id)}
+                onClick={() => run(`remove ${id}`, () => saveJob(id, false))}
               >
                 {t('jobs.unsave')}
               </Button>
@@ -57,7 +52,12 @@ export function SavedJobsTab() {
         <JobDetailModal
           key={opened}
           jobId={Number(opened)}
-          onClose={() => setOpened(null)}
+          isSaved
+          onClose={() => {
+            setOpened(null);
+            // It may have been saved no longer there.
+            void jobs.reload(true);
+          }}
           onApplied={() => void jobs.reload()}
         />
       )}

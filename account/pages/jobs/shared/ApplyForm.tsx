@@ -1,28 +1,25 @@
 import { Button, Textarea } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { ExplainedError } from '../../../../common/failureText';
-import { applyToJob, getJob } from '../../../api/jobs';
+import { applyToJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
+import type { Loaded } from '../../../shared/useLoaded';
 
-export function ApplyForm({ jobId, onApplied }: { jobId: number; onApplied(): Promise<void> }) {
+interface ApplyFormProps {
+  jobId: number;
+  onTried: Loaded<unknown>['reload'];
+  onApplied(): void;
+}
+
+export function ApplyForm({ jobId, onTried, onApplied }: ApplyFormProps) {
   const t = useTexts();
   const [note, setNote] = useState('');
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: onTried });
   const apply = () =>
-    run('apply', async () => {
-      try {
-        await applyToJob(jobId, note);
-      } catch {
-        // The answer may have got lost after the application was taken.
-        const isIn = await getJob(jobId).then(
-          ({ has_applied }) => has_applied,
-          () => false,
-        );
-        if (!isIn) throw new ExplainedError(t('jobs.applyError'));
-      }
-      await onApplied();
+    run('apply', async (wish) => {
+      await applyToJob({ id: jobId, cover_note: note }, wish);
+      onApplied();
     });
   return (
     <>
@@ -34,7 +31,7 @@ export function ApplyForm({ jobId, onApplied }: { jobId: number; onApplied(): Pr
         value={note}
         onChange={(event) => setNote(event.currentTarget.value)}
       />
-      <FailureAlert error={failure} />
+      <FailureAlert title={t('jobs.applyError')} error={failure} />
       <Button variant="filled" loading={busy !== null} onClick={apply}>
         {t('jobs.applyButton')}
       </Button>

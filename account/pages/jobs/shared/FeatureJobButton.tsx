@@ -1,7 +1,7 @@
 import { Button } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { setJobFeatured } from '../../../api/jobs';
+import { setJobFeatured } from '../../../api/jobModeration';
 import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';

@@ -1,5 +1,5 @@
 import { Anchor, Badge, Group, Modal, Stack, Text, Title } from '@mantine/core';
-import { useCallback } from 'react';
+import { type ReactNode, useCallback } from 'react';
 import { Link } from 'react-router';
 import { getJob, type JobDetail } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
@@ -14,33 +14,45 @@ import { SaveJobButton } from './SaveJobButton';
 
 interface JobDetailModalProps {
   jobId: number;
+  /** It was opened from the list of those. */
+  isSaved?: boolean;
   onClose(): void;
   onApplied(): void;
 }
 
-export function JobDetailModal({ jobId, onClose, onApplied }: JobDetailModalProps) {
+export function JobDetailModal({ jobId, isSaved = false, onClose, onApplied }: JobDetailModalProps) {
   const loaded = useLoaded(useCallback(() => getJob(jobId), [jobId]));
   const job = loaded.data;
   return (
-    <Modal opened centered size="lg" onClose={onClose} title={job?.title ?? '…'}>
-      {job ? (
-        <Job
-          job={job}
-          onApplied={async () => {
-            // Holds also when the job can't be read again.
-            loaded.put((known) => known && { ...known, has_applied: true });
-            await loaded.reload();
-            onApplied();
-          }}
-        />
-      ) : (
+    // Escape closes the report on the company, not the job below it as well.
+    <Modal.Stack>
+      <Modal opened centered stackId="job" size="lg" onClose={onClose} title={job?.title ?? '…'}>
         <LoadState of={loaded} />
-      )}
-    </Modal>
+        {job && (
+          <Job job={job} isSaved={isSaved}>
+            {job.has_applied ? (
+              <Applied status={job.my_status} />
+            ) : (
+              <ApplyForm jobId={jobId} onTried={loaded.reload} onApplied={onApplied} />
+            )}
+          </Job>
+        )}
+      </Modal>
+    </Modal.Stack>
   );
 }
 
-function Job({ job, onApplied }: { job: JobDetail; onApplied(): Promise<void> }) {
+function Applied({ status }: { status: string }) {
+  const t = useTexts();
+  return (
+    <Badge size="lg" color="green">
+      {t('jobs.alreadyApplied')}
+      {status && ` · ${status}`}
+    </Badge>
+  );
+}
+
+function Job({ job, isSaved, children }: { job: JobDetail; isSaved: boolean; children: ReactNode }) {
   const t = useTexts();
   const { id, company_name, company_slug, deadline, description, requirements, applicants } = job;
   return (
@@ -60,7 +72,7 @@ function Job({ job, onApplied }: { job: JobDetail; onApplied(): Promise<void> })
       )}
       <Group gap="xs">
         <ReportCompanyButton slug={company_slug} name={company_name} />
-        <SaveJobButton jobId={id} />
+        <SaveJobButton jobId={id} wasSaved={isSaved} />
         <FeatureJobButton jobId={id} featured={job.featured} />
       </Group>
       {description && <Text style={{ whiteSpace: 'pre-line' }}>{description}</Text>}
@@ -73,9 +85,9 @@ function Job({ job, onApplied }: { job: JobDetail; onApplied(): Promise<void> })
         </div>
       )}
       <Title order={3} size="h5">
-        {t('jobs.applicantList')} ({applicants.length})
+        {t('jobs.applicantList')} ({job.applicant_count})
       </Title>
-      {applicants.length === 0 && <Text c="dimmed">{t('jobs.noApplicantsYet')}</Text>}
+      {job.applicant_count === 0 && <Text c="dimmed">{t('jobs.noApplicantsYet')}</Text>}
       {applicants.map(({ application_id, account_id, full_name, photo, headline }) => (
         <Group key={application_id} gap="sm">
           <Photo address={photo} size={32} />
@@ -85,14 +97,7 @@ function Job({ job, onApplied }: { job: JobDetail; onApplied(): Promise<void> })
           <Text c="dimmed">{headline}</Text>
         </Group>
       ))}
-      {job.has_applied ? (
-        <Badge size="lg" color="green">
-          {t('jobs.alreadyApplied')}
-          {job.my_status && ` · ${job.my_status}`}
-        </Badge>
-      ) : (
-        <ApplyForm jobId={id} onApplied={onApplied} />
-      )}
+      {children}
     </Stack>
   );
 }

@@ -32,7 +32,14 @@ export function ReportCompanyButton({ slug, name }: { slug: string; name: string
       <Anchor component="button" type="button" size="sm" c="dimmed" onClick={dialog.open}>
         {t('jobs.reportCompany', { name })}
       </Anchor>
-      <Modal centered size="sm" opened={isOpen} onClose={dialog.close} title={t('jobs.reportTitle')}>
+      <Modal
+        centered
+        stackId="report"
+        size="sm"
+        opened={isOpen}
+        onClose={dialog.close}
+        title={t('jobs.reportTitle')}
+      >
         <Stack>
           <Select
             label={t('jobs.reportReason')}

@@ -1,14 +1,19 @@
 import { Button } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { toggleSavedJob } from '../../../api/jobs';
+import { saveJob } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { useActions } from '../../../shared/useActions';
 
-/** Learns whether the job is saved with the first press. */
-export function SaveJobButton({ jobId }: { jobId: number }) {
+interface SaveJobButtonProps {
+  jobId: number;
+  /** As far as the page knows. */
+  wasSaved: boolean;
+}
+
+export function SaveJobButton({ jobId, wasSaved }: SaveJobButtonProps) {
   const t = useTexts();
-  const [isSaved, setIsSaved] = useState(false);
+  const [isSaved, setIsSaved] = useState(wasSaved);
   const { busy, failure, run } = useActions();
   return (
     <>
@@ -17,7 +22,7 @@ export function SaveJobButton({ jobId }: { jobId: number }) {
         color="orange"
         variant={isSaved ? 'filled' : 'light'}
         loading={busy !== null}
-        onClick={() => run('save', async () => setIsSaved((await toggleSavedJob(jobId)).saved))}
+        onClick={() => run('save', async () => setIsSaved((await saveJob(jobId, !isSaved)).saved))}
       >
         {t(isSaved ? 'jobs.savedBadge' : 'jobs.saveJob')}
       </Button>

@@ -1,6 +1,6 @@
 import { Badge, Group, Paper, Switch, Text } from '@mantine/core';
 import type { PublishedAnnouncement } from '../../../api/announcements';
-import { toDateTimeText } from '../../../shared/dateTime';
+import { timeText } from '../../../shared/dateTime';
 
 interface AnnouncementItemProps {
   item: PublishedAnnouncement;
@@ -21,7 +21,7 @@ export function AnnouncementItem({ item, saving, onSetActive }: AnnouncementItem
           </Group>
           <Text style={{ whiteSpace: 'pre-line' }}>{body}</Text>
           <Text size="xs" c="dimmed" mt={4}>
-            {toDateTimeText(created_at)}
+            {timeText(created_at)}
           </Text>
         </div>
         <Switch

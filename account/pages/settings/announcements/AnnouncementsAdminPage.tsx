@@ -1,15 +1,10 @@
 import { Stack, Text, Title } from '@mantine/core';
-import { notifications } from '@mantine/notifications';
 import IconSpeakerphone from '@tabler/icons-react/icons/IconSpeakerphone';
-import { failureText } from '../../../../common/failureText';
-import {
-  listAllAnnouncements,
-  type PublishedAnnouncement,
-  setAnnouncementActive,
-} from '../../../api/announcements';
-import { refreshAnnouncements } from '../../../shared/announcementList';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { listAllAnnouncements, setAnnouncementActive } from '../../../api/announcements';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
+import { refreshAnnouncements } from '../../../shared/useAnnouncementList';
 import { useLoaded } from '../../../shared/useLoaded';
 import { StaffPage } from '../shared/StaffPage';
 import { AnnouncementItem } from './AnnouncementItem';
@@ -17,28 +12,9 @@ import { PublishForm } from './PublishForm';
 
 export default function AnnouncementsAdminPage() {
   const published = useLoaded(listAllAnnouncements);
-  const { busy, run } = useActions();
-  const items = published.data ?? [];
-
-  function add(item: PublishedAnnouncement) {
-    published.put((known = []) => [item, ...known.filter(({ id }) => id !== item.id)]);
-    refreshAnnouncements();
-  }
-
-  const setActive = ({ id }: PublishedAnnouncement, active: boolean) =>
-    run(String(id), async () => {
-      try {
-        const { item } = await setAnnouncementActive(id, active);
-        published.put((known) => known?.map((one) => (one.id === item.id ? item : one)));
-        refreshAnnouncements();
-      } catch (error) {
-        notifications.show({
-          color: 'red',
-          title: 'Could not update',
-          message: failureText(error),
-        });
-      }
-    });
+  /** The list here, and the one that the bell and the banner show everybody. */
+  const readAgain = (isAside: boolean) => Promise.all([published.reload(isAside), refreshAnnouncements()]);
+  const { busy, failure, run } = useActions({ readAgain });
 
   return (
     <StaffPage
@@ -48,17 +24,18 @@ export default function AnnouncementsAdminPage() {
       maxWidth={760}
       testId="announcements-page"
     >
-      <PublishForm onPublished={add} />
+      <PublishForm onTried={readAgain} />
       <Title order={2}>All announcements</Title>
+      <FailureAlert title="Could not update" error={failure} />
       <LoadState of={published} failureTitle="Could not load announcements." />
       {published.data?.length === 0 && <Text c="dimmed">No announcements yet.</Text>}
       <Stack gap="xs">
-        {items.map((item) => (
+        {published.data?.map((item) => (
           <AnnouncementItem
             key={item.id}
             item={item}
             saving={busy === String(item.id)}
-            onSetActive={(active) => setActive(item, active)}
+            onSetActive={(active) => run(String(item.id), () => setAnnouncementActive(item.id, active))}
           />
         ))}
       </Stack>

@@ -2,19 +2,21 @@ import { Button, Group, Paper, Stack, Switch, Textarea, TextInput, Title } from 
 import { notifications } from '@mantine/notifications';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { type PublishedAnnouncement, publishAnnouncement } from '../../../api/announcements';
+import { publishAnnouncement } from '../../../api/announcements';
 import { useActions } from '../../../shared/useActions';
+import { useKeptState } from '../../../shared/useKeptState';
 
 const EMPTY = { title: '', body: '', link: '' };
 
 interface PublishFormProps {
-  onPublished(item: PublishedAnnouncement): void;
+  /** Also after a failure: the answer may have got lost. */
+  onTried(isAside: boolean): Promise<unknown>;
 }
 
-export function PublishForm({ onPublished }: PublishFormProps) {
-  const [fields, setFields] = useState(EMPTY);
+export function PublishForm({ onTried }: PublishFormProps) {
+  const [fields, setFields] = useKeptState('announcement', EMPTY);
   const [push, setPush] = useState(true);
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: onTried });
   const [title, body, link] = [fields.title.trim(), fields.body.trim(), fields.link.trim()];
 
   function submit(event: FormEvent) {
@@ -24,7 +26,6 @@ export function PublishForm({ onPublished }: PublishFormProps) {
         { title, body, link_url: link || undefined, push },
         wish,
       );
-      onPublished(item);
       setFields(EMPTY);
       notifications.show({
         color: 'teal',

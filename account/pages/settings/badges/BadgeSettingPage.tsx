@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import IconTag from '@tabler/icons-react/icons/IconTag';
-import { failureText } from '../../../../common/failureText';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import {
   type CatalogueBadgeItem,
   listCatalogueBadges,
@@ -19,25 +19,16 @@ import { BadgeRow } from './BadgeRow';
 export default function BadgeSettingPage() {
   const t = useTexts();
   const badges = useLoaded(listCatalogueBadges);
-  const { busy, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: badges.reload });
 
   const save = ({ code }: CatalogueBadgeItem, badge: PriceBadgeKind) =>
     run(code, async () => {
-      try {
-        const { item } = await setCatalogueBadge(code, badge);
-        badges.put((rows) => rows?.map((row) => (row.code === item.code ? item : row)));
-        notifications.show({
-          color: 'teal',
-          title: t('badgeSetting.saved'),
-          message: `${item.code} → ${t(`badgeSetting.${item.badge}`)}`,
-        });
-      } catch (error) {
-        notifications.show({
-          color: 'red',
-          title: t('badgeSetting.saveFailed'),
-          message: failureText(error),
-        });
-      }
+      const { item } = await setCatalogueBadge(code, badge);
+      notifications.show({
+        color: 'teal',
+        title: t('badgeSetting.saved'),
+        message: `${item.code} → ${t(`badgeSetting.${item.badge}`)}`,
+      });
     });
 
   return (
@@ -49,16 +40,15 @@ export default function BadgeSettingPage() {
       back={t('badgeSetting.backToAccount')}
       testId="badge-setting-page"
     >
-      {badges.data === undefined || badges.error !== null ? (
-        <LoadState
-          of={badges}
-          loadingText={t('badgeSetting.loading')}
-          failureTitle={t('badgeSetting.loadFailed')}
-          testId="badge-setting"
-        />
-      ) : badges.data.length === 0 ? (
-        <Text c="dimmed">{t('badgeSetting.empty')}</Text>
-      ) : (
+      <FailureAlert title={t('badgeSetting.saveFailed')} error={failure} />
+      <LoadState
+        of={badges}
+        loadingText={t('badgeSetting.loading')}
+        failureTitle={t('badgeSetting.loadFailed')}
+        testId="badge-setting"
+      />
+      {badges.data?.length === 0 && <Text c="dimmed">{t('badgeSetting.empty')}</Text>}
+      {badges.data && badges.data.length > 0 && (
         <StaffTable
           columns={[t('badgeSetting.colProduct'), t('badgeSetting.colType'), t('badgeSetting.colBadge')]}
           testId="badge-setting-table"

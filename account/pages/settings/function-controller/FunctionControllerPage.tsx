@@ -11,7 +11,7 @@ import { StaffPage } from '../shared/StaffPage';
 import { StaffTable } from '../shared/StaffTable';
 import { ConfirmRelease, type PendingRelease } from './ConfirmRelease';
 import { FunctionRow } from './FunctionRow';
-import { filterFunctions, moduleChoices } from './functionCatalog';
+import { filterFunctions, moduleChoices } from './functionFilters';
 
 export default function FunctionControllerPage() {
   const t = useTexts();

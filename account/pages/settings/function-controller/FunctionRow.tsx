@@ -3,9 +3,9 @@ import { memo } from 'react';
 import type { FunctionCatalogItem } from '../../../api/functionCatalog';
 import type { ReleaseStatus } from '../../../frame/accountRecord';
 import { useLanguage, useTexts } from '../../../frame/i18n';
-import { toDateTimeText } from '../../../shared/dateTime';
+import { timeText } from '../../../shared/dateTime';
 import classes from './FunctionRow.module.css';
-import { FUNCTION_STATUSES, functionStatusColor } from './functionCatalog';
+import { FUNCTION_STATUSES, functionStatusColor } from './functionFilters';
 
 interface FunctionRowProps {
   item: FunctionCatalogItem;
@@ -56,7 +56,7 @@ export const FunctionRow = memo(function FunctionRow({ item, onChoose }: Functio
         </Text>
       </Table.Td>
       <Table.Td className={classes.changed} data-never={!item.updated_at || undefined}>
-        {toDateTimeText(item.updated_at, language)}
+        {timeText(item.updated_at)}
         <Text size="xs" c="dimmed">
           {updated_by ? t('functionController.byUser', { id: updated_by }) : '—'}
         </Text>

@@ -1,22 +1,22 @@
 import { Button, Divider } from '@mantine/core';
 import { useState } from 'react';
 import { deleteAccount } from '../../../api/credentials';
+import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';
 import { SubmitForm } from '../../../shared/SubmitForm';
 import { CurrentPassword } from './CurrentPassword';
 import { SectionCard } from './SectionCard';
-import { useLeave } from './useLeave';
 
 export function DeleteAccountSection() {
   const t = useTexts();
-  const leave = useLeave();
+  const { logout } = useAuth();
   const [open, setOpen] = useState(false);
   /** Outlives a closed form. */
   const [password, setPassword] = useState('');
 
   async function submit() {
     await deleteAccount(password);
-    await leave();
+    logout();
     return undefined;
   }
 

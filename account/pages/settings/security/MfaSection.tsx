@@ -14,6 +14,7 @@ export function MfaSection() {
   const t = useTexts();
   const { suggestions, refresh } = useAuth();
   const [offer, setOffer] = useState<MfaOffer | null>(null);
+  /** Told once; empty when that answer got lost. */
   const [backupCodes, setBackupCodes] = useState<string[] | null>(null);
   const isOn = suggestions?.mfa_enabled === true;
 
@@ -38,7 +39,8 @@ export function MfaSection() {
         </Badge>
       }
     >
-      {backupCodes ? (
+      {backupCodes?.length === 0 && isOn && <Alert color="orange">{t('security.mfaCodesLost')}</Alert>}
+      {backupCodes?.length ? (
         <BackupCodes codes={backupCodes} onSaved={() => setBackupCodes(null)} />
       ) : offer ? (
         <MfaSetup offer={offer} onConfirmed={enable} />

@@ -11,6 +11,7 @@ import { useActions } from '../../../shared/useActions';
 
 interface MfaSetupProps {
   offer: MfaOffer;
+  /** Without codes when their answer got lost. */
   onConfirmed(backupCodes: string[]): void;
 }
 
@@ -23,7 +24,7 @@ export function MfaSetup({ offer, onConfirmed }: MfaSetupProps) {
   async function submit(event: FormEvent) {
     event.preventDefault();
     const confirmed = await run('confirm', async () =>
-      onConfirmed((await confirmMfaSetup(code)).backup_codes),
+      onConfirmed((await confirmMfaSetup(code)).backup_codes ?? []),
     );
     if (!confirmed) setCode('');
   }

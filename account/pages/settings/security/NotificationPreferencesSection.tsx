@@ -1,9 +1,5 @@
 import { Group, Switch, Text } from '@mantine/core';
-import {
-  getNotificationPreferences,
-  type NotificationEvent,
-  setNotificationPreference,
-} from '../../../api/notificationPreferences';
+import { getNotificationPreferences, setNotificationPreference } from '../../../api/notificationPreferences';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { useLoaded } from '../../../shared/useLoaded';
@@ -12,26 +8,13 @@ import { SectionCard } from './SectionCard';
 
 const CHANNEL_LABELS: Record<string, string> = { push: 'Push', email: 'Email' };
 
-const withChannel = (events: NotificationEvent[], code: string, channel: string, enabled: boolean) =>
-  events.map((event) =>
-    event.code === code
-      ? {
-          ...event,
-          channels: event.channels.map((one) => (one.channel === channel ? { channel, enabled } : one)),
-        }
-      : event,
-  );
-
 export function NotificationPreferencesSection() {
   const loaded = useLoaded(getNotificationPreferences);
   const events = loaded.data?.events;
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({ readAgain: loaded.reload });
 
   const change = (code: string, channel: string, enabled: boolean) =>
-    run(`${code}:${channel}`, async () => {
-      await setNotificationPreference(code, channel, enabled);
-      loaded.put((known) => known && { events: withChannel(known.events, code, channel, enabled) });
-    });
+    run(`${code}:${channel}`, () => setNotificationPreference(code, channel, enabled));
 
   return (
     <SectionCard

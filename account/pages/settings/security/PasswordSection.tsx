@@ -1,18 +1,18 @@
 import { PasswordInput, Text } from '@mantine/core';
 import { ExplainedError } from '../../../../common/failureText';
 import { changePassword } from '../../../api/credentials';
+import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';
 import { SubmitForm } from '../../../shared/SubmitForm';
 import { CurrentPassword } from './CurrentPassword';
 import { SectionCard } from './SectionCard';
-import { useLeave } from './useLeave';
 
 const READING_TIME_MS = 2500;
 
 /** `forced` when the person can do nothing else before. */
 export function PasswordSection({ forced }: { forced: boolean }) {
   const t = useTexts();
-  const leave = useLeave();
+  const { logout } = useAuth();
 
   async function submit({
     current,
@@ -20,9 +20,9 @@ export function PasswordSection({ forced }: { forced: boolean }) {
     confirmation,
   }: Record<'current' | 'password' | 'confirmation', string>) {
     if (password !== confirmation) throw new ExplainedError(t('security.passwordMismatch'));
-    await changePassword(current, password);
+    await changePassword({ current_password: current, new_password: password });
     // The service has ended every login, also this one. There is time to read so before the page goes.
-    setTimeout(leave, READING_TIME_MS);
+    setTimeout(logout, READING_TIME_MS);
     return t('security.passwordUpdatedSuccess');
   }
 

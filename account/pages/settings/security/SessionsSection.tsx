@@ -1,37 +1,35 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { hasSignedOut } from '../../../../common/logins';
 import { type DeviceSession, listSessions, logoutAll, revokeSession } from '../../../api/deviceSessions';
+import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';
+import { timeText } from '../../../shared/dateTime';
 import { LoadState } from '../../../shared/LoadState';
 import { useActions } from '../../../shared/useActions';
 import { useLoaded } from '../../../shared/useLoaded';
 import { SectionCard } from './SectionCard';
-import { useLeave } from './useLeave';
 
 export function SessionsSection() {
   const t = useTexts();
-  const leave = useLeave();
+  const { logout } = useAuth();
   const loaded = useLoaded(listSessions);
   const sessions = loaded.data?.sessions ?? [];
-  const { busy, failure, run } = useActions();
+  const { busy, failure, run } = useActions({
+    // Whoever has ended this login has nothing more to ask.
+    readAgain: async (isAside) => hasSignedOut() || loaded.reload(isAside),
+  });
 
   const revoke = ({ id, current }: DeviceSession) =>
     run(id, async () => {
-      // Also after a refusal, which mostly means that the list is old.
-      await revokeSession(id).finally(() => !current && loaded.reload());
-      if (current) await leave();
-    });
-
-  const revokeOthers = () =>
-    run('others', async () => {
-      await logoutAll();
-      await loaded.reload();
+      await revokeSession(id);
+      if (current) logout();
     });
 
   return (
     <SectionCard title={t('security.sessionsTitle')} help={t('security.sessionsHelp')}>
       <FailureAlert error={failure} />
-      {busy === null && <LoadState of={loaded} />}
+      <LoadState of={loaded} />
       {sessions.map((session) => (
         <SessionRow
           key={session.id}
@@ -41,7 +39,7 @@ export function SessionsSection() {
         />
       ))}
       {sessions.length > 1 && (
-        <Button loading={busy === 'others'} onClick={revokeOthers}>
+        <Button loading={busy === 'others'} onClick={() => run('others', logoutAll)}>
           {t('security.sessionsLogoutAll')}
         </Button>
       )}
@@ -58,7 +56,7 @@ interface SessionRowProps {
 function SessionRow({ session, revoking, onRevoke }: SessionRowProps) {
   const t = useTexts();
   const { user_agent, ip, created_at, current } = session;
-  const startedAt = created_at ? new Date(created_at * 1000).toLocaleString() : '';
+  const startedAt = created_at && timeText(created_at * 1000);
   return (
     <Group wrap="nowrap" justify="space-between">
       <div style={{ minWidth: 0 }}>

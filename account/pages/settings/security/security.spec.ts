@@ -32,7 +32,8 @@ test('an invited person chooses a password before anything else opens', async ({
   await change('guess');
   await expect(page.getByText('Your current password is incorrect.')).toBeVisible();
   await expect(page.getByLabel('Current password')).toHaveValue('guess');
-  // Its login is dead by then, and the service may say so in any way.
+  // The answer gets lost, but the dead login tells that the password holds.
+  platform.store.get(faults).add({ path: '/api/auth/change-password', lost: true });
   platform.store.get(faults).add({ path: '/api/auth/logout', status: 500 });
   await change(SAMPLE_PASSWORD);
   await expect(page.getByText('You have been signed out of all devices.')).toBeVisible();
@@ -79,6 +80,20 @@ test('a second factor is switched on, asked for, and switched off', async ({ pag
   await section.getByLabel('Current password').fill(SAMPLE_PASSWORD);
   await section.getByRole('button', { name: 'Disable 2FA' }).click();
   await expect(section.getByText('Off', { exact: true })).toBeVisible();
+});
+
+test('a second factor whose backup codes got lost is on all the same', async ({ page, platform, signIn }) => {
+  await signIn(EMAIL);
+  await page.goto(SETTINGS);
+  const section = card(page, 'Two-factor authentication (2FA)');
+  await section.getByRole('button', { name: 'Enable 2FA' }).click();
+  const secret = (await section.locator('pre').textContent()) ?? '';
+  platform.store.get(faults).add({ path: '/api/auth/mfa/verify-setup', lost: true });
+  await section.getByRole('textbox').first().click();
+  await page.keyboard.type(authenticatorCode(secret));
+  await page.keyboard.press('Enter');
+  await expect(section.getByRole('alert')).toContainText('its backup codes did not arrive');
+  await expect(section.getByRole('button', { name: 'Disable 2FA' })).toBeVisible();
 });
 
 test('a login on another device is ended from here, then this one', async ({ page, request, signIn }) => {

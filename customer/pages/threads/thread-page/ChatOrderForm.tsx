@@ -24,9 +24,11 @@ export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }
   const products = (catalog.data ?? []).map(({ id, name_en, name_bn, sell_price }) => ({
     value: String(id),
     label: `${name_en || name_bn} — ৳${sell_price}`,
+    price: `৳${sell_price}`,
   }));
   const items = orderItems(lines);
-  const ship_phone = delivery.ship_phone || me?.phone || '';
+  // The consumer's own, until another one is typed.
+  const ship_phone = delivery.ship_phone ?? me?.phone ?? '';
   const field = (name: keyof Delivery) => ({
     value: delivery[name] ?? '',
     onChange: ({ currentTarget: { value } }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
@@ -67,6 +69,7 @@ export function ChatOrderForm({ threadId, delivery, onDelivery, order, onOrder }
           required
           {...field('ship_phone')}
           value={ship_phone}
+          onBlur={() => ship_phone || onDelivery({ ...delivery, ship_phone: undefined })}
         />
         <Textarea
           label="Address"

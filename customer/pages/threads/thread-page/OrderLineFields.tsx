@@ -1,9 +1,15 @@
-import { Button, Group, NumberInput, Select } from '@mantine/core';
+import { Button, Group, NumberInput, Select, Text } from '@mantine/core';
 import type { OrderLine } from './orderLines';
+
+interface ProductChoice {
+  value: string;
+  label: string;
+  price: string;
+}
 
 interface OrderLineFieldsProps {
   line: OrderLine;
-  products: { value: string; label: string }[];
+  products: ProductChoice[];
   loading: boolean;
   onChange(line: OrderLine): void;
   /** Null for the only line. */
@@ -14,6 +20,7 @@ export const OrderLineFields = ({ line, products, loading, onChange, onRemove }:
   <Group gap="xs" justify="end">
     <Select
       flex="1 1 200px"
+      miw={{ base: '100%', sm: 200 }}
       searchable
       aria-label="Product"
       placeholder={loading ? 'Loading products…' : 'Product'}
@@ -21,6 +28,10 @@ export const OrderLineFields = ({ line, products, loading, onChange, onRemove }:
       value={line.product}
       onChange={(product) => onChange({ ...line, product })}
     />
+    {/* A long name leaves no room for it in the field. */}
+    <Text flex={1} c="dimmed" hiddenFrom="sm">
+      {products.find(({ value }) => value === line.product)?.price}
+    </Text>
     <NumberInput
       w={88}
       min={1}

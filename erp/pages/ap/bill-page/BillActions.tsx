@@ -1,53 +1,34 @@
 import { Button, Group } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import { notifications } from '@mantine/notifications';
-import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import type { RegisterAsset } from '../../../api/assets';
-import { chartQueries } from '../../../api/chart';
-import { payableChanges, type VendorBill } from '../../../api/payables';
+import { type Bill, billChanges } from '../../../api/bills';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RegisterAssetModal } from '../../../shared/assets/RegisterAssetModal';
 import { ReasonDialog } from '../../../shared/ReasonDialog';
-import { isAssetBill } from './isAssetBill';
+import { useBillPosting } from './useBillPosting';
 
 /** What can be done with a bill in its state. */
-export function BillActions({ bill }: { bill: VendorBill }) {
+export function BillActions({ bill }: { bill: Bill }) {
   const { t } = useTranslation();
   const { id, status } = bill;
   const [isRejecting, rejecting] = useDisclosure();
   const [isHolding, holding] = useDisclosure();
-  const [isRegistering, registering] = useDisclosure();
-  const categories = useQuery(chartQueries.categories());
-  const isAsset = isAssetBill(bill, categories.data ?? []);
+  const posting = useBillPosting(bill);
+  const { isAsset, isRegistering, registering, change: post } = posting;
   const tell = (key: 'submitted' | 'approved' | 'rejected' | 'voided' | 'holdSet' | 'holdReleased') =>
     showSuccessToast(t(`ap.detail.notifications.${key}`));
   const tellHold = ({ payment_hold }: { payment_hold: boolean }) =>
     tell(payment_hold ? 'holdSet' : 'holdReleased');
 
-  const submit = useChange(payableChanges.submitVendorBill, { onDone: () => tell('submitted') });
-  const approve = useChange(payableChanges.approveVendorBill, { onDone: () => tell('approved') });
-  const voiding = useChange(payableChanges.voidVendorBill, { onDone: () => tell('voided') });
-  const release = useChange(payableChanges.setBillPaymentHold, { onDone: tellHold });
-  const post = useChange(payableChanges.postVendorBill, {
-    onDone({ asset_id, suggest_register_asset }) {
-      registering.close();
-      if (asset_id) showSuccessToast(t('ap.detail.notifications.postedWithAsset', { id: asset_id }));
-      else if (suggest_register_asset) {
-        notifications.show({
-          color: 'orange',
-          title: t('ap.detail.notifications.assetNotRegisteredTitle'),
-          message: t('ap.detail.notifications.assetNotRegisteredMessage'),
-        });
-      } else showSuccessToast(t('ap.detail.notifications.posted'));
-    },
-  });
+  const submit = useChange(billChanges.submitBill, { onDone: () => tell('submitted') });
+  const approve = useChange(billChanges.approveBill, { onDone: () => tell('approved') });
+  const voiding = useChange(billChanges.voidBill, { onDone: () => tell('voided') });
+  const release = useChange(billChanges.setBillPaymentHold, { onDone: tellHold });
   const steps = [submit, approve, voiding, release, post];
   const isBusy = steps.some(({ isPending }) => isPending);
-  /** What belongs to the assets is not posted before somebody was asked. */
-  const askAndPost = () => (isAsset ? registering.open() : post.press({ id }));
   const postWith = (asset?: RegisterAsset) => post.press({ id, ...(asset && { register_asset: asset }) });
 
   if (status === 'void') return null;
@@ -64,7 +45,11 @@ export function BillActions({ bill }: { bill: VendorBill }) {
             >
               {t('common.actions.submit')}
             </Button>
-            <Button loading={post.isPending} disabled={isBusy} onClick={askAndPost}>
+            <Button
+              loading={post.isPending}
+              disabled={isBusy || isAsset === 'unknown'}
+              onClick={posting.start}
+            >
               {t('ap.detail.postSmallBill')}
             </Button>
           </>
@@ -86,10 +71,15 @@ export function BillActions({ bill }: { bill: VendorBill }) {
         )}
         {status === 'approved' && (
           <>
-            <Button variant="filled" loading={post.isPending} disabled={isBusy} onClick={askAndPost}>
+            <Button
+              variant="filled"
+              loading={post.isPending}
+              disabled={isBusy || isAsset === 'unknown'}
+              onClick={posting.start}
+            >
               {t('common.actions.post')}
             </Button>
-            {!isAsset && (
+            {isAsset !== 'yes' && (
               <Button disabled={isBusy} onClick={registering.open}>
                 {t('ap.detail.postWithAsset')}
               </Button>
@@ -119,6 +109,13 @@ export function BillActions({ bill }: { bill: VendorBill }) {
           {t('common.actions.void')}
         </Button>
       </Group>
+      {isAsset === 'unknown' && (status === 'draft' || status === 'approved') && (
+        <FailureAlert
+          title={t('coa.categories.errorTitle')}
+          error={posting.categories.error}
+          onRetry={posting.categories.refetch}
+        />
+      )}
       {steps.map(({ error }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the steps are known by their place
         <FailureAlert key={place} error={isRegistering ? null : error} />
@@ -127,7 +124,7 @@ export function BillActions({ bill }: { bill: VendorBill }) {
         title={t('ap.detail.rejectTitle')}
         label={t('ap.detail.rejectCommentLabel')}
         confirm={t('common.actions.reject')}
-        change={payableChanges.rejectVendorBill}
+        change={billChanges.rejectBill}
         input={(comment) => ({ id, comment: comment.trim() })}
         onDone={() => tell('rejected')}
         opened={isRejecting}
@@ -137,7 +134,7 @@ export function BillActions({ bill }: { bill: VendorBill }) {
         title={t('ap.detail.paymentHoldTitle')}
         label={t('ap.detail.holdReasonLabel')}
         confirm={t('ap.detail.setHold')}
-        change={payableChanges.setBillPaymentHold}
+        change={billChanges.setBillPaymentHold}
         input={(reason) => ({ id, hold: true, reason: reason.trim() })}
         onDone={tellHold}
         opened={isHolding}

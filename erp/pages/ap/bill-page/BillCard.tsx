@@ -1,7 +1,7 @@
 import { Anchor, Card, Group, Stack, Text, Title } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
-import type { VendorBill } from '../../../api/payables';
+import type { Bill } from '../../../api/bills';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { usePartyName } from '../../../shared/parties/usePartyName';
@@ -10,7 +10,7 @@ import { billDocTypeLabel, billStatusLabel } from '../shared/billLabels';
 import { BillActions } from './BillActions';
 
 /** Who wants how much by when, and the buttons. */
-export function BillCard({ bill }: { bill: VendorBill }) {
+export function BillCard({ bill }: { bill: Bill }) {
   const { t } = useTranslation();
   const { id, status, doc_type, due_date, vendor_invoice_no, origin_bill_id, journal_entry_id } = bill;
   const name = bill.doc_no || t('ap.detail.draftWithId', { id });
@@ -39,7 +39,12 @@ export function BillCard({ bill }: { bill: VendorBill }) {
                 </>
               )}
               <Ltr>{bill.bill_date}</Ltr>
-              {due_date && <> · {t('ap.detail.dueLabel', { date: due_date })}</>}
+              {due_date && (
+                <>
+                  {' · '}
+                  <span style={{ whiteSpace: 'nowrap' }}>{t('ap.detail.dueLabel', { date: due_date })}</span>
+                </>
+              )}
               {vendor_invoice_no && <> · {t('ap.detail.invLabel', { number: vendor_invoice_no })}</>}
             </Text>
             {origin_bill_id !== null && (

@@ -1,9 +1,8 @@
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import type { DocumentLine } from '../../../api/receivables';
+import type { DocumentLine } from '../../../api/documentLines';
 import { useTranslation } from '../../../frame/useTranslation';
-import { longestFraction } from '../../../shared/figures/decimals';
-import { MoneyText } from '../../../shared/MoneyText';
+import { amountColumn } from '../../../shared/figures/amountColumn';
 import { NothingYet } from '../../../shared/NothingYet';
 
 type AmountName = 'unit_price' | 'net_amount' | 'tax_amount' | 'gross_amount';
@@ -11,14 +10,8 @@ type AmountName = 'unit_price' | 'net_amount' | 'tax_amount' | 'gross_amount';
 /** What was bought. */
 export function BillLines({ lines }: { lines: readonly DocumentLine[] }) {
   const { t } = useTranslation();
-  const amount = (head: string, name: AmountName): DataColumn<DocumentLine> => {
-    const decimals = longestFraction(lines, (line) => line[name]);
-    return {
-      head,
-      end: true,
-      cell: (line) => <MoneyText value={line[name]} decimals={decimals} showSign={Number(line[name]) < 0} />,
-    };
-  };
+  const amount = (head: string, name: AmountName, phone: DataColumn<DocumentLine>['phone']) =>
+    amountColumn(head, lines, (line) => line[name], phone);
   return (
     <PageCard title={t('ap.detail.billLinesTitle')}>
       {lines.length === 0 ? (
@@ -31,13 +24,19 @@ export function BillLines({ lines }: { lines: readonly DocumentLine[] }) {
             { head: '#', width: 48, cell: ({ line_no }) => line_no },
             {
               head: t('common.field.description'),
+              phone: [1, 'start'],
               cell: ({ description }) => <b dir="auto">{description || '—'}</b>,
             },
-            { head: t('common.field.quantity'), end: true, cell: ({ qty }) => qty },
-            amount(t('common.field.unitPrice'), 'unit_price'),
-            amount(t('common.field.net'), 'net_amount'),
-            amount(t('common.field.tax'), 'tax_amount'),
-            amount(t('common.field.total'), 'gross_amount'),
+            {
+              head: t('common.field.quantity'),
+              phone: [2, 'start', 'named'],
+              end: true,
+              cell: ({ qty }) => qty,
+            },
+            amount(t('common.field.unitPrice'), 'unit_price', [2, 'end', 'named']),
+            amount(t('common.field.net'), 'net_amount', [3, 'start', 'named']),
+            amount(t('common.field.tax'), 'tax_amount', [3, 'end', 'named']),
+            amount(t('common.field.total'), 'gross_amount', [1, 'end']),
           ]}
         />
       )}

@@ -3,8 +3,9 @@ import { useQuery } from '@tanstack/react-query';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
-import { payableQueries } from '../../../api/payables';
+import { billQueries } from '../../../api/bills';
 import { useTranslation } from '../../../frame/useTranslation';
+import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
 import { BillAttachmentsPanel } from './BillAttachmentsPanel';
 import { BillCard } from './BillCard';
 import { BillLines } from './BillLines';
@@ -19,7 +20,7 @@ export default function VendorBillDetailPage() {
 /** One bill: what it says, what can be done with it, and its papers. */
 function BillById({ id }: { id: number }) {
   const { t } = useTranslation();
-  const bill = useQuery(payableQueries.bill(id));
+  const bill = useQuery(billQueries.detail(id));
   return (
     <Stack className="erp-page">
       <PageHead title={t('ap.detail.title')} note={t('ap.detail.description')}>
@@ -27,6 +28,7 @@ function BillById({ id }: { id: number }) {
           {t('ap.detail.backToAp')}
         </Button>
       </PageHead>
+      <NamesNotLoaded />
       <Loaded query={bill} failedTitle={t('ap.detail.errorTitle')}>
         {(found) => (
           <Stack>

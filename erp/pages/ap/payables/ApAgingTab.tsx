@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { payableQueries } from '../../../api/payables';
+import { agingQueries } from '../../../api/aging';
 import { useTranslation } from '../../../frame/useTranslation';
 import { AgingReport } from '../../../shared/aging/AgingReport';
 
@@ -11,7 +11,7 @@ const partyPath = (id: number) => `/parties/${id}`;
 export function ApAgingTab() {
   const { t } = useTranslation();
   const [asOf, setAsOf] = useState(() => formatLocalDate());
-  const report = useQuery({ ...payableQueries.aging(asOf), placeholderData: keepPreviousData });
+  const report = useQuery({ ...agingQueries.payables(asOf), placeholderData: keepPreviousData });
   return (
     <AgingReport
       asOf={asOf}

@@ -1,4 +1,5 @@
-import type { BillDocType, BillStatus, PaymentMethod, VendorBill } from '../../../api/payables';
+import type { Bill, BillDocType, BillStatus } from '../../../api/bills';
+import type { PaymentMethod } from '../../../api/paymentRuns';
 import { t } from '../../../frame/useTranslation';
 
 /** Codes without a text are shown as they came, such as the "confirmed" of an order. */
@@ -10,7 +11,7 @@ export const paymentMethodLabel = (method: string): string =>
   t(`ap.paymentMethod.${method as PaymentMethod}`, { defaultValue: method });
 
 /** Drafts have no number yet. */
-export const billName = ({ id, doc_no }: Pick<VendorBill, 'id'> & { doc_no: string | null }): string =>
+export const billName = ({ id, doc_no }: Pick<Bill, 'id'> & { doc_no: string | null }): string =>
   doc_no || t('ap.bills.draftWithId', { id });
 
 const EDGES: Record<string, string> = {

@@ -1,4 +1,4 @@
-import { Alert, Anchor, Button, Card, Select, Stack } from '@mantine/core';
+import { Anchor, Button, Select, Stack } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -16,6 +16,7 @@ import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
+import { ScopeNote } from '../../../shared/ScopeNote';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
 import { AssetSource, AssetStatus } from './assetCells';
 import { NewAsset } from './NewAsset';
@@ -30,7 +31,11 @@ export default function FixedAssetsPage() {
   const [isRunOpen, depreciation] = useDisclosure();
   const run = useChange(assetChanges.runDepreciation, {
     onDone({ posted_count }) {
-      showSuccessToast(t('assets.notifications.depreciationPosted', { count: posted_count }));
+      showSuccessToast(
+        posted_count === null
+          ? t('common.allPosted')
+          : t('assets.notifications.depreciationPosted', { count: posted_count }),
+      );
       depreciation.close();
     },
     onFailure: manage.noteFailure,
@@ -39,27 +44,30 @@ export default function FixedAssetsPage() {
   const columns: DataColumn<FixedAsset>[] = [
     {
       head: t('common.field.name'),
+      phone: [1, 'start'],
       cell: ({ id, name }) => (
         <Anchor component={Link} to={`/assets/${id}`} fw={600} size="sm">
           <bdi>{name}</bdi>
         </Anchor>
       ),
     },
-    amountColumn(t('common.field.cost'), assets.data ?? [], ({ cost }) => cost),
+    amountColumn(t('common.field.cost'), assets.data ?? [], ({ cost }) => cost, [1, 'end']),
     {
       head: t('common.field.usefulLife'),
+      phone: [2, 'next'],
       cell: ({ life_months }) => t('assets.table.months', { count: life_months }),
     },
-    { head: t('common.field.inService'), cell: ({ start_on }) => <Ltr>{start_on}</Ltr> },
+    { head: t('common.field.inService'), phone: [2, 'start'], cell: ({ start_on }) => <Ltr>{start_on}</Ltr> },
     {
       head: t('common.field.status'),
+      phone: [2, 'end'],
       cell: (asset) => <AssetStatus status={asset.status} />,
     },
-    { head: t('common.field.source'), cell: (asset) => <AssetSource asset={asset} /> },
+    { head: t('common.field.source'), phone: [3, 'start'], cell: (asset) => <AssetSource asset={asset} /> },
   ];
 
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('assets.page.title')} note={t('assets.page.description')}>
         {manage.allowed && (
           <>
@@ -72,21 +80,19 @@ export default function FixedAssetsPage() {
           </>
         )}
       </PageHead>
-      <Alert color="blue">{t('assets.info')}</Alert>
-      <Card>
-        <Select
-          clearable
-          maw={240}
-          label={t('common.field.status')}
-          placeholder={t('common.option.all')}
-          data={(['active', 'disposed'] as const).map((one) => ({
-            value: one,
-            label: t(`common.option.${one}`),
-          }))}
-          value={status || null}
-          onChange={(one) => setStatus(one ?? '')}
-        />
-      </Card>
+      <ScopeNote color="blue">{t('assets.info')}</ScopeNote>
+      <Select
+        clearable
+        maw={240}
+        label={t('common.field.status')}
+        placeholder={t('common.option.all')}
+        data={(['active', 'disposed'] as const).map((one) => ({
+          value: one,
+          label: t(`common.option.${one}`),
+        }))}
+        value={status || null}
+        onChange={(one) => setStatus(one ?? '')}
+      />
       <PageCard title={t('assets.page.title')}>
         <Loaded query={assets}>
           {(rows) =>

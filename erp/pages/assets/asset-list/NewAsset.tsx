@@ -6,7 +6,7 @@ import { formatLocalDate } from '../../../../common/office/values/dates';
 import { assetChanges } from '../../../api/assets';
 import { type Account, accountLabel, chartQueries, isMoneyAccount } from '../../../api/chart';
 import { useTranslation } from '../../../frame/useTranslation';
-import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
@@ -53,7 +53,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
       description: values.description.trim() ? null : t('assets.createModal.validation.descriptionRequired'),
       cost:
         isValidAmount(values.cost) && Number(values.cost) > 0 ? null : t('common.validation.amountRequired'),
-      salvage: values.salvage && !/\d/.test(values.salvage) ? t('common.validation.invalidAmount') : null,
+      salvage: amountFault(values.salvage),
       useful_life: Number(values.useful_life) >= 1 ? null : t('common.validation.atLeastOneMonth'),
       start_date: values.start_date ? null : t('common.validation.dateRequired'),
       offset_account_id:

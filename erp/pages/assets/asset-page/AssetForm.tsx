@@ -6,7 +6,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { assetChanges, type FixedAsset } from '../../../api/assets';
 import { useTranslation } from '../../../frame/useTranslation';
-import { formatDecimal, normalizeAmount } from '../../../shared/amounts';
+import { amountFault, formatDecimal, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { DisposeDialog } from './DisposeDialog';
@@ -39,7 +39,7 @@ export function AssetForm({ asset, onFailure }: AssetFormProps) {
     input: (_, values) => ({ id: asset.id, opened: fieldsOf(record), edited: fieldsOf(values) }),
     check: ({ name, salvage, life_months, start_on }) => ({
       name: name.trim() ? null : t('assets.createModal.validation.descriptionRequired'),
-      salvage: salvage && !/\d/.test(salvage) ? t('common.validation.invalidAmount') : null,
+      salvage: amountFault(salvage),
       life_months: Number(life_months) >= 1 ? null : t('common.validation.atLeastOneMonth'),
       start_on: start_on ? null : t('common.validation.startDateRequired'),
     }),

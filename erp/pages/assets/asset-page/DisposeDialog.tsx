@@ -4,7 +4,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import { assetChanges } from '../../../api/assets';
 import { useTranslation } from '../../../frame/useTranslation';
-import { normalizeAmount } from '../../../shared/amounts';
+import { amountFault, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
@@ -26,7 +26,7 @@ export function DisposeDialog({ id, opened, onClose, onFailure }: DisposeDialogP
     input: (_, { proceeds, ...values }) => ({ id, ...values, proceeds: normalizeAmount(proceeds || '0') }),
     check: ({ disposed_at, proceeds }) => ({
       disposed_at: disposed_at ? null : t('common.validation.dateRequired'),
-      proceeds: proceeds && !/\d/.test(proceeds) ? t('common.validation.invalidAmount') : null,
+      proceeds: amountFault(proceeds),
     }),
     onSaved() {
       showSuccessToast(t('assets.notifications.disposed'));

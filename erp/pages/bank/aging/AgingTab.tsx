@@ -33,7 +33,7 @@ export function AgingTab(props: BankTabProps) {
   return (
     <Stack>
       <PageCard>
-        <Group align="end">
+        <Group className="erp-filters" align="end">
           <BankAccountSelect {...props} />
           <DateField label="As of" value={asOf} onChange={(day) => setAsOf(day || formatLocalDate())} />
           <ImportIdField value={importId} onChange={setImportId} placeholder="All imports" />
@@ -100,14 +100,24 @@ function Bucket({ bucket: { key, count, items } }: { bucket: BankAging['buckets'
           columns={[
             {
               head: 'Date',
+              phone: [2, 'start'],
               cell: ({ txn_date, match_status }) => (
                 <MarkedDay day={txn_date} color={lineColor(match_status)} />
               ),
               width: 140,
             },
-            { head: 'Age', cell: ({ age_days }) => `${age_days} days`, width: 110 },
-            { head: 'Description', cell: ({ description }) => <bdi>{description ?? '—'}</bdi> },
-            { head: 'Amount', cell: ({ amount }) => <StatementAmount value={amount} />, end: true },
+            { head: 'Age', phone: [2, 'next'], cell: ({ age_days }) => `${age_days} days`, width: 110 },
+            {
+              head: 'Description',
+              phone: [1, 'start'],
+              cell: ({ description }) => (description ? <bdi>{description}</bdi> : '—'),
+            },
+            {
+              head: 'Amount',
+              phone: [1, 'end'],
+              cell: ({ amount }) => <StatementAmount value={amount} />,
+              end: true,
+            },
           ]}
         />
       )}

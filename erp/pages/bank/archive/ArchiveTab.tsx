@@ -49,7 +49,10 @@ export function ArchiveTab(props: BankTabProps) {
         <Loaded query={statements}>
           {(all) =>
             all.length === 0 ? (
-              <NothingYet title="No statement imports">Import a statement to build the archive.</NothingYet>
+              <NothingYet title="No statement imports">
+                <p>Import a statement to build the archive.</p>
+                <Button onClick={() => go({ tab: 'import' })}>Import</Button>
+              </NothingYet>
             ) : (
               <DataTable
                 rows={all}
@@ -57,10 +60,12 @@ export function ArchiveTab(props: BankTabProps) {
                 columns={[
                   {
                     head: 'ID',
+                    phone: [2, 'start'],
                     cell: ({ id, status }) => <Marked color={statusColor(status)}>{id}</Marked>,
                   },
                   {
                     head: 'Account',
+                    phone: [2, 'next'],
                     cell: ({ account_id }) => (
                       <Group gap="xs" wrap="nowrap">
                         <Avatar size={28} aria-hidden>
@@ -70,12 +75,30 @@ export function ArchiveTab(props: BankTabProps) {
                       </Group>
                     ),
                   },
-                  { head: 'File', cell: ({ file_name }) => <bdi>{file_name ?? '—'}</bdi> },
-                  { head: 'Lines', cell: ({ line_count }) => line_count, end: true },
-                  { head: 'Status', cell: ({ status }) => <StatusBadge status={status} /> },
-                  { head: 'Imported', cell: (one) => <Ltr>{formatImportTime(one.imported_at)}</Ltr> },
+                  {
+                    head: 'File',
+                    phone: [1, 'start'],
+                    cell: ({ file_name }) => (file_name ? <bdi>{file_name}</bdi> : '—'),
+                  },
+                  {
+                    head: 'Lines',
+                    phone: [2, 'end', 'named'],
+                    cell: ({ line_count }) => line_count,
+                    end: true,
+                  },
+                  {
+                    head: 'Status',
+                    phone: [1, 'end'],
+                    cell: ({ status }) => <StatusBadge status={status} />,
+                  },
+                  {
+                    head: 'Imported',
+                    phone: [3, 'start'],
+                    cell: (one) => <Ltr>{formatImportTime(one.imported_at)}</Ltr>,
+                  },
                   {
                     head: 'Actions',
+                    phone: [4, 'start'],
                     cell: (one) => (
                       <Group gap="xs" wrap="nowrap">
                         <Button

@@ -4,23 +4,17 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { bankChanges, type StatementImportPreview } from '../../../api/bank';
+import { bankChanges } from '../../../api/bank';
 import { BankAccountSelect } from '../shared/BankAccountSelect';
 import type { BankTabProps } from '../shared/useBankAddress';
+import { CommitImport, type ReadStatement } from './CommitImport';
 import { type ColumnMapping, columnMapOf, mappingOf } from './columnMapping';
 import { StatementPreview } from './StatementPreview';
 
-interface Read {
-  answer: StatementImportPreview;
-  /** Whose statement it was read as. */
-  account_id: number;
-  file: File;
-}
-
 /** Takes over a bank's file: it is read first, and imported when the columns are right. */
 export function ImportTab(props: BankTabProps) {
-  const { account, go } = props;
-  const [read, setRead] = useState<Read | null>(null);
+  const { account, accounts, go } = props;
+  const [read, setRead] = useState<ReadStatement | null>(null);
   /** Outlives the preview: the next file mostly comes from the same bank. */
   const [columns, setColumns] = useState<{ headers: string[]; mapping: ColumnMapping }>({
     headers: [],
@@ -35,12 +29,7 @@ export function ImportTab(props: BankTabProps) {
       showSuccessToast(`Preview: ${answer.valid_count} valid, ${answer.bad_count} invalid`);
     },
   });
-  const commit = useChange(bankChanges.commitStatementImport, {
-    onDone({ id, account_id, line_count }) {
-      showSuccessToast(`${line_count} lines imported`);
-      go({ account: account_id, import: id, tab: 'workspace' });
-    },
-  });
+  const owner = accounts.find(({ account_id }) => account_id === read?.account_id);
 
   const send = (file: File) =>
     account &&
@@ -85,33 +74,23 @@ export function ImportTab(props: BankTabProps) {
         error={preview.error}
         onRetry={preview.failed && (() => preview.failed && preview.press(preview.failed))}
       />
-      {read && (
+      {read && owner && (
         <PageCard>
+          <Text fw={600} size="lg" mb="sm">
+            <bdi>{read.file.name}</bdi> → <bdi>{`${owner.code} — ${owner.name}`}</bdi>
+          </Text>
+          {owner !== account && (
+            <Text c="orange" role="status" mb="sm">
+              Another account is chosen above by now. These lines still go into {owner.code}; preview again to
+              read them for the other one.
+            </Text>
+          )}
           <StatementPreview
             preview={read.answer}
             mapping={columns.mapping}
             onMap={(mapping) => setColumns({ ...columns, mapping })}
           />
-          <FailureAlert error={commit.error} />
-          <Group mt="md" gap="sm">
-            <Button
-              disabled={read.answer.valid_count < 1}
-              loading={commit.isPending}
-              onClick={() =>
-                commit.press({
-                  preview_id: read.answer.preview_id,
-                  account_id: read.account_id,
-                  file_name: read.file.name,
-                  line_count: read.answer.valid_count,
-                })
-              }
-            >
-              Commit Import
-            </Button>
-            <Button variant="subtle" onClick={() => setRead(null)}>
-              Cancel
-            </Button>
-          </Group>
+          <CommitImport read={read} go={go} onCancel={() => setRead(null)} />
         </PageCard>
       )}
     </Stack>

@@ -65,10 +65,23 @@ export function StatementPreview({ preview, mapping, onMap }: StatementPreviewPr
           rows={sample}
           minWidth={720}
           columns={[
-            { head: 'Date', cell: ({ txn_date }) => <Ltr>{txn_date}</Ltr>, width: 120 },
-            { head: 'Description', cell: ({ description }) => <bdi>{description ?? '—'}</bdi> },
-            { head: 'Amount', cell: ({ amount }) => <StatementAmount value={amount} />, end: true },
-            { head: 'Reference', cell: ({ reference }) => <bdi>{reference ?? '—'}</bdi> },
+            { head: 'Date', phone: [2, 'start'], cell: ({ txn_date }) => <Ltr>{txn_date}</Ltr>, width: 120 },
+            {
+              head: 'Description',
+              phone: [1, 'start'],
+              cell: ({ description }) => (description ? <bdi>{description}</bdi> : '—'),
+            },
+            {
+              head: 'Amount',
+              phone: [1, 'end'],
+              cell: ({ amount }) => <StatementAmount value={amount} />,
+              end: true,
+            },
+            {
+              head: 'Reference',
+              phone: [2, 'next'],
+              cell: ({ reference }) => (reference ? <bdi>{reference}</bdi> : '—'),
+            },
           ]}
         />
       )}

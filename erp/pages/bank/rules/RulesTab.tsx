@@ -44,18 +44,28 @@ export function RulesTab({ accounts, account }: BankTabProps) {
                 rows={all}
                 minWidth={900}
                 columns={[
-                  { head: 'Name', cell: ({ name }) => <b dir="auto">{name}</b> },
-                  { head: 'Pattern', cell: ({ pattern }) => <code dir="auto">{pattern}</code> },
-                  { head: 'Kind', cell: ({ pattern_kind }) => pattern_kind },
+                  { head: 'Name', phone: [1, 'start'], cell: ({ name }) => <b dir="auto">{name}</b> },
+                  {
+                    head: 'Pattern',
+                    phone: [2, 'start'],
+                    cell: ({ pattern }) => <code dir="auto">{pattern}</code>,
+                  },
+                  { head: 'Kind', phone: [2, 'next'], cell: ({ pattern_kind }) => pattern_kind },
                   {
                     head: 'Suggest Account',
+                    phone: [3, 'start'],
                     cell: (rule) => (
                       <Ltr>
                         #{rule.suggest_account_id} / {rule.suggest_side}
                       </Ltr>
                     ),
                   },
-                  { head: 'Priority', cell: ({ priority }) => priority, end: true },
+                  {
+                    head: 'Priority',
+                    phone: [1, 'end', 'named'],
+                    cell: ({ priority }) => priority,
+                    end: true,
+                  },
                 ]}
               />
             )

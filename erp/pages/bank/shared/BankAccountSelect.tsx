@@ -6,8 +6,8 @@ export const BankAccountSelect = ({ accounts, account, go }: BankTabProps) => (
   <IdSelect
     label="Bank / Mobile Account"
     placeholder="Select account"
-    w={320}
-    maw="100%"
+    flex="0 1 320px"
+    maw={320}
     clearable={false}
     dir="auto"
     value={account?.account_id ?? null}

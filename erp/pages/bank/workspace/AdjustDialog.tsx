@@ -33,7 +33,7 @@ export function AdjustDialog({ accountId, line, onClose, onPosted }: AdjustDialo
   return (
     <FormDialog
       title="Create & Match Adjustment"
-      size={520}
+      size={440}
       opened
       onClose={onClose}
       form={form}

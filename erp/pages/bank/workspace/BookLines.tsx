@@ -27,28 +27,33 @@ export function BookLines({ accountId }: { accountId: number }) {
           ) : (
             <DataTable
               rows={lines.slice(0, SHOWN)}
-              minWidth={490}
+              minWidth={380}
+              stacked
               dense
               columns={[
                 {
                   head: 'Date',
+                  phone: [2, 'start'],
                   cell: ({ entry_date }) => <span className={classes.day}>{entry_date}</span>,
                   width: 84,
                 },
                 {
                   head: 'Doc',
+                  phone: [2, 'next'],
                   cell: (one) => <span className={classes.day}>{one.doc_no ?? one.journal_entry_id}</span>,
                 },
-                { head: 'Source', cell: ({ source_type }) => source_type },
+                { head: 'Source', phone: [2, 'end'], cell: ({ source_type }) => source_type },
                 {
                   head: 'Amount',
+                  phone: [1, 'end'],
                   cell: ({ signed_amount }) => <MoneyText value={signed_amount} showSign decimals={2} />,
                   end: true,
                 },
                 {
                   head: 'Memo',
+                  phone: [1, 'start'],
                   cell: ({ memo }) => (
-                    <Text lineClamp={2} dir="auto">
+                    <Text size="xs" lineClamp={2} dir="auto">
                       {memo ?? '—'}
                     </Text>
                   ),

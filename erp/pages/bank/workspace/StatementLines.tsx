@@ -1,3 +1,4 @@
+import { Button } from '@mantine/core';
 import {
   type KeyboardEvent,
   type MouseEvent,
@@ -7,6 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { Link } from 'react-router';
 import { ListTable } from '../../../../common/office/table/ListTable';
 import type { List } from '../../../../common/office/table/list';
 import { useColumns } from '../../../../common/office/table/useColumns';
@@ -122,6 +124,11 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
         columns={useColumns('bank-statement-lines', LINE_COLUMNS)}
         rowName={({ description, txn_date }) => description ?? txn_date}
         texts={{ empty: 'No statement lines. Change filters or import a statement.', many: 'lines' }}
+        emptyAction={
+          <Button component={Link} to={`/bank?account=${accountId}&tab=import`}>
+            Import
+          </Button>
+        }
       />
       {adjusted && (
         <AdjustDialog

@@ -8,6 +8,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { bankChanges, bankQueries } from '../../../api/bank';
+import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { BankAccountSelect } from '../shared/BankAccountSelect';
 import { ImportIdField } from '../shared/ImportIdField';
@@ -37,7 +38,7 @@ export function WorkspaceTab(props: BankTabProps) {
   return (
     <Stack>
       <PageCard>
-        <Group align="end">
+        <Group className="erp-filters" align="end">
           <BankAccountSelect {...props} />
           <Select
             label="Status"
@@ -49,22 +50,25 @@ export function WorkspaceTab(props: BankTabProps) {
             onChange={setStatus}
           />
           <ImportIdField value={importId} onChange={(id) => go({ import: id })} />
-          <Button
-            variant="filled"
-            ms="auto"
-            leftSection={<IconWand size={16} stroke={1.6} />}
-            disabled={!account}
-            loading={autoMatch.isPending}
-            onClick={() =>
-              account &&
-              autoMatch.press({
-                account_id: account.account_id,
-                ...(importId !== null && { import_id: importId }),
-              })
-            }
-          >
-            Run Auto-Match
-          </Button>
+          <Group ms="auto">
+            <MainActions>
+              <Button
+                variant="filled"
+                leftSection={<IconWand size={16} stroke={1.6} />}
+                disabled={!account}
+                loading={autoMatch.isPending}
+                onClick={() =>
+                  account &&
+                  autoMatch.press({
+                    account_id: account.account_id,
+                    ...(importId !== null && { import_id: importId }),
+                  })
+                }
+              >
+                Run Auto-Match
+              </Button>
+            </MainActions>
+          </Group>
         </Group>
         <FailureAlert error={autoMatch.error} />
       </PageCard>

@@ -34,7 +34,7 @@ export const LINE_COLUMNS: ListColumn<StatementLine>[] = [
   {
     key: 'description',
     label: () => 'Description',
-    width: 300,
+    width: 284,
     phone: [3, 'start'],
     cell: ({ description, match_status, suggestions }) => (
       <>
@@ -61,7 +61,7 @@ export const LINE_COLUMNS: ListColumn<StatementLine>[] = [
   {
     key: 'match_status',
     label: () => 'Status',
-    width: 104,
+    width: 118,
     phone: [1, 'start'],
     cell: ({ match_status }) => <StatusBadge status={match_status} />,
   },

@@ -1,10 +1,10 @@
-import { Alert, Button, FileInput, Group, Modal, Stack, Text } from '@mantine/core';
+import { Button, FileInput, Group, Modal, Stack, Text } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { type BudgetImportPreview, budgetChanges } from '../../../api/budgets';
+import { type BudgetImportPreview, type BudgetImportResult, budgetChanges } from '../../../api/budgets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { PreviewRows } from './PreviewRows';
 
@@ -22,18 +22,21 @@ export function ImportDialog({ periodId, onClose, onFailure }: ImportDialogProps
   const [preview, setPreview] = useState<BudgetImportPreview>();
   const read = useChange(budgetChanges.previewBudgetImport, { onDone: setPreview, onFailure });
   const commit = useChange(budgetChanges.commitBudgetImport, {
-    onDone({ created_count, bad_rows }) {
-      setResult({ created_count, bad_rows });
-      showSuccessToast(t('budgets.import.successMessage', { count: created_count }));
+    onDone(answer) {
+      const { created_count } = answer;
+      setResult(answer);
+      // Where it isn't known how many, the dialog says what is.
+      if (created_count !== null)
+        showSuccessToast(t('budgets.import.successMessage', { count: created_count }));
     },
     onFailure,
   });
-  const [result, setResult] = useState<Parameters<typeof PreviewRows>[0]['result']>();
+  const [result, setResult] = useState<BudgetImportResult>();
 
   return (
     <Modal opened title={t('budgets.import.modalTitle')} onClose={onClose} size={560} fullScreen={isPhone}>
       <Stack>
-        <Alert color="blue">{t('budgets.import.description')}</Alert>
+        <Text c="dimmed">{t('budgets.import.description')}</Text>
         {preview ? (
           <>
             <PreviewRows preview={preview} result={result} />

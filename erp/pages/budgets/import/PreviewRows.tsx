@@ -1,12 +1,12 @@
 import { Group, Stack, Text } from '@mantine/core';
-import type { BudgetImportPreview } from '../../../api/budgets';
+import type { BudgetImportPreview, BudgetImportResult } from '../../../api/budgets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 
 interface PreviewRowsProps {
   preview: BudgetImportPreview;
   /** What became of it. */
-  result: { created_count: number; bad_rows: { row: number; reason: string }[] } | undefined;
+  result: BudgetImportResult | undefined;
 }
 
 export function PreviewRows({ preview, result }: PreviewRowsProps) {
@@ -20,7 +20,12 @@ export function PreviewRows({ preview, result }: PreviewRowsProps) {
         <Text size="sm">{t('budgets.import.summary', { valid: valid_count, invalid: invalid_count })}</Text>
         {result && (
           <Text size="sm" fw={600} c={rejected.length === 0 ? 'green' : 'orange'} role="status">
-            {t('budgets.import.commitSummary', { created: result.created_count, rejected: rejected.length })}
+            {result.created_count === null
+              ? t('budgets.import.importedBefore')
+              : t('budgets.import.commitSummary', {
+                  created: result.created_count,
+                  rejected: rejected.length,
+                })}
           </Text>
         )}
       </Group>

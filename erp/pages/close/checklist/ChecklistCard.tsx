@@ -3,6 +3,7 @@ import { useId, useRef } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import type { DateRange } from '../../../api/company';
 import { type CloseChecklist, type CloseTask, type PeriodStatus, periodChanges } from '../../../api/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
@@ -12,12 +13,13 @@ import { CertifyDialog } from './CertifyDialog';
 import { CloseBooks } from './CloseBooks';
 import { CloseTaskRow } from './CloseTaskRow';
 import classes from './close.module.css';
-import { isCertifyTask, isChecklistComplete } from './closeRules';
+import { isCertifyTask, isChecklistComplete, taskPath } from './closeRules';
 import { ReopenBooks } from './ReopenBooks';
 import { useNextTask } from './useNextTask';
 
 interface ChecklistCardProps {
   periodId: number;
+  month: DateRange;
   status: PeriodStatus | null | undefined;
   checklist: CloseChecklist;
   mayManage: boolean;
@@ -25,7 +27,8 @@ interface ChecklistCardProps {
 }
 
 /** A month's tasks; closing and reopening stay in sight below them. */
-export function ChecklistCard({ periodId, status, checklist, mayManage, mayReopen }: ChecklistCardProps) {
+export function ChecklistCard(props: ChecklistCardProps) {
+  const { periodId, month, status, checklist, mayManage, mayReopen } = props;
   const { t } = useTranslation();
   const titleId = useId();
   const isComplete = isChecklistComplete(checklist);
@@ -91,6 +94,7 @@ export function ChecklistCard({ periodId, status, checklist, mayManage, mayReope
               <CloseTaskRow
                 key={task.id}
                 task={task}
+                path={taskPath(task.code, month)}
                 mayManage={mayManage}
                 isMarking={done.isPending}
                 isCertifying={certify.isPending}

@@ -1,8 +1,7 @@
-import { Alert, Button, Stack } from '@mantine/core';
+import { Alert, Button, Group, Stack } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
-import { Link } from 'react-router';
+import { Link, useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -10,12 +9,14 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import { formatLocalDate } from '../../../../common/office/values/dates';
 import { isMissing, periodChanges, periodQueries } from '../../../api/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { ChecklistCard } from './ChecklistCard';
 import classes from './close.module.css';
+import { likelyPeriods } from './closeRules';
 import { VarianceCard } from './VarianceCard';
 
 /** One month at a time: its tasks, and the buttons that close and reopen it. */
@@ -24,12 +25,17 @@ export function CloseChecklistTab() {
   const periods = useQuery(periodQueries.periods());
   const mayManage = useQuery(periodQueries.mayManageClose()).data ?? false;
   const mayReopen = useQuery(periodQueries.mayReopen()).data ?? false;
-  const [periodId, setPeriodId] = useState<number | null>(null);
+  // In the address, since the tasks lead to other pages and people come back from there.
+  const [address, setAddress] = useSearchParams();
+  const period = periods.data?.find(({ id }) => id === Number(address.get('period')));
+  const periodId = period?.id ?? null;
   const checklist = useQuery({ ...periodQueries.checklist(periodId ?? 0), enabled: periodId !== null });
   const create = useChange(periodChanges.ensureCloseChecklist, {
     onDone: () => showSuccessToast(t('close.checklist.notifications.checklistReady')),
   });
-  const period = periods.data?.find(({ id }) => id === periodId);
+  const month = { date_from: period?.starts_on, date_to: period?.ends_on };
+  const likely = likelyPeriods(periods.data ?? [], formatLocalDate());
+  const choose = (id: number | null) => setAddress({ period: String(id) }, { replace: true });
 
   return (
     <Stack>
@@ -54,8 +60,17 @@ export function CloseChecklistTab() {
               }),
             }))}
             value={periodId}
-            onChange={setPeriodId}
+            onChange={choose}
           />
+          {periodId === null && likely.length > 0 && (
+            <Group gap="xs">
+              {likely.map(({ id, starts_on, ends_on }) => (
+                <Button key={id} onClick={() => choose(id)}>
+                  <Ltr>{`${starts_on} → ${ends_on}`}</Ltr>
+                </Button>
+              ))}
+            </Group>
+          )}
           {periods.data?.length === 0 && (
             <NothingYet title={t('fiscal.empty.title')}>
               <Button component={Link} to="/fiscal-periods">
@@ -92,14 +107,12 @@ export function CloseChecklistTab() {
             {(loaded) => (
               <div className={classes.month}>
                 {loaded.warnings && loaded.warnings.length > 0 && (
-                  <VarianceCard
-                    warnings={loaded.warnings}
-                    month={{ date_from: period?.starts_on, date_to: period?.ends_on }}
-                  />
+                  <VarianceCard warnings={loaded.warnings} month={month} />
                 )}
                 <ChecklistCard
                   key={periodId}
                   periodId={periodId}
+                  month={month}
                   status={loaded.period_status ?? period?.status}
                   checklist={loaded}
                   mayManage={mayManage}

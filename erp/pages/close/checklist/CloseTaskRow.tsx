@@ -1,4 +1,5 @@
-import { Button, Group, Table, Text } from '@mantine/core';
+import { Anchor, Button, Group, Table, Text } from '@mantine/core';
+import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { CloseTask } from '../../../api/periods';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -9,6 +10,8 @@ import { isFinished } from './closeRules';
 
 interface CloseTaskRowProps {
   task: CloseTask;
+  /** The page where its work is done. */
+  path: string | undefined;
   mayManage: boolean;
   isMarking: boolean;
   isCertifying: boolean;
@@ -19,7 +22,7 @@ interface CloseTaskRowProps {
 const BADGES = { certified: 'completed', done: 'done', pending: 'pending' };
 
 /** What was done can still be certified, and what is certified needs no more. */
-export function CloseTaskRow({ task, mayManage, ...props }: CloseTaskRowProps) {
+export function CloseTaskRow({ task, path, mayManage, ...props }: CloseTaskRowProps) {
   const { t } = useTranslation();
   const state = task.certified_at !== null ? 'certified' : task.status === 'done' ? 'done' : 'pending';
   return (
@@ -27,7 +30,13 @@ export function CloseTaskRow({ task, mayManage, ...props }: CloseTaskRowProps) {
       <Table.Td className={classes.task}>
         <RowMark color={isFinished(task) ? 'teal' : 'orange'} />
         <Text fw={600}>
-          <bdi>{task.label}</bdi>
+          {path ? (
+            <Anchor component={Link} to={path} inherit>
+              <bdi>{task.label}</bdi>
+            </Anchor>
+          ) : (
+            <bdi>{task.label}</bdi>
+          )}
         </Text>
         <Text size="xs" c="dimmed" ff="monospace">
           <Ltr>{task.code}</Ltr>

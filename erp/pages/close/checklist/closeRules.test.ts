@@ -7,6 +7,7 @@ import {
   closeBooksBlocked,
   closeBooksTip,
   isChecklistComplete,
+  likelyPeriods,
   openCloseTasks,
   reopenBlocked,
   reopenTip,
@@ -28,6 +29,19 @@ const full = { pct_complete: '100.00', tasks: [] };
 
 test('a task is open until it is done or certified', () => {
   expect(openCloseTasks(tasks).map(({ label }) => label)).toEqual(['Cash', 'VAT']);
+});
+
+test('the last periods that have begun and are not closed are offered first', () => {
+  const period = (month: string, status: 'open' | 'closed' = 'open') => ({
+    id: Number(month),
+    period_no: Number(month),
+    starts_on: `2026-${month}-01`,
+    ends_on: `2026-${month}-28`,
+    status,
+  });
+  const periods = ['06', '05', '04', '03', '02'].map((month) => period(month));
+  const offered = likelyPeriods([...periods, period('01', 'closed')], '2026-05-20');
+  expect(offered.map(({ id }) => id)).toEqual([3, 4, 5]);
 });
 
 test.each([

@@ -1,13 +1,36 @@
-import type { CloseChecklist, CloseTask, PeriodStatus } from '../../../api/periods';
+import type { DateRange } from '../../../api/company';
+import type { CloseChecklist, CloseTask, FiscalPeriod, PeriodStatus } from '../../../api/periods';
 import { t } from '../../../frame/useTranslation';
+import { reportPaths } from '../../../shared/figures/reportPaths';
 
 /** Who may close and reopen what, and why not. The first reason that holds is the one that is told. */
 
 type Status = PeriodStatus | null | undefined;
 
+/** Which periods are mostly chosen: the last that have begun and are not closed. */
+export const likelyPeriods = (periods: readonly FiscalPeriod[], today: string) =>
+  periods
+    .filter(({ starts_on, status }) => starts_on <= today && (status === 'open' || status === 'soft_closed'))
+    .sort((one, other) => one.starts_on.localeCompare(other.starts_on))
+    .slice(-3);
+
 export const isFinished = ({ status, certified_at }: CloseTask) => status === 'done' || certified_at !== null;
 export const openCloseTasks = (tasks: readonly CloseTask[]) => tasks.filter((task) => !isFinished(task));
 export const isCertifyTask = ({ code }: Pick<CloseTask, 'code'>) => code.startsWith('certify_');
+/** Where the work of a task is done; one that a company has named itself leads nowhere. */
+export function taskPath(code: string, month: DateRange): string | undefined {
+  const paths: Readonly<Record<string, string>> = {
+    reconcile_bank: '/bank?tab=workspace',
+    review_ar_aging: '/invoices',
+    review_ap_aging: '/ap?tab=aging',
+    post_depreciation: '/assets',
+    review_trial_balance: reportPaths.report('trial_balance', month),
+    certify_cash: '/cash-integrity',
+    certify_ar: '/ar-ledger',
+    handoff_reporting: reportPaths.report('pnl', month),
+  };
+  return paths[code];
+}
 export const isChecklistComplete = (checklist: Pick<CloseChecklist, 'pct_complete'> | undefined) =>
   checklist !== undefined && Number(checklist.pct_complete) === 100;
 

@@ -6,24 +6,19 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
-import { formatLocalDate } from '../../../../common/office/values/dates';
 import { auditQueries, type VoidedReversedDoc } from '../../../api/audit';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Code } from '../../../shared/Code';
 import { DayField } from '../../../shared/figures/RangeField';
+import { monthSoFar } from '../../../shared/monthSoFar';
 import { NothingYet } from '../../../shared/NothingYet';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
 
-function thisMonth() {
-  const today = formatLocalDate();
-  return { date_from: `${today.slice(0, 8)}01`, date_to: today };
-}
-
 /** Documents that were taken back in a range of days. */
 export function VoidedReversedTab() {
   const { t } = useTranslation();
-  const [range, setRange] = useState(thisMonth);
+  const [range, setRange] = useState(() => monthSoFar());
   const register = useQuery({ ...auditQueries.voidedReversed(range), placeholderData: keepPreviousData });
   const day = (name: keyof typeof range) => ({
     isLabelShown: true,
@@ -33,7 +28,7 @@ export function VoidedReversedTab() {
   return (
     <PageCard title={t('close.tabs.audit')}>
       <Stack>
-        <Group align="end">
+        <Group className="erp-filters" align="end">
           <DayField label={t('close.audit.fromLabel')} {...day('date_from')} />
           <DayField label={t('close.audit.toLabel')} {...day('date_to')} />
         </Group>
@@ -59,13 +54,14 @@ export function VoidedReversedTab() {
 function Register({ rows }: { rows: readonly VoidedReversedDoc[] }) {
   const { t } = useTranslation();
   const { shown, end } = useShownInSteps(rows.length);
-  // The number alone is no name: an invoice and a bill may share it.
+  // An invoice and a bill may share a number, and an entry that was edited twice was reversed twice.
   const named = rows
     .slice(0, shown)
-    .map((row) => ({ ...row, id: `${row.source} #${row.id} ${row.kind}`, no: row.id }));
+    .map((row) => ({ ...row, id: `${row.source} #${row.id} ${row.kind} ${row.doc_no}`, no: row.id }));
   const columns: DataColumn<(typeof named)[number]>[] = [
     {
       head: t('common.field.date'),
+      phone: [2, 'start'],
       cell: ({ entry_date }) => (
         <>
           <RowMark color="red" />
@@ -73,16 +69,26 @@ function Register({ rows }: { rows: readonly VoidedReversedDoc[] }) {
         </>
       ),
     },
-    { head: t('common.field.source'), cell: ({ source, no }) => <Ltr>{`${source} #${no}`}</Ltr> },
+    {
+      head: t('common.field.source'),
+      phone: [2, 'next'],
+      cell: ({ source, no }) => <Ltr>{`${source} #${no}`}</Ltr>,
+    },
     {
       head: t('common.field.kind'),
+      phone: [1, 'end'],
       cell: ({ kind }) => (
         <StatusBadge status={kind} label={t(`common.option.${kind}`, { defaultValue: kind })} />
       ),
     },
-    { head: t('common.field.doc'), cell: ({ doc_no }) => <Ltr>{doc_no ?? '—'}</Ltr> },
+    {
+      head: t('common.field.doc'),
+      phone: [1, 'start'],
+      cell: ({ doc_no }) => (doc_no ? <Ltr>{doc_no}</Ltr> : '—'),
+    },
     {
       head: t('common.field.memo'),
+      phone: [3, 'start'],
       cell: ({ memo }) => (
         <Text size="sm" lineClamp={2} dir="auto">
           {memo ?? '—'}

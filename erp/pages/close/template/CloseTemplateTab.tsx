@@ -60,11 +60,16 @@ export function CloseTemplateTab() {
               minWidth={560}
               rows={tasks}
               columns={[
-                { head: t('common.field.name'), cell: ({ label }) => <bdi>{label}</bdi> },
-                { head: t('common.field.code'), cell: ({ code }) => <Ltr>{code}</Ltr> },
-                { head: t('common.field.sequence'), end: true, cell: ({ seq }) => seq },
+                {
+                  head: t('common.field.name'),
+                  phone: [1, 'start'],
+                  cell: ({ label }) => <bdi>{label}</bdi>,
+                },
+                { head: t('common.field.code'), phone: [2, 'start'], cell: ({ code }) => <Ltr>{code}</Ltr> },
+                { head: t('common.field.sequence'), phone: [1, 'end'], end: true, cell: ({ seq }) => seq },
                 {
                   head: t('close.template.requiresAccount'),
+                  phone: [2, 'end', 'named'],
                   cell: ({ requires_account }) => t(requires_account ? 'common.yes' : 'common.no'),
                 },
               ]}

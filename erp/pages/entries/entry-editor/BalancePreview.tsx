@@ -4,10 +4,10 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import classes from './BalancePreview.module.css';
 import { type BalanceSide, balanceOf } from './balanceOf';
-import type { EntryForm } from './useEntryForm';
+import type { EntryFormState } from './useEntryForm';
 
 /** What the entry does to the books, as an accountant draws it: a T with debit and credit. */
-export function BalancePreview({ form }: { form: EntryForm }) {
+export function BalancePreview({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   const { accounts, category, item } = form;
   const { debit, credit } = balanceOf(form.values, form, {

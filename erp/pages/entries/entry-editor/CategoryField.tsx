@@ -8,10 +8,10 @@ import { entryQueries } from '../../../api/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { CreateCategoryModal } from '../../../shared/categories/CreateCategoryModal';
 import { CategorySelect } from '../../../shared/pickers/CategorySelect';
-import type { EntryForm } from './useEntryForm';
+import type { EntryFormState } from './useEntryForm';
 
 interface CategoryFieldProps {
-  form: EntryForm;
+  form: EntryFormState;
   kind: Category['kind'];
 }
 
@@ -67,7 +67,6 @@ function Suggestion({ partyId, kind, onApply }: SuggestionProps) {
   const { data, error } = useQuery({
     ...entryQueries.suggestedCategory(partyId ?? 0, kind),
     enabled: partyId !== null,
-    retry: false,
   });
   const id = data?.sufficient ? data.category_id : null;
   if (partyId === null || !data || id === null || !data.category_name) {

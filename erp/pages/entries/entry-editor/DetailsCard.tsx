@@ -5,10 +5,10 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { ProjectSelect } from '../../../shared/pickers/ProjectSelect';
 import { SplitCostDialog } from './SplitCostDialog';
-import type { EntryForm } from './useEntryForm';
+import type { EntryFormState } from './useEntryForm';
 
 /** What may be added: with whom, for which project, for whom, and a note. */
-export function DetailsCard({ form }: { form: EntryForm }) {
+export function DetailsCard({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   const { values, set, entry } = form;
   const [isSplitting, setIsSplitting] = useState(false);
@@ -60,7 +60,7 @@ export function DetailsCard({ form }: { form: EntryForm }) {
 }
 
 /** Whose expense it is. Once posted, that stays. */
-function OnBehalf({ form }: { form: EntryForm }) {
+function OnBehalf({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   const { values, set, entry } = form;
   const ofEntry =

@@ -4,10 +4,11 @@ import { useState } from 'react';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageLoader } from '../../../../common/office/PageLoader';
-import { entryQueries } from '../../../api/entries';
+import { type Entry, entryQueries } from '../../../api/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isEditable } from '../shared/isEditable';
 import { EntryForm } from './EntryForm';
+import { type EntryValues, retype } from './entryDraft';
 
 /** Where money spent, received or moved is entered; with a number in the address, one of these is changed. */
 export default function EntryEditorPage() {
@@ -18,21 +19,27 @@ export default function EntryEditorPage() {
 
 function ChangedEntry({ id }: { id: number }) {
   const { t } = useTranslation();
-  const [readings, setReadings] = useState(0);
+  const [retries, setRetries] = useState<{ opened: Entry; values: EntryValues }[]>([]);
+  const typed = retries.at(-1);
   const entry = useQuery({ ...entryQueries.detail(id), refetchOnMount: 'always' });
   // What was read on an earlier page may have been changed by others since.
   if (!entry.isFetchedAfterMount) return <PageLoader />;
 
-  async function startAnew() {
-    await entry.refetch();
-    setReadings(readings + 1);
+  async function startAnew(opened: Entry, values: EntryValues) {
+    const { isSuccess } = await entry.refetch();
+    if (isSuccess) setRetries([...retries, { opened, values }]);
   }
 
   return (
     <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
       {(entry) =>
         isEditable(entry) ? (
-          <EntryForm key={readings} entry={entry} onStartAnew={startAnew} />
+          <EntryForm
+            key={retries.length}
+            entry={entry}
+            draft={typed && retype(entry, typed)}
+            onStartAnew={startAnew}
+          />
         ) : (
           <Alert color="yellow" title={t('entries.create.editTitle')} className="erp-page">
             {t(entry.status === 'posted' ? 'entries.create.loanNotEdited' : 'entries.create.draftNotEdited')}

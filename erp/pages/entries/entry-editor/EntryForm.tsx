@@ -14,6 +14,7 @@ import { BalancePreview } from './BalancePreview';
 import { DetailsCard } from './DetailsCard';
 import classes from './EntryForm.module.css';
 import { buildEntryCreateBody, buildEntryUpdateBody } from './entryBody';
+import type { EntryDraft, EntryValues } from './entryDraft';
 import { MoneyCard } from './MoneyCard';
 import { PostingQuestions } from './PostingQuestions';
 import { postedNotice } from './postedNotice';
@@ -32,11 +33,13 @@ function keepForList(event: KeyboardEvent) {
 
 interface EntryFormProps {
   entry: Entry | null;
+  /** How the form begins, where it isn't as the entry stands. */
+  draft?: EntryDraft | undefined;
   /** Reads the entry again, when others have changed it. */
-  onStartAnew?(): void;
+  onStartAnew?(opened: Entry, typed: EntryValues): void;
 }
 
-export function EntryForm({ entry: opened, onStartAnew }: EntryFormProps) {
+export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps) {
   const { t } = useTranslation();
   // The form belongs to the version that it was filled from, whatever is read later.
   const [entry] = useState(opened);
@@ -66,7 +69,7 @@ export function EntryForm({ entry: opened, onStartAnew }: EntryFormProps) {
       navigate(listPath);
     },
   });
-  const form = useEntryForm(entry, posting);
+  const form = useEntryForm(entry, posting, draft);
   const { values, usesStock } = form;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks for wrong fields after each attempt and answer
@@ -107,7 +110,7 @@ export function EntryForm({ entry: opened, onStartAnew }: EntryFormProps) {
       </PageHead>
       <form ref={element} noValidate onSubmit={submit} onKeyDown={keepForList} className={classes.form}>
         {posting.failure instanceof EntryChangedError ? (
-          <FailureAlert error={posting.failure} onRetry={onStartAnew} />
+          <FailureAlert error={posting.failure} onRetry={() => entry && onStartAnew?.(entry, values)} />
         ) : (
           posting.failure !== null && (
             <FailureAlert

@@ -2,11 +2,11 @@ import { SegmentedControl, SimpleGrid, Stack, Text, TextInput } from '@mantine/c
 import { useTranslation } from '../../../frame/useTranslation';
 import { sanitizeQtyInput } from '../../../shared/amounts';
 import { MoneyInput } from '../../../shared/MoneyInput';
-import { ItemSelect } from '../../../shared/pickers/ItemSelect';
-import type { EntryForm } from './useEntryForm';
+import { ItemSelect } from './ItemSelect';
+import type { EntryFormState } from './useEntryForm';
 
 /** Goods that an expense buys into stock, or that are used from there. */
-export function ItemFields({ form }: { form: EntryForm }) {
+export function ItemFields({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   const { values, set, errorOf } = form;
   return (
@@ -54,6 +54,15 @@ export function ItemFields({ form }: { form: EntryForm }) {
           <Text size="xs" c="dimmed">
             {t('entries.create.qtyPriceHint')}
           </Text>
+          {form.item?.is_inventoriable && (
+            <Text size="sm">
+              {t(
+                values.stock_direction === 'in'
+                  ? 'entries.create.boughtToStock'
+                  : 'entries.create.usedAtCost',
+              )}
+            </Text>
+          )}
         </Stack>
       )}
     </>

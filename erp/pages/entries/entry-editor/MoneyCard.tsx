@@ -6,13 +6,13 @@ import { accountLabel } from '../../../api/chart';
 import { useTranslation } from '../../../frame/useTranslation';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
 import classes from './EntryForm.module.css';
-import type { EntryForm } from './useEntryForm';
+import type { EntryFormState } from './useEntryForm';
 
 /** Up to so many accounts are all in sight. */
 const SHOWN_AT_ONCE = 4;
 
 /** Where the money comes from or goes to. */
-export function MoneyCard({ form }: { form: EntryForm }) {
+export function MoneyCard({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   return (
     <PageCard title={t('entries.create.moneyAccount')}>
@@ -21,7 +21,7 @@ export function MoneyCard({ form }: { form: EntryForm }) {
   );
 }
 
-function NotThere({ form: { accounts } }: { form: EntryForm }) {
+function NotThere({ form: { accounts } }: { form: EntryFormState }) {
   const { t } = useTranslation();
   if (accounts.isError) {
     return (
@@ -40,7 +40,7 @@ function NotThere({ form: { accounts } }: { form: EntryForm }) {
   );
 }
 
-function Accounts({ form }: { form: EntryForm }) {
+function Accounts({ form }: { form: EntryFormState }) {
   const { t } = useTranslation();
   const { values, kept, moneyAccounts, set, errorOf } = form;
   if (kept.length > 0)

@@ -30,7 +30,11 @@ export function SplitCostDialog({ entryId, opened, onClose }: SplitCostDialogPro
   const nameOf = (id: number) => projects.all.find((one) => one.id === id)?.name ?? String(id);
   const allocate = useChange(entryChanges.allocateToProjects, {
     onDone({ journal_entry_id }) {
-      showSuccessToast(t('entries.create.notification.allocationMessage', { id: journal_entry_id }));
+      showSuccessToast(
+        journal_entry_id === null
+          ? t('entries.create.notification.allocatedBefore')
+          : t('entries.create.notification.allocationMessage', { id: journal_entry_id }),
+      );
       onClose();
     },
   });

@@ -11,12 +11,12 @@ import { CategoryField } from './CategoryField';
 import classes from './EntryForm.module.css';
 import type { EntryValues } from './entryDraft';
 import { ItemFields } from './ItemFields';
-import type { EntryForm } from './useEntryForm';
+import type { EntryFormState } from './useEntryForm';
 
 const TYPES = { expense: IconArrowUpRight, income: IconArrowDownLeft, transfer: IconArrowsLeftRight };
 
 interface TransactionCardProps {
-  form: EntryForm;
+  form: EntryFormState;
   amountRef: RefObject<HTMLInputElement | null>;
 }
 

@@ -10,6 +10,7 @@ import {
   type EntryDraft,
   type EntryValues,
   newDraft,
+  retype,
   withDefaults,
 } from './entryDraft';
 
@@ -190,6 +191,16 @@ describe('an edit sends back what nobody has touched', () => {
     const cleared = change(draftOf(loaded), { item_id: null });
     const { values } = change(cleared, { item_id: 6, qty: '1', unit_price: '100' });
     expect(buildEntryUpdateBody(values, loaded, false)).toMatchObject({ item_id: 6, stock_direction: 'in' });
+  });
+
+  test('what was typed over an older state stays, unless others have changed the same', () => {
+    const { values } = change(draftOf(ENTRY), { amount: '120', description: 'Lids' });
+    const now = { ...ENTRY, amount: '110.0000', category: 3 };
+    expect(retype(now, { opened: ENTRY, values }).values).toMatchObject({
+      amount: '110',
+      category_id: 3,
+      description: 'Lids',
+    });
   });
 });
 

@@ -77,6 +77,14 @@ export function draftOf(entry: Entry): EntryDraft {
   };
 }
 
+/** What somebody has typed over an entry that others have changed meanwhile; what both have changed is theirs. */
+export function retype(now: Entry, { opened, values }: { opened: Entry; values: EntryValues }): EntryDraft {
+  const [draft, before] = [draftOf(now), draftOf(opened).values];
+  const names = Object.keys(values) as (keyof EntryValues)[];
+  const kept = names.filter((name) => draft.values[name] === before[name] && values[name] !== before[name]);
+  return change(draft, Object.fromEntries(kept.map((name) => [name, values[name]])));
+}
+
 /** What somebody typed or chose, with all that follows from it. */
 export function change(
   { values: before, suggestedAmount }: EntryDraft,

@@ -1,7 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { typedBefore } from '../../../../common/leftPage';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { formatLocalDate } from '../../../../common/office/values/dates';
+import { useKeptTyping } from '../../../../common/useKeptTyping';
 import { chartQueries, isMoneyAccount } from '../../../api/chart';
 import { activeSplits, type Entry } from '../../../api/entries';
 import { itemQueries } from '../../../api/items';
@@ -9,9 +11,17 @@ import { loadLastAccount, loadLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { checkEntry } from './checkEntry';
 import { keptSplits } from './entryBody';
-import { afterPosting, change, draftOf, type EntryValues, newDraft, withDefaults } from './entryDraft';
+import {
+  afterPosting,
+  change,
+  draftOf,
+  type EntryDraft,
+  type EntryValues,
+  newDraft,
+  withDefaults,
+} from './entryDraft';
 
-export type EntryForm = ReturnType<typeof useEntryForm>;
+export type EntryFormState = ReturnType<typeof useEntryForm>;
 
 /** The service's names for what is wrong, where the form has others. */
 const SERVICE_FIELDS: Partial<Record<keyof EntryValues, string>> = { account_id: 'splits' };
@@ -24,7 +34,7 @@ interface Posting {
 }
 
 /** The fields of an entry: a new one, or one that is changed. */
-export function useEntryForm(entry: Entry | null, { isPending, failure }: Posting) {
+export function useEntryForm(entry: Entry | null, { isPending, failure }: Posting, draft?: EntryDraft) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
   const accounts = useQuery(chartQueries.accounts());
@@ -32,9 +42,13 @@ export function useEntryForm(entry: Entry | null, { isPending, failure }: Postin
     lastCategory: { income: loadLastCategory('income'), expense: loadLastCategory('expense') },
     lastAccount: loadLastAccount(),
   }));
-  const [typed, setDraft] = useState(() => (entry ? draftOf(entry) : newDraft(formatLocalDate())));
+  const name = () => `entry ${entry?.id ?? 'new'}`;
+  const [typed, setDraft] = useState(
+    () => draft ?? typedBefore<EntryDraft>(name()) ?? (entry ? draftOf(entry) : newDraft(formatLocalDate())),
+  );
+  useKeptTyping(name, () => typed);
   const [isTried, setIsTried] = useState(false);
-  /** Whoever types a category before the list is there does not mean the usual one. */
+  /** A category is being typed before the list is there: then the usual one isn't put in. */
   const [isFindingCategory, setIsFindingCategory] = useState(false);
 
   const moneyAccounts = (accounts.data ?? []).filter((one) => one.active && isMoneyAccount(one));

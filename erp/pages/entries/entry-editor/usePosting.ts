@@ -3,18 +3,17 @@ import { useState } from 'react';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { RegisterAsset } from '../../../api/assets';
-import { type Entry, type EntryUpdate, entryChanges, type NewEntry } from '../../../api/entries';
+import { type EntryEdit, entryChanges, isAsEdited, type NewEntry } from '../../../api/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { asksForLender, choosePostStep, readableRefusal } from './postingSteps';
 
-type Update = EntryUpdate & Pick<Entry, 'id' | 'current_version'>;
 type Posted = Awaited<ReturnType<typeof entryChanges.createEntry.run>>;
 
 interface Waiting {
   /** The question on screen; there is never more than one. */
   question: 'lender' | 'asset' | null;
   body: NewEntry | null;
-  update: Update | null;
+  update: EntryEdit | null;
   /** Whether it still has to be asked if the expense becomes an asset. */
   needsAsset: boolean;
   /** Why a lender is needed, in the service's words. */
@@ -60,7 +59,11 @@ export function usePosting({ onPosted, onUpdated }: Effects) {
   });
   const update = useChange(entryChanges.updateEntry, {
     isForm: true,
-    onDone: onUpdated,
+    onDone(found, changed) {
+      // What has been corrected since the press whose answer got lost is an edit of its own.
+      if (!found || isAsEdited(found, changed)) return onUpdated();
+      update.press({ ...changed, current_version: found.current_version });
+    },
     onFailure(error, changed) {
       setFailure(error);
       if (asksForLender(error)) ask('lender', { update: changed, message: readableRefusal(error) });
@@ -72,7 +75,7 @@ export function usePosting({ onPosted, onUpdated }: Effects) {
     ask(null, { body });
     create.press(body);
   }
-  function sendUpdate(changed: Update) {
+  function sendUpdate(changed: EntryEdit) {
     setFailure(null);
     ask(null, { update: changed });
     update.press(changed);

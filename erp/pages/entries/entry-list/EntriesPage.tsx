@@ -49,7 +49,7 @@ export default function EntriesPage() {
       <SavedFilters address={address} />
       <Card padding={0} className={classes.list}>
         {list.state !== 'loading' && list.state !== 'failed' && list.rows.length > 0 && (
-          <Totals rows={list.rows} />
+          <Totals rows={list.rows} hasMore={query.hasNextPage} />
         )}
         <Page value={{ decimals, showHistory: setHistoryOf }}>
           <ListTable

@@ -5,8 +5,14 @@ import { MoneyText } from '../../../shared/MoneyText';
 import { entryTotals } from './entryTotals';
 import classes from './Totals.module.css';
 
+interface TotalsProps {
+  rows: readonly EntryRow[];
+  /** The service has further ones, which these sums leave out. */
+  hasMore: boolean;
+}
+
 /** Of the rows that have been read so far; they head the list that they are the sums of. */
-export function Totals({ rows }: { rows: readonly EntryRow[] }) {
+export function Totals({ rows, hasMore }: TotalsProps) {
   const { t } = useTranslation();
   const { income, expense, net } = entryTotals(rows);
   const amount = (value: string, isGood: boolean) => (
@@ -14,7 +20,12 @@ export function Totals({ rows }: { rows: readonly EntryRow[] }) {
   );
   return (
     <dl className={classes.totals}>
-      <Total label={t('entries.list.totalEntries')}>{rows.length}</Total>
+      <Total
+        label={t('entries.list.totalEntries')}
+        note={hasMore && t('entries.list.ofShown', { count: rows.length })}
+      >
+        {rows.length}
+      </Total>
       <Total label={t('entries.list.totalIncome')}>{amount(income, true)}</Total>
       <Total label={t('entries.list.totalExpense')}>{amount(expense, false)}</Total>
       <Total label={t('entries.list.netBalance')}>{amount(net, !net.startsWith('-'))}</Total>
@@ -22,9 +33,16 @@ export function Totals({ rows }: { rows: readonly EntryRow[] }) {
   );
 }
 
-const Total = ({ label, children }: { label: string; children: ReactNode }) => (
+interface TotalProps {
+  label: string;
+  note?: ReactNode;
+  children: ReactNode;
+}
+
+const Total = ({ label, note, children }: TotalProps) => (
   <div>
     <dt>{label}</dt>
     <dd>{children}</dd>
+    {note && <dd className={classes.note}>{note}</dd>}
   </div>
 );

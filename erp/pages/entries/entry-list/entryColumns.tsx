@@ -144,7 +144,7 @@ export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
   {
     key: 'party_name',
     label: () => t('common.field.party'),
-    width: 250,
+    width: 216,
     cell: (entry) => (
       <Group gap="sm" wrap="nowrap" c={entry.party_name ? undefined : 'dimmed'}>
         <PartyAvatar name={entry.party_name || '—'} color={entry.etype === 'expense' ? 'orange' : 'blue'} />
@@ -179,7 +179,7 @@ export const ENTRY_COLUMNS: ListColumn<EntryRow>[] = [
   {
     key: 'status',
     label: () => t('common.field.status'),
-    width: 130,
+    width: 112,
     holdsControls: true,
     cell: (entry) => <Status entry={entry} />,
   },

@@ -1,6 +1,7 @@
 import { formatLocalDate } from '../../../../common/office/values/dates';
 import type { DateRange } from '../../../api/company';
 import type { EntryFilter, SavedFilter } from '../../../api/entries';
+import { monthSoFar } from '../../../shared/monthSoFar';
 
 export const QUICK_RANGES = ['today', 'week', 'month', 'custom'] as const;
 export type QuickRange = (typeof QUICK_RANGES)[number];
@@ -25,16 +26,13 @@ export const PAGE_SIZES = [25, 50, 100, 200];
 const FIRST_WEEKDAY: Readonly<Record<string, number>> = { es: 1, fr: 1, ur: 1, zh: 1, ar: 6, fa: 6 };
 
 export function quickRangeDates(quick: string, language: string, today = new Date()): DateRange {
-  const day = (year: number, month: number, date: number) => formatLocalDate(new Date(year, month, date));
-  const [year, month, date] = [today.getFullYear(), today.getMonth(), today.getDate()];
+  const date_to = formatLocalDate(today);
+  if (quick === 'today') return { date_from: date_to, date_to };
+  if (quick === 'month') return monthSoFar(date_to);
+  if (quick !== 'week') return {};
   const intoWeek = (today.getDay() - (FIRST_WEEKDAY[language] ?? 0) + 7) % 7;
-  const starts: Readonly<Record<string, string>> = {
-    today: day(year, month, date),
-    week: day(year, month, date - intoWeek),
-    month: day(year, month, 1),
-  };
-  const date_from = starts[quick];
-  return date_from ? { date_from, date_to: day(year, month, date) } : {};
+  const start = new Date(today.getFullYear(), today.getMonth(), today.getDate() - intoWeek);
+  return { date_from: formatLocalDate(start), date_to };
 }
 
 /** The days that are meant now. */

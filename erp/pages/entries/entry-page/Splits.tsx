@@ -13,6 +13,7 @@ export function Splits({ entry }: { entry: Entry }) {
   const columns: DataColumn<EntrySplit>[] = [
     {
       head: t('common.field.account'),
+      phone: [1, 'start'],
       cell({ account: id }) {
         const account = accounts?.find((one) => one.id === id);
         return <bdi>{account ? accountLabel(account) : `#${id}`}</bdi>;
@@ -20,10 +21,12 @@ export function Splits({ entry }: { entry: Entry }) {
     },
     {
       head: t('common.field.direction'),
+      phone: [2, 'start'],
       cell: ({ direction }) => t(`entries.direction.${direction}`),
     },
     {
       head: t('common.field.amount'),
+      phone: [1, 'end'],
       end: true,
       cell: ({ amount }) => <MoneyText value={amount} suffix={entry.currency_code} />,
     },

@@ -1,5 +1,6 @@
 import { useLocation } from 'react-router';
 import { formatLocalDate } from '../../../../common/office/values/dates';
+import { monthSoFar } from '../../../shared/monthSoFar';
 
 /** Told to the pages that the list opens: who corrects a day's entries comes back to that day. */
 export function useFromList(): { entryList: string } {
@@ -18,7 +19,6 @@ export function useListPath(): string {
  * posted for lost.
  */
 export function listPathOf(day: string, today = formatLocalDate()): string {
-  const monthOf = (one: string) => `${one.slice(0, 8)}01`;
-  if (monthOf(today) <= day && day <= today) return '/entries';
-  return `/entries?quick=custom&date_from=${monthOf(day)}&date_to=${day}`;
+  if (monthSoFar(today).date_from <= day && day <= today) return '/entries';
+  return `/entries?${new URLSearchParams({ quick: 'custom', ...monthSoFar(day) })}`;
 }

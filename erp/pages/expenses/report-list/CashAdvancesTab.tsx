@@ -1,32 +1,12 @@
-import { Button } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
-import { createContext, use, useState } from 'react';
-import { errorText } from '../../../../common/office/calls/errorText';
-import { type PressableChange, useChange } from '../../../../common/office/calls/useChange';
+import { useState } from 'react';
+import { useChange } from '../../../../common/office/calls/useChange';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { showErrorToast } from '../../../../common/office/toasts';
 import { type CashAdvance, expenseChanges, expenseQueries } from '../../../api/expenses';
+import { RowButton, RowChange } from '../../../shared/RowChange';
 import { ExpenseList } from './ExpenseList';
 import { IssueAdvance } from './IssueAdvance';
 import { dayColumn, employeeColumn, moneyColumn, ReportLink, statusColumn } from './reportCells';
-
-const Voiding = createContext<PressableChange<number> | null>(null);
-
-function VoidButton({ id, status }: CashAdvance) {
-  const voiding = use(Voiding);
-  if (status !== 'open' || !voiding) return null;
-  return (
-    <Button
-      size="xs"
-      c="var(--bv-danger)"
-      loading={voiding.isPending}
-      aria-label={`Void #${id}`}
-      onClick={() => voiding.press(id)}
-    >
-      Void
-    </Button>
-  );
-}
 
 const COLUMNS: ListColumn<CashAdvance>[] = [
   { key: 'id', label: () => 'ID', width: 70 },
@@ -47,7 +27,12 @@ const COLUMNS: ListColumn<CashAdvance>[] = [
     width: 110,
     end: true,
     phone: [3, 'end'],
-    cell: (advance) => <VoidButton {...advance} />,
+    cell: ({ id, status }) =>
+      status === 'open' && (
+        <RowButton id={id} rowName={`#${id}`} c="var(--bv-danger)">
+          Void
+        </RowButton>
+      ),
   },
 ];
 
@@ -55,10 +40,9 @@ export function CashAdvancesTab() {
   const [isAdding, setAdding] = useState(false);
   const voiding = useChange(expenseChanges.voidCashAdvance, {
     onDone: () => notifications.show({ color: 'blue', message: 'Cash advance voided' }),
-    onFailure: (error) => showErrorToast(errorText(error)),
   });
   return (
-    <Voiding value={voiding}>
+    <RowChange value={voiding}>
       <ExpenseList
         name="cash-advances"
         title="Cash Advances"
@@ -75,6 +59,6 @@ export function CashAdvancesTab() {
       >
         <IssueAdvance opened={isAdding} onClose={() => setAdding(false)} />
       </ExpenseList>
-    </Voiding>
+    </RowChange>
   );
 }

@@ -8,10 +8,7 @@ import { useListAddress } from '../../../../common/office/table/useListAddress';
 import type { ReadyQuery } from '../../../../common/office/table/usePagedList';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
 import { MainActions } from '../../../shared/MainActions';
-
-/** One tab is in sight at a time, so their lists share the page's address. */
-const START = { ordering: '', page_size: 50 };
-const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
+import { PLAIN_LIST } from '../../../shared/plainList';
 
 interface ExpenseListProps<Row> {
   name: string;
@@ -30,8 +27,8 @@ interface ExpenseListProps<Row> {
 
 /** One of the page's four lists, with its name above it. */
 export function ExpenseList<Row extends { id: number }>(props: ExpenseListProps<Row>) {
-  const { name, title, query, columns, choose = asTheyCome, rowName, texts, add, onOpen, children } = props;
-  const address = useListAddress(START);
+  const { name, title, query, columns, choose, rowName, texts, add, onOpen, children } = props;
+  const address = useListAddress(PLAIN_LIST);
   const list = useWholeList(address, query, choose);
   const button = add && (
     <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={add.onClick}>

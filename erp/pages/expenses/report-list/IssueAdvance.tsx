@@ -1,6 +1,7 @@
 import { SimpleGrid, Textarea } from '@mantine/core';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
+import { USUAL_ACCOUNT } from '../../../api/chart';
 import { expenseChanges } from '../../../api/expenses';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
@@ -9,9 +10,6 @@ import { MoneyInput } from '../../../shared/MoneyInput';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
 import { EmployeeSelect } from '../shared/EmployeeSelect';
 import { useKeptForm } from './useKeptForm';
-
-/** From where the money is taken unless somebody says otherwise. */
-const USUAL_ACCOUNT = '1100';
 
 interface DialogProps {
   opened: boolean;

@@ -1,9 +1,9 @@
-import { Alert, Anchor, Text } from '@mantine/core';
-import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
+import { Anchor, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Link } from 'react-router';
 import type { ListColumn } from '../../../../common/office/table/list';
 import { type ExpenseReport, expenseQueries } from '../../../api/expenses';
+import { ScopeNote } from '../../../shared/ScopeNote';
 import { ExpenseList } from './ExpenseList';
 import { employeeColumn, moneyColumn, ReportLink, reportName } from './reportCells';
 
@@ -39,14 +39,14 @@ export function ReimbursementsTab() {
   const posted = useQuery(expenseQueries.reports('posted'));
   const paid = posted.data?.filter((report) => hasBill(report) && Number(report.amount_due) === 0) ?? [];
   return (
-    <>
-      <Alert color="brand" icon={<IconInfoCircle size={20} stroke={1.6} />} title="Payment workflow" mb="md">
+    <Stack>
+      <ScopeNote title="Payment workflow" color="blue">
         After posting, an AP bill is created — payment is made from the{' '}
         <Anchor component={Link} to="/ap?tab=payments" inherit underline="always">
           Bills / AP → Payment
         </Anchor>{' '}
         tab using the same BEFTN/bKash flow.
-      </Alert>
+      </ScopeNote>
       <ExpenseList
         name="expense-reimbursements"
         title="Payable"
@@ -61,12 +61,12 @@ export function ReimbursementsTab() {
         }}
       />
       {paid.length > 0 && (
-        <Text mt="md">
+        <Text>
           <b>Paid (amount_due = 0)</b>
           <br />
           {paid.length} report(s) — see the report / bill page for details.
         </Text>
       )}
-    </>
+    </Stack>
   );
 }

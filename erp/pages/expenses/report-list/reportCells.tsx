@@ -5,8 +5,8 @@ import type { ListColumn } from '../../../../common/office/table/list';
 import type { ExpenseReport } from '../../../api/expenses';
 import { humanizeCode } from '../../../shared/figures/humanizeCode';
 import { MoneyText } from '../../../shared/MoneyText';
+import { PartyName } from '../../../shared/parties/PartyName';
 import { StatusBadge } from '../../../shared/StatusBadge';
-import { EmployeeName } from '../shared/EmployeeName';
 
 /** Columns that several of the lists have. */
 
@@ -23,7 +23,7 @@ export const employeeColumn = <Row extends { party_id: number }>(): ListColumn<R
   label: () => 'Employee',
   width: 220,
   phone: [1, 'start'],
-  cell: ({ party_id }) => <EmployeeName id={party_id} />,
+  cell: ({ party_id }) => <PartyName id={party_id} />,
 });
 
 export const dayColumn = <Row extends object>(read: (row: Row) => string): ListColumn<Row> => ({

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type FormRules, type RecordForm, useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { ERP_DRAFTS_KEY } from '../../../../common/personalKeys';
+import type { Wish } from '../../../../common/sendOnce';
 import { localStore } from '../../../../common/storage';
 import { useSession } from '../../../frame/session';
 
@@ -20,6 +21,30 @@ function keep(name: string, typed: object | undefined): void {
   else localStore.remove(ERP_DRAFTS_KEY);
 }
 
+type Press = NonNullable<Wish['unanswered']>;
+
+/** A press that nobody has answered is kept with what was typed: pressed again after a reload, it makes no second record. */
+function keptWish<Input>(place: string, wish: Wish<Input>): Wish<Input> {
+  const pressed = `${place} pressed`;
+  const known = readDrafts()[pressed] as Press | undefined;
+  // Endless is no number that can be stored.
+  if (known)
+    wish.unanswered ??= {
+      ...known,
+      before: known.before ?? Number.POSITIVE_INFINITY,
+    } as Wish<Input>['unanswered'];
+  return new Proxy(wish, {
+    set(target, name, value) {
+      if (name === 'unanswered') keep(pressed, value);
+      return Reflect.set(target, name, value);
+    },
+    deleteProperty(target, name) {
+      if (name === 'unanswered') keep(pressed, undefined);
+      return Reflect.deleteProperty(target, name);
+    },
+  });
+}
+
 /**
  * A form whose typing stays on this device until the service has it: phones close a page as soon as the camera needs
  * room, and people reload one that does not get through.
@@ -37,8 +62,8 @@ export function useKeptForm<Values extends object, Input, Answer>(
     change: {
       ...change,
       // Also for those who have left the page meanwhile.
-      run: (input, wish) =>
-        change.run(input, wish).then((answer) => {
+      run: (input, wish = {}) =>
+        change.run(input, keptWish(place, wish)).then((answer) => {
           keep(place, undefined);
           return answer;
         }),
@@ -53,5 +78,11 @@ export function useKeptForm<Values extends object, Input, Answer>(
     if (text !== JSON.stringify(readDrafts()[place] ?? {}))
       keep(place, text === '{}' ? undefined : JSON.parse(text));
   }, [place, text]);
-  return form;
+  return {
+    ...form,
+    leave() {
+      keep(`${place} pressed`, undefined);
+      form.leave();
+    },
+  };
 }

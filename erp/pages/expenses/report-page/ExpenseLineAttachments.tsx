@@ -11,7 +11,7 @@ import { toAttachmentRow } from '../../../shared/attachments/toAttachmentRow';
 export function ExpenseLineAttachments({ lineIds }: { lineIds: readonly number[] }) {
   const { t } = useTranslation();
   const hasLines = lineIds.length > 0;
-  const papers = useQuery({ ...attachmentQueries.ofExpenseLines(lineIds), enabled: hasLines, retry: false });
+  const papers = useQuery({ ...attachmentQueries.ofExpenseLines(lineIds), enabled: hasLines });
   const belongs = ({ active, owner_type, owner_id }: Attachment) =>
     active !== false && owner_type === 'expense_line' && owner_id !== null && lineIds.includes(owner_id);
   return (

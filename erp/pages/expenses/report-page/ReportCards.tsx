@@ -5,7 +5,8 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import type { DuplicateReceiptWarning, ExpenseLine, ExpenseReport } from '../../../api/expenses';
-import { useEmployeeName } from '../shared/EmployeeName';
+import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
+import { usePartyName } from '../../../shared/parties/usePartyName';
 import { DuplicateReceiptWarnings } from './DuplicateReceiptWarnings';
 import { ExpenseLineAttachments } from './ExpenseLineAttachments';
 import { ExpenseLines } from './ExpenseLines';
@@ -23,7 +24,7 @@ const STATUS_COLORS: Record<string, string> = {
 const expenseReportStatusColor = (status: string) => STATUS_COLORS[status] ?? 'gray';
 
 export function ReportCards({ report }: { report: ExpenseReport & { lines: ExpenseLine[] } }) {
-  const employee = useEmployeeName(report.party_id);
+  const employee = usePartyName(report.party_id);
   const [warnings, setWarnings] = useState<readonly DuplicateReceiptWarning[]>([]);
   const upload = useReceiptUpload(setWarnings);
   return (
@@ -47,6 +48,7 @@ export function ReportCards({ report }: { report: ExpenseReport & { lines: Expen
           তালিকা
         </Button>
       </PageHead>
+      <NamesNotLoaded />
       <DuplicateReceiptWarnings warnings={warnings} />
       <ReportActions report={report} upload={upload} />
       <ReportSums report={report} employee={employee} />

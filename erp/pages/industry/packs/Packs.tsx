@@ -13,7 +13,7 @@ import { NothingYet } from '../../../shared/NothingYet';
 export function Packs() {
   const { t, i18n } = useTranslation();
   const companyId = useSession((session) => session.companyId) ?? 0;
-  const packs = useQuery({ ...industryQueries.packs(), retry: false });
+  const packs = useQuery(industryQueries.packs());
   const company = useQuery(companyQueries.detail(companyId));
   const apply = useChange(industryChanges.applyIndustryPack, {
     onDone: ({ message, pack }) =>

@@ -1,10 +1,11 @@
 import { SimpleGrid, Textarea } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { industryChanges } from '../../../api/industry';
+import { industryChanges, industryQueries } from '../../../api/industry';
 import { useTranslation } from '../../../frame/useTranslation';
-import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
@@ -21,10 +22,6 @@ const newClosing = () => ({
 
 export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
-  const fault = (amount: string) =>
-    amount === '' || (/\d/.test(amount) && isValidAmount(amount))
-      ? null
-      : t('common.validation.invalidAmount');
   const form = useRecordForm({
     record: newClosing(),
     change: industryChanges.createPosClosing,
@@ -39,17 +36,18 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
       memo: values.memo.trim() || null,
     }),
     check: ({ tender_cash, tender_card, tender_mobile, tender_other }) => ({
-      tender_cash: fault(tender_cash),
-      tender_card: fault(tender_card),
-      tender_mobile: fault(tender_mobile),
-      tender_other: fault(tender_other),
+      tender_cash: amountFault(tender_cash),
+      tender_card: amountFault(tender_card),
+      tender_mobile: amountFault(tender_mobile),
+      tender_other: amountFault(tender_other),
     }),
     onSaved() {
       showSuccessToast(t('industry.notifications.posClosingDraft'));
       onClose();
     },
   });
-  const { sales_total } = form.values;
+  const { sales_total, business_date } = form.values;
+  const closings = useQuery({ ...industryQueries.closings(), enabled: opened }).data ?? [];
   return (
     <FormDialog
       title={t('industry.modal.title')}
@@ -57,11 +55,17 @@ export function NewClosing({ opened, onClose }: { opened: boolean; onClose(): vo
       onClose={onClose}
       form={form}
       saveText={t('industry.modal.saveDraft')}
-      isIncomplete={!/\d/.test(sales_total) || !isValidAmount(sales_total)}
+      isIncomplete={!isValidAmount(sales_total)}
       isLong
     >
       <SimpleGrid cols={{ base: 1, xs: 2 }}>
-        <DateField label={t('industry.modal.businessDate')} {...form.field('business_date')} />
+        <DateField
+          label={t('industry.modal.businessDate')}
+          description={
+            closings.some((one) => one.business_date === business_date) && t('industry.modal.closedBefore')
+          }
+          {...form.field('business_date')}
+        />
         <MoneyInput data-autofocus label={t('industry.modal.salesTotal')} {...form.field('sales_total')} />
         <MoneyInput label={t('common.field.cash')} {...form.field('tender_cash')} />
         <MoneyInput label={t('common.field.card')} {...form.field('tender_card')} />

@@ -10,6 +10,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { industryChanges, industryQueries, type PosClosing } from '../../../api/industry';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountColumn } from '../../../shared/figures/amountColumn';
+import { MainActions } from '../../../shared/MainActions';
 import { MoneyText } from '../../../shared/MoneyText';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';
@@ -18,7 +19,7 @@ import { NewClosing } from './NewClosing';
 /** What a till took in on a day, and how it was paid. */
 export function PosClosings() {
   const { t } = useTranslation();
-  const closings = useQuery({ ...industryQueries.closings(), retry: false });
+  const closings = useQuery(industryQueries.closings());
   const [isOpen, dialog] = useDisclosure();
   const post = useChange(industryChanges.postPosClosing, {
     onDone: ({ message, journal_entry_id: id }) =>
@@ -31,9 +32,11 @@ export function PosClosings() {
         <Text size="sm" c="dimmed">
           {t('industry.pos.hint')}
         </Text>
-        <Button variant="filled" onClick={dialog.open}>
-          {t('industry.pos.newClosingButton')}
-        </Button>
+        <MainActions>
+          <Button variant="filled" onClick={dialog.open}>
+            {t('industry.pos.newClosingButton')}
+          </Button>
+        </MainActions>
       </Group>
       <FailureAlert error={post.error} />
       <Loaded query={closings}>
@@ -50,16 +53,23 @@ export function PosClosings() {
               columns={[
                 {
                   head: t('common.field.date'),
+                  phone: [1, 'start'],
                   cell: ({ business_date }) => <Ltr>{business_date.slice(0, 10)}</Ltr>,
                 },
-                amountColumn(t('common.field.sales'), rows, ({ sales_total }) => sales_total),
-                { head: t('common.field.tender'), cell: (closing) => <Tenders closing={closing} /> },
+                amountColumn(t('common.field.sales'), rows, ({ sales_total }) => sales_total, [1, 'end']),
+                {
+                  head: t('common.field.tender'),
+                  phone: [2, 'start'],
+                  cell: (closing) => <Tenders closing={closing} />,
+                },
                 {
                   head: t('common.field.status'),
+                  phone: [3, 'start'],
                   cell: (closing) => <ClosingStatus closing={closing} />,
                 },
                 {
                   head: t('common.field.actions'),
+                  phone: [3, 'end'],
                   end: true,
                   pinned: true,
                   cell: (closing) =>

@@ -51,6 +51,7 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
               columns={[
                 {
                   head: t('common.field.label'),
+                  phone: [1, 'start'],
                   width: '40%',
                   cell: ({ label }) => (
                     <Text fw={600} size="sm">
@@ -60,10 +61,12 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
                 },
                 {
                   head: t('integrations.table.scope'),
+                  phone: [2, 'start'],
                   cell: ({ scopes }) => <Ltr>{scopes.join(', ') || '—'}</Ltr>,
                 },
                 {
                   head: t('integrations.table.lastUsed'),
+                  phone: [2, 'next'],
                   cell: ({ last_used_at }) =>
                     last_used_at ? (
                       formatBnMoment(last_used_at)
@@ -75,6 +78,7 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
                 },
                 {
                   head: t('common.field.status'),
+                  phone: [1, 'end'],
                   cell: ({ revoked_at }) =>
                     revoked_at ? (
                       <StatusBadge status="revoked" label={t('integrations.status.revoked')} />
@@ -84,6 +88,7 @@ export function ApiKeys({ probe, onNew }: ApiKeysProps) {
                 },
                 {
                   head: t('common.field.actions'),
+                  phone: [2, 'end'],
                   end: true,
                   pinned: true,
                   cell: ({ id, label, revoked_at }) =>

@@ -8,6 +8,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { integrationQueries } from '../../../api/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
+import { MainActions } from '../../../shared/MainActions';
 import { ApiKeys } from './ApiKeys';
 import { NewApiKey } from './NewApiKey';
 import { NewWebhook } from './NewWebhook';
@@ -28,16 +29,18 @@ export default function IntegrationsPage() {
   return (
     <Stack>
       <PageHead title={t('integrations.page.title')} note={t('integrations.page.description')}>
-        {mayManageKeys.data && (
-          <Button variant={variant} leftSection={<IconKey size={16} stroke={1.6} />} onClick={newKey.open}>
-            {t('integrations.buttons.newApiKey')}
-          </Button>
-        )}
-        {mayManageWebhooks.data && (
-          <Button leftSection={<IconWebhook size={16} stroke={1.6} />} onClick={newWebhook.open}>
-            {t('integrations.buttons.newWebhook')}
-          </Button>
-        )}
+        <MainActions>
+          {mayManageKeys.data && (
+            <Button variant={variant} leftSection={<IconKey size={16} stroke={1.6} />} onClick={newKey.open}>
+              {t('integrations.buttons.newApiKey')}
+            </Button>
+          )}
+          {mayManageWebhooks.data && (
+            <Button leftSection={<IconWebhook size={16} stroke={1.6} />} onClick={newWebhook.open}>
+              {t('integrations.buttons.newWebhook')}
+            </Button>
+          )}
+        </MainActions>
       </PageHead>
       {secret && <SecretBox key={secret.plaintext} secret={secret} onClose={() => setSecret(null)} />}
       <ApiKeys probe={mayManageKeys} onNew={newKey.open} />

@@ -1,4 +1,4 @@
-import { Alert } from '@mantine/core';
+import { Alert, Box } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -16,7 +16,7 @@ interface ManagedSectionProps {
 
 export const ManagedSection = ({ title, probe, refused, note, children }: ManagedSectionProps) => (
   <PageCard title={title}>
-    {note}
+    {note && <Box mb="sm">{note}</Box>}
     <Loaded query={probe}>
       {(isAllowed) =>
         isAllowed ? (

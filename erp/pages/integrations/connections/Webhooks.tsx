@@ -56,6 +56,7 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
               columns={[
                 {
                   head: t('integrations.table.url'),
+                  phone: [1, 'start'],
                   width: '40%',
                   cell: ({ url }) => (
                     <Text fw={600} size="sm" style={{ overflowWrap: 'anywhere' }}>
@@ -63,9 +64,14 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
                     </Text>
                   ),
                 },
-                { head: t('common.field.event'), cell: ({ events }) => <Ltr>{events.join(', ')}</Ltr> },
+                {
+                  head: t('common.field.event'),
+                  phone: [2, 'start'],
+                  cell: ({ events }) => <Ltr>{events.join(', ')}</Ltr>,
+                },
                 {
                   head: t('common.option.active'),
+                  phone: [1, 'end'],
                   cell: ({ active }) => (
                     <StatusBadge
                       status={active ? 'active' : 'disabled'}
@@ -73,9 +79,14 @@ export function Webhooks({ probe, onNew }: WebhooksProps) {
                     />
                   ),
                 },
-                { head: t('common.field.created'), cell: ({ created_at }) => formatBnMoment(created_at) },
+                {
+                  head: t('common.field.created'),
+                  phone: [3, 'start'],
+                  cell: ({ created_at }) => formatBnMoment(created_at),
+                },
                 {
                   head: t('common.field.actions'),
+                  phone: [3, 'end'],
                   end: true,
                   pinned: true,
                   cell: ({ id, url, active }) =>

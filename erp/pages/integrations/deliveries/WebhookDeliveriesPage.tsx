@@ -39,7 +39,7 @@ export default function WebhookDeliveriesPage() {
   const all = { value: '', label: t('common.option.all') };
 
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead title={t('webhookDeliveries.page.title')} note={t('webhookDeliveries.page.description')} />
       <PageCard>
         <Group mb="md" align="flex-start">
@@ -79,10 +79,15 @@ export default function WebhookDeliveriesPage() {
                 minWidth={720}
                 rows={rows}
                 columns={[
-                  { head: 'ID', cell: ({ id }) => <Ltr>#{id}</Ltr> },
-                  { head: t('common.field.type'), cell: ({ event_type }) => <Ltr>{event_type}</Ltr> },
+                  { head: 'ID', phone: [2, 'start'], cell: ({ id }) => <Ltr>#{id}</Ltr> },
+                  {
+                    head: t('common.field.type'),
+                    phone: [1, 'start'],
+                    cell: ({ event_type }) => <Ltr>{event_type}</Ltr>,
+                  },
                   {
                     head: t('common.field.status'),
+                    phone: [1, 'end'],
                     cell: (delivery) => (
                       <StatusBadge
                         status={delivery.status}
@@ -90,19 +95,27 @@ export default function WebhookDeliveriesPage() {
                       />
                     ),
                   },
-                  { head: t('webhookDeliveries.attempts'), end: true, cell: ({ attempts }) => attempts },
+                  {
+                    head: t('webhookDeliveries.attempts'),
+                    phone: [2, 'end', 'named'],
+                    end: true,
+                    cell: ({ attempts }) => attempts,
+                  },
                   {
                     head: t('common.field.date'),
+                    phone: [2, 'next'],
                     cell: ({ created_at }) => <Ltr>{localMinute(created_at)}</Ltr>,
                   },
                   {
                     head: t('webhookDeliveries.nextRetry'),
+                    phone: [3, 'start', 'named'],
                     cell: ({ next_retry_at }) => (
                       <Ltr>{next_retry_at ? localMinute(next_retry_at) : '—'}</Ltr>
                     ),
                   },
                   {
                     head: t('common.field.actions'),
+                    phone: [3, 'end'],
                     end: true,
                     pinned: true,
                     cell: (delivery) =>

@@ -1,16 +1,7 @@
-import { Text } from '@mantine/core';
 import { Code } from '../../../shared/Code';
-import { usePartyName } from '../../../shared/parties/usePartyName';
 import classes from './rows.module.css';
 
-/** What the lists of quotes and receipts have in common. */
-
-export const PartyCell = ({ id }: { id: number }) => (
-  <Text fw={600} dir="auto">
-    {usePartyName(id)}
-  </Text>
-);
-
+/** Of a quote or a receipt; on the phone with its day. */
 export const NumberCell = ({ name, day }: { name: string; day: string }) => (
   <>
     <Code>{name}</Code>

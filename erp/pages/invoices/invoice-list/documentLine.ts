@@ -1,4 +1,4 @@
-import type { NewDocumentLine } from '../../../api/receivables';
+import type { NewDocumentLine } from '../../../api/documentLines';
 import { normalizeAmount } from '../../../shared/amounts';
 
 /** The one line that a quote or an invoice begins with, and its memo. */

@@ -3,6 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import type { FetchedFile } from '../../../../common/office/calls/createDownloads';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { errorText } from '../../../../common/office/calls/errorText';
@@ -10,12 +11,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../common/office/saveBlob';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { einvoiceChanges, einvoiceQueries } from '../../../api/einvoices';
-import {
-  type CreditWarning,
-  downloadInvoicePdf,
-  type Invoice,
-  receivableChanges,
-} from '../../../api/receivables';
+import { type CreditWarning, downloadInvoicePdf, type Invoice, invoiceChanges } from '../../../api/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { openInNewTab } from '../../../shared/safeAddress';
 import { type InvoiceAction, invoiceActions, mainAction } from './invoiceActions';
@@ -47,22 +43,22 @@ export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActi
   const tell = (key: 'posted' | 'voided' | 'proformaIssued') => () =>
     showSuccessToast(t(`ar.invoiceDetail.notifications.${key}`));
 
-  const posting = useChange(receivableChanges.postInvoice, {
+  const posting = useChange(invoiceChanges.postInvoice, {
     onDone({ credit_warning }) {
       onWarning(credit_warning ?? null);
       tell('posted')();
     },
     onFailure,
   });
-  const taking = useChange(receivableChanges.voidInvoice, { onDone: tell('voided'), onFailure });
-  const issuing = useChange(receivableChanges.issueInvoice, { onDone: tell('proformaIssued'), onFailure });
-  const converting = useChange(receivableChanges.convertProforma, {
+  const taking = useChange(invoiceChanges.voidInvoice, { onDone: tell('voided'), onFailure });
+  const issuing = useChange(invoiceChanges.issueInvoice, { onDone: tell('proformaIssued'), onFailure });
+  const converting = useChange(invoiceChanges.convertProforma, {
     onDone(made) {
       showSuccessToast(t('ar.invoiceDetail.notifications.standardInvoiceCreated', { id: made.id }));
       void navigate(`/invoices/${made.id}`, { replace: true });
     },
-    onFailure,
   });
+  const { failed: unconverted } = converting;
   const generating = useChange(einvoiceChanges.generateEinvoice, {
     onDone: ({ status, external_ref, id: documentId }) =>
       showSuccessToast(
@@ -100,15 +96,19 @@ export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActi
   const main = mainAction(offered);
 
   return (
-    <Group gap="sm">
-      {offered.map((action) => (
-        <Button key={action} variant={action === main ? 'filled' : 'default'} {...presses[action]}>
-          {buttons[action]}
+    <>
+      <Group gap="sm">
+        {offered.map((action) => (
+          <Button key={action} variant={action === main ? 'filled' : 'default'} {...presses[action]}>
+            {buttons[action]}
+          </Button>
+        ))}
+        <Button loading={pdf.isPending} onClick={() => pdf.press(id)}>
+          {t('ar.invoiceDetail.pdf')}
         </Button>
-      ))}
-      <Button loading={pdf.isPending} onClick={() => pdf.press(id)}>
-        {t('ar.invoiceDetail.pdf')}
-      </Button>
+      </Group>
+      {/* Its answer may have been lost, and the pro-forma has no button any more: another try finds the invoice. */}
+      <FailureAlert error={converting.error} onRetry={unconverted && (() => converting.press(unconverted))} />
       <VoidDialog
         invoice={invoice}
         docNo={docNo}
@@ -118,14 +118,14 @@ export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActi
       />
       <SendDialog invoiceId={id} opened={isSending} onClose={sending.close} />
       <PaymentLinkDialog invoiceId={id} opened={isLinking} onClose={linking.close} />
-    </Group>
+    </>
   );
 }
 
 /** Says how far the tax authority's copy has come. */
 function EInvoiceLabel({ invoiceId }: { invoiceId: number }) {
   const { t } = useTranslation();
-  const documents = useQuery(einvoiceQueries.all());
+  const documents = useQuery(einvoiceQueries.list());
   const status = documents.data?.find(({ invoice_id }) => invoice_id === invoiceId)?.status;
   return status ? t('ar.invoiceDetail.eInvoice.status', { status }) : t('ar.invoiceDetail.eInvoice.generate');
 }

@@ -4,8 +4,9 @@ import { useQuery } from '@tanstack/react-query';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
-import { type Invoice, receivableQueries } from '../../../api/receivables';
+import { type Invoice, invoiceQueries } from '../../../api/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
+import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
 import { InvoiceCard } from './InvoiceCard';
 import { InvoiceLines } from './InvoiceLines';
 import { PaymentLinks } from './PaymentLinks';
@@ -24,11 +25,13 @@ export default function InvoiceDetailPage() {
 
 function InvoiceById({ id }: { id: number }) {
   const { t } = useTranslation();
-  const invoice = useQuery(receivableQueries.invoice(id));
+  const invoice = useQuery(invoiceQueries.detail(id));
   return (
-    <Loaded query={invoice} failedTitle={t('ar.invoiceDetail.errorTitle')}>
-      {(found) => <InvoicePage invoice={found} />}
-    </Loaded>
+    <Stack className="erp-page">
+      <Loaded query={invoice} failedTitle={t('ar.invoiceDetail.errorTitle')}>
+        {(found) => <InvoicePage invoice={found} />}
+      </Loaded>
+    </Stack>
   );
 }
 
@@ -38,7 +41,7 @@ function InvoicePage({ invoice }: { invoice: Invoice }) {
   const { id, doc_no, doc_type } = invoice;
   const docNo = doc_no || t('ar.invoiceDetail.docNoDraft', { id });
   return (
-    <Stack className="erp-page">
+    <Stack>
       <PageHead
         title={t('ar.invoice')}
         note={t('ar.invoiceDetail.docNumberDescription', {
@@ -54,6 +57,7 @@ function InvoicePage({ invoice }: { invoice: Invoice }) {
           {t('ar.invoiceDetail.backToInvoices')}
         </Button>
       </PageHead>
+      <NamesNotLoaded />
       <InvoiceCard invoice={invoice} docNo={docNo} />
       {doc_type === 'standard' && <RevenueCard invoice={invoice} />}
       <InvoiceLines lines={invoice.lines} />

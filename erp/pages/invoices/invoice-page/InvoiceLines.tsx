@@ -1,8 +1,8 @@
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import type { DocumentLine } from '../../../api/receivables';
+import type { DocumentLine } from '../../../api/documentLines';
 import { useTranslation } from '../../../frame/useTranslation';
-import { longestFraction } from '../../../shared/figures/decimals';
+import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MoneyText } from '../../../shared/MoneyText';
 import { NothingYet } from '../../../shared/NothingYet';
 
@@ -11,25 +11,25 @@ type AmountName = 'unit_price' | 'net_amount' | 'tax_amount' | 'gross_amount';
 /** What was sold. */
 export function InvoiceLines({ lines }: { lines: readonly DocumentLine[] }) {
   const { t } = useTranslation();
-  const amount = (head: string, name: AmountName): DataColumn<DocumentLine> => {
-    const decimals = longestFraction(lines, (line) => line[name]);
-    return {
-      head,
-      end: true,
-      cell: (line) => <MoneyText value={line[name]} suffix="BDT" decimals={decimals} />,
-    };
-  };
+  const amount = (head: string, name: AmountName, phone: DataColumn<DocumentLine>['phone']) =>
+    amountColumn(head, lines, (line) => line[name], phone, 'BDT');
   const columns: DataColumn<DocumentLine>[] = [
     { head: '#', width: 48, cell: ({ line_no }) => line_no },
     {
       head: t('common.field.description'),
+      phone: [1, 'start'],
       cell: ({ description }) => <b dir="auto">{description || '—'}</b>,
     },
-    { head: t('ar.invoiceDetail.linesTable.qty'), end: true, cell: ({ qty }) => <MoneyText value={qty} /> },
-    amount(t('ar.invoiceDetail.linesTable.price'), 'unit_price'),
-    amount(t('ar.invoiceDetail.summary.net'), 'net_amount'),
-    amount(t('ar.tax'), 'tax_amount'),
-    amount(t('ar.invoiceDetail.linesTable.gross'), 'gross_amount'),
+    {
+      head: t('ar.invoiceDetail.linesTable.qty'),
+      phone: [2, 'start', 'named'],
+      end: true,
+      cell: ({ qty }) => <MoneyText value={qty} />,
+    },
+    amount(t('ar.invoiceDetail.linesTable.price'), 'unit_price', [2, 'end', 'named']),
+    amount(t('ar.invoiceDetail.summary.net'), 'net_amount', [3, 'start', 'named']),
+    amount(t('ar.tax'), 'tax_amount', [3, 'end', 'named']),
+    amount(t('ar.invoiceDetail.linesTable.gross'), 'gross_amount', [1, 'end']),
   ];
   return (
     <PageCard title={t('ar.invoiceDetail.linesTitle')}>

@@ -1,4 +1,4 @@
-import type { Invoice } from '../../../api/receivables';
+import type { Invoice } from '../../../api/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
@@ -9,9 +9,7 @@ export function InvoiceTotals({ invoice }: { invoice: Invoice }) {
   const { t } = useTranslation();
   const { net_total, tax_total, grand_total, amount_due } = invoice;
   const decimals = longestFraction([net_total, tax_total, grand_total, amount_due], (amount) => amount);
-  const sum = (value: string) => (
-    <MoneyText value={value} suffix="BDT" decimals={decimals} showSign={Number(value) < 0} />
-  );
+  const sum = (value: string) => <MoneyText value={value} suffix="BDT" decimals={decimals} />;
   return (
     <dl className={classes.totals}>
       <div>

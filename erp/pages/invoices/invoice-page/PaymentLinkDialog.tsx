@@ -1,7 +1,7 @@
 import { Select, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type InvoicePaymentLink, receivableChanges } from '../../../api/receivables';
+import { type InvoicePaymentLink, invoiceChanges } from '../../../api/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';
@@ -20,7 +20,7 @@ export function PaymentLinkDialog({ invoiceId, opened, onClose }: PaymentLinkDia
   const { t } = useTranslation();
   const form = useRecordForm({
     record: START,
-    change: receivableChanges.createPaymentLink,
+    change: invoiceChanges.createPaymentLink,
     check: ({ amount }) => ({
       amount: !amount || isValidAmount(amount) ? null : t('common.validation.invalidAmount'),
     }),
@@ -38,7 +38,7 @@ export function PaymentLinkDialog({ invoiceId, opened, onClose }: PaymentLinkDia
   return (
     <FormDialog
       title={t('ar.invoiceDetail.paymentLinkModal.title')}
-      size={520}
+      size={440}
       opened={opened}
       onClose={onClose}
       form={form}
@@ -46,7 +46,6 @@ export function PaymentLinkDialog({ invoiceId, opened, onClose }: PaymentLinkDia
     >
       <Select
         label={t('ar.invoiceDetail.paymentLinkModal.wallet')}
-        allowDeselect={false}
         openOnFocus={false}
         data={(['bkash', 'nagad', 'manual'] as const).map((value) => ({
           value,

@@ -2,7 +2,7 @@ import { Anchor, Badge, Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import type { Invoice, InvoicePaymentLink } from '../../../api/receivables';
+import type { Invoice, InvoicePaymentLink } from '../../../api/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';
@@ -30,23 +30,28 @@ export function PaymentLinks({ invoice }: { invoice: Invoice }) {
   const columns: DataColumn<InvoicePaymentLink>[] = [
     {
       head: t('ar.invoiceDetail.paymentLinks.table.wallet'),
+      phone: [1, 'start'],
       cell: ({ wallet }) => <Badge color={walletColor(wallet)}>{wallet}</Badge>,
     },
     {
       head: t('ar.invoiceDetail.paymentLinks.table.number'),
-      cell: ({ merchant_number }) => <Ltr>{merchant_number || '—'}</Ltr>,
+      phone: [2, 'start'],
+      cell: ({ merchant_number }) => (merchant_number ? <Ltr>{merchant_number}</Ltr> : '—'),
     },
     {
       head: t('common.field.amount'),
+      phone: [1, 'end'],
       end: true,
       cell: ({ amount }) => <MoneyText value={amount} suffix="BDT" decimals={decimals} />,
     },
     {
       head: t('ar.invoiceDetail.paymentLinks.table.ref'),
-      cell: ({ reference }) => <Ltr>{reference || '—'}</Ltr>,
+      phone: [2, 'next'],
+      cell: ({ reference }) => (reference ? <Ltr>{reference}</Ltr> : '—'),
     },
     {
       head: t('common.field.actions'),
+      phone: [2, 'end'],
       cell: ({ deep_link }) => (
         <Anchor href={safeAddress(deep_link)} target="_blank" rel="noreferrer" size="sm">
           {t('ar.invoiceDetail.paymentLinks.table.openLink')}

@@ -4,8 +4,8 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
+import type { Invoice } from '../../../api/invoices';
 import { periodQueries } from '../../../api/periods';
-import type { Invoice } from '../../../api/receivables';
 import { type RevenueScheduleLine, revenueQueries } from '../../../api/revenue';
 import { useTranslation } from '../../../frame/useTranslation';
 import { sumOpenScheduleAmounts } from '../../../shared/amounts';
@@ -56,16 +56,23 @@ function Schedule({ lines }: { lines: readonly RevenueScheduleLine[] }) {
   const columns: DataColumn<RevenueScheduleLine>[] = [
     {
       head: t('ar.invoiceDetail.revenueRecognition.table.period'),
+      phone: [1, 'start'],
       cell: ({ period_id }) => <Ltr>{periodName(period_id)}</Ltr>,
     },
     {
       head: t('common.field.amount'),
+      phone: [1, 'end'],
       end: true,
       cell: ({ amount }) => <MoneyText value={amount} suffix="BDT" decimals={decimals} />,
     },
-    { head: t('common.field.status'), cell: ({ status }) => <StatusBadge status={status} /> },
+    {
+      head: t('common.field.status'),
+      phone: [2, 'end'],
+      cell: ({ status }) => <StatusBadge status={status} />,
+    },
     {
       head: t('common.field.journalEntry'),
+      phone: [2, 'start'],
       cell: ({ journal_entry_id: id }) => (id === null ? '—' : <Ltr>{`#${id}`}</Ltr>),
     },
   ];

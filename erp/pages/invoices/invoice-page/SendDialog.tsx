@@ -3,7 +3,7 @@ import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { isWhatsAppShare, receivableChanges, type SentInvoice } from '../../../api/receivables';
+import { invoiceChanges, isWhatsAppShare, type SentInvoice } from '../../../api/invoices';
 import { t, useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 import { openInNewTab, safeAddress } from '../../../shared/safeAddress';
@@ -21,7 +21,7 @@ export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
   const { t } = useTranslation();
   const [values, setValues] = useState(START);
   const set = (changes: Partial<typeof START>) => setValues((now) => ({ ...now, ...changes }));
-  const sending = useChange(receivableChanges.sendInvoice, {
+  const sending = useChange(invoiceChanges.sendInvoice, {
     onDone(sent) {
       onClose();
       tellSent(sent);
@@ -41,7 +41,7 @@ export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
   return (
     <FormDialog
       title={t('ar.invoiceDetail.sendModal.title')}
-      size={520}
+      size={440}
       opened={opened}
       onClose={onClose}
       form={form}
@@ -49,7 +49,6 @@ export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
     >
       <Select
         label={t('ar.invoiceDetail.sendModal.channel')}
-        allowDeselect={false}
         openOnFocus={false}
         data={(['email', 'whatsapp'] as const).map((value) => ({
           value,

@@ -7,6 +7,7 @@ import type { Change } from '../../../../common/office/calls/defineChange';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { newestOf } from '../../../../common/sendOnce';
 import { type Party, type PartyFields, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
@@ -37,6 +38,8 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
           ...partyQueries.list({ q: party.name }),
           staleTime: 10_000,
         });
+        // Saving looks for the newest of the same list.
+        if (wish) wish.seen ??= newestOf(results);
         if (namesakes(results, party.name).length > 0) {
           throw new ExplainedError(t('party.form.duplicateTitle'));
         }

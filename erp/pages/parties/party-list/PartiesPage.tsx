@@ -3,6 +3,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { keepPreviousData } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
+import { ApiError } from '../../../../common/office/calls/ApiError';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageHead } from '../../../../common/office/PageHead';
@@ -16,16 +17,16 @@ import { showErrorToast, showSuccessToast } from '../../../../common/office/toas
 import { partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MainActions } from '../../../shared/MainActions';
+import { RowChange } from '../../../shared/RowChange';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
 import { NewParty } from './NewParty';
 import classes from './parties.module.css';
-import { PARTY_COLUMNS, Restoring } from './partyColumns';
+import { PARTY_COLUMNS } from './partyColumns';
 import { usePartyTab } from './usePartyTab';
 import { WalletFailure } from './WalletFailure';
 
 /** Each row asks for its wallet, so a page holds few. */
 const START = { q: '', ordering: '', page_size: 25 };
-const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
 
 /** Customers, vendors, employees, owners and lenders; on another tab those who were archived. */
 export default function PartiesPage() {
@@ -40,29 +41,32 @@ export default function PartiesPage() {
     ...partyQueries.register({ q: address.view.q, archived: isArchive }),
     placeholderData: keepPreviousData,
   };
-  const list = useWholeList(address, parties, asTheyCome);
+  const list = useWholeList(address, parties);
   const restoring = useChange(partyChanges.restoreParty, {
     onDone: () => showSuccessToast(t('party.notification.restored')),
     onFailure(error) {
       manage.noteFailure(error);
-      showErrorToast(errorText(error));
+      // The buttons go, and their words with them.
+      if (error instanceof ApiError && error.status === 403) showErrorToast(errorText(error));
     },
   });
 
-  const newButton = manage.allowed && !isArchive && (
-    <Button
-      variant="filled"
-      leftSection={<IconPlus size={16} stroke={1.6} />}
-      onClick={() => setAdding(true)}
-    >
-      {t('party.newParty')}
-    </Button>
-  );
+  const newButton = (variant: 'filled' | 'default') =>
+    manage.allowed &&
+    !isArchive && (
+      <Button
+        variant={variant}
+        leftSection={<IconPlus size={16} stroke={1.6} />}
+        onClick={() => setAdding(true)}
+      >
+        {t('party.newParty')}
+      </Button>
+    );
 
   return (
     <Stack>
       <PageHead title={t('party.title')} note={t('party.description')}>
-        {newButton && <MainActions>{newButton}</MainActions>}
+        <MainActions>{newButton('filled')}</MainActions>
       </PageHead>
       <Tabs value={isArchive ? 'archive' : 'active'} onChange={(tab) => choose(tab === 'archive')}>
         <Tabs.List>
@@ -84,7 +88,7 @@ export default function PartiesPage() {
               />
             </ListBar>
             <WalletFailure parties={list.rows} />
-            <Restoring value={manage.allowed ? restoring : null}>
+            <RowChange value={manage.allowed ? restoring : null}>
               <ListTable
                 list={list}
                 columns={columns}
@@ -104,11 +108,11 @@ export default function PartiesPage() {
                           : 'party.emptyState.activeDescription',
                       )}
                     </Text>
-                    {newButton}
+                    {newButton('default')}
                   </>
                 }
               />
-            </Restoring>
+            </RowChange>
           </Card>
         </Tabs.Panel>
       </Tabs>

@@ -4,7 +4,9 @@ import { partyQueries, type RegisteredParty } from '../../../api/parties';
 
 /** One line for all balances that did not come; their cells show a dash. */
 export function WalletFailure({ parties }: { parties: readonly RegisteredParty[] }) {
-  const wallets = useQueries({ queries: parties.map(({ id }) => partyQueries.wallet(id)) });
+  const wallets = useQueries({
+    queries: parties.map(({ id }) => ({ ...partyQueries.wallet(id), enabled: false })),
+  });
   const failed = wallets.filter(({ isError }) => isError);
   const retry = () => Promise.all(failed.map(({ refetch }) => refetch()));
   return <FailureAlert error={failed[0]?.error} onRetry={retry} />;

@@ -1,20 +1,17 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { createContext, use } from 'react';
 import { Link } from 'react-router';
-import type { PressableChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
+import { useIsReached } from '../../../../common/office/useIsReached';
 import { type PartyRole, partyQueries, type RegisteredParty } from '../../../api/parties';
 import { t, useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { PartyAvatar } from '../../../shared/parties/PartyAvatar';
+import { RowButton } from '../../../shared/RowChange';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { partyRoleLabel } from '../shared/partyRoles';
-
-/** The way to bring archived parties back; null for those who may not. */
-export const Restoring = createContext<PressableChange<number> | null>(null);
 
 const ROLE_COLORS: Record<PartyRole, string> = {
   customer: 'brand',
@@ -29,9 +26,11 @@ const markColor = ({ credit_hold, isOverdue, active }: RegisteredParty) =>
 
 function Name({ party }: { party: RegisteredParty }) {
   const { t } = useTranslation();
-  const wallet = useQuery(partyQueries.wallet(party.id));
+  // The service knows each wallet by itself alone, so only those are asked for that somebody sees.
+  const { isReached, ref } = useIsReached();
+  const wallet = useQuery({ ...partyQueries.wallet(party.id), enabled: isReached });
   return (
-    <Group gap="sm" wrap="nowrap" align="flex-start">
+    <Group ref={ref} gap="sm" wrap="nowrap" align="flex-start">
       <RowMark color={markColor(party)} />
       <PartyAvatar name={party.name} color={markColor(party)} />
       <Group gap="4px 8px" mih={32}>
@@ -62,9 +61,9 @@ function Roles({ roles }: RegisteredParty) {
   );
 }
 
-/** Only those of the rows on the page are asked for. */
+/** The row's name asks for it. */
 function WalletBalance({ id }: { id: number }) {
-  const { data, isPending } = useQuery(partyQueries.wallet(id));
+  const { data, isPending } = useQuery({ ...partyQueries.wallet(id), enabled: false });
   if (!data) return isPending ? '…' : '—';
   return (
     <b>
@@ -75,18 +74,12 @@ function WalletBalance({ id }: { id: number }) {
 
 function Actions({ party }: { party: RegisteredParty }) {
   const { t } = useTranslation();
-  const restoring = use(Restoring);
   return (
     <Group gap={4} wrap="nowrap" justify="flex-end">
-      {!party.active && restoring && (
-        <Button
-          size="xs"
-          loading={restoring.pending === party.id}
-          disabled={restoring.isPending}
-          onClick={() => restoring.press(party.id)}
-        >
+      {!party.active && (
+        <RowButton id={party.id} rowName={party.name}>
           {t('party.table.restore')}
-        </Button>
+        </RowButton>
       )}
       <Button
         component={Link}

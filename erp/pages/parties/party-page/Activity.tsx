@@ -9,7 +9,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import type { DateRange } from '../../../api/company';
 import { reportQueries } from '../../../api/reports';
 import { useTranslation } from '../../../frame/useTranslation';
-import { Balance } from './Balance';
+import { MoneyText } from '../../../shared/MoneyText';
 import classes from './party.module.css';
 
 /** What was booked with the party within the days that the history shows. */
@@ -17,7 +17,6 @@ export function Activity({ id, range }: { id: number; range: DateRange }) {
   const { t } = useTranslation();
   const dashboard = useQuery({
     ...reportQueries.partyDashboard(id, range),
-    retry: false,
     placeholderData: keepPreviousData,
   });
   return (
@@ -45,13 +44,13 @@ export function Activity({ id, range }: { id: number; range: DateRange }) {
             <>
               <div className={classes.figures}>
                 <Fact label={t('party.detail.debitLabel')}>
-                  <Balance value={summary.debit_total} />
+                  <MoneyText value={summary.debit_total} />
                 </Fact>
                 <Fact label={t('party.detail.creditLabel')}>
-                  <Balance value={summary.credit_total} />
+                  <MoneyText value={summary.credit_total} />
                 </Fact>
                 <Fact label={t('party.detail.netLabel')}>
-                  <Balance value={summary.net} />
+                  <MoneyText value={summary.net} />
                 </Fact>
                 <Fact label={t('party.detail.linesLabel')}>{summary.line_count}</Fact>
               </div>
@@ -61,17 +60,23 @@ export function Activity({ id, range }: { id: number; range: DateRange }) {
                   minWidth={320}
                   rows={Object.entries(balances).map(([type, balance]) => ({ id: type, ...balance }))}
                   columns={[
-                    { head: t('common.field.type'), cell: (row) => row.id },
-                    { head: t('common.field.code'), cell: (row) => <Ltr>{row.account_code}</Ltr> },
+                    { head: t('common.field.type'), phone: [1, 'start'], cell: (row) => row.id },
+                    {
+                      head: t('common.field.code'),
+                      phone: [2, 'start'],
+                      cell: (row) => <Ltr>{row.account_code}</Ltr>,
+                    },
                     {
                       head: t('common.field.opening'),
+                      phone: [2, 'end', 'named'],
                       end: true,
-                      cell: (row) => <Balance value={row.opening_balance} />,
+                      cell: (row) => <MoneyText value={row.opening_balance} />,
                     },
                     {
                       head: t('common.field.closing'),
+                      phone: [1, 'end'],
                       end: true,
-                      cell: (row) => <Balance value={row.closing_balance} />,
+                      cell: (row) => <MoneyText value={row.closing_balance} />,
                     },
                   ]}
                 />

@@ -14,7 +14,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { Code } from '../../../shared/Code';
 import { NewBankAccount } from './NewBankAccount';
 
-/** Where bank files send the vendor's money. */
+/** Where bank files send the money of vendors, and what employees get back. */
 export function BankAccounts({ party }: { party: Party }) {
   const { t } = useTranslation();
   const accounts = useQuery(partyQueries.bankAccounts(party.id));
@@ -52,6 +52,7 @@ export function BankAccounts({ party }: { party: Party }) {
               columns={[
                 {
                   head: t('common.field.beneficiary'),
+                  phone: [1, 'start'],
                   cell: ({ beneficiary_name, is_default }) => (
                     <span>
                       <bdi>{beneficiary_name}</bdi>{' '}
@@ -61,19 +62,23 @@ export function BankAccounts({ party }: { party: Party }) {
                 },
                 {
                   head: t('common.field.bank'),
+                  phone: [2, 'start'],
                   cell: ({ bank_name, branch_name }) =>
                     `${bank_name}${branch_name ? ` / ${branch_name}` : ''}`,
                 },
                 {
                   head: t('common.field.account'),
+                  phone: [3, 'start'],
                   cell: (account) => <Code>{account.account_number}</Code>,
                 },
                 {
                   head: t('common.field.routing'),
+                  phone: [3, 'next'],
                   cell: (account) => <Code>{account.routing_number}</Code>,
                 },
                 {
                   head: '',
+                  phone: [1, 'end'],
                   end: true,
                   cell: ({ id, account_number }) => (
                     <Button

@@ -1,4 +1,3 @@
-import { changesOf } from '../../../../common/office/calls/mergeEdit';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Party, partyChanges } from '../../../api/parties';
@@ -19,7 +18,7 @@ export function EditParty({ party, opened, onClose }: EditPartyProps) {
   const form = useRecordForm({
     record,
     change: partyChanges.updateParty,
-    input: (_, values) => ({ id: party.id, ...changesOf(partyFields(record), partyFields(values)) }),
+    input: (_, values) => ({ id: party.id, opened: partyFields(record), edited: partyFields(values) }),
     check: checkParty,
     onSaved() {
       onClose();

@@ -12,6 +12,7 @@ import { type PartyHistoryLine, partyQueries } from '../../../api/parties';
 import { t, useTranslation } from '../../../frame/useTranslation';
 import { RangeField } from '../../../shared/figures/RangeField';
 import { MoneyText } from '../../../shared/MoneyText';
+import { PLAIN_LIST } from '../../../shared/plainList';
 import classes from './party.module.css';
 
 type Line = PartyHistoryLine & { id: number };
@@ -65,9 +66,6 @@ const COLUMNS: ListColumn<Line>[] = [
   },
 ];
 
-const START = { ordering: '', page_size: 50 };
-const asTheyCome = <Row,>(rows: readonly Row[]) => rows;
-
 interface HistoryProps {
   id: number;
   range: DateRange;
@@ -79,7 +77,7 @@ export function History({ id, range, onRange }: HistoryProps) {
   const { t } = useTranslation();
   const [view, setView] = useState<'money_owner' | 'entrant'>('money_owner');
   const lines = { ...partyQueries.history(id, { view, ...range }), placeholderData: keepPreviousData };
-  const list = useWholeList(useListAddress(START), lines, asTheyCome);
+  const list = useWholeList(useListAddress(PLAIN_LIST), lines);
   return (
     <>
       <Card padding="md">

@@ -54,7 +54,7 @@ function Cards({ party }: { party: Party }) {
         <Wallet id={party.id} />
       </div>
       <Activity id={party.id} range={range} />
-      {party.roles.includes('vendor') && (
+      {party.roles.some((role) => role === 'vendor' || role === 'employee') && (
         <>
           <BankAccounts party={party} />
           <Payouts party={party} />

@@ -22,18 +22,18 @@ const WALLET_LABELS = {
 export function Payouts({ party }: { party: Party }) {
   const { t } = useTranslation();
   const codes = offered(useQuery(taxQueries.codes()));
+  const record = {
+    bkash_number: party.bkash_number ?? '',
+    nagad_number: party.nagad_number ?? '',
+    rocket_number: party.rocket_number ?? '',
+    wht_tax_code: party.wht_tax_code ?? '',
+  };
+  const fieldsOf = (values: typeof record) =>
+    Object.fromEntries(Object.entries(values).map(([name, text]) => [name, orNull(text)]));
   const form = useRecordForm({
-    record: {
-      bkash_number: party.bkash_number ?? '',
-      nagad_number: party.nagad_number ?? '',
-      rocket_number: party.rocket_number ?? '',
-      wht_tax_code: party.wht_tax_code ?? '',
-    },
+    record,
     change: partyChanges.updateParty,
-    input: (changed) => ({
-      id: party.id,
-      ...Object.fromEntries(Object.entries(changed).map(([name, text]) => [name, orNull(text)])),
-    }),
+    input: (_, values) => ({ id: party.id, opened: fieldsOf(record), edited: fieldsOf(values) }),
     onSaved: () => showSuccessToast(t('party.detail.notificationPayoutSaved')),
   });
   const { bkash_number, nagad_number } = form.values;

@@ -5,7 +5,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
-import { Balance } from './Balance';
+import { MoneyText } from '../../../shared/MoneyText';
 import classes from './party.module.css';
 
 /** What stands between the company and the party. Trade, loans and private expenses are never netted. */
@@ -19,14 +19,14 @@ export function Wallet({ id }: { id: number }) {
           <>
             <Text c="dimmed">{t('party.detail.tradingWalletBalance')}</Text>
             <div className={classes.balance}>
-              <Balance value={balance} suffix="BDT" />
+              <MoneyText value={balance} suffix="BDT" />
             </div>
             <Divider my="sm" />
             <div className={classes.figures} style={{ gridTemplateColumns: '1fr 1fr' }}>
               <div>
                 <Text size="sm">{t('party.detail.weOweThem')}</Text>
                 <div className={`${classes.amount} ${Number(we_owe) > 0 ? classes.owed : ''}`}>
-                  <Balance value={we_owe} suffix="BDT" />
+                  <MoneyText value={we_owe} suffix="BDT" />
                 </div>
                 <Text size="xs" c="dimmed">
                   {t('party.detail.weOweHint')}
@@ -35,7 +35,7 @@ export function Wallet({ id }: { id: number }) {
               <div>
                 <Text size="sm">{t('party.detail.theyOweUs')}</Text>
                 <div className={`${classes.amount} ${Number(they_owe) > 0 ? classes.due : ''}`}>
-                  <Balance value={they_owe} suffix="BDT" />
+                  <MoneyText value={they_owe} suffix="BDT" />
                 </div>
                 <Text size="xs" c="dimmed">
                   {t('party.detail.theyOweHint')}

@@ -1,6 +1,5 @@
-import { Alert, Button, Stack, Text } from '@mantine/core';
+import { Button, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../../common/FailureAlert';
@@ -11,8 +10,10 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { projectChanges, projectQueries } from '../../../api/projects';
 import { useTranslation } from '../../../frame/useTranslation';
+import { ActiveBadge } from '../../../shared/ActiveBadge';
 import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
+import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
 import { allocMethodLabel } from './allocMethodLabel';
@@ -28,20 +29,18 @@ export function AllocationRulesTab() {
     onDone: () => showSuccessToast(t('projects.allocRules.retired')),
     onFailure: manage.noteFailure,
   });
-  const newButton = manage.allowed && (
-    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
-      {t('projects.allocRules.newButton')}
-    </Button>
-  );
+  const newButton = (variant: 'filled' | 'default') =>
+    manage.allowed && (
+      <Button variant={variant} leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
+        {t('projects.allocRules.newButton')}
+      </Button>
+    );
   return (
     <Stack>
-      <Alert icon={<IconInfoCircle size={18} stroke={1.6} />} title={t('projects.allocRules.infoTitle')}>
+      <ScopeNote title={t('projects.allocRules.infoTitle')} color="blue">
         {t('projects.allocRules.infoDescription')}
-      </Alert>
-      <PageCard
-        title={t('projects.allocRules.title')}
-        end={newButton && <MainActions>{newButton}</MainActions>}
-      >
+      </ScopeNote>
+      <PageCard title={t('projects.allocRules.title')} end=<MainActions>{newButton('filled')}</MainActions>>
         <FailureAlert error={retire.error} />
         <Loaded query={rules} failedTitle={t('projects.allocRules.errorTitle')}>
           {(rows) =>
@@ -50,7 +49,7 @@ export function AllocationRulesTab() {
                 <Text size="sm" mb="sm">
                   {t('projects.allocRules.emptyDescription')}
                 </Text>
-                {newButton}
+                {newButton('default')}
               </NothingYet>
             ) : (
               <DataTable
@@ -59,6 +58,7 @@ export function AllocationRulesTab() {
                 columns={[
                   {
                     head: t('common.field.name'),
+                    phone: [1, 'start'],
                     cell: ({ name }) => (
                       <Text fw={600}>
                         <bdi>{name}</bdi>
@@ -67,18 +67,19 @@ export function AllocationRulesTab() {
                   },
                   {
                     head: t('projects.allocRules.method'),
+                    phone: [2, 'start'],
                     cell: ({ method }) => <StatusBadge status={method} label={allocMethodLabel(method)} />,
                   },
                   {
                     head: t('common.field.status'),
-                    cell: ({ active }) => {
-                      const status = active ? 'active' : 'inactive';
-                      return <StatusBadge status={status} label={t(`common.option.${status}`)} />;
-                    },
+                    phone: [1, 'end'],
+                    cell: ({ active }) => <ActiveBadge active={active} />,
                   },
                   {
                     head: t('common.field.actions'),
-                    width: 96,
+                    phone: [2, 'end'],
+                    end: true,
+                    pinned: true,
                     cell: ({ id, name, active }) =>
                       manage.allowed && (
                         <Button

@@ -24,12 +24,12 @@ export function ProjectCompareTab({ range, onRange }: ProjectCompareTabProps) {
   const { t } = useTranslation();
   const comparison = useQuery({
     ...reportQueries.compareProjects(range),
-    retry: false,
     placeholderData: keepPreviousData,
   });
   const columns: DataColumn<ProjectComparison['projects'][number]>[] = [
     {
       head: t('projects.compare.project'),
+      phone: [1, 'start'],
       cell: (row) => (
         <>
           <RowMark color={isLossRow(row) ? 'red' : 'teal'} />
@@ -44,16 +44,19 @@ export function ProjectCompareTab({ range, onRange }: ProjectCompareTabProps) {
     },
     {
       head: t('projects.compare.income'),
+      phone: [2, 'start', 'named'],
       end: true,
       cell: ({ revenue }) => <MoneyText value={revenue} tone="positive" />,
     },
     {
       head: t('projects.compare.expense'),
+      phone: [2, 'next', 'named'],
       end: true,
       cell: ({ expense }) => <MoneyText value={expense} tone="negative" />,
     },
     {
       head: t('projects.compare.profit'),
+      phone: [1, 'end'],
       end: true,
       cell: (row) => (
         <MoneyText value={row.profit} showSign tone={isLossRow(row) ? 'negative' : 'positive'} />
@@ -61,6 +64,7 @@ export function ProjectCompareTab({ range, onRange }: ProjectCompareTabProps) {
     },
     {
       head: t('projects.compare.marginPct'),
+      phone: [3, 'start', 'named'],
       end: true,
       cell: ({ margin_pct }) => (
         <MoneyText value={margin_pct} showSign {...(margin_pct !== null && { suffix: '%' })} />
@@ -68,6 +72,7 @@ export function ProjectCompareTab({ range, onRange }: ProjectCompareTabProps) {
     },
     {
       head: t('projects.compare.status'),
+      phone: [3, 'end'],
       cell: (row) =>
         isLossRow(row) ? (
           <StatusBadge status="error" label={t('projects.compare.loss')} />

@@ -26,7 +26,6 @@ export function ProjectDetailPanel({ project, range, onRange }: ProjectDetailPan
   const { t } = useTranslation();
   const pnl = useQuery({
     ...reportQueries.projectPnl(project.id, range),
-    retry: false,
     placeholderData: keepPreviousData,
   });
   return (
@@ -79,6 +78,7 @@ function ProfitAndLoss({ report, range }: { report: ProfitAndLossReport; range: 
           columns={[
             {
               head: t('common.field.category'),
+              phone: [1, 'start'],
               cell: ({ name, kind }) => (
                 <>
                   <RowMark color={kind === 'income' ? 'teal' : 'red'} />
@@ -88,6 +88,7 @@ function ProfitAndLoss({ report, range }: { report: ProfitAndLossReport; range: 
             },
             {
               head: t('common.field.type'),
+              phone: [2, 'start'],
               cell: ({ kind }) => (
                 <StatusBadge
                   status={kind}
@@ -97,6 +98,7 @@ function ProfitAndLoss({ report, range }: { report: ProfitAndLossReport; range: 
             },
             {
               head: t('common.field.amount'),
+              phone: [1, 'end'],
               end: true,
               cell: ({ amount, kind }) => (
                 <MoneyText value={amount} tone={kind === 'income' ? 'positive' : 'negative'} />
@@ -113,7 +115,6 @@ function Progress({ projectId, range }: { projectId: number; range: DateRange })
   const { t } = useTranslation();
   const progress = useQuery({
     ...projectQueries.progress(projectId, range),
-    retry: false,
     placeholderData: keepPreviousData,
   });
   return (
@@ -138,7 +139,7 @@ function Progress({ projectId, range }: { projectId: number; range: DateRange })
             </Figure>
             {remaining_to_bill !== null && (
               <Figure label={t('projects.detail.remainingToBill')}>
-                <MoneyText value={remaining_to_bill} showSign={remaining_to_bill.startsWith('-')} />
+                <MoneyText value={remaining_to_bill} />
               </Figure>
             )}
           </Group>

@@ -3,7 +3,7 @@ import { type RecordForm, useRecordForm } from '../../../../common/office/form/u
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Project, projectChanges } from '../../../api/projects';
 import { t as translate, useTranslation } from '../../../frame/useTranslation';
-import { formatDecimal, isValidAmount } from '../../../shared/amounts';
+import { amountFault, formatDecimal } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { PROJECT_STATUSES, projectStatusLabel } from '../shared/projectText';
@@ -22,12 +22,10 @@ interface ProjectValues {
   contract_value: string;
 }
 
-const amountMistake = (text: string) =>
-  !text || isValidAmount(text) ? null : translate('common.validation.invalidAmount');
 const mistakes = ({ name, estimated_total_cost, contract_value }: ProjectValues) => ({
   name: name.trim() ? null : translate('projects.list.validation.nameRequired'),
-  estimated_total_cost: amountMistake(estimated_total_cost),
-  contract_value: amountMistake(contract_value),
+  estimated_total_cost: amountFault(estimated_total_cost),
+  contract_value: amountFault(contract_value),
 });
 const amounts = ({ estimated_total_cost, contract_value }: ProjectValues) => ({
   estimated_total_cost: optionalAmount(estimated_total_cost),

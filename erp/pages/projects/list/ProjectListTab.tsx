@@ -38,11 +38,12 @@ export function ProjectListTab({ selectedId, onSelect, range, onRange }: Project
   const selected = projects.isPlaceholderData
     ? undefined
     : projects.data?.find((project) => project.id === selectedId);
-  const newButton = manage.allowed && (
-    <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
-      {t('projects.list.newButton')}
-    </Button>
-  );
+  const newButton = (variant: 'filled' | 'default') =>
+    manage.allowed && (
+      <Button variant={variant} leftSection={<IconPlus size={16} stroke={1.6} />} onClick={creating.open}>
+        {t('projects.list.newButton')}
+      </Button>
+    );
 
   return (
     <Stack>
@@ -51,7 +52,7 @@ export function ProjectListTab({ selectedId, onSelect, range, onRange }: Project
           {t('projects.managementDisabledDescription')}
         </ManageNotice>
       )}
-      <PageCard title={t('projects.title')} end={newButton && <MainActions>{newButton}</MainActions>}>
+      <PageCard title={t('projects.title')} end=<MainActions>{newButton('filled')}</MainActions>>
         <Select
           maw={220}
           mb="md"
@@ -73,7 +74,7 @@ export function ProjectListTab({ selectedId, onSelect, range, onRange }: Project
                 <Text size="sm" mb="sm">
                   {t('projects.list.emptyDescription')}
                 </Text>
-                {newButton}
+                {newButton('default')}
               </NothingYet>
             ) : (
               <ProjectTable

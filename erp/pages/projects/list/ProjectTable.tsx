@@ -20,6 +20,7 @@ export function ProjectTable({ projects, selectedId, onSelect, onEdit }: Project
   const columns: DataColumn<Project>[] = [
     {
       head: t('common.field.name'),
+      phone: [1, 'start'],
       cell: ({ id, name, note }) => (
         <div>
           {/* For the keyboard: the row hears the press. */}
@@ -36,21 +37,26 @@ export function ProjectTable({ projects, selectedId, onSelect, onEdit }: Project
     },
     {
       head: t('common.field.status'),
+      phone: [1, 'end'],
       cell: ({ status }) => <StatusBadge status={status} label={projectStatusLabel(status)} />,
     },
     {
       head: t('projects.list.estimatedTotalCost'),
+      phone: [2, 'start', 'named'],
       end: true,
-      cell: ({ estimated_total_cost }) => <MoneyText value={estimated_total_cost} />,
+      cell: ({ estimated_total_cost: cost }) => (cost ? <MoneyText value={cost} /> : '—'),
     },
     {
       head: t('projects.list.contractValue'),
+      phone: [3, 'start', 'named'],
       end: true,
-      cell: ({ contract_value }) => <MoneyText value={contract_value} />,
+      cell: ({ contract_value: value }) => (value ? <MoneyText value={value} /> : '—'),
     },
     {
       head: t('common.field.actions'),
-      width: 96,
+      phone: [2, 'end'],
+      end: true,
+      pinned: true,
       cell: (project) =>
         onEdit && (
           <Button
@@ -70,6 +76,8 @@ export function ProjectTable({ projects, selectedId, onSelect, onEdit }: Project
     <DataTable
       minWidth={720}
       highlightOnHover
+      // The chosen row has a colour, which needs room around its text.
+      __vars={{ '--office-block-edge': '12px' }}
       columns={columns}
       rows={projects}
       rowProps={({ id }) => ({

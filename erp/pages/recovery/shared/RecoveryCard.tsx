@@ -1,6 +1,7 @@
 import { Card, Stack, Text, Title } from '@mantine/core';
 import { type ReactNode, useEffect } from 'react';
 import { useLocation } from 'react-router';
+import type { RecoveryState } from '../../../frame/pause';
 import { useSession } from '../../../frame/session';
 import classes from './RecoveryCard.module.css';
 
@@ -12,10 +13,10 @@ interface RecoveryCardProps {
 
 /** A page for people who cannot be signed in: their business is paused, or gone. */
 export function RecoveryCard({ title, description, children }: RecoveryCardProps) {
-  const { endsSession = false } = (useLocation().state ?? {}) as { endsSession?: boolean };
+  const { login } = (useLocation().state ?? {}) as RecoveryState;
   useEffect(() => {
-    if (endsSession) useSession.getState().logout();
-  }, [endsSession]);
+    if (login) useSession.getState()[login]();
+  }, [login]);
   return (
     <main className={classes.page}>
       <Card className={classes.card}>

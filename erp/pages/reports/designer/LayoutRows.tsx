@@ -81,7 +81,11 @@ interface ChoiceProps {
 function AnyAccount(choice: ChoiceProps) {
   const { t } = useTranslation();
   const accounts = useQuery(chartQueries.accounts());
-  const choices = (accounts.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }));
+  const choices = (accounts.data ?? []).map(({ id, code, name, name_bn }) => ({
+    id,
+    label: `${code} — ${name}`,
+    otherName: name_bn ?? '',
+  }));
   const label = t('reportDesigner.account');
   return (
     <IdSelect
@@ -97,7 +101,11 @@ function AnyAccount(choice: ChoiceProps) {
 function AnyCategory(choice: ChoiceProps) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
-  const choices = (categories.data ?? []).map(({ id, name }) => ({ id, label: name }));
+  const choices = (categories.data ?? []).map(({ id, name, name_bn }) => ({
+    id,
+    label: name,
+    otherName: name_bn ?? '',
+  }));
   const label = t('reportDesigner.category');
   return (
     <IdSelect

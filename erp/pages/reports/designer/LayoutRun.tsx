@@ -2,12 +2,12 @@ import { Anchor, Modal } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Link } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { type ReportLayout, type ReportLayoutRun, reportQueries } from '../../../api/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { reportPaths } from '../../../shared/figures/reportPaths';
+import { MoneyText } from '../../../shared/MoneyText';
 import classes from './designer.module.css';
 
 type Row = ReportLayoutRun['rows'][number];
@@ -17,16 +17,12 @@ export function LayoutRun({ layout, onClose }: { layout: ReportLayout; onClose()
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const run = useQuery({ ...reportQueries.layoutRun(layout.id), refetchOnMount: 'always' });
-  /** Where the entries behind a figure are. */
-  function pathOf({ seq, row_type }: Row) {
-    const id = layout.rows.find((row) => row.seq === seq)?.ref_id;
-    if (!id) return;
-    return row_type === 'account' ? reportPaths.ledger(id, {}) : reportPaths.entries(id, {});
-  }
+  const accountOf = ({ seq, row_type }: Row) =>
+    row_type === 'account' ? layout.rows.find((row) => row.seq === seq)?.ref_id : null;
   return (
     <Modal
       opened
-      title={t('reportDesigner.modal.runTitle')}
+      title={`${t('reportDesigner.modal.runTitle')}: ${layout.name}`}
       size={860}
       fullScreen={isPhone}
       onClose={onClose}
@@ -40,12 +36,13 @@ export function LayoutRun({ layout, onClose }: { layout: ReportLayout; onClose()
               { head: t('common.field.code'), width: 96, cell: ({ row_type }) => row_type },
               {
                 head: t('common.field.name'),
+                phone: [1, 'start'],
                 cell: (row) => {
-                  const path = pathOf(row);
+                  const account = accountOf(row);
                   return (
                     <span className={classes.caption} data-type={row.row_type} dir="auto">
-                      {path ? (
-                        <Anchor component={Link} to={path} inherit>
+                      {account ? (
+                        <Anchor component={Link} to={reportPaths.balance(account)} inherit>
                           {row.caption}
                         </Anchor>
                       ) : (
@@ -57,10 +54,11 @@ export function LayoutRun({ layout, onClose }: { layout: ReportLayout; onClose()
               },
               {
                 head: t('common.field.amount'),
+                phone: [1, 'end'],
                 end: true,
                 cell: ({ row_type, amount }) => (
                   <span className={classes.amount} data-type={row_type}>
-                    <Ltr>{amount ?? '—'}</Ltr>
+                    <MoneyText isExact value={amount} />
                   </span>
                 ),
               },

@@ -1,4 +1,4 @@
-import { Alert, Button, Stack } from '@mantine/core';
+import { Button, Stack } from '@mantine/core';
 import IconPlayerPlay from '@tabler/icons-react/icons/IconPlayerPlay';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
@@ -10,6 +10,8 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { type ReportLayout, reportQueries } from '../../../api/reports';
 import { useTranslation } from '../../../frame/useTranslation';
+import { MainActions } from '../../../shared/MainActions';
+import { NothingYet } from '../../../shared/NothingYet';
 import { LayoutRun } from './LayoutRun';
 import { NewLayout } from './NewLayout';
 
@@ -22,13 +24,15 @@ export default function ReportDesignerPage() {
   return (
     <Stack>
       <PageHead title={t('reportDesigner.page.title')} note={t('reportDesigner.page.description')}>
-        <Button
-          variant="filled"
-          leftSection={<IconPlus size={16} stroke={1.6} />}
-          onClick={() => setIsCreating(true)}
-        >
-          {t('reportDesigner.buttons.create')}
-        </Button>
+        <MainActions>
+          <Button
+            variant="filled"
+            leftSection={<IconPlus size={16} stroke={1.6} />}
+            onClick={() => setIsCreating(true)}
+          >
+            {t('reportDesigner.buttons.create')}
+          </Button>
+        </MainActions>
       </PageHead>
       {layouts.error && !layouts.data ? (
         <FailureAlert
@@ -55,9 +59,9 @@ function Layouts({
   const { t } = useTranslation();
   if (layouts.length === 0) {
     return (
-      <Alert color="brand" title={t('reportDesigner.emptyTitle')}>
-        {t('reportDesigner.emptyDescription')}
-      </Alert>
+      <PageCard>
+        <NothingYet title={t('reportDesigner.emptyTitle')}>{t('reportDesigner.emptyDescription')}</NothingYet>
+      </PageCard>
     );
   }
   return (
@@ -66,11 +70,23 @@ function Layouts({
         minWidth={520}
         rows={layouts}
         columns={[
-          { head: t('common.field.name'), cell: ({ name }) => <b dir="auto">{name}</b> },
-          { head: t('common.field.type'), width: 120, cell: ({ statement_type }) => statement_type },
-          { head: t('reportDesigner.rowsCount'), width: 80, end: true, cell: ({ rows }) => rows.length },
+          { head: t('common.field.name'), phone: [1, 'start'], cell: ({ name }) => <b dir="auto">{name}</b> },
+          {
+            head: t('common.field.type'),
+            phone: [2, 'start'],
+            width: 120,
+            cell: ({ statement_type }) => statement_type,
+          },
+          {
+            head: t('reportDesigner.rowsCount'),
+            phone: [2, 'next', 'named'],
+            width: 80,
+            end: true,
+            cell: ({ rows }) => rows.length,
+          },
           {
             head: t('common.field.actions'),
+            phone: [1, 'end'],
             width: 120,
             end: true,
             cell: (layout) => (

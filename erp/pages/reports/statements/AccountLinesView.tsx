@@ -6,6 +6,7 @@ import type { DateRange } from '../../../api/company';
 import type { AccountLinesReport } from '../../../api/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { BalanceSpan } from '../../../shared/figures/BalanceSpan';
+import { debitAndCredit } from '../../../shared/figures/debitAndCredit';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';
 import { Paper, PaperTable } from '../../../shared/figures/Paper';
@@ -99,20 +100,7 @@ function useLineColumns() {
         isCode: true,
         phone: [2, 'start'],
       },
-      {
-        key: 'debit',
-        head: t('common.field.debit'),
-        width: '120px',
-        amount: (line) => line.debit,
-        phone: [2, 'start'],
-      },
-      {
-        key: 'credit',
-        head: t('common.field.credit'),
-        width: '120px',
-        amount: (line) => line.credit,
-        phone: [2, 'start'],
-      },
+      ...debitAndCredit<Line>(t, '120px'),
       {
         key: 'running',
         head: t('common.field.running'),

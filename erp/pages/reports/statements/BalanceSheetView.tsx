@@ -2,13 +2,13 @@ import { Group } from '@mantine/core';
 import { memo, useMemo } from 'react';
 import type { BalanceSheetReport } from '../../../api/reports';
 import { useTranslation } from '../../../frame/useTranslation';
-import { Balance } from '../../../shared/figures/BalanceSpan';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';
 import { Paper, PaperSums } from '../../../shared/figures/Paper';
 import { ReportCard } from '../../../shared/figures/ReportCard';
 import { RowLink } from '../../../shared/figures/RowLink';
 import { reportPaths } from '../../../shared/figures/reportPaths';
+import { MoneyText } from '../../../shared/MoneyText';
 import { BalancedMark } from './BalancedMark';
 
 type Row = BalanceSheetReport['assets'][number];
@@ -72,7 +72,7 @@ export const BalanceSheetView = memo(function BalanceSheetView({ report, from }:
       <Group gap="xs" c="dimmed" fz="sm">
         <span>{asOf}</span> · <BalancedMark balanced={report.balanced} /> ·
         <span>
-          {t('reports.balanceSheet.ytdNet')} <Balance value={report.net_income_ytd} />
+          {t('reports.balanceSheet.ytdNet')} <MoneyText value={report.net_income_ytd} />
         </span>
       </Group>
       {sections.map(({ color, rows, title, total }) => (
@@ -80,7 +80,7 @@ export const BalanceSheetView = memo(function BalanceSheetView({ report, from }:
           key={title}
           title={
             <>
-              {title} — <Balance value={total} />
+              {title} — <MoneyText value={total} />
             </>
           }
         >

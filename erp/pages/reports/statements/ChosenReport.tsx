@@ -16,7 +16,7 @@ import { balanceDay, type ReportChoice } from './reportChoice';
 import { TrialBalanceView } from './TrialBalanceView';
 
 /** What the other days gave stays until the new ones have come. */
-const ONCE = { retry: false, placeholderData: keepPreviousData } as const;
+const KEPT = { placeholderData: keepPreviousData } as const;
 
 export function ChosenReport({ choice: { kind, range, partyId, month, year } }: { choice: ReportChoice }) {
   if (kind === 'trial_balance') return <TrialBalance range={range} />;
@@ -32,32 +32,32 @@ interface OfRange {
 }
 
 const TrialBalance = ({ range }: OfRange) => (
-  <Report query={useQuery({ ...reportQueries.trialBalance(range), ...ONCE })}>
+  <Report query={useQuery({ ...reportQueries.trialBalance(range), ...KEPT })}>
     {(report) => <TrialBalanceView report={report} />}
   </Report>
 );
 const ProfitAndLoss = ({ range }: OfRange) => (
-  <Report query={useQuery({ ...reportQueries.profitAndLoss(range), ...ONCE })}>
+  <Report query={useQuery({ ...reportQueries.profitAndLoss(range), ...KEPT })}>
     {(report) => <ProfitAndLossView report={report} />}
   </Report>
 );
 const CashBook = ({ range }: OfRange) => (
-  <Report query={useQuery({ ...reportQueries.cashBook(range), ...ONCE })}>
+  <Report query={useQuery({ ...reportQueries.cashBook(range), ...KEPT })}>
     {(report) => <AccountLinesView report={report} kind="cash_book" color="green" range={range} />}
   </Report>
 );
 const BalanceSheet = ({ range }: OfRange) => (
-  <Report query={useQuery({ ...reportQueries.balanceSheet(balanceDay(range, formatLocalDate())), ...ONCE })}>
+  <Report query={useQuery({ ...reportQueries.balanceSheet(balanceDay(range, formatLocalDate())), ...KEPT })}>
     {(report) => <BalanceSheetView report={report} from={range.date_from} />}
   </Report>
 );
 const PartyStatement = ({ partyId, range }: OfRange & { partyId: number }) => (
-  <Report query={useQuery({ ...reportQueries.partyStatement(partyId, range), ...ONCE })}>
+  <Report query={useQuery({ ...reportQueries.partyStatement(partyId, range), ...KEPT })}>
     {(report) => <AccountLinesView report={report} kind="party_statement" color="blue" range={range} />}
   </Report>
 );
 const Items = (month: { month: number; year: number }) => (
-  <Report query={useQuery({ ...reportQueries.items(month), ...ONCE })}>
+  <Report query={useQuery({ ...reportQueries.items(month), ...KEPT })}>
     {(report) => <ItemsReportView report={report} {...month} />}
   </Report>
 );

@@ -7,19 +7,17 @@ import { humanizeCode } from '../../../shared/figures/humanizeCode';
 import { Paper, PaperSums } from '../../../shared/figures/Paper';
 import { periodText } from '../../../shared/figures/periodText';
 import { ReportCard, Total } from '../../../shared/figures/ReportCard';
-import { RowLink } from '../../../shared/figures/RowLink';
-import { reportPaths } from '../../../shared/figures/reportPaths';
 
 type Row = ProfitAndLossReport['rows'][number];
 
-/** What was earned and spent by category; a row leads to its entries. */
+/** What was earned and spent by category. */
 export const ProfitAndLossView = memo(function ProfitAndLossView({
   report,
 }: {
   report: ProfitAndLossReport;
 }) {
   const { t } = useTranslation();
-  const { date_from, date_to, rows, total_income, total_expense, net_income } = report;
+  const { rows, total_income, total_expense, net_income } = report;
   const columns = useMemo((): FigureColumn<Row>[] => {
     const kindName = ({ kind }: Row) =>
       t(`common.accountKind.${kind as 'income'}`, { defaultValue: humanizeCode(kind) });
@@ -29,16 +27,6 @@ export const ProfitAndLossView = memo(function ProfitAndLossView({
         head: t('common.field.category'),
         width: 'minmax(0, 1.6fr)',
         text: ({ name }) => name,
-        cell: ({ category_id, name }) =>
-          category_id === null ? (
-            <bdi>{name}</bdi>
-          ) : (
-            <RowLink
-              to={reportPaths.entries(category_id, { date_from: date_from ?? '', date_to: date_to ?? '' })}
-            >
-              {name}
-            </RowLink>
-          ),
         isName: true,
         phone: [1, 'start'],
       },
@@ -57,7 +45,7 @@ export const ProfitAndLossView = memo(function ProfitAndLossView({
         phone: [1, 'end'],
       },
     ];
-  }, [t, date_from, date_to]);
+  }, [t]);
   const title = t('reports.reportOptions.pnl');
   const section = (kind: string, name: string, total: string) => ({
     title: name,
@@ -71,7 +59,7 @@ export const ProfitAndLossView = memo(function ProfitAndLossView({
         <>
           <Total label={t('reports.pnl.income')} value={total_income} />
           <Total label={t('reports.pnl.expense')} value={total_expense} />
-          <Total label={t('reports.pnl.net')} value={net_income} isSigned isMain />
+          <Total label={t('reports.pnl.net')} value={net_income} isMain />
         </>
       }
     >

@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
 import type { TrialBalanceReport } from '../../../api/reports';
 import { useTranslation } from '../../../frame/useTranslation';
+import { debitAndCredit } from '../../../shared/figures/debitAndCredit';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';
 import { Paper, PaperTable } from '../../../shared/figures/Paper';
@@ -36,20 +37,7 @@ export const TrialBalanceView = memo(function TrialBalanceView({ report }: { rep
         isName: true,
         phone: [1, 'start'],
       },
-      {
-        key: 'debit',
-        head: t('common.field.debit'),
-        width: '150px',
-        amount: (row) => row.debit,
-        phone: [2, 'start'],
-      },
-      {
-        key: 'credit',
-        head: t('common.field.credit'),
-        width: '150px',
-        amount: (row) => row.credit,
-        phone: [2, 'start'],
-      },
+      ...debitAndCredit<Row>(t, '150px'),
       {
         key: 'net',
         head: t('common.field.net'),

@@ -1,5 +1,6 @@
 import type { DateRange } from '../../../api/company';
 import { REPORT_KINDS } from '../../../api/reports';
+import { monthSoFar } from '../../../shared/monthSoFar';
 
 /** Which report is on show, and of what. It lives in the address, so that Back and a reload find it. */
 
@@ -24,7 +25,7 @@ export function readChoice(address: URLSearchParams, today: string): ReportChoic
     kind: SHOWN_KINDS.find((kind) => kind === address.get('kind')) ?? 'trial_balance',
     range: hasRange
       ? { date_from: address.get('date_from') || undefined, date_to: address.get('date_to') || undefined }
-      : { date_from: `${today.slice(0, 7)}-01`, date_to: today },
+      : monthSoFar(today),
     partyId: number('party_id'),
     month: number('month') ?? Number(today.slice(5, 7)),
     year: number('year') ?? Number(today.slice(0, 4)),

@@ -1,9 +1,10 @@
-import { Alert, Stack, Stepper, Text, Title } from '@mantine/core';
+import { Alert, Stack, Stepper } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { isNativePlatform } from '../../../../common/bridge';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import { gatewayQueries } from '../../../api/gateway';
 import { useTranslation } from '../../../frame/useTranslation';
 import { CodeStep } from './CodeStep';
@@ -15,20 +16,16 @@ import classes from './steps.module.css';
 /** Where the owner pauses the whole business, and gets the file that brings it back. */
 export default function BusinessSettingsPage() {
   const { t } = useTranslation();
-  const me = useQuery({ ...gatewayQueries.me(), retry: false });
+  const me = useQuery(gatewayQueries.me());
   return (
     <Stack className="erp-page" maw={680}>
       <Loaded query={me}>
         {({ is_owner, customer }) => (
           <Stack>
-            <div>
-              <Title order={1}>{t('settings.business.title')}</Title>
-              {is_owner && (
-                <Text size="sm" c="dimmed">
-                  {t('settings.business.description')}
-                </Text>
-              )}
-            </div>
+            <PageHead
+              title={t('settings.business.title')}
+              note={is_owner && t('settings.business.description')}
+            />
             {is_owner ? (
               <PauseWizard email={customer.email} />
             ) : (

@@ -17,6 +17,7 @@ export function Activation({ company: { id, name, active } }: { company: Company
       ask(false);
     },
   });
+  const input = { id, opened: { active }, edited: { active: !active } };
   return (
     <PageCard title={t('settings.company.deactivateTitle')}>
       <Text size="sm" c="dimmed" mb="sm">
@@ -27,7 +28,7 @@ export function Activation({ company: { id, name, active } }: { company: Company
           {t('settings.company.deactivate')}
         </Button>
       ) : (
-        <Button loading={change.isPending} onClick={() => change.press({ id, active: true })}>
+        <Button loading={change.isPending} onClick={() => change.press(input)}>
           {t('settings.company.reactivate')}
         </Button>
       )}
@@ -36,7 +37,7 @@ export function Activation({ company: { id, name, active } }: { company: Company
           title={t('settings.company.deactivate')}
           confirm={t('settings.company.deactivate')}
           change={change}
-          input={{ id, active: false }}
+          input={input}
           onClose={() => ask(false)}
         >
           {t('settings.company.deactivateConfirm', { name })}

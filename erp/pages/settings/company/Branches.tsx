@@ -13,7 +13,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 
 export function Branches({ companyId, canManage }: { companyId: number; canManage: boolean }) {
   const { t } = useTranslation();
-  const branches = useQuery({ ...companyQueries.branches(companyId, false), retry: false });
+  const branches = useQuery(companyQueries.branches(companyId, false));
   const update = useChange(companyChanges.updateBranch);
   return (
     <PageCard title={t('settings.company.branches')}>
@@ -28,10 +28,19 @@ export function Branches({ companyId, canManage }: { companyId: number; canManag
             emptyText={t('settings.company.noBranches')}
             rows={rows}
             columns={[
-              { head: t('settings.company.branchCode'), cell: ({ code }) => <Ltr>{code}</Ltr> },
-              { head: t('settings.company.branchName'), cell: ({ name }) => <bdi>{name}</bdi> },
+              {
+                head: t('settings.company.branchCode'),
+                phone: [2, 'start'],
+                cell: ({ code }) => <Ltr>{code}</Ltr>,
+              },
+              {
+                head: t('settings.company.branchName'),
+                phone: [1, 'start'],
+                cell: ({ name }) => <bdi>{name}</bdi>,
+              },
               {
                 head: t('settings.company.active'),
+                phone: [1, 'end'],
                 end: true,
                 cell: ({ id, name, active }) => (
                   <StoredSwitch

@@ -18,7 +18,7 @@ interface CompanyHeadProps {
 
 export function CompanyHead({ company, canManage, onChoose }: CompanyHeadProps) {
   const { t } = useTranslation();
-  const companies = offered(useQuery({ ...companyQueries.all(), retry: false }));
+  const companies = offered(useQuery(companyQueries.all()));
   const forgetFile = useRef<() => void>(null);
   const upload = useChange(companyChanges.uploadCompanyLogo, {
     onDone: () => showSuccessToast(t('settings.company.saved')),
@@ -32,7 +32,7 @@ export function CompanyHead({ company, canManage, onChoose }: CompanyHeadProps) 
 
   return (
     <PageCard>
-      <Group justify="space-between" align="flex-start">
+      <Group justify="space-between" align="flex-start" data-page-head>
         <Group wrap="nowrap">
           <CompanyAvatar company={company} size={84} />
           <div>

@@ -7,27 +7,31 @@ import { type Company, companyChanges } from '../../../api/companies';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listTimeZones } from '../../../shared/companies/listTimeZones';
 
+const DHAKA = 'Asia/Dhaka';
+const orNull = (text: string) => text.trim() || null;
+
 export function CompanyProfile({ company, canManage }: { company: Company; canManage: boolean }) {
   const { t } = useTranslation();
+  const record = {
+    name: company.name,
+    timezone: company.timezone ?? DHAKA,
+    legal_name: company.legal_name ?? '',
+    reg_no: company.reg_no ?? '',
+    tin: company.tin ?? '',
+    bin_vat: company.bin_vat ?? '',
+    address: company.address ?? '',
+    email: company.email ?? '',
+    mobile: company.mobile ?? '',
+  };
+  const fieldsOf = ({ name, timezone, ...texts }: typeof record) => ({
+    name: name.trim(),
+    timezone: timezone || DHAKA,
+    ...Object.fromEntries(Object.entries(texts).map(([field, text]) => [field, orNull(text)])),
+  });
   const form = useRecordForm({
-    record: {
-      name: company.name,
-      timezone: company.timezone ?? 'Asia/Dhaka',
-      legal_name: company.legal_name ?? '',
-      reg_no: company.reg_no ?? '',
-      tin: company.tin ?? '',
-      bin_vat: company.bin_vat ?? '',
-      address: company.address ?? '',
-      email: company.email ?? '',
-      mobile: company.mobile ?? '',
-    },
+    record,
     change: companyChanges.updateCompany,
-    input: ({ name, timezone, ...changed }) => ({
-      id: company.id,
-      ...(name !== undefined && { name: name.trim() }),
-      ...(timezone && { timezone }),
-      ...Object.fromEntries(Object.entries(changed).map(([field, text]) => [field, text || null])),
-    }),
+    input: (_, values) => ({ id: company.id, opened: fieldsOf(record), edited: fieldsOf(values) }),
     onSaved: () => showSuccessToast(t('settings.company.saved')),
   });
   const fields = (

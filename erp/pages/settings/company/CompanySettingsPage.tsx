@@ -16,7 +16,7 @@ export default function CompanySettingsPage() {
   const openId = useSession((session) => session.companyId) ?? 0;
   const [chosen, choose] = useState<number | null>(null);
   const id = chosen ?? openId;
-  const company = useQuery({ ...companyQueries.detail(id), retry: false });
+  const company = useQuery(companyQueries.detail(id));
   return (
     <Stack className="erp-page">
       <Loaded query={company} failedTitle={t('settings.company.loadFailed')}>

@@ -1,6 +1,7 @@
-import { Button, Group, Stack, Text, Title } from '@mantine/core';
+import { Stack, Tabs } from '@mantine/core';
 import { useState } from 'react';
 import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ChoiceForm } from './ChoiceForm';
 import { DASHBOARD_STATUS_CARDS, dashboardReportCards } from './cards';
@@ -20,59 +21,48 @@ export default function DashboardSettingsPage() {
 
   return (
     <Stack className="erp-page">
-      <div>
-        <Title order={1}>{t('settings.dashboard.title')}</Title>
-        <Text size="sm" c="dimmed">
-          {t('settings.dashboard.description')}
-        </Text>
-      </div>
-      <Group component="nav" gap="xs">
-        {VIEWS.map((one) => (
-          <Button
-            key={one}
-            variant={one === view ? 'light' : 'subtle'}
-            aria-current={one === view || undefined}
-            disabled={one === 'create' && isFull}
-            onClick={() => setView(one)}
-          >
-            {t(`settings.dashboard.${one}`)}
-          </Button>
-        ))}
-      </Group>
-      <PageCard>
-        {view === 'list' && (
-          <DashboardList
-            dashboards={dashboards.all}
-            statuses={statuses.all}
-            isFull={isFull}
-            onCreate={() => setView('create')}
-          />
-        )}
-        {view === 'create' && (
-          <ChoiceForm
-            key="create"
-            title={t('settings.dashboard.selectReports')}
-            cards={dashboardReportCards()}
-            onCancel={back}
-            onSave={(name, ids) => {
-              dashboards.add(name, ids);
-              back();
-            }}
-          />
-        )}
-        {view === 'createStatus' && (
-          <ChoiceForm
-            key="createStatus"
-            title={t('settings.dashboard.selectStatus')}
-            cards={DASHBOARD_STATUS_CARDS}
-            onCancel={back}
-            onSave={(name, ids) => {
-              statuses.add(name, ids);
-              back();
-            }}
-          />
-        )}
-      </PageCard>
+      <PageHead title={t('settings.dashboard.title')} note={t('settings.dashboard.description')} />
+      <Tabs value={view} keepMounted={false} onChange={(next) => setView(next as typeof view)}>
+        <Tabs.List mb="md">
+          {VIEWS.map((one) => (
+            <Tabs.Tab key={one} value={one} disabled={one === 'create' && isFull}>
+              {t(`settings.dashboard.${one}`)}
+            </Tabs.Tab>
+          ))}
+        </Tabs.List>
+        <PageCard>
+          <Tabs.Panel value="list">
+            <DashboardList
+              dashboards={dashboards.all}
+              statuses={statuses.all}
+              isFull={isFull}
+              onCreate={() => setView('create')}
+            />
+          </Tabs.Panel>
+          <Tabs.Panel value="create">
+            <ChoiceForm
+              title={t('settings.dashboard.selectReports')}
+              cards={dashboardReportCards()}
+              onCancel={back}
+              onSave={(name, ids) => {
+                dashboards.add(name, ids);
+                back();
+              }}
+            />
+          </Tabs.Panel>
+          <Tabs.Panel value="createStatus">
+            <ChoiceForm
+              title={t('settings.dashboard.selectStatus')}
+              cards={DASHBOARD_STATUS_CARDS}
+              onCancel={back}
+              onSave={(name, ids) => {
+                statuses.add(name, ids);
+                back();
+              }}
+            />
+          </Tabs.Panel>
+        </PageCard>
+      </Tabs>
     </Stack>
   );
 }

@@ -31,6 +31,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
   const columns: DataColumn<FunctionCatalogItem>[] = [
     {
       head: 'Feature',
+      phone: [1, 'start'],
       cell: ({ name, name_bn }) => (
         <div>
           <Text fw={600}>{name}</Text>
@@ -44,6 +45,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
     },
     {
       head: 'Key / Module',
+      phone: [2, 'start'],
       cell: ({ feature_key, module_code }) => (
         <Group gap="xs">
           <Text ff="monospace" size="xs">
@@ -55,6 +57,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
     },
     {
       head: 'Status',
+      phone: [3, 'start'],
       cell: (item) => (
         <Select
           aria-label={`Status: ${item.name}`}
@@ -73,9 +76,10 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
         />
       ),
     },
-    { head: 'Version', cell: ({ version }) => <Ltr>{version}</Ltr> },
+    { head: 'Version', phone: [1, 'end'], cell: ({ version }) => <Ltr>{version}</Ltr> },
     {
       head: 'Updated',
+      phone: [3, 'end'],
       cell: ({ updated_at }) => (
         <span title={updated_at ? formatMoment(updated_at) : undefined}>
           <Ltr>{formatContactDate(updated_at)}</Ltr>
@@ -86,7 +90,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
 
   return (
     <PageCard>
-      <Group align="flex-end" mb="md">
+      <Group className="erp-filters" align="flex-end" mb="md">
         <SearchField label={t('common.search')} value={search} onChange={setSearch} />
         <Select
           clearable

@@ -31,6 +31,7 @@ export function StatusHistory() {
 const HISTORY_COLUMNS: DataColumn<FunctionHistoryRow>[] = [
   {
     head: 'Feature',
+    phone: [1, 'start'],
     cell: ({ feature_name, feature_key }) => (
       <div>
         <Text fw={600}>{feature_name}</Text>
@@ -42,6 +43,7 @@ const HISTORY_COLUMNS: DataColumn<FunctionHistoryRow>[] = [
   },
   {
     head: 'Change',
+    phone: [2, 'start'],
     cell: ({ before_status, after_status }) => (
       <Group gap="xs">
         <Status status={before_status} />
@@ -50,8 +52,8 @@ const HISTORY_COLUMNS: DataColumn<FunctionHistoryRow>[] = [
       </Group>
     ),
   },
-  { head: 'Actor', cell: ({ actor_name }) => <bdi>{actor_name}</bdi> },
-  { head: 'When', cell: ({ occurred_at }) => <Ltr>{formatMoment(occurred_at)}</Ltr> },
+  { head: 'Actor', phone: [3, 'start'], cell: ({ actor_name }) => <bdi>{actor_name}</bdi> },
+  { head: 'When', phone: [3, 'end'], cell: ({ occurred_at }) => <Ltr>{formatMoment(occurred_at)}</Ltr> },
 ];
 
 const Status = ({ status }: { status: FunctionStatus | null }) =>

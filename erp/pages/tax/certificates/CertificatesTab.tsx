@@ -9,6 +9,7 @@ import { taxQueries, type WithholdingCertificate } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { DocumentLink } from '../../../shared/DocumentLink';
 import { amountColumn } from '../../../shared/figures/amountColumn';
+import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { NewCertificate } from './NewCertificate';
 
@@ -21,19 +22,25 @@ export function CertificatesTab() {
   const columns: DataColumn<WithholdingCertificate>[] = [
     {
       head: t('common.field.type'),
+      phone: [1, 'start'],
       cell: ({ cert_type }) => (
         <Text fw={600} size="sm">
           {t(`tax.wht.certTypeOptions.${cert_type}`, { defaultValue: String(cert_type).toUpperCase() })}
         </Text>
       ),
     },
-    { head: t('tax.wht.table.number'), cell: ({ cert_no }) => <Ltr>{cert_no}</Ltr> },
-    { head: t('common.field.date'), cell: ({ cert_date }) => <Ltr>{cert_date}</Ltr> },
-    { head: t('common.field.party'), cell: ({ party_id }) => party_id },
-    amountColumn(t('tax.wht.table.base'), certificates.data ?? [], ({ base_amount }) => base_amount),
-    amountColumn(t('common.field.tax'), certificates.data ?? [], ({ tax_amount }) => tax_amount),
+    { head: t('tax.wht.table.number'), phone: [1, 'next'], cell: ({ cert_no }) => <Ltr>{cert_no}</Ltr> },
+    { head: t('common.field.date'), phone: [2, 'start'], cell: ({ cert_date }) => <Ltr>{cert_date}</Ltr> },
+    { head: t('common.field.party'), phone: [2, 'next', 'named'], cell: ({ party_id }) => party_id },
+    amountColumn(t('tax.wht.table.base'), certificates.data ?? [], ({ base_amount }) => base_amount, [
+      3,
+      'start',
+      'named',
+    ]),
+    amountColumn(t('common.field.tax'), certificates.data ?? [], ({ tax_amount }) => tax_amount, [1, 'end']),
     {
       head: t('common.field.source'),
+      phone: [2, 'end'],
       cell: ({ source_type, source_id }) => (
         <DocumentLink type={source_type} id={source_id}>
           <Ltr>{`${source_type}:${source_id}`}</Ltr>
@@ -48,9 +55,11 @@ export function CertificatesTab() {
         <Text size="sm" c="dimmed">
           {t('tax.wht.description')}
         </Text>
-        <Button variant="filled" onClick={dialog.open}>
-          {t('tax.wht.newButton')}
-        </Button>
+        <MainActions>
+          <Button variant="filled" onClick={dialog.open}>
+            {t('tax.wht.newButton')}
+          </Button>
+        </MainActions>
       </Group>
       <Loaded query={certificates}>
         {(rows) =>

@@ -42,8 +42,7 @@ export function NewCertificate({ opened, onClose }: { opened: boolean; onClose()
     check: ({ cert_no, party_id, base_amount, source_id }) => ({
       cert_no: cert_no.trim() ? null : t('tax.wht.validation.certNoRequired'),
       party_id: party_id === null ? t('tax.wht.validation.partyRequired') : null,
-      base_amount:
-        /\d/.test(base_amount) && isValidAmount(base_amount) ? null : t('tax.wht.validation.amountInvalid'),
+      base_amount: isValidAmount(base_amount) ? null : t('tax.wht.validation.amountInvalid'),
       source_id: source_id ? null : t('tax.wht.validation.sourceIdRequired'),
     }),
     onSaved() {

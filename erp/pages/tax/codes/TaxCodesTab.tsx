@@ -8,6 +8,7 @@ import { type DataColumn, DataTable } from '../../../../common/office/table/Data
 import { taxRatePercentText } from '../../../api/rates';
 import { type TaxCode, taxQueries } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
+import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { NewTaxCode } from './NewTaxCode';
 
@@ -69,9 +70,11 @@ export function TaxCodesTab() {
         <Text size="sm" c="dimmed">
           {t('tax.codes.description')}
         </Text>
-        <Button variant="filled" onClick={dialog.open}>
-          {t('tax.codes.newButton')}
-        </Button>
+        <MainActions>
+          <Button variant="filled" onClick={dialog.open}>
+            {t('tax.codes.newButton')}
+          </Button>
+        </MainActions>
       </Group>
       <Loaded query={codes}>
         {(rows) =>

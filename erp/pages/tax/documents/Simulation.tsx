@@ -24,6 +24,7 @@ export function Simulation({ preview }: { preview: TaxDocumentPreview }) {
           { head: t('tax.documents.table.number'), cell: ({ line_no }) => line_no },
           {
             head: t('common.field.code'),
+            phone: [1, 'start'],
             cell: ({ tax_code, classification }) => (
               <>
                 <Ltr>{tax_code}</Ltr> (
@@ -31,9 +32,20 @@ export function Simulation({ preview }: { preview: TaxDocumentPreview }) {
               </>
             ),
           },
-          amountColumn(t('tax.documents.table.net'), preview.lines, ({ net_amount }) => net_amount),
-          amountColumn(t('tax.documents.table.tax'), preview.lines, ({ tax_amount }) => tax_amount),
-          amountColumn(t('tax.documents.table.gross'), preview.lines, ({ gross_amount }) => gross_amount),
+          amountColumn(t('tax.documents.table.net'), preview.lines, ({ net_amount }) => net_amount, [
+            2,
+            'start',
+            'named',
+          ]),
+          amountColumn(t('tax.documents.table.tax'), preview.lines, ({ tax_amount }) => tax_amount, [
+            2,
+            'end',
+            'named',
+          ]),
+          amountColumn(t('tax.documents.table.gross'), preview.lines, ({ gross_amount }) => gross_amount, [
+            1,
+            'end',
+          ]),
         ]}
       />
     </PageCard>

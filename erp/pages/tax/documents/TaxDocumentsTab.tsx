@@ -106,6 +106,7 @@ export function TaxDocumentsTab() {
             onChange={(doc_date) => set({ doc_date })}
           />
           <PartySelect
+            required
             label={t('common.field.party')}
             value={form.party_id}
             onChange={(party_id) => set({ party_id })}
@@ -119,6 +120,7 @@ export function TaxDocumentsTab() {
             {...pickerState(positions)}
           />
           <TaxCodeSelect
+            required
             isDashed
             label={t('common.field.taxCode')}
             value={form.tax_code_id}

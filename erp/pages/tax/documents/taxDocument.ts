@@ -24,7 +24,7 @@ export function taxDocumentFaults(form: TaxDocumentForm): Partial<Record<keyof T
   return {
     ...(form.party_id === null && { party_id: 'tax.documents.validation.partyRequired' }),
     ...(form.tax_code_id === null && { tax_code_id: 'tax.documents.validation.taxCodeRequired' }),
-    ...((!/\d/.test(form.unit_price) || !isValidAmount(form.unit_price)) && {
+    ...(!isValidAmount(form.unit_price) && {
       unit_price: 'tax.documents.validation.amountInvalid',
     }),
     ...(!form.doc_date && { doc_date: 'tax.documents.validation.dateRequired' }),

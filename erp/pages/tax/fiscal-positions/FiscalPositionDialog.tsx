@@ -1,4 +1,4 @@
-import { Alert, SimpleGrid, Text, TextInput } from '@mantine/core';
+import { SimpleGrid, Text, TextInput, Title } from '@mantine/core';
 import { useMemo, useState } from 'react';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
@@ -82,9 +82,12 @@ export function FiscalPositionDialog({ position, opened, onClose, onSaved }: Fis
         />
       </SimpleGrid>
 
-      <Alert color="blue" title={t('tax.fiscalPositions.taxCodeRemapAlert.title')}>
+      <Text component="div" c="dimmed">
+        <Title order={3} size="h4" c="bright">
+          {t('tax.fiscalPositions.taxCodeRemapAlert.title')}
+        </Title>
         {t('tax.fiscalPositions.taxCodeRemapAlert.description')}
-      </Alert>
+      </Text>
       <RemapRows
         rows={values.taxes}
         onChange={(taxes) => set({ taxes })}
@@ -94,9 +97,12 @@ export function FiscalPositionDialog({ position, opened, onClose, onSaved }: Fis
         add={t('tax.fiscalPositions.remapLabels.addTaxRow')}
       />
 
-      <Alert color="blue" title={t('tax.fiscalPositions.accountRemapAlert.title')}>
+      <Text component="div" c="dimmed">
+        <Title order={3} size="h4" c="bright">
+          {t('tax.fiscalPositions.accountRemapAlert.title')}
+        </Title>
         {t('tax.fiscalPositions.accountRemapAlert.description')}
-      </Alert>
+      </Text>
       <RemapRows
         rows={values.accounts}
         onChange={(accounts) => set({ accounts })}

@@ -7,6 +7,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import { type FiscalPosition, taxQueries } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
+import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { FiscalPositionDialog } from './FiscalPositionDialog';
 
@@ -21,15 +22,17 @@ export function FiscalPositionsTab() {
   const columns: DataColumn<FiscalPosition>[] = [
     {
       head: t('common.field.code'),
+      phone: [1, 'start'],
       cell: ({ code }) => (
         <Text fw={600} size="sm">
           <Ltr>{code}</Ltr>
         </Text>
       ),
     },
-    { head: t('common.field.name'), cell: ({ name }) => <bdi>{name}</bdi> },
+    { head: t('common.field.name'), phone: [1, 'next'], cell: ({ name }) => <bdi>{name}</bdi> },
     {
       head: t('tax.fiscalPositions.table.region'),
+      phone: [2, 'start'],
       cell: ({ region_tag }) => (
         <Text size="sm" c="dimmed">
           {region_tag ?? '—'}
@@ -38,14 +41,17 @@ export function FiscalPositionsTab() {
     },
     {
       head: t('tax.fiscalPositions.table.taxRemaps'),
+      phone: [3, 'start', 'named'],
       cell: ({ tax_maps }) => <Badge color="blue">{tax_maps.length}</Badge>,
     },
     {
       head: t('tax.fiscalPositions.table.accountRemaps'),
+      phone: [3, 'next', 'named'],
       cell: ({ account_maps }) => <Badge color="blue">{account_maps.length}</Badge>,
     },
     {
       head: t('common.field.actions'),
+      phone: [1, 'end'],
       end: true,
       pinned: true,
       cell: (position) => (
@@ -66,9 +72,11 @@ export function FiscalPositionsTab() {
         <Text size="sm" c="dimmed">
           {t('tax.fiscalPositions.description')}
         </Text>
-        <Button variant="filled" onClick={() => setEdited({ position: null, isOpen: true })}>
-          {t('tax.fiscalPositions.newButton')}
-        </Button>
+        <MainActions>
+          <Button variant="filled" onClick={() => setEdited({ position: null, isOpen: true })}>
+            {t('tax.fiscalPositions.newButton')}
+          </Button>
+        </MainActions>
       </Group>
       <Loaded query={positions}>
         {(rows) =>

@@ -65,5 +65,5 @@ export function Registers({ registers, register, band, onTurn }: RegistersProps)
 
 function Total({ rows, name }: { rows: readonly VatRegisterRow[]; name: 'taxable_value' | 'vat_amount' }) {
   const sum = sumAmounts(rows.map((row) => row[name] ?? '0'));
-  return <MoneyText value={sum} showSign={Number(sum) < 0} />;
+  return <MoneyText value={sum} />;
 }

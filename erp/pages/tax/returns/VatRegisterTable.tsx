@@ -23,9 +23,15 @@ export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) 
           id: `${row.source_type}-${row.source_id}-${row.line_no}-${place}`,
         }))}
         columns={[
-          { head: t('common.field.date'), width: 104, cell: ({ date }) => <Ltr>{date}</Ltr> },
+          {
+            head: t('common.field.date'),
+            phone: [2, 'start'],
+            width: 104,
+            cell: ({ date }) => <Ltr>{date}</Ltr>,
+          },
           {
             head: t('common.field.party'),
+            phone: [1, 'start'],
             cell: ({ party_name, party_bin, party_address }) => (
               <div>
                 <Text fw={600} size="sm">
@@ -39,10 +45,12 @@ export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) 
           },
           {
             head: t('tax.returns.registerTable.challan'),
-            cell: ({ mushak_challan_no }) => <Ltr>{mushak_challan_no ?? '—'}</Ltr>,
+            phone: [2, 'next'],
+            cell: ({ mushak_challan_no }) => (mushak_challan_no ? <Ltr>{mushak_challan_no}</Ltr> : '—'),
           },
           {
             head: t('common.field.description'),
+            phone: [3, 'start'],
             cell: ({ description, source_type, source_id }) => (
               <div>
                 <Text size="sm" lineClamp={2} dir="auto">
@@ -58,16 +66,22 @@ export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) 
           },
           {
             head: t('common.field.item'),
+            phone: [4, 'start'],
             cell: ({ hs_code, qty, unit, rate_pct }) => (
               <Text size="xs" c="dimmed">
                 <Ltr>{`HS: ${hs_code ?? '—'} · ${qty} ${unit} @ ${rate_pct}`}</Ltr>
               </Text>
             ),
           },
-          amountColumn(t('tax.returns.registerTable.taxable'), rows, ({ taxable_value }) => taxable_value),
-          amountColumn(t('tax.returns.rateBandTable.vat'), rows, ({ vat_amount }) => vat_amount),
+          amountColumn(t('tax.returns.registerTable.taxable'), rows, ({ taxable_value }) => taxable_value, [
+            4,
+            'end',
+            'named',
+          ]),
+          amountColumn(t('tax.returns.rateBandTable.vat'), rows, ({ vat_amount }) => vat_amount, [1, 'end']),
           {
             head: t('common.field.journalEntry'),
+            phone: [2, 'end', 'named'],
             end: true,
             cell: ({ journal_entry_id }) => journal_entry_id ?? '—',
           },

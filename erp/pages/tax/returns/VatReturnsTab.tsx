@@ -1,12 +1,12 @@
-import { Button, Divider, SimpleGrid, Stack, TextInput } from '@mantine/core';
-import { type FormEvent, useState } from 'react';
-import { FailureAlert } from '../../../../common/FailureAlert';
-import { useChange } from '../../../../common/office/calls/useChange';
+import { Divider, SimpleGrid, TextInput } from '@mantine/core';
+import { useRef, useState } from 'react';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { taxChanges } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
-import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
+import { amountFault, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { newReturn } from '../shared/returnForm';
@@ -22,82 +22,70 @@ export function VatReturnsTab() {
     go,
   } = useTaxPlace();
   const show = (worksheet: typeof shown) => go({ tab: 'returns', ...(worksheet && { worksheet }) });
-  const [form, setForm] = useState(() => shown?.form ?? newReturn());
-  const compute = useChange(taxChanges.computeTaxReturn, {
-    onDone(answer) {
-      show({ register: 'purchase', ...shown, form, vatReturn: answer });
+  const [start] = useState(newReturn);
+  const computed = useRef(start);
+  const form = useRecordForm({
+    // Of what the worksheet is: whatever differs from it has been changed since.
+    record: shown?.form ?? start,
+    change: taxChanges.computeTaxReturn,
+    check: ({ amount }) => ({ amount: amountFault(amount) }),
+    input(_, values) {
+      computed.current = values;
+      return {
+        period_start: values.start,
+        period_end: values.end,
+        ...(values.label.trim() && { label: values.label.trim() }),
+        treasury_challan_no: values.challan || null,
+        treasury_amount: values.amount ? normalizeAmount(values.amount) : null,
+        treasury_deposit_date: values.depositDate || null,
+        treasury_bank_or_code: values.bank || null,
+      };
+    },
+    onSaved(answer) {
+      show({ register: 'purchase', ...shown, form: computed.current, vatReturn: answer });
       if (answer.validation.ok) showSuccessToast(t('tax.returns.computed'));
       else {
         showErrorToast(t('tax.returns.validationMessage', { errors: answer.validation.errors.join('; ') }));
       }
     },
   });
-  const isAmountWrong = form.amount !== '' && !(/\d/.test(form.amount) && isValidAmount(form.amount));
-  const set = (changes: Partial<typeof form>) => setForm((now) => ({ ...now, ...changes }));
-  const text = (name: 'label' | 'challan' | 'bank') => ({
-    value: form[name],
-    onChange: (event: FormEvent<HTMLInputElement>) => set({ [name]: event.currentTarget.value }),
-  });
-  const day = (name: 'start' | 'end' | 'depositDate') => ({
-    value: form[name],
-    onChange: (value: string) => set({ [name]: value }),
-  });
-
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    if (isAmountWrong || !form.start || !form.end) return;
-    compute.press({
-      period_start: form.start,
-      period_end: form.end,
-      ...(form.label.trim() && { label: form.label.trim() }),
-      treasury_challan_no: form.challan || null,
-      treasury_amount: form.amount ? normalizeAmount(form.amount) : null,
-      treasury_deposit_date: form.depositDate || null,
-      treasury_bank_or_code: form.bank || null,
-    });
-  }
 
   return (
     <div className={classes.page}>
-      <form onSubmit={submit} className={classes.form}>
+      <div className={classes.form}>
         <PageCard>
-          <Stack gap="sm">
+          <FormFrame
+            form={form}
+            saveText={t('tax.returns.computeButton')}
+            isIncomplete={!form.values.start || !form.values.end}
+          >
             <SimpleGrid cols={2} spacing="sm">
-              <DateField label={t('tax.returns.labels.periodStart')} {...day('start')} />
-              <DateField label={t('tax.returns.labels.periodEnd')} {...day('end')} />
+              <DateField label={t('tax.returns.labels.periodStart')} {...form.field('start')} />
+              <DateField label={t('tax.returns.labels.periodEnd')} {...form.field('end')} />
             </SimpleGrid>
             <TextInput
               label={t('tax.returns.labels.label')}
               placeholder={t('tax.returns.labels.labelPlaceholder')}
-              {...text('label')}
+              {...form.field('label')}
             />
             <Divider />
-            <TextInput dir="ltr" label={t('tax.returns.labels.treasuryChallanNo')} {...text('challan')} />
-            <MoneyInput
-              label={t('tax.returns.labels.treasuryAmount')}
-              value={form.amount}
-              error={isAmountWrong && t('common.validation.invalidAmount')}
-              onChange={(amount) => set({ amount })}
+            <TextInput
+              dir="ltr"
+              label={t('tax.returns.labels.treasuryChallanNo')}
+              {...form.field('challan')}
             />
-            <DateField label={t('tax.returns.labels.treasuryDepositDate')} {...day('depositDate')} />
-            <TextInput label={t('tax.returns.labels.treasuryBankOrCode')} {...text('bank')} />
-            <Button
-              type="submit"
-              variant="filled"
-              disabled={!form.start || !form.end}
-              loading={compute.isPending}
-            >
-              {t('tax.returns.computeButton')}
-            </Button>
-            <FailureAlert error={compute.error} />
-          </Stack>
+            <MoneyInput label={t('tax.returns.labels.treasuryAmount')} {...form.field('amount')} />
+            <DateField label={t('tax.returns.labels.treasuryDepositDate')} {...form.field('depositDate')} />
+            <TextInput label={t('tax.returns.labels.treasuryBankOrCode')} {...form.field('bank')} />
+          </FormFrame>
         </PageCard>
-      </form>
+      </div>
       {shown?.vatReturn.worksheet && (
         <Worksheet
           key={shown.vatReturn.id}
           place={shown}
           worksheet={shown.vatReturn.worksheet}
+          isOutdated={form.isDirty && !form.isPending}
           onTurn={(changes) => show({ ...shown, ...changes })}
         />
       )}

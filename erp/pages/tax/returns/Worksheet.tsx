@@ -1,5 +1,6 @@
 import { Alert, Anchor, Badge, Button, Group, List, SimpleGrid, Stack, Text } from '@mantine/core';
 import { useRef, useState } from 'react';
+import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
@@ -7,6 +8,7 @@ import { saveBlob } from '../../../../common/office/saveBlob';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { downloadTaxReturnCsv, exportTaxReturnJson, type VatReturn } from '../../../api/tax';
 import { useTranslation } from '../../../frame/useTranslation';
+import { useOpenCompany } from '../../../shared/companies/useOpenCompany';
 import { Figure } from '../../../shared/Figure';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { NotFilingBanner } from '../shared/NotFilingBanner';
@@ -18,6 +20,8 @@ type Turn = Partial<Pick<WorksheetPlace, 'register' | 'band'>>;
 interface WorksheetProps {
   place: WorksheetPlace;
   worksheet: NonNullable<VatReturn['worksheet']>;
+  /** The form says something else by now. */
+  isOutdated: boolean;
   /** Shows another register, or the sales of one rate. */
   onTurn(changes: Turn): void;
 }
@@ -28,11 +32,12 @@ async function saveJson(id: number) {
 }
 
 /** The figures of a return. Each one leads to the lines of the registers that it is the sum of. */
-export function Worksheet({ place, worksheet, onTurn }: WorksheetProps) {
+export function Worksheet({ place, worksheet, isOutdated, onTurn }: WorksheetProps) {
   const { t } = useTranslation();
   const { id, validation } = place.vatReturn;
   const { boxes, sources, output, registers } = worksheet;
   const lines = useRef<HTMLDivElement>(null);
+  const company = useOpenCompany();
   const leadTo = (register: WorksheetPlace['register'], text: string, band?: string) => (
     <Anchor
       component="button"
@@ -45,11 +50,17 @@ export function Worksheet({ place, worksheet, onTurn }: WorksheetProps) {
       {text}
     </Anchor>
   );
+  const period = t('common.dateRange.to', { from: place.form.start, to: place.form.end });
   const bands =
     output?.by_rate && Object.entries(output.by_rate).map(([band, sums]) => ({ id: band, ...sums }));
   return (
     <Stack style={{ minWidth: 0 }}>
-      <PageCard title={t('tax.tabs.returns')}>
+      <PageCard title={t('tax.tabs.returns')} end={<Ltr>{period}</Ltr>}>
+        {isOutdated && (
+          <Text c="orange" mb="sm" role="status">
+            {t('tax.returns.outdated', { period })}
+          </Text>
+        )}
         <SimpleGrid cols={{ base: 1, md: 2 }}>
           <SimpleGrid cols={2}>
             <Figure
@@ -116,6 +127,11 @@ export function Worksheet({ place, worksheet, onTurn }: WorksheetProps) {
               <List.Item key={error}>{error}</List.Item>
             ))}
           </List>
+          {company && !company.bin_vat && (
+            <Anchor component={Link} to="/settings/company">
+              {t('common.user.settingsCompany')}
+            </Anchor>
+          )}
         </Alert>
       )}
       <Group>

@@ -29,9 +29,9 @@ export default function TreasuryLoansPage() {
   const loans = useQuery({ ...treasuryQueries.loans(status ?? ''), placeholderData: keepPreviousData });
   const columns = useLoanColumns();
   const noRight = !manage.allowed && t('treasury.tooltips.noManagePermission');
-  const newLoan = (
+  const newLoan = (variant: 'filled' | 'default') => (
     <Button
-      variant="filled"
+      variant={variant}
       leftSection={<IconPlus size={16} stroke={1.6} />}
       disabled={!manage.allowed}
       onClick={adding.open}
@@ -43,11 +43,11 @@ export default function TreasuryLoansPage() {
   return (
     <Stack>
       <PageHead title={t('treasury.page.title')} note={t('treasury.page.description')}>
-        {manage.allowed && <MainActions>{newLoan}</MainActions>}
+        {manage.allowed && <MainActions>{newLoan('filled')}</MainActions>}
       </PageHead>
       <PageCard title={t('treasury.page.title')}>
         <Stack>
-          <Group align="end">
+          <Group className="erp-filters" align="end">
             <Tooltip label={t('treasury.filters.statusTooltip')}>
               <Select
                 label={t('treasury.filters.status')}
@@ -84,7 +84,7 @@ export default function TreasuryLoansPage() {
               return (
                 <NothingYet title={t('treasury.emptyTitle')}>
                   <p>{t('treasury.emptyDescription')}</p>
-                  {newLoan}
+                  {newLoan('default')}
                 </NothingYet>
               );
             }}

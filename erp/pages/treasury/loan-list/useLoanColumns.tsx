@@ -22,15 +22,21 @@ export function useLoanColumns(): DataColumn<TreasuryLoan>[] {
   return [
     {
       head: t('common.field.name'),
+      phone: [1, 'start'],
       cell: ({ id, name }) => (
         <Anchor component={Link} to={`/treasury/${id}`} fw={600} size="sm">
           {name}
         </Anchor>
       ),
     },
-    { head: t('common.field.direction'), cell: (loan) => t(`treasury.direction.${loan.direction}`) },
+    {
+      head: t('common.field.direction'),
+      phone: [2, 'start'],
+      cell: (loan) => t(`treasury.direction.${loan.direction}`),
+    },
     {
       head: t('treasury.table.counterparty'),
+      phone: [2, 'next'],
       cell: ({ counterparty_party_id: id }) => (
         <Anchor component={Link} to={`/parties/${id}`} size="sm">
           {names.get(id) ?? `#${id}`}
@@ -39,21 +45,25 @@ export function useLoanColumns(): DataColumn<TreasuryLoan>[] {
     },
     {
       head: t('common.field.principal'),
+      phone: [3, 'start', 'named'],
       cell: ({ principal }) => <MoneyText value={principal} decimals={2} />,
       end: true,
     },
     {
       head: t('treasury.table.annualRate'),
+      phone: [3, 'end', 'named'],
       cell: (loan) => <bdi dir="ltr">{formatRateAsPercent(loan.annual_interest_rate)}</bdi>,
       end: true,
     },
     {
       head: t('treasury.table.outstanding'),
+      phone: [1, 'end'],
       cell: (loan) => outstanding(<MoneyText value={loan.outstanding_principal} decimals={2} />),
       end: true,
     },
     {
       head: t('common.field.status'),
+      phone: [2, 'end'],
       cell: ({ status }) => <StatusBadge status={status} label={t(`common.option.${status}`)} />,
     },
   ];

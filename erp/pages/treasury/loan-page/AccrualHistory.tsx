@@ -12,7 +12,7 @@ import { StatusBadge } from '../../../shared/StatusBadge';
 /** The interest that was posted, month by month. */
 export function AccrualHistory({ accruals }: { accruals: LoanAccrual[] }) {
   const { t } = useTranslation();
-  const periods = useQuery({ ...periodQueries.periods(), retry: false }).data;
+  const periods = useQuery(periodQueries.periods()).data;
   const periodName = (id: number) => {
     const period = periods?.find((one) => one.id === id);
     if (!period) return t('treasury.detail.periodNotFound', { id });
@@ -32,17 +32,24 @@ export function AccrualHistory({ accruals }: { accruals: LoanAccrual[] }) {
           columns={[
             {
               head: t('common.field.period'),
+              phone: [1, 'start'],
               cell: ({ period_id }) => <Ltr>{periodName(period_id)}</Ltr>,
               width: '45%',
             },
             {
               head: t('common.field.amount'),
+              phone: [1, 'end'],
               cell: ({ amount }) => <MoneyText value={amount} decimals={2} />,
               end: true,
             },
-            { head: t('common.field.journalEntry'), cell: (one) => <Ltr>#{one.journal_entry_id}</Ltr> },
+            {
+              head: t('common.field.journalEntry'),
+              phone: [2, 'start'],
+              cell: (one) => <Ltr>#{one.journal_entry_id}</Ltr>,
+            },
             {
               head: t('common.field.status'),
+              phone: [2, 'end'],
               cell: ({ status }) => (
                 <StatusBadge
                   status={status}

@@ -18,7 +18,9 @@ export function AccrualDialog({ opened, onClose, loan, manage }: AccrualDialogPr
   const { t } = useTranslation();
   const accrual = useChange(treasuryChanges.runTreasuryAccrual, {
     onDone({ posted_count: count }) {
-      showSuccessToast(t('treasury.notifications.accrualPosted', { count }));
+      showSuccessToast(
+        count === null ? t('common.allPosted') : t('treasury.notifications.accrualPosted', { count }),
+      );
       onClose();
     },
     onFailure: manage.noteFailure,

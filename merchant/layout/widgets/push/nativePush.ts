@@ -1,6 +1,7 @@
 import { phonePlugin } from '../../../../common/bridge';
+import { PUSH_TOKEN_KEYS } from '../../../../common/personalKeys';
 import { type PushResult, postPush } from '../../../../common/push';
-import { localStore } from '../../../../common/storage';
+import { nativeStorage } from '../../../../common/storage';
 import { withTimeout } from '../../../../common/withTimeout';
 
 /** Alerts that reach the phone app through the phone's own push service. */
@@ -16,14 +17,14 @@ interface PushPlugin {
   removeAllListeners(): Promise<void>;
 }
 
-const TOKEN_KEY = 'brimvale-crm-fcm-token';
+const TOKEN_KEY = PUSH_TOKEN_KEYS.merchant;
 const REGISTRATION_LIMIT_MS = 15_000;
 
 export const ACCOUNT_REQUIRED = 'Account session required to enable push notifications';
 
 export const nativePushPlugin = () => phonePlugin<PushPlugin>('PushNotifications');
 
-export const isNativePushOn = () => localStore.get(TOKEN_KEY) !== null;
+export const isNativePushOn = () => nativeStorage.get(TOKEN_KEY) !== null;
 
 export async function enableNativePush(plugin: PushPlugin): Promise<PushResult> {
   let { receive } = await plugin.checkPermissions();
@@ -40,7 +41,7 @@ export async function enableNativePush(plugin: PushPlugin): Promise<PushResult> 
     { fcm_token: token, product: 'crm' },
     { accountRequired: ACCOUNT_REQUIRED, failed: 'Device registration failed' },
   );
-  localStore.set(TOKEN_KEY, token);
+  nativeStorage.set(TOKEN_KEY, token);
   return { status: 'subscribed', endpoint: token };
 }
 
@@ -60,12 +61,12 @@ function registrationToken(plugin: PushPlugin): Promise<string> {
 }
 
 export async function disableNativePush(plugin: PushPlugin): Promise<void> {
-  const token = localStore.get(TOKEN_KEY);
+  const token = nativeStorage.get(TOKEN_KEY);
   if (token) {
     await postPush('device/unsubscribe', { fcm_token: token }, { accountRequired: '', failed: '' }).catch(
       () => undefined,
     );
   }
   await plugin.removeAllListeners().catch(() => undefined);
-  localStore.remove(TOKEN_KEY);
+  nativeStorage.remove(TOKEN_KEY);
 }

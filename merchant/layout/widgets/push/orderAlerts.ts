@@ -1,3 +1,4 @@
+import { PUSH_ENDPOINT_KEYS } from '../../../../common/personalKeys';
 import { createPushSubscriber, type PushResult, pushFailure } from '../../../../common/push';
 import { registerServiceWorker, serviceWorkerScope } from '../../../frame/worker';
 import {
@@ -10,7 +11,7 @@ import {
 
 const browserPush = createPushSubscriber({
   product: 'crm',
-  endpointKey: 'brimvale-crm-push-endpoint',
+  endpointKey: PUSH_ENDPOINT_KEYS.merchant,
   scope: serviceWorkerScope,
   register: registerServiceWorker,
   attempts: 1,

@@ -1,10 +1,12 @@
-import { Card } from '@mantine/core';
+import { PageCard } from '../../../../common/office/PageCard';
 import { ProfileForm } from '../../../shared/profile/ProfileForm';
 
 export default function ProfilePage() {
   return (
-    <Card className="crm-page" data-testid="profile-page">
-      <ProfileForm titleOrder={1} />
-    </Card>
+    <div className="crm-page" data-testid="profile-page">
+      <PageCard>
+        <ProfileForm titleOrder={1} />
+      </PageCard>
+    </div>
   );
 }

@@ -1,9 +1,10 @@
 import { Select, SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { latinDigits } from '../../../../common/latinDigits';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type AdSpendEntry, adSpendChanges } from '../../../api/figures/analytics';
+import { type AdSpendEntry, adSpendChanges } from '../../../api/figures/adSpend';
 
 const PLATFORMS = ['meta', 'tiktok', 'google', 'other'] as const satisfies AdSpendEntry['platform'][];
 const EMPTY = {
@@ -21,7 +22,7 @@ export function AdSpendForm() {
     record: EMPTY,
     change: adSpendChanges.create,
     input: (_, values) => ({
-      spend_date: values.spend_date.trim(),
+      spend_date: latinDigits(values.spend_date.trim()),
       amount: values.amount.trim(),
       platform: values.platform,
       campaign_code: values.campaign_code.trim(),

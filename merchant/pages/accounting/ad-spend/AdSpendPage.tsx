@@ -6,7 +6,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { adSpendQueries } from '../../../api/figures/analytics';
+import { adSpendQueries } from '../../../api/figures/adSpend';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { Figure } from '../../../shared/analytics/Figure';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
@@ -46,22 +46,33 @@ export default function AdSpendPage() {
                     rows={rows}
                     emptyText={t('adSpend.empty')}
                     columns={[
-                      { head: t('adSpend.spendDate'), cell: ({ spend_date }) => <Ltr>{spend_date}</Ltr> },
-                      { head: t('adSpend.platform'), cell: ({ platform }) => platform },
+                      {
+                        head: t('adSpend.spendDate'),
+                        phone: [1, 'start'],
+                        cell: ({ spend_date }) => <Ltr>{spend_date}</Ltr>,
+                      },
+                      { head: t('adSpend.platform'), phone: [2, 'start'], cell: ({ platform }) => platform },
                       {
                         head: t('adSpend.amount'),
+                        phone: [1, 'end'],
                         end: true,
                         cell: ({ amount }) => <Figure strong value={amount} />,
                       },
                       {
                         head: t('adSpend.campaignCode'),
-                        cell: ({ campaign_code }) => <bdi>{campaign_code || '—'}</bdi>,
+                        phone: [2, 'next'],
+                        cell: ({ campaign_code }) => (campaign_code ? <bdi>{campaign_code}</bdi> : '—'),
                       },
                       {
                         head: t('adSpend.productId'),
-                        cell: ({ product_id }) => <Ltr>{product_id ?? '—'}</Ltr>,
+                        phone: [2, 'end', 'named'],
+                        cell: ({ product_id }) => product_id ?? '—',
                       },
-                      { head: t('adSpend.note'), cell: ({ note }) => <bdi>{note ?? '—'}</bdi> },
+                      {
+                        head: t('adSpend.note'),
+                        phone: [3, 'start'],
+                        cell: ({ note }) => (note ? <bdi>{note}</bdi> : '—'),
+                      },
                     ]}
                   />
                 )}

@@ -1,4 +1,4 @@
-import { Alert, Group, Select, Stack, Text, Title } from '@mantine/core';
+import { Alert, Group, Select, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,11 +7,12 @@ import { ChangeButton } from '../../../../common/office/calls/ChangeButton';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import {
   accountingQueries,
   type PostingDispatchResult,
   postingDispatch,
-} from '../../../api/settings/backOffice';
+} from '../../../api/settings/postings';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { PostingTable } from './PostingTable';
 
@@ -25,24 +26,25 @@ export default function AccountingOutboxPage() {
   const dispatch = useChange(postingDispatch, { onDone: setLast });
 
   const isSynced = outbox.data?.erp_sync_enabled ?? flag.data?.enabled ?? false;
+  const isKnown = Boolean(outbox.data ?? flag.data);
   const mode = outbox.data?.mode ?? (isSynced ? 'erp' : 'local');
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('accounting.title')}</Title>
-        <Text c="dimmed">{t('accounting.subtitle')}</Text>
-      </div>
+      <PageHead title={t('accounting.title')} note={t('accounting.subtitle')} />
       <AlertLine color={isSynced ? 'blue' : 'gray'} title={t('accounting.modeTitle')}>
-        <div>{t(isSynced ? 'accounting.modeErp' : 'accounting.modeLocal')}</div>
-        <div>
+        <span>{t(isSynced ? 'accounting.modeErp' : 'accounting.modeLocal')}</span>{' '}
+        <span>
           {t('accounting.modeLabel')}: <b>{mode}</b> · erp_sync_enabled=<b>{String(isSynced)}</b>
-        </div>
+        </span>
       </AlertLine>
+      {isKnown && !isSynced && <AlertLine color="yellow">{t('accounting.notInBooks')}</AlertLine>}
       <PageCard>
         <Stack gap="sm">
           <Group justify="space-between" align="flex-end">
             <Select
               clearable
+              flex="1 1 140px"
+              maw={220}
               label={t('accounting.filterStatus')}
               data={['pending', 'failed', 'delivered', 'dead']}
               value={status}

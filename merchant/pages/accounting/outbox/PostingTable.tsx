@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type AccountingPosting, postingDeliveryColor } from '../../../api/settings/backOffice';
+import { type AccountingPosting, postingDeliveryColor } from '../../../api/settings/postings';
 
 export function PostingTable({ postings }: { postings: readonly AccountingPosting[] }) {
   const { t } = useTranslation();

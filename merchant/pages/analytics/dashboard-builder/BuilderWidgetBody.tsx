@@ -7,7 +7,7 @@ import {
   type DashboardWidget,
   kpiWidgetValue,
 } from '../../../api/figures/dashboards';
-import { FigureTile } from '../../../shared/analytics/FigureTile';
+import { FigureTile } from '../shared/FigureTile';
 import { useWidgetTitle } from '../shared/useWidgetTitle';
 import classes from './Builder.module.css';
 import { WIDGET_TABLES } from './widgetTables';

@@ -1,10 +1,11 @@
 import { DndContext } from '@dnd-kit/core';
 import { Button, TextInput } from '@mantine/core';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import type { PressableChange } from '../../../../common/office/calls/useChange';
+import { useChange } from '../../../../common/office/calls/useChange';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { useDragSensors } from '../../../../common/office/table/Sortable';
@@ -12,16 +13,18 @@ import { analyticsQueries } from '../../../api/figures/analytics';
 import {
   type DashboardLayout,
   type DashboardLayoutItem,
+  dashboardChanges,
   dashboardQueries,
   newLayoutItem,
 } from '../../../api/figures/dashboards';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
+import { isRangeRefused, RangeRefused } from '../../../shared/analytics/refusedRange';
 import type { AppliedFields, NO_RANGE } from '../../../shared/analytics/useAppliedFields';
 import classes from './Builder.module.css';
 import { DashboardCanvas } from './DashboardCanvas';
 import { cardOrCanvas, type Dragged, dropOnCanvas } from './dropOnCanvas';
-import { layoutOnShow, type WorkingLayout } from './layoutOnShow';
+import { layoutOnShow } from './layoutOnShow';
 import { WidgetLibrary } from './WidgetLibrary';
 
 export interface LayoutEditorProps {
@@ -32,19 +35,15 @@ export interface LayoutEditorProps {
   /** What is on show; without it a new one is begun. */
   stored: DashboardLayout | undefined;
   fresh: { name: string; role: string | null };
-  changes: {
-    create: Pick<PressableChange<never>, 'isPending' | 'error'>;
-    update: Pick<PressableChange<never>, 'isPending' | 'error'>;
-    remove: PressableChange<number>;
-  };
-  onSave: (layout: WorkingLayout) => void;
+  onSaved?: (saved: DashboardLayout) => void;
+  onRemoved: () => void;
   /** Chooses what is on show. */
   children: ReactNode;
 }
 
 /** A dashboard's name and cards, and what was changed of them since it was opened. */
 export function LayoutEditor(props: LayoutEditorProps) {
-  const { range, storage, stored, fresh, changes, onSave, children } = props;
+  const { range, storage, stored, fresh, onSaved, onRemoved, children } = props;
   const { t } = useTranslation();
   const widgets = useQuery(dashboardQueries.widgets());
   const overview = useQuery(analyticsQueries.overview(range.applied));
@@ -54,19 +53,28 @@ export function LayoutEditor(props: LayoutEditorProps) {
     () => layoutOnShow(stored, catalogue ?? [], { name: freshName, role }),
     [stored, catalogue, freshName, role],
   );
-  const [edits, setEdits] = useState<Partial<Pick<WorkingLayout, 'name' | 'layout'>>>({});
-  const working = opened && { ...opened, ...edits };
+  const id = opened?.id;
+  const record = { name: opened?.name ?? freshName, layout: opened?.layout ?? [] };
+  const form = useRecordForm({
+    record,
+    change: dashboardChanges.save,
+    input: (_, edited) => ({
+      id,
+      role,
+      opened: record,
+      edited: { ...edited, name: edited.name.trim() || freshName },
+    }),
+    ...(onSaved && { onSaved }),
+  });
+  const remove = useChange(dashboardChanges.remove, { onDone: onRemoved });
+  const { name, layout } = form.values;
+  const setLayout = (next: DashboardLayoutItem[]) => form.set({ layout: next });
   const sensors = useDragSensors();
 
   const queries = [storage, widgets, overview];
   const failed = queries.filter(({ isError }) => isError);
   const isReady = storage.isSuccess && widgets.isSuccess;
-  const setLayout = (layout: DashboardLayoutItem[]) => setEdits({ ...edits, layout });
-
-  function askToDelete({ id, name }: WorkingLayout) {
-    const remove = () => id !== undefined && changes.remove.press(id);
-    openConfirmDialog(t('analytics.builder.confirmDelete', { name }), remove);
-  }
+  const isRefused = isRangeRefused(overview.error);
 
   return (
     <>
@@ -75,37 +83,36 @@ export function LayoutEditor(props: LayoutEditorProps) {
         <TextInput
           dir="auto"
           label={t('analytics.builder.profileName')}
-          value={working?.name ?? ''}
-          onChange={(event) => working && setEdits({ ...edits, name: event.currentTarget.value })}
+          {...form.field('name')}
+          {...(!opened && { value: '', disabled: true })}
         />
         <ApplyForm fields={range}>
           <RangeFields {...range} />
         </ApplyForm>
         <div className={classes.saving}>
-          {working?.id !== undefined && (
+          {id !== undefined && (
             <Button
               variant="subtle"
               color="red"
-              loading={changes.remove.isPending}
-              onClick={() => askToDelete(working)}
+              loading={remove.isPending}
+              onClick={() =>
+                openConfirmDialog(t('analytics.builder.confirmDelete', { name }), () =>
+                  remove.press({ id, role }),
+                )
+              }
             >
               {t('analytics.builder.deleteProfile')}
             </Button>
           )}
-          <Button
-            variant="filled"
-            disabled={!isReady}
-            loading={changes.create.isPending || changes.update.isPending}
-            onClick={() => onSave(working ?? { name: freshName, layout: [] })}
-          >
+          <Button variant="filled" disabled={!isReady} loading={form.isPending} onClick={form.submit}>
             {t('analytics.builder.saveProfile')}
           </Button>
         </div>
       </div>
-      <FailureAlert error={changes.create.error ?? changes.update.error ?? changes.remove.error} />
+      <FailureAlert error={form.error ?? form.field('layout').error ?? remove.error} />
       <FailureAlert
         error={failed[0]?.error}
-        onRetry={() => Promise.all(failed.map((query) => query.refetch()))}
+        onRetry={isRefused ? undefined : () => Promise.all(failed.map((query) => query.refetch()))}
       />
       {(storage.isLoading || widgets.isLoading) && (
         <ListMessage kind="loading" text={t('analytics.loading')} />
@@ -115,23 +122,24 @@ export function LayoutEditor(props: LayoutEditorProps) {
           sensors={sensors}
           collisionDetection={cardOrCanvas}
           onDragEnd={({ active, over }) => {
-            if (!over || !working) return;
-            setLayout(dropOnCanvas(working.layout, active.data.current as Dragged, active.id, over.id));
+            if (over) setLayout(dropOnCanvas(layout, active.data.current as Dragged, active.id, over.id));
           }}
         >
           <div className={classes.area}>
             <WidgetLibrary
               widgets={catalogue}
-              onAdd={(widget) => working && setLayout([...working.layout, newLayoutItem(widget)])}
+              onAdd={(widget) => setLayout([...layout, newLayoutItem(widget)])}
             />
-            {working && (
-              <DashboardCanvas
-                layout={working.layout}
-                widgets={catalogue}
-                kpis={overview.data?.kpis}
-                range={range.applied}
-                onChange={setLayout}
-              />
+            {opened && (
+              <RangeRefused value>
+                <DashboardCanvas
+                  layout={layout}
+                  widgets={catalogue}
+                  kpis={overview.data?.kpis}
+                  range={range.applied}
+                  onChange={setLayout}
+                />
+              </RangeRefused>
             )}
           </div>
         </DndContext>

@@ -2,8 +2,7 @@ import { Button, Select } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../common/office/calls/useChange';
-import { dashboardChanges, dashboardQueries } from '../../../api/figures/dashboards';
+import { dashboardQueries } from '../../../api/figures/dashboards';
 import { LayoutEditor, type LayoutEditorProps } from './LayoutEditor';
 
 /** The person's own dashboards, which the analytics page offers as saved views. */
@@ -13,12 +12,6 @@ export function ProfileBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
   const [{ profileId, turn }, setOpened] = useState({ profileId: null as number | null, turn: 0 });
   const open = (id: number | null) => id !== profileId && setOpened({ profileId: id, turn: turn + 1 });
   const profiles = useQuery(dashboardQueries.layouts());
-  const create = useChange(dashboardChanges.create, {
-    isForm: true,
-    onDone: ({ id }) => setOpened({ profileId: id, turn }),
-  });
-  const update = useChange(dashboardChanges.update);
-  const remove = useChange(dashboardChanges.remove, { onDone: () => open(null) });
   const layouts = profiles.data?.layouts ?? [];
 
   return (
@@ -28,10 +21,8 @@ export function ProfileBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
       storage={profiles}
       stored={layouts.find(({ id }) => id === profileId)}
       fresh={{ name: t('analytics.builder.newProfileName'), role: null }}
-      changes={{ create, update, remove }}
-      onSave={({ id, name, layout }) =>
-        id === undefined ? create.press({ name, layout }) : update.press({ id, name, layout })
-      }
+      onSaved={({ id }) => setOpened({ profileId: id, turn })}
+      onRemoved={() => open(null)}
     >
       <Select
         clearable

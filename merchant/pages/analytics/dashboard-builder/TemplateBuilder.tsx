@@ -2,8 +2,7 @@ import { Select } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../common/office/calls/useChange';
-import { dashboardChanges, dashboardQueries, TEMPLATE_ROLE_OPTIONS } from '../../../api/figures/dashboards';
+import { dashboardQueries, TEMPLATE_ROLE_OPTIONS } from '../../../api/figures/dashboards';
 import { LayoutEditor, type LayoutEditorProps } from './LayoutEditor';
 
 const FIRST_ROLE = 'admin';
@@ -14,10 +13,6 @@ export function TemplateBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
   const [{ role, turn }, setOpened] = useState({ role: FIRST_ROLE, turn: 0 });
   const open = (next: string) => setOpened({ role: next, turn: turn + 1 });
   const templates = useQuery(dashboardQueries.roleTemplates(role));
-  const create = useChange(dashboardChanges.createTemplate, { isForm: true });
-  const update = useChange(dashboardChanges.updateTemplate);
-  const remove = useChange(dashboardChanges.removeTemplate, { onDone: () => open(role) });
-
   return (
     <LayoutEditor
       key={turn}
@@ -25,12 +20,7 @@ export function TemplateBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
       storage={templates}
       stored={templates.data?.layouts[0]}
       fresh={{ name: t('analytics.builder.newRoleTemplateName', { role }), role }}
-      changes={{ create, update, remove }}
-      onSave={({ id, name, layout }) =>
-        id === undefined
-          ? create.press({ name, role_code: role, layout })
-          : update.press({ id, name, role_code: role, layout })
-      }
+      onRemoved={() => open(role)}
     >
       <Select
         label={t('analytics.builder.roleSelect')}

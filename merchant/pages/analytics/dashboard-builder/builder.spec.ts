@@ -65,4 +65,9 @@ test('a role has one template, made at the first save and changed by the next', 
   await page.getByRole('combobox', { name: 'Role' }).click();
   await page.getByRole('option', { name: 'Admin' }).click();
   await expect(name).toHaveValue('For admins');
+
+  await enterCrm('mitu@honey.example', '/analytics');
+  const mine = page.getByRole('region', { name: 'My dashboard' });
+  await expect(mine).toContainText(/Total Orders.*Revenue.*Net Profit.*Estimated Profit/s);
+  await expect(mine).not.toContainText('Delivered Orders');
 });

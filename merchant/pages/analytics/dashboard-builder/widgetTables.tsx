@@ -2,15 +2,15 @@ import { useQuery } from '@tanstack/react-query';
 import type { ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type AnalyticsPeriod, analyticsQueries } from '../../../api/figures/analytics';
-import { CountTable } from '../../../shared/analytics/CountTable';
-import { FactTable } from '../../../shared/analytics/FactTable';
 import { Figure } from '../../../shared/analytics/Figure';
-import { ReportBlock } from '../../../shared/analytics/ReportBlock';
 import { ReportLoaded } from '../../../shared/analytics/ReportLoaded';
-import { ReportTable } from '../../../shared/analytics/ReportTable';
 import { BottleneckTable } from '../shared/BottleneckTable';
+import { CountTable } from '../shared/CountTable';
+import { FactTable } from '../shared/FactTable';
 import { OrderFunnelTable } from '../shared/OrderFunnelTable';
 import { OrdersBySourceTable, OrdersByStatusTable } from '../shared/orderCounts';
+import { ReportBlock } from '../shared/ReportBlock';
+import { ReportTable } from '../shared/ReportTable';
 import { TopProductsTable } from '../shared/TopProductsTable';
 
 interface WidgetTableProps {
@@ -114,7 +114,10 @@ function AgentPerformanceTable({ title, range }: WidgetTableProps) {
             minWidth={300}
             rows={rows}
             columns={[
-              { head: t('analytics.ana06.agent'), cell: ({ full_name }) => <bdi>{full_name || '—'}</bdi> },
+              {
+                head: t('analytics.ana06.agent'),
+                cell: ({ full_name, user_id }) => <bdi>{full_name || `#${user_id}`}</bdi>,
+              },
               { head: t('analytics.ana06.assigned'), end: true, cell: ({ assigned }) => assigned },
               { head: t('analytics.ana06.delivered'), end: true, cell: ({ delivered }) => delivered },
               { head: t('analytics.ana06.cancelPct'), end: true, cell: ({ cancel_pct }) => `${cancel_pct}%` },

@@ -8,6 +8,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { analyticsQueries } from '../../../api/figures/analytics';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
+import { isRangeRefused, RangeRefused } from '../../../shared/analytics/refusedRange';
 import { NO_RANGE, useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 import { MyDashboardCards } from './cards/MyDashboardCards';
 import { DistrictMapWidget } from './map/DistrictMapWidget';
@@ -30,6 +31,7 @@ export default function AnalyticsDashboardPage() {
   // On a slow phone the first figures stand before the charts and the map are drawn.
   const withRest = useDeferredValue(true, false);
   const failed = [overview, orders].filter(({ isError }) => isError);
+  const isRefused = failed.some(({ error }) => isRangeRefused(error));
 
   return (
     <Stack className="crm-page">
@@ -49,25 +51,27 @@ export default function AnalyticsDashboardPage() {
       </ApplyForm>
       <FailureAlert
         error={failed[0]?.error}
-        onRetry={() => Promise.all(failed.map((query) => query.refetch()))}
+        onRetry={isRefused ? undefined : () => Promise.all(failed.map((query) => query.refetch()))}
       />
-      <MyDashboardCards range={range.applied} />
-      <OverviewCard overview={overview.data} isLoading={overview.isLoading} />
-      <OrdersBySourceStatusCard orders={orders.data} isLoading={orders.isLoading} />
-      {withRest && (
-        <>
-          <ProductsWidget range={range.applied} />
-          <SimpleGrid cols={{ base: 1, md: 2 }}>
-            <OperationsWidget range={range.applied} />
-            <CustomersTeamWidget range={range.applied} />
-          </SimpleGrid>
-          <ActivityWidget range={range.applied} />
-          <MarketingWidget range={range.applied} />
-          <EstimatedProfitWidget range={range.applied} />
-          <DistrictMapWidget range={range.applied} />
-          <BusinessIntelligenceWidget />
-        </>
-      )}
+      <RangeRefused value>
+        <MyDashboardCards range={range.applied} />
+        <OverviewCard overview={overview.data} isLoading={overview.isLoading} />
+        <OrdersBySourceStatusCard orders={orders.data} isLoading={orders.isLoading} />
+        {withRest && (
+          <>
+            <ProductsWidget range={range.applied} />
+            <SimpleGrid cols={{ base: 1, md: 2 }}>
+              <OperationsWidget range={range.applied} />
+              <CustomersTeamWidget range={range.applied} />
+            </SimpleGrid>
+            <ActivityWidget range={range.applied} />
+            <MarketingWidget range={range.applied} />
+            <EstimatedProfitWidget range={range.applied} />
+            <DistrictMapWidget range={range.applied} />
+            <BusinessIntelligenceWidget />
+          </>
+        )}
+      </RangeRefused>
     </Stack>
   );
 }

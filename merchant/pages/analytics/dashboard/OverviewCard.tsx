@@ -1,13 +1,14 @@
-import { Alert, Grid } from '@mantine/core';
+import { Box, Grid } from '@mantine/core';
 import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
 import { useTranslation } from 'react-i18next';
+import { AlertLine } from '../../../../common/office/AlertLine';
 import { PageCard } from '../../../../common/office/PageCard';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import type { AnalyticsKpis, AnalyticsOverview } from '../../../api/figures/analytics';
-import { CountTable } from '../../../shared/analytics/CountTable';
-import { FactTable } from '../../../shared/analytics/FactTable';
 import { Figure } from '../../../shared/analytics/Figure';
 import { SteadyHeight } from '../../../shared/analytics/SteadyHeight';
+import { CountTable } from '../shared/CountTable';
+import { FactTable } from '../shared/FactTable';
 import { OrderFunnelTable } from '../shared/OrderFunnelTable';
 
 interface OverviewCardProps {
@@ -27,15 +28,16 @@ export function OverviewCard({ overview, isLoading }: OverviewCardProps) {
         {isLoading && <ListMessage kind="loading" text={t('analytics.loading')} />}
         {kpis && (
           <>
-            <Alert
-              mb="md"
-              title={t('analytics.formulaTitle')}
-              icon={<IconInfoCircle size={20} stroke={1.6} />}
-              color="blue"
-              role="note"
-            >
-              {t('analytics.formula')}
-            </Alert>
+            <Box mb="md">
+              <AlertLine
+                title={t('analytics.formulaTitle')}
+                icon={<IconInfoCircle size={20} stroke={1.6} />}
+                color="blue"
+                role="note"
+              >
+                {t('analytics.formula')}
+              </AlertLine>
+            </Box>
             <Grid gap="xl">
               <Grid.Col span={{ base: 12, lg: 6 }}>
                 <KpiTable kpis={kpis} />

@@ -14,7 +14,7 @@ test('days that are applied reach every report; what the service cannot read it 
 
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
-  await page.getByLabel('From').fill(' 2026-01-05 ');
+  await page.getByLabel('From').fill(' ২০২৬-০১-০৫ ');
   expect(asked.filter((url) => url.includes('/analytics/'))).toEqual([]);
   await page.getByRole('button', { name: 'Apply' }).click();
   for (const report of ['overview', 'orders-by-source-status', 'products', 'operations', 'district-map']) {
@@ -25,7 +25,9 @@ test('days that are applied reach every report; what the service cannot read it 
 
   await page.getByLabel('From').fill('yesterday');
   await page.getByLabel('From').press('Enter');
-  await expect(page.getByRole('alert').first()).toContainText('YYYY-MM-DD');
+  // Once for all reports.
+  await expect(page.getByRole('alert')).toContainText('“yesterday” is not a date');
+  await expect(page.getByRole('region', { name: 'Products' })).toHaveText('Products');
   await page.getByLabel('From').fill('');
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByRole('alert')).toHaveCount(0);
@@ -44,10 +46,10 @@ test('own cards are removed, moved and kept as a view, once', async ({ page, pla
   const handle = mine.getByRole('button', { name: 'Drag to reorder' }).last();
   await handle.focus();
   await page.keyboard.press('Space');
-  const said = page.getByRole('status').filter({ hasText: /draggable item/i });
-  await expect(said).toHaveText(/kpi_pending_cod.* over .*kpi_pending_cod/);
+  const said = page.getByRole('status').filter({ hasText: /^Place/ });
+  await expect(said).toHaveText('Place 4 of 4');
   await page.keyboard.press('ArrowLeft');
-  await expect(said).toHaveText(/kpi_pending_cod.* over .*shipped_orders/);
+  await expect(said).toHaveText('Place 3 of 4');
   await page.keyboard.press('Space');
 
   await mine.getByLabel('Layout name').fill('Money first');

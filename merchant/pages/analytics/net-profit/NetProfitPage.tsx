@@ -1,7 +1,8 @@
-import { Alert, Button, Grid, Select, Stack } from '@mantine/core';
+import { Button, Grid, Select, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
+import { AlertLine } from '../../../../common/office/AlertLine';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
@@ -13,6 +14,17 @@ import { RangeFields } from '../../../shared/analytics/RangeFields';
 import { ReportLoaded } from '../../../shared/analytics/ReportLoaded';
 import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 import { TermSteps } from './TermSteps';
+
+/** What is left stands beside the day, the terms that lead to it below. */
+const ON_PHONE = {
+  sale: [2, 'start', 'named'],
+  cogs: [2, 'end', 'named'],
+  delivery: [3, 'start', 'named'],
+  rto: [3, 'end', 'named'],
+  ad_spend: [4, 'start', 'named'],
+  gateway_fee: [4, 'end', 'named'],
+  net_profit: [1, 'end'],
+} as const;
 
 /** Every term of the profit, so that anybody can work it out again by hand. */
 export default function NetProfitPage() {
@@ -50,13 +62,13 @@ export default function NetProfitPage() {
       <ReportLoaded query={report} loadingText={t('netProfit.loading')}>
         {({ formula, date_from: from, date_to: to, group_by: group, order_count: orders, totals, rows }) => (
           <Stack>
-            <Alert color="blue" title={t('netProfit.formulaTitle')}>
+            <AlertLine color="blue" title={t('netProfit.formulaTitle')}>
               <Ltr>
                 <code>{formula}</code>
-              </Ltr>
+              </Ltr>{' '}
               {/* Marked as one piece, so that the arrow leads to the last day in right-to-left texts, too. */}
-              <div>{t('netProfit.range', { from: `\u2066${from}`, to: `${to}\u2069`, group, orders })}</div>
-            </Alert>
+              <span>{t('netProfit.range', { from: `\u2066${from}`, to: `${to}\u2069`, group, orders })}</span>
+            </AlertLine>
             <Grid>
               <Grid.Col span={{ base: 12, md: 4 }}>
                 <PageCard title={t('netProfit.totals')}>
@@ -70,10 +82,11 @@ export default function NetProfitPage() {
                     rows={rows}
                     emptyText={t('netProfit.empty')}
                     columns={[
-                      { head: t('netProfit.key'), cell: ({ key }) => <bdi>{key}</bdi> },
+                      { head: t('netProfit.key'), phone: [1, 'start'], cell: ({ key }) => <bdi>{key}</bdi> },
                       ...NET_PROFIT_TERMS.map((term) => ({
                         head: t(`netProfit.terms.${term}`),
                         end: true,
+                        phone: ON_PHONE[term],
                         cell: (row: (typeof rows)[number]) => (
                           <Figure value={row[term]} strong={term === 'net_profit'} />
                         ),

@@ -1,8 +1,8 @@
 import { Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { OperationsReport } from '../../../api/figures/analytics';
-import { ReportBlock } from '../../../shared/analytics/ReportBlock';
-import { ReportTable } from '../../../shared/analytics/ReportTable';
+import { ReportBlock } from './ReportBlock';
+import { ReportTable } from './ReportTable';
 
 /** Where orders pile up. */
 export function BottleneckTable({ bottleneck_radar }: OperationsReport) {

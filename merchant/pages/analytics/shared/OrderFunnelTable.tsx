@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import type { AnalyticsOverview } from '../../../api/figures/analytics';
-import { FactTable } from '../../../shared/analytics/FactTable';
 import { Figure } from '../../../shared/analytics/Figure';
-import { ReportBlock } from '../../../shared/analytics/ReportBlock';
+import { FactTable } from './FactTable';
+import { ReportBlock } from './ReportBlock';
 
 /** From the web checkout to a confirmed order. */
 export function OrderFunnelTable({ funnel }: Pick<AnalyticsOverview, 'funnel'>) {

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import type { ProductAnalytics } from '../../../api/figures/analytics';
 import { Figure } from '../../../shared/analytics/Figure';
-import { ReportBlock } from '../../../shared/analytics/ReportBlock';
-import { ReportTable } from '../../../shared/analytics/ReportTable';
+import { ReportBlock } from './ReportBlock';
+import { ReportTable } from './ReportTable';
 
 /** The products that were sold most. */
 export function TopProductsTable({ top_selling }: Pick<ProductAnalytics, 'top_selling'>) {

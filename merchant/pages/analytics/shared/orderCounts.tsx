@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { OrdersBySourceStatus } from '../../../api/figures/analytics';
-import { CountTable } from '../../../shared/analytics/CountTable';
+import { CountTable } from './CountTable';
 
 /** Orders by where they came from. */
 export function OrdersBySourceTable({ by_source }: Pick<OrdersBySourceStatus, 'by_source'>) {

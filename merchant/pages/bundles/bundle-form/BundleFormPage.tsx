@@ -10,7 +10,8 @@ import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type Bundle, bundleChanges, bundleQueries } from '../../../api/stock/bundles';
 import { type Product, productQueries } from '../../../api/stock/products';
-import { useAuthStore } from '../../../frame/session';
+import { PermissionGate } from '../../../frame/Gates';
+import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
 import { BundleItemRow } from './BundleItemRow';
 import { bundleOf, emptyRow, type ItemRow, valuesOf } from './bundleForm';
 
@@ -19,14 +20,16 @@ export default function BundleFormPage() {
   const { id } = useParams();
   const products = useQuery(productQueries.list());
   return (
-    <Stack maw={720} mx="auto">
-      <Title order={1}>{t(id ? 'bundles.editTitle' : 'bundles.newTitle')}</Title>
-      {id ? (
-        <StoredBundle id={Number(id)} />
-      ) : (
-        <Loaded query={products}>{(all) => <BundleForm products={all} />}</Loaded>
-      )}
-    </Stack>
+    <PermissionGate code="feature.product">
+      <Stack className="crm-form">
+        <Title order={1}>{t(id ? 'bundles.editTitle' : 'bundles.newTitle')}</Title>
+        {id ? (
+          <StoredBundle id={Number(id)} />
+        ) : (
+          <Loaded query={products}>{(all) => <BundleForm products={all} />}</Loaded>
+        )}
+      </Stack>
+    </PermissionGate>
   );
 }
 
@@ -45,7 +48,6 @@ function StoredBundle({ id }: { id: number }) {
 function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const maySave = useAuthStore((state) => state.permissions.has('feature.product'));
   const record = valuesOf(bundle);
   const form = useRecordForm({
     record,
@@ -68,7 +70,7 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
 
   return (
     <PageCard>
-      <FormFrame form={form} isLong isIncomplete={!maySave} cancel="/bundles">
+      <FormFrame form={form} isLong cancel="/bundles">
         <SimpleGrid cols={{ base: 1, sm: 2 }}>
           <TextInput withAsterisk label={t('bundles.name')} {...form.field('name_bn')} />
           <TextInput
@@ -88,7 +90,7 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
             canRemove={items.length > 1}
           />
         ))}
-        <FailureAlert error={form.field('items').error} />
+        <RowsFailure form={form} name="items" />
         <Group>
           <Button
             leftSection={<IconPlus size={16} stroke={1.6} />}

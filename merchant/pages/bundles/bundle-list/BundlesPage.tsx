@@ -11,8 +11,9 @@ import { ListTable } from '../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
-import { bundleChanges, bundleQueries } from '../../../api/stock/bundles';
+import { type Bundle, bundleChanges, bundleQueries } from '../../../api/stock/bundles';
 import { ShowIfPermitted } from '../../../frame/Gates';
+import { useAuthStore } from '../../../frame/session';
 import { BUNDLE_COLUMNS, RemoveBundle } from './bundleColumns';
 
 const START = { ordering: '', page_size: 50 };
@@ -20,6 +21,7 @@ const START = { ordering: '', page_size: 50 };
 export default function BundlesPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  const mayEdit = useAuthStore(({ permissions }) => permissions.has('feature.product'));
   const address = useListAddress(START);
   const columns = useColumns('bundles', BUNDLE_COLUMNS);
   const list = useWholeList(address, bundleQueries.list());
@@ -48,12 +50,19 @@ export default function BundlesPage() {
       <FailureAlert error={removal.error} />
       <Card padding={0}>
         <RemoveBundle value={remove}>
-          <ListTable
+          <ListTable<Bundle>
             list={list}
             columns={columns}
             rowName={(bundle) => bundle.name_bn}
             texts={{ empty: t('bundles.empty'), many: t('bundles.title') }}
-            onOpen={({ id }) => void navigate(`/bundles/${id}`)}
+            emptyAction={
+              <ShowIfPermitted code="feature.product">
+                <Button component={Link} to="/bundles/new">
+                  {t('bundles.new')}
+                </Button>
+              </ShowIfPermitted>
+            }
+            {...(mayEdit && { onOpen: ({ id }) => void navigate(`/bundles/${id}`) })}
           />
         </RemoveBundle>
       </Card>

@@ -6,7 +6,7 @@ import type { ListColumn } from '../../../../common/office/table/list';
 import type { Bundle } from '../../../api/stock/bundles';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { i18n } from '../../../frame/i18n';
-import { Figure } from '../../../shared/stock/Figure';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 
 /** Asks, and then removes a bundle. */
 export const RemoveBundle = createContext<(id: number) => void>(() => undefined);
@@ -30,7 +30,7 @@ export const BUNDLE_COLUMNS: ListColumn<Bundle>[] = [
     width: 120,
     end: true,
     phone: [1, 'end'],
-    cell: ({ bundle_price }) => <Figure value={bundle_price} strong />,
+    cell: ({ bundle_price }) => <ExactFigure value={bundle_price} strong />,
   },
   {
     key: 'items',

@@ -1,14 +1,17 @@
-import { Alert, Badge, Card, Progress, Stack } from '@mantine/core';
+import { Badge, Button, Progress, Stack } from '@mantine/core';
 import IconTrophy from '@tabler/icons-react/icons/IconTrophy';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { AlertLine } from '../../../../common/office/AlertLine';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { type BundlePerformanceRow, bundleQueries } from '../../../api/stock/bundles';
-import { Figure } from '../../../shared/stock/Figure';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { attractiveness, bestBundle, savingsText } from './attractiveness';
 
 /** Which bundles are worth buying, by today's prices. */
@@ -27,19 +30,29 @@ function Performance({ rows }: { rows: readonly BundlePerformanceRow[] }) {
   const best = bestBundle(rows);
   if (rows.length === 0) {
     return (
-      <Card>
-        <ListMessage kind="empty" text={t('bundles.empty')} />
-      </Card>
+      <PageCard>
+        <ListMessage
+          kind="empty"
+          text={t('bundles.empty')}
+          action={
+            <Button component={Link} to="/bundles/new">
+              {t('bundles.new')}
+            </Button>
+          }
+        />
+      </PageCard>
     );
   }
   return (
     <Stack>
       {best && (
-        <Alert color="teal" title={t('bundles.bestBundle')} icon={<IconTrophy size={20} stroke={1.6} />}>
-          <bdi>{best.name_bn}</bdi> — {t('bundles.savingsAmount')}: <Ltr>{savingsText(best)}</Ltr>
-        </Alert>
+        <AlertLine color="teal" title={t('bundles.bestBundle')} icon={<IconTrophy size={20} stroke={1.6} />}>
+          <bdi>
+            <bdi>{best.name_bn}</bdi> — {t('bundles.savingsAmount')}: <Ltr>{savingsText(best)}</Ltr>
+          </bdi>
+        </AlertLine>
       )}
-      <Card padding="xs">
+      <PageCard>
         <DataTable
           striped={false}
           minWidth={860}
@@ -47,6 +60,7 @@ function Performance({ rows }: { rows: readonly BundlePerformanceRow[] }) {
           columns={[
             {
               head: t('bundles.name'),
+              phone: [1, 'start'],
               cell: ({ name_bn }) => (
                 <b>
                   <bdi>{name_bn}</bdi>
@@ -56,22 +70,31 @@ function Performance({ rows }: { rows: readonly BundlePerformanceRow[] }) {
             {
               head: t('bundles.bundlePrice'),
               end: true,
-              cell: ({ bundle_price }) => <Figure value={bundle_price} strong />,
+              phone: [1, 'end'],
+              cell: ({ bundle_price }) => <ExactFigure value={bundle_price} strong />,
             },
             {
               head: t('bundles.individualSellTotal'),
               end: true,
-              cell: ({ individual_sell_total }) => <Figure value={individual_sell_total} />,
+              phone: [2, 'start', 'named'],
+              cell: ({ individual_sell_total }) => <ExactFigure value={individual_sell_total} />,
             },
-            { head: t('bundles.savingsAmount'), end: true, cell: (row) => <Savings row={row} /> },
+            {
+              head: t('bundles.savingsAmount'),
+              end: true,
+              phone: [2, 'end'],
+              cell: (row) => <Savings row={row} />,
+            },
             {
               head: t('bundles.marginAmount'),
               end: true,
-              cell: ({ margin_amount }) => <Figure value={margin_amount} />,
+              phone: [3, 'start', 'named'],
+              cell: ({ margin_amount }) => <ExactFigure value={margin_amount} />,
             },
             {
               head: t('bundles.attractiveness'),
               width: 170,
+              phone: [3, 'next'],
               cell: (row) => (
                 <Progress
                   value={Math.max(0, attractiveness(row))}
@@ -82,7 +105,7 @@ function Performance({ rows }: { rows: readonly BundlePerformanceRow[] }) {
             },
           ]}
         />
-      </Card>
+      </PageCard>
     </Stack>
   );
 }

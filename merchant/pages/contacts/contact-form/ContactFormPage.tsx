@@ -1,26 +1,26 @@
 import { Alert, Button, Select, Stack, Textarea, TextInput, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { Link, useNavigate, useParams } from 'react-router';
+import { Link, useLocation, useNavigate, useParams } from 'react-router';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { changesOf } from '../../../../common/office/calls/mergeEdit';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
-import { contactArea } from '../../../api/orders/storedAddress';
 import { type Contact, contactChanges, contactQueries, existingContactId } from '../../../api/sales/contacts';
 import { CUSTOMER_TYPE_OPTIONS } from '../../../api/sales/contactVocabulary';
 import { AddressPicker } from '../../../shared/address/AddressPicker';
+import { BackLink } from '../../../shared/BackLink';
 import { ContactNotFound } from '../shared/ContactNotFound';
+import type { FROM_CONTACT } from '../shared/fromContact';
 import { contactAddressLabels } from './contactAddressLabels';
-import { contactOf, valuesOf } from './contactForm';
+import { newContactOf, typedOf, valuesOf } from './contactForm';
 
 export default function ContactFormPage() {
   const { t } = useTranslation();
   const { id } = useParams();
   return (
-    <Stack maw={600} mx="auto">
+    <Stack className="crm-form">
       <Title order={1}>{t(id ? 'contacts.edit' : 'contacts.new')}</Title>
       {id ? <StoredContact id={Number(id)} /> : <ContactForm />}
     </Stack>
@@ -37,21 +37,20 @@ function StoredContact({ id }: { id: number }) {
 function ContactForm({ contact }: { contact?: Contact }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const record = valuesOf(contact);
+  const { state } = useLocation();
+  const record = typedOf(contact);
   const form = useRecordForm({
     record,
     change: contactChanges.save,
-    input: ({ area }, values) =>
+    input: (_, typed) =>
       contact
-        ? {
-            ...changesOf(contactOf(record, contact), contactOf(values, contact)),
-            // The levels of an address belong together.
-            ...(area && contactArea(area, contact)),
-            id: contact.id,
-          }
-        : contactOf(values),
-    // Back leads to where the form was opened, not into it.
-    onSaved: ({ id }) => void navigate(`/contacts/${id}`, { replace: true }),
+        ? { id: contact.id, opened: valuesOf(record), edited: valuesOf(typed) }
+        : { edited: newContactOf(typed) },
+    // The contact's page leads back to where the form was opened, not into it.
+    onSaved: ({ id }) =>
+      (state as Partial<typeof FROM_CONTACT> | null)?.isFromContact
+        ? void navigate(-1)
+        : void navigate(`/contacts/${id}`, { replace: true, state }),
   });
   const isDuplicate = form.error instanceof ApiError && form.error.code === 'duplicate_contact';
 
@@ -59,7 +58,11 @@ function ContactForm({ contact }: { contact?: Contact }) {
     <PageCard>
       <FormFrame
         form={{ ...form, error: isDuplicate ? null : form.error }}
-        cancel={contact ? `/contacts/${contact.id}` : '/contacts'}
+        other={
+          <Button component={BackLink} to={contact ? `/contacts/${contact.id}` : '/contacts'}>
+            {t('contacts.cancel')}
+          </Button>
+        }
       >
         <TextInput required autoComplete="off" label={t('contacts.fullName')} {...form.field('full_name')} />
         <TextInput

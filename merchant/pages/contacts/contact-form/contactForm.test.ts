@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Contact } from '../../../api/sales/contacts';
-import { contactOf, valuesOf } from './contactForm';
+import { type Contact, contactFields } from '../../../api/sales/contacts';
+import { newContactOf, typedOf, valuesOf } from './contactForm';
 
 const STORED = {
   id: 7,
@@ -17,19 +17,19 @@ const STORED = {
 } as Contact;
 
 test('a new contact has roles and whole tags, and nothing that was left empty', () => {
-  const values = { ...valuesOf(), full_name: ' Karim ', tags: ' eid,, wholesale , ' };
-  expect(contactOf(values)).toEqual({
+  const typed = { ...typedOf(), full_name: ' Karim ', tags: ' eid,, wholesale , ' };
+  expect(newContactOf(typed)).toEqual({
     full_name: ' Karim ',
     customer_type: 'regular',
     tags: ['eid', 'wholesale'],
     roles: ['customer'],
   });
-  expect(contactOf({ ...values, roles: ' ' }).roles).toEqual([]);
+  expect(newContactOf({ ...typed, roles: ' ' }).roles).toEqual([]);
 });
 
 test('an address elsewhere leaves no level of the old one behind, and an emptied e-mail stays', () => {
   const area = { division: 'Sylhet', district: 'Sylhet', thana: 'Beanibazar', union: '' };
-  expect(contactOf({ ...valuesOf(STORED), primary_email: '', area }, STORED)).toEqual({
+  expect(contactFields(valuesOf({ ...typedOf(STORED), primary_email: '', area }), STORED)).toEqual({
     full_name: 'Nusrat Jahan',
     primary_phone: '01711000001',
     division: 'Sylhet',

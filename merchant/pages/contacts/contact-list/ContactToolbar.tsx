@@ -9,6 +9,7 @@ import { ColumnSettingsPopover } from '../../../../common/office/table/ColumnSet
 import type { Columns } from '../../../../common/office/table/useColumns';
 import type { Contact } from '../../../api/sales/contacts';
 import { ShowIfPermitted } from '../../../frame/Gates';
+import { FROM_LIST } from '../../../shared/BackLink';
 import { BoardSearch } from '../../../shared/table/BoardSearch';
 import toolbar from '../../../shared/table/toolbar.module.css';
 import { ContactImportModal } from './import/ContactImportModal';
@@ -33,6 +34,7 @@ export function ContactToolbar({ search, count, columns, onEnter, ...filters }: 
       <Button
         component={Link}
         to="/contacts/new"
+        state={FROM_LIST}
         px={NARROW}
         leftSection={<IconPlus size={16} stroke={1.6} />}
       >
@@ -64,16 +66,7 @@ export function ContactToolbar({ search, count, columns, onEnter, ...filters }: 
             <IconSettings size={18} stroke={1.6} />
           </ActionIcon>
         </ShowIfPermitted>
-        <ColumnSettingsPopover
-          columns={columns.orderedColumns}
-          hiddenTableColumns={columns.hiddenTableColumns}
-          onToggleHidden={columns.toggleHidden}
-          onReorder={columns.setColumnOrder}
-          onReset={columns.resetLayout}
-          labelKey={(column) => column.label()}
-          lockedKeys={LOCKED}
-          activeHighlight={columns.hasCustomLayout}
-        />
+        <ColumnSettingsPopover columns={columns} lockedKeys={LOCKED} />
       </div>
       <ContactImportModal opened={importOpened} onClose={importing.close} />
       <SubStatusDrawer opened={settingsOpened} onClose={settings.close} />

@@ -1,5 +1,5 @@
 import { Alert, Button, Card, VisuallyHidden } from '@mantine/core';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
@@ -9,13 +9,14 @@ import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { usePagedList } from '../../../../common/office/table/usePagedList';
 import { contactQueries } from '../../../api/sales/contacts';
 import { withBasePath } from '../../../frame/addresses';
+import { FROM_LIST } from '../../../shared/BackLink';
 import board from '../../../shared/table/board.module.css';
 import { ContactFilterPanel } from './ContactFilterPanel';
 import classes from './ContactsPage.module.css';
 import { ContactToolbar } from './ContactToolbar';
 import { CONTACT_COLUMNS } from './contactColumns';
 import { contactListParams, START } from './contactFilter';
-import { ContactRowContext } from './contactRow';
+import { OnStageMoved } from './StageCell';
 import { GroupBar, StageStrip } from './StageStrip';
 import { usePhoneJump } from './usePhoneJump';
 
@@ -30,8 +31,6 @@ export default function ContactsPage() {
   const [filtersShown, setFiltersShown] = useState(false);
   const { notice, jump } = usePhoneJump();
   const [moveError, setMoveError] = useState<unknown>(null);
-  const firstPlace = list.page * address.view.page_size;
-  const row = useMemo(() => ({ firstPlace, onMoved: setMoveError }), [firstPlace]);
   const stage = { value: address.view.sub_status, onChange: address.field('sub_status').onChange };
 
   return (
@@ -57,13 +56,13 @@ export default function ContactsPage() {
       </div>
       <Card padding={0} className={board.board}>
         <StageStrip {...stage} />
-        <ContactRowContext value={row}>
+        <OnStageMoved value={setMoveError}>
           <ListTable
             list={list}
             columns={columns}
             rowName={(contact) => contact.full_name}
             emptyAction={
-              <Button component={Link} to="/contacts/new">
+              <Button component={Link} to="/contacts/new" state={FROM_LIST}>
                 {t('contacts.new')}
               </Button>
             }
@@ -71,10 +70,10 @@ export default function ContactsPage() {
             onOpen={({ id }, inNewTab) => {
               const path = `/contacts/${id}`;
               if (inNewTab) window.open(withBasePath(path), '_blank', 'noopener');
-              else void navigate(path);
+              else void navigate(path, { state: FROM_LIST });
             }}
           />
-        </ContactRowContext>
+        </OnStageMoved>
       </Card>
     </>
   );

@@ -1,6 +1,6 @@
 import { Loader, Menu } from '@mantine/core';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { use } from 'react';
+import { createContext, use } from 'react';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { RowMenu } from '../../../../common/office/table/RowMenu';
@@ -10,7 +10,9 @@ import { ShowIfPermitted } from '../../../frame/Gates';
 import { i18n } from '../../../frame/i18n';
 import { StageBadge } from '../shared/StageBadge';
 import classes from './contactCells.module.css';
-import { ContactRowContext } from './contactRow';
+
+/** Tells the page how a move to another stage went: an error, or null. */
+export const OnStageMoved = createContext((_error: unknown): void => undefined);
 
 /** The contact's stage, and the menu that moves it to another one. */
 export const StageCell = ({ contact }: { contact: Contact }) => (
@@ -24,7 +26,7 @@ export const StageCell = ({ contact }: { contact: Contact }) => (
 
 function MoveMenu({ id }: { id: number }) {
   const queryClient = useQueryClient();
-  const { onMoved } = use(ContactRowContext);
+  const onMoved = use(OnStageMoved);
   const { press, isPending } = useChange(stageChanges.move, {
     onDone: () => onMoved(null),
     onFailure: onMoved,

@@ -18,7 +18,6 @@ export function GroupBar({ value, onChange }: StageProps) {
   return (
     <SegmentedControl
       mb="sm"
-      bg="light-dark(var(--crm-border), var(--mantine-color-dark-8))"
       aria-label={t('contacts.subStatus')}
       data={[
         { value: '', label: t('contacts.statusAll') },

@@ -1,6 +1,5 @@
 import IconEye from '@tabler/icons-react/icons/IconEye';
 import IconPencil from '@tabler/icons-react/icons/IconPencil';
-import { type ReactNode, use } from 'react';
 import { Link } from 'react-router';
 import { PhoneActions } from '../../../../common/office/PhoneActions';
 import type { ListColumn } from '../../../../common/office/table/list';
@@ -8,23 +7,23 @@ import { formatContactDate } from '../../../../common/office/values/dates';
 import type { Contact } from '../../../api/sales/contacts';
 import { i18n } from '../../../frame/i18n';
 import type { TextKey } from '../../../frame/textKey';
+import { FROM_LIST } from '../../../shared/BackLink';
 import { EmptyCell } from '../../../shared/cells/CellBadge';
 import { ContactNameLabel } from '../../../shared/cells/ContactNameLabel';
 import cells from '../../../shared/cells/cells.module.css';
 import classes from './contactCells.module.css';
-import { ContactRowContext } from './contactRow';
 import { StageCell } from './StageCell';
 
 const column = (
   key: string,
   label: TextKey,
   width: number,
-  cell: (contact: Contact, place: number) => ReactNode,
+  cell: NonNullable<ListColumn<Contact>['cell']>,
   more: Partial<ListColumn<Contact>> = {},
 ): ListColumn<Contact> => ({ key, label: () => i18n.t(label), width, cell, ...more });
 
 export const CONTACT_COLUMNS: readonly ListColumn<Contact>[] = [
-  column('serial', 'contacts.columnSerial', 65, (_, place) => <Serial place={place} />),
+  column('serial', 'contacts.columnSerial', 65, (_contact, _place, index) => index + 1),
   column('id', 'contacts.columnId', 70, ({ id }) => id),
   column('name', 'contacts.fullName', 200, (contact) => <Name contact={contact} />, {
     sort: 'full_name',
@@ -41,7 +40,7 @@ export const CONTACT_COLUMNS: readonly ListColumn<Contact>[] = [
   column(
     'orders',
     'contacts.columnOrders',
-    80,
+    122,
     ({ delivered_order_count: count }) => count ?? <EmptyCell />,
     {
       end: true,
@@ -72,13 +71,8 @@ export const CONTACT_COLUMNS: readonly ListColumn<Contact>[] = [
   }),
 ];
 
-function Serial({ place }: { place: number }) {
-  const { firstPlace } = use(ContactRowContext);
-  return firstPlace + place + 1;
-}
-
 const Name = ({ contact: { id, full_name, customer_type, sub_status } }: { contact: Contact }) => (
-  <Link to={`/contacts/${id}`} className={classes.name}>
+  <Link to={`/contacts/${id}`} state={FROM_LIST} className={classes.name}>
     <ContactNameLabel name={full_name} customerType={customer_type} subStatus={sub_status} titled />
   </Link>
 );
@@ -100,10 +94,10 @@ function Actions({ contact: { id } }: { contact: Contact }) {
   const edit = i18n.t('common.edit');
   return (
     <span className={classes.actions}>
-      <Link to={`/contacts/${id}`} title={view} aria-label={view}>
+      <Link to={`/contacts/${id}`} state={FROM_LIST} title={view} aria-label={view}>
         <IconEye size={18} stroke={1.6} />
       </Link>
-      <Link to={`/contacts/${id}/edit`} title={edit} aria-label={edit}>
+      <Link to={`/contacts/${id}/edit`} state={FROM_LIST} title={edit} aria-label={edit}>
         <IconPencil size={18} stroke={1.6} />
       </Link>
     </span>

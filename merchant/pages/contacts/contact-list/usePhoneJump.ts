@@ -5,6 +5,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { searchContactByPhone } from '../../../api/sales/contacts';
 import { i18n } from '../../../frame/i18n';
 import { useAuthStore } from '../../../frame/session';
+import { FROM_LIST } from '../../../shared/BackLink';
 
 /** Eight signs at least, as people write numbers. */
 const PHONE = /^\+?\d[\d -]{7,}$/;
@@ -24,7 +25,7 @@ export function usePhoneJump() {
     try {
       const { contact } = await searchContactByPhone(phone);
       if (!isWanted()) return;
-      if (contact) void navigate(`/contacts/${contact.id}`);
+      if (contact) void navigate(`/contacts/${contact.id}`, { state: FROM_LIST });
       else setNotice(i18n.t('contacts.notFound'));
     } catch (error) {
       if (isWanted()) setNotice(errorText(error));

@@ -6,8 +6,10 @@ import { Link } from 'react-router';
 import { PageCard } from '../../../../common/office/PageCard';
 import type { Contact } from '../../../api/sales/contacts';
 import { ShowIfPermitted } from '../../../frame/Gates';
+import { BackLink } from '../../../shared/BackLink';
 import { ContactPortalBadge } from '../../../shared/ContactPortalBadge';
 import { ContactNameLabel } from '../../../shared/cells/ContactNameLabel';
+import { FROM_CONTACT } from '../shared/fromContact';
 import classes from './ContactCard.module.css';
 import { ContactFacts } from './ContactFacts';
 import { MergeButton } from './MergeButton';
@@ -17,7 +19,7 @@ export function ContactCard({ contact }: { contact: Contact }) {
   const { id, full_name, customer_type, active, merged_into } = contact;
   return (
     <PageCard>
-      <header className={classes.head}>
+      <header className={classes.head} data-page-head>
         <div className={classes.who}>
           <Group gap="xs">
             <Title order={1} className={classes.name}>
@@ -31,7 +33,7 @@ export function ContactCard({ contact }: { contact: Contact }) {
         </div>
         <Group gap="xs">
           <Button
-            component={Link}
+            component={BackLink}
             to="/contacts"
             leftSection={<IconArrowLeft size={16} stroke={1.6} className="crm-arrow" />}
           >
@@ -40,6 +42,7 @@ export function ContactCard({ contact }: { contact: Contact }) {
           <Button
             component={Link}
             to={`/contacts/${id}/edit`}
+            state={FROM_CONTACT}
             leftSection={<IconPencil size={16} stroke={1.6} />}
           >
             {t('contacts.edit')}

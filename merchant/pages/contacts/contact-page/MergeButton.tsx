@@ -3,7 +3,7 @@ import { useDisclosure } from '@mantine/hooks';
 import IconGitMerge from '@tabler/icons-react/icons/IconGitMerge';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useNavigate } from 'react-router';
+import { useLocation, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { contactChanges } from '../../../api/sales/contacts';
@@ -12,13 +12,15 @@ import { contactChanges } from '../../../api/sales/contacts';
 export function MergeButton({ contactId }: { contactId: number }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  const { state } = useLocation();
   const [opened, dialog] = useDisclosure();
   const [mergeId, setMergeId] = useState<number | string>('');
   const { press, isPending, error } = useChange(contactChanges.merge, {
     onDone({ id }) {
       dialog.close();
       setMergeId('');
-      void navigate(`/contacts/${id}`);
+      // Back still leads to the list.
+      void navigate(`/contacts/${id}`, { replace: true, state });
     },
   });
   return (

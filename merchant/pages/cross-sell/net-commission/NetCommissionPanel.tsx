@@ -1,13 +1,14 @@
-import { Group, Select, Stack, TextInput } from '@mantine/core';
+import { Select, Stack, TextInput } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { formatBnDate } from '../../../../common/office/values/dates';
-import { crossSellQueries } from '../../../api/staff/commissions';
+import { crossSellQueries } from '../../../api/staff/crossSell';
 import { Figure } from '../../../shared/analytics/Figure';
 import { useEmployees } from '../../../shared/commissions/useEmployees';
+import { FieldRow } from '../../../shared/FieldRow';
 import { LongTable } from '../../../shared/table/LongTable';
 
 /** What each employee has earned by day, after returns. */
@@ -21,8 +22,8 @@ export function NetCommissionPanel() {
   });
   const report = useQuery({ ...crossSellQueries.netCommission(filter), placeholderData: keepPreviousData });
   return (
-    <Stack className="crm-page">
-      <Group align="flex-end">
+    <Stack maw={1240}>
+      <FieldRow>
         {report.data?.scope !== 'self' && (
           <Select
             searchable
@@ -46,7 +47,7 @@ export function NetCommissionPanel() {
           value={filter.date_to}
           onChange={(event) => setFilter({ ...filter, date_to: event.currentTarget.value })}
         />
-      </Group>
+      </FieldRow>
       <PageCard>
         <Loaded query={report}>
           {({ results }) => (
@@ -58,21 +59,29 @@ export function NetCommissionPanel() {
               columns={[
                 {
                   head: t('crossSell.netCommissionEmployee'),
+                  phone: [1, 'start'],
                   cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id)}</bdi>,
                 },
-                { head: t('crossSell.netCommissionDay'), cell: ({ day }) => formatBnDate(day) },
+                {
+                  head: t('crossSell.netCommissionDay'),
+                  phone: [2, 'start'],
+                  cell: ({ day }) => formatBnDate(day),
+                },
                 {
                   head: t('crossSell.netCommissionGross'),
+                  phone: [2, 'end', 'named'],
                   end: true,
                   cell: ({ gross_commission }) => <Figure value={gross_commission} />,
                 },
                 {
                   head: t('crossSell.netCommissionReturnDeduction'),
+                  phone: [3, 'start', 'named'],
                   end: true,
                   cell: ({ return_deduction }) => <Figure value={return_deduction} />,
                 },
                 {
                   head: t('crossSell.netCommissionNet'),
+                  phone: [1, 'end'],
                   end: true,
                   cell: ({ net_commission }) => <Figure strong value={net_commission} />,
                 },

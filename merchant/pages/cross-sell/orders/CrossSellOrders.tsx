@@ -7,11 +7,9 @@ import { ListTable } from '../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { usePagedList } from '../../../../common/office/table/usePagedList';
-import { readQueueFilters, viewOfQueueFilters } from '../../../api/sales/queueFilters';
-import { crossSellQueries } from '../../../api/staff/commissions';
+import { crossSellQueries } from '../../../api/staff/crossSell';
 import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
 import { QueueFilterBar } from '../../../shared/orders/QueueFilterBar';
-import { FirstPlace } from '../../../shared/salesBoards/FirstPlace';
 import { BoardSearch } from '../../../shared/table/BoardSearch';
 import board from '../../../shared/table/board.module.css';
 import toolbar from '../../../shared/table/toolbar.module.css';
@@ -54,22 +52,14 @@ export function CrossSellOrders({ filtersShown, onShowFilters }: CrossSellOrders
           onToggleFilters={() => onShowFilters(!filtersShown)}
         />
         <div className={toolbar.settings}>
-          <ColumnSettingsPopover
-            columns={columns.orderedColumns}
-            hiddenTableColumns={columns.hiddenTableColumns}
-            onToggleHidden={columns.toggleHidden}
-            onReorder={columns.setColumnOrder}
-            onReset={columns.resetLayout}
-            labelKey={(column) => column.label()}
-            activeHighlight={columns.hasCustomLayout}
-          />
+          <ColumnSettingsPopover columns={columns} />
         </div>
       </div>
       {filtersShown && (
         <Card padding="md" mb="sm">
           <QueueFilterBar
-            value={readQueueFilters(view)}
-            onChange={(filters) => set(viewOfQueueFilters(filters))}
+            value={view}
+            onChange={set}
             onClear={address.clear}
             extras={
               <>
@@ -105,17 +95,15 @@ export function CrossSellOrders({ filtersShown, onShowFilters }: CrossSellOrders
           value={view.employee}
           onChange={(employee) => set({ employee })}
         />
-        <FirstPlace value={list.page * view.page_size}>
-          <OrderCellModalProvider>
-            <ListTable
-              list={list}
-              columns={columns}
-              rowName={({ invoice_no, id }) => invoice_no || `#${id}`}
-              texts={{ empty: t('crossSell.empty'), many: 'orders' }}
-              onOpen={({ id }) => setOpened(id)}
-            />
-          </OrderCellModalProvider>
-        </FirstPlace>
+        <OrderCellModalProvider>
+          <ListTable
+            list={list}
+            columns={columns}
+            rowName={({ invoice_no, id }) => invoice_no || `#${id}`}
+            texts={{ empty: t('crossSell.empty'), many: 'orders' }}
+            onOpen={({ id }) => setOpened(id)}
+          />
+        </OrderCellModalProvider>
       </Card>
       <CrossSellDetailDrawer orderId={opened} onClose={() => setOpened(null)} />
     </>

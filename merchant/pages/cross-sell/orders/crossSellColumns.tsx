@@ -1,11 +1,7 @@
 import { Badge } from '@mantine/core';
 import type { ListColumn } from '../../../../common/office/table/list';
 import { CROSS_SELL_TABLE_COLUMNS } from '../../../api/sales/queueColumns';
-import {
-  type CrossSellOrder,
-  crossSellClassification,
-  sumNetCommission,
-} from '../../../api/staff/commissions';
+import { type CrossSellOrder, crossSellClassification, sumNetCommission } from '../../../api/staff/crossSell';
 import { i18n } from '../../../frame/i18n';
 import { Figure } from '../../../shared/analytics/Figure';
 import { useEmployees } from '../../../shared/commissions/useEmployees';
@@ -16,16 +12,16 @@ export const CROSS_SELL_COLUMNS: readonly ListColumn<CrossSellOrder>[] = CROSS_S
     key,
     width,
     label: () => i18n.t(labelKey),
-    cell: (order, place) => renderCell(key, order, place),
+    cell: (order, _, index) => renderCell(key, order, index),
     end: key === 'total' || key === 'commission',
     phone: key === 'commission' ? [3, 'end'] : ORDER_ON_PHONE[key],
   }),
 );
 
-function renderCell(key: string, order: CrossSellOrder, place: number) {
+function renderCell(key: string, order: CrossSellOrder, index: number) {
   if (key === 'employee') return <EmployeesCell order={order} />;
   if (key === 'commission') return <Figure value={sumNetCommission(order)} />;
-  if (key !== 'classification') return renderQueueOrderCell(key, order, place);
+  if (key !== 'classification') return renderQueueOrderCell(key, order, index);
   return crossSellClassification(order) === 'real' ? (
     <Badge color="teal">{i18n.t('crossSell.classificationReal')}</Badge>
   ) : (

@@ -1,14 +1,9 @@
-import {
-  buildQueueFilterParams,
-  DEFAULT_QUEUE_FILTERS,
-  readQueueFilters,
-  viewOfQueueFilters,
-} from '../../../api/sales/queueFilters';
-import type { CrossSellFilters } from '../../../api/staff/commissions';
+import { buildQueueFilterParams, DEFAULT_QUEUE_FILTERS } from '../../../api/sales/queueFilters';
+import type { CrossSellFilters } from '../../../api/staff/crossSell';
 
 /** What the page's address means without a filter. */
 export const START = {
-  ...viewOfQueueFilters(DEFAULT_QUEUE_FILTERS),
+  ...DEFAULT_QUEUE_FILTERS,
   q: '',
   employee: '',
   classification: '',
@@ -28,7 +23,7 @@ export const countFilters = ({ placed_at_gte, placed_at_lte, classification, sta
 
 export const listFilters = (view: View): CrossSellFilters => ({
   ...Object.fromEntries(
-    Object.entries(buildQueueFilterParams(readQueueFilters(view))).filter(([, value]) => value !== undefined),
+    Object.entries(buildQueueFilterParams(view)).filter(([, value]) => value !== undefined),
   ),
   ...countFilters(view),
   employee_user_id: view.employee,

@@ -1,10 +1,11 @@
-import { Group, NumberInput, Select } from '@mantine/core';
+import { NumberInput, Select } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { crossSellChanges } from '../../../api/staff/commissions';
-import { ProductSelect } from '../../../shared/commissions/ProductSelect';
+import { crossSellChanges } from '../../../api/staff/crossSell';
+import { RateProductSelect } from '../../../shared/commissions/RateProductSelect';
 import { useEmployees } from '../../../shared/commissions/useEmployees';
+import { FieldRow } from '../../../shared/FieldRow';
 
 const EMPTY = {
   product: null as string | null,
@@ -32,8 +33,8 @@ export function RateForm() {
   const valueLabel = t(kind === 'pct' ? 'crossSell.ratePct' : 'crossSell.rateAmount');
   return (
     <FormFrame form={form} isIncomplete={!product || value === ''} saveText={t('crossSell.addRate')}>
-      <Group align="flex-end">
-        <ProductSelect w={260} label={t('crossSell.rateProduct')} {...form.field('product')} />
+      <FieldRow>
+        <RateProductSelect label={t('crossSell.rateProduct')} {...form.field('product')} />
         <Select
           clearable
           searchable
@@ -42,7 +43,6 @@ export function RateForm() {
           {...form.field('employee')}
         />
         <Select
-          w={150}
           allowDeselect={false}
           aria-label={`${t('crossSell.rateKindAmount')} / ${t('crossSell.rateKindPct')}`}
           data={[
@@ -52,7 +52,6 @@ export function RateForm() {
           {...form.field('kind')}
         />
         <NumberInput
-          w={130}
           min={0}
           allowNegative={false}
           // Enter sends what is typed, without leaving the field first.
@@ -61,7 +60,7 @@ export function RateForm() {
           label={valueLabel}
           {...form.field('value')}
         />
-      </Group>
+      </FieldRow>
     </FormFrame>
   );
 }

@@ -2,9 +2,8 @@ import { Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { crossSellChanges, crossSellQueries } from '../../../api/staff/commissions';
+import { crossSellChanges, crossSellQueries } from '../../../api/staff/crossSell';
 import { useAuthStore } from '../../../frame/session';
 import { RateTable } from '../../../shared/commissions/RateTable';
 import { RateForm } from './RateForm';
@@ -13,9 +12,8 @@ export function RatesPanel() {
   const { t } = useTranslation();
   const rates = useQuery(crossSellQueries.rates());
   const canManage = useAuthStore((state) => state.permissions.has('action.order.manage_cross_sell_rates'));
-  const change = useChange(crossSellChanges.switchRate);
   return (
-    <Stack className="crm-page">
+    <Stack maw={1240}>
       {canManage && (
         <PageCard>
           <RateForm />
@@ -31,9 +29,10 @@ export function RatesPanel() {
                 employee: t('crossSell.columnEmployee'),
                 amount: t('crossSell.rateAmount'),
               }}
-              change={
+              change={crossSellChanges.switchRate}
+              buttons={
                 canManage
-                  ? { ...change, on: t('crossSell.activateRate'), off: t('crossSell.deactivateRate') }
+                  ? { on: t('crossSell.activateRate'), off: t('crossSell.deactivateRate') }
                   : undefined
               }
             />

@@ -18,7 +18,7 @@ import { CheckoutField } from './CheckoutField';
 import classes from './checkout.module.css';
 import { createLeadCapture } from './leadCapture';
 import { Quantity } from './Quantity';
-import { type CheckoutFields, sendOnce, type Visit } from './visit';
+import { type CheckoutFields, placeOnce, type Visit } from './visit';
 
 interface CheckoutFormProps {
   slug: string;
@@ -33,7 +33,7 @@ const REQUIRED = ['name', 'phone', 'address'] as const;
 
 export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }: CheckoutFormProps) {
   const { checkout, common } = say();
-  const { typed, unanswered } = visit;
+  const { typed } = visit;
   const [deviceId] = useState(getCheckoutDeviceId);
   // A new one for each attempt: the same message comes into sight again.
   const [failure, setFailure] = useState({ text: '' });
@@ -86,13 +86,7 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
       device_id: deviceId,
     };
     try {
-      const answer = await sendOnce(
-        order,
-        unanswered,
-        (keys) => onChange({ unanswered: keys }),
-        (key) => checkoutFunnel(slug, order, key),
-      );
-      onChange({ order: answer.order });
+      await placeOnce(order, visit, onChange, (key) => checkoutFunnel(slug, order, key));
     } catch (reason) {
       tell(errorText(reason));
     }

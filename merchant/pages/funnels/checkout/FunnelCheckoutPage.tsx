@@ -51,7 +51,9 @@ function Checkout({ slug, funnel }: { slug: string; funnel: PublicFunnel }) {
     setVisit(latest.current);
   }
 
-  if (visit.order) return <OrderReceived order={visit.order} company={company_name} />;
+  if (visit.order) {
+    return <OrderReceived order={visit.order} isOlder={visit.isOlder} company={company_name} />;
+  }
   return (
     <CheckoutForm
       slug={slug}
@@ -66,8 +68,15 @@ function Checkout({ slug, funnel }: { slug: string; funnel: PublicFunnel }) {
 
 const focus = (element: HTMLElement | null) => element?.focus();
 
+interface OrderReceivedProps {
+  order: FunnelOrder;
+  /** Corrections may not be in it. */
+  isOlder: boolean | undefined;
+  company: string | undefined;
+}
+
 /** People take a picture of it: the order's number is what they need. */
-function OrderReceived({ order, company }: { order: FunnelOrder; company: string | undefined }) {
+function OrderReceived({ order, isOlder, company }: OrderReceivedProps) {
   const { checkout } = say();
   return (
     <main className={classes.received}>
@@ -87,6 +96,7 @@ function OrderReceived({ order, company }: { order: FunnelOrder; company: string
           {checkout.orderStatus}: <bdi>{order.status_code}</bdi>
         </p>
       </div>
+      {isOlder && <p className={classes.older}>{checkout.mayBeOlder}</p>}
     </main>
   );
 }

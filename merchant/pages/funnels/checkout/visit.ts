@@ -1,4 +1,4 @@
-import { ApiError } from '../../../../common/office/calls/ApiError';
+import { isRefusal } from '../../../../common/sendOnce';
 import { tabStore } from '../../../../common/storage';
 import type { FunnelOrder } from '../../../api/stock/publicPages';
 
@@ -13,14 +13,15 @@ export interface CheckoutFields {
 /** One opening of a funnel's page, with all that a reload must not lose. */
 export interface Visit {
   typed: CheckoutFields;
-  /** Orders that were sent and got no answer, with the keys they went out under. */
-  unanswered: Record<string, string>;
+  /** The order as it was sent first, until the service has answered. */
+  attempt?: { key: string; sent: string } | undefined;
   order?: FunnelOrder;
+  /** It may be the first one, and something was corrected since. */
+  isOlder?: boolean;
 }
 
 const NEW_VISIT: Visit = {
   typed: { name: '', phone: '', address: '', district: '', qty: '1' },
-  unanswered: {},
 };
 
 /** Reloading stays in the history entry; whoever opens the link anew gets an empty form. */
@@ -39,24 +40,25 @@ export function readVisit(): Visit {
 export const keepVisit = (visit: Visit) => tabStore.set(storageKey(), JSON.stringify(visit));
 
 /**
- * Sends an order so that it counts once: while nobody knows what became of it, the same order goes out under the same
- * key, also after a reload. `keep` is told of the keys before they are needed.
+ * Sends an order so that it counts once: until the service has answered, it goes out under the same key, whatever the
+ * customer corrects in between, and also after a reload. The service gives the first order then. `keep` is told what has
+ * to be remembered before it is needed.
  */
-export async function sendOnce<Answer>(
-  body: object,
-  unanswered: Visit['unanswered'],
-  keep: (unanswered: Visit['unanswered']) => void,
-  send: (key: string) => Promise<Answer>,
-): Promise<Answer> {
-  const name = JSON.stringify(body);
-  const { [name]: known, ...others } = unanswered;
-  const key = known ?? crypto.randomUUID();
-  keep({ ...others, [name]: key });
+export async function placeOnce(
+  order: object,
+  { attempt }: Visit,
+  keep: (changes: Partial<Visit>) => void,
+  send: (key: string) => Promise<{ order: FunnelOrder }>,
+): Promise<void> {
+  const sent = JSON.stringify(order);
+  const first = attempt ?? { key: crypto.randomUUID(), sent };
+  keep({ attempt: first });
   try {
-    return await send(key);
+    const answer = await send(first.key);
+    keep({ order: answer.order, isOlder: first.sent !== sent });
   } catch (error) {
-    // Refused, so it is not there. A gateway's page says nothing about what the service did.
-    if (error instanceof ApiError && error.isExplained) keep(others);
+    // A refusal says that this order isn't there, but nothing of one that was sent before.
+    if (isRefusal(error) && !attempt) keep({ attempt: undefined });
     throw error;
   }
 }

@@ -15,7 +15,6 @@ import {
   funnelValues,
 } from '../../../api/stock/funnels';
 import { type Product, productQueries } from '../../../api/stock/products';
-import { useAuthStore } from '../../../frame/session';
 import { CatalogueSelect } from '../../../shared/catalogue/CatalogueSelect';
 
 export default function FunnelFormPage() {
@@ -23,7 +22,7 @@ export default function FunnelFormPage() {
   const { id } = useParams();
   const products = useQuery(productQueries.list());
   return (
-    <Stack maw={560} mx="auto">
+    <Stack className="crm-form">
       <Title order={1}>{t(id ? 'funnels.edit' : 'funnels.new')}</Title>
       {id ? (
         <StoredFunnel id={Number(id)} />
@@ -59,7 +58,6 @@ const NEW_FUNNEL: FunnelValues = {
 function FunnelForm({ products, funnel }: { products: Product[]; funnel?: Funnel }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const maySave = useAuthStore((state) => state.permissions.has('feature.product'));
   const record = funnel ? funnelValues(funnel) : NEW_FUNNEL;
   const form = useRecordForm({
     record,
@@ -73,7 +71,7 @@ function FunnelForm({ products, funnel }: { products: Product[]; funnel?: Funnel
 
   return (
     <PageCard>
-      <FormFrame form={form} isLong isIncomplete={!maySave} cancel="/funnels" saveText={t('funnels.save')}>
+      <FormFrame form={form} isLong cancel="/funnels" saveText={t('funnels.save')}>
         <TextInput withAsterisk label={t('funnels.nameBn')} {...form.field('name_bn')} />
         <TextInput
           withAsterisk

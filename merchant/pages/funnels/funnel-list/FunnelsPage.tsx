@@ -8,7 +8,6 @@ import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
 import { funnelQueries } from '../../../api/stock/funnels';
-import { ShowIfPermitted } from '../../../frame/Gates';
 import { FUNNEL_COLUMNS } from './funnelColumns';
 
 const START = { ordering: '', page_size: 50 };
@@ -23,16 +22,14 @@ export default function FunnelsPage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('funnels.title')}>
-        <ShowIfPermitted code="feature.product">
-          <Button
-            component={Link}
-            to="/funnels/new"
-            variant="filled"
-            leftSection={<IconPlus size={16} stroke={1.6} />}
-          >
-            {t('funnels.new')}
-          </Button>
-        </ShowIfPermitted>
+        <Button
+          component={Link}
+          to="/funnels/new"
+          variant="filled"
+          leftSection={<IconPlus size={16} stroke={1.6} />}
+        >
+          {t('funnels.new')}
+        </Button>
       </PageHead>
       <Card padding={0}>
         <ListTable
@@ -40,6 +37,11 @@ export default function FunnelsPage() {
           columns={columns}
           rowName={(funnel) => funnel.name_bn}
           texts={{ empty: t('funnels.empty'), many: t('funnels.title') }}
+          emptyAction={
+            <Button component={Link} to="/funnels/new">
+              {t('funnels.new')}
+            </Button>
+          }
           onOpen={({ id }) => void navigate(`/funnels/${id}/edit`)}
         />
       </Card>

@@ -1,7 +1,10 @@
-import { Anchor, Badge } from '@mantine/core';
+import { Anchor, Badge, Button, Group } from '@mantine/core';
+import IconCopy from '@tabler/icons-react/icons/IconCopy';
 import { Link } from 'react-router';
+import { copyToClipboard } from '../../../../common/office/copyToClipboard';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
+import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Funnel, toCrmWebUrl } from '../../../api/stock/funnels';
 import { i18n } from '../../../frame/i18n';
 
@@ -40,14 +43,30 @@ export const FUNNEL_COLUMNS: ListColumn<Funnel>[] = [
   {
     key: 'public',
     label: () => i18n.t('funnels.publicUrl'),
-    width: 220,
+    width: 300,
     phone: [2, 'start'],
     holdsControls: true,
     // A full address: inside the phone app the customers' pages open in the browser.
-    cell: ({ slug }) => (
-      <Anchor href={toCrmWebUrl(`/f/${encodeURIComponent(slug)}`)} target="_blank" rel="noopener" fz="sm">
-        <Ltr>/f/{slug}</Ltr>
-      </Anchor>
-    ),
+    cell: ({ slug }) => <PublicAddress slug={slug} />,
   },
 ];
+
+/** As customers need it: behind the shop's name alone, `/f/…` leads elsewhere. */
+function PublicAddress({ slug }: { slug: string }) {
+  const address = toCrmWebUrl(`/f/${encodeURIComponent(slug)}`);
+  return (
+    <Group gap="xs" my={-4}>
+      <Anchor href={address} target="_blank" rel="noopener" fz="sm">
+        <Ltr>/f/{slug}</Ltr>
+      </Anchor>
+      <Button
+        variant="subtle"
+        px="xs"
+        leftSection={<IconCopy size={16} stroke={1.6} />}
+        onClick={async () => (await copyToClipboard(address)) && showSuccessToast(i18n.t('common.copied'))}
+      >
+        {i18n.t('funnels.copyLink')}
+      </Button>
+    </Group>
+  );
+}

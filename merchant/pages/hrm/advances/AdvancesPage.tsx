@@ -31,10 +31,12 @@ export default function AdvancesPage() {
               columns={[
                 {
                   head: t('hrm.advances.employee'),
+                  phone: [1, 'start'],
                   cell: ({ full_name, user_id }) => <bdi>{full_name || `#${user_id}`}</bdi>,
                 },
                 {
                   head: t('hrm.advances.direction'),
+                  phone: [2, 'start'],
                   cell: ({ type }) => (
                     <Badge color={type === 'credit' ? 'green' : 'red'}>
                       {t(type === 'credit' ? 'hrm.advances.credit' : 'hrm.advances.debit')}
@@ -43,6 +45,7 @@ export default function AdvancesPage() {
                 },
                 {
                   head: t('hrm.advances.amount'),
+                  phone: [1, 'end'],
                   end: true,
                   cell: ({ type, amount }) => (
                     <Ltr>
@@ -50,9 +53,14 @@ export default function AdvancesPage() {
                     </Ltr>
                   ),
                 },
-                { head: t('hrm.advances.reason'), cell: ({ reason }) => <bdi>{reason}</bdi> },
+                {
+                  head: t('hrm.advances.reason'),
+                  phone: [3, 'start'],
+                  cell: ({ reason }) => <bdi>{reason}</bdi>,
+                },
                 {
                   head: t('hrm.advances.date'),
+                  phone: [2, 'end'],
                   cell: ({ created_at }) => <Ltr>{formatMoment(created_at)}</Ltr>,
                 },
               ]}

@@ -66,6 +66,7 @@ function HolidayForm({ holiday, onClose }: { holiday: Holiday | null; onClose: (
   const { date, name } = form.values;
   return (
     <FormFrame
+      isQuiet
       form={form}
       isIncomplete={!date || !name.trim()}
       {...(holiday && { cancel: onClose })}

@@ -2,51 +2,29 @@ import { Modal, Select, SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import {
-  ATTENDANCE_STATUSES,
-  type AttendanceCell,
-  type AttendanceStatus,
-  attendanceChanges,
-} from '../../../api/staff/attendance';
+import { ATTENDANCE_STATUSES, type AttendanceCell, attendanceChanges } from '../../../api/staff/attendance';
+import { dayFields } from '../../../api/staff/markedDay';
 
-import { dayAfter } from './sheetDays';
-
-export interface MarkTarget {
+/** Whose, and which. */
+export interface MarkedDay {
   userId: number;
   name: string;
   date: string;
+}
+
+interface MarkDialogProps extends MarkedDay {
   /** Absent for a day that the sheet knows nothing of. */
   cell: AttendanceCell | undefined;
+  onClose(): void;
 }
 
-/** 09:05, on this machine's clock, as a time field wants it. */
-function toHourMinute(time: string | null | undefined): string {
-  const date = new Date(time ?? '');
-  if (Number.isNaN(date.getTime())) return '';
-  return [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
-}
-
-export function MarkDialog({ userId, name, date, cell, onClose }: MarkTarget & { onClose: () => void }) {
+export function MarkDialog({ userId, name, date, cell, onClose }: MarkDialogProps) {
   const { t } = useTranslation();
-  /** An emptied time is taken away; an untouched one is not sent and keeps its seconds and its day. */
-  const punch = (time: string, day = date) => (time ? `${day}T${time}` : null);
+  const record = dayFields(cell);
   const form = useRecordForm({
-    record: {
-      status: (cell?.status ?? '') as AttendanceStatus | '',
-      came: toHourMinute(cell?.check_in_at),
-      left: toHourMinute(cell?.check_out_at),
-      note: cell?.note ?? '',
-    },
+    record,
     change: attendanceChanges.mark,
-    input: (changed, { status, came, left, note }) => ({
-      user_id: userId,
-      date,
-      ...(status && { status }),
-      ...(changed.came !== undefined && { check_in_at: punch(came) }),
-      // Whoever leaves before the hour they came at has worked past midnight.
-      ...(changed.left !== undefined && { check_out_at: punch(left, left < came ? dayAfter(date) : date) }),
-      ...(note.trim() && { note: note.trim() }),
-    }),
+    input: (_, edited) => ({ user_id: userId, date, opened: record, edited }),
     onSaved: onClose,
   });
   return (

@@ -4,15 +4,15 @@ import { type CSSProperties, type KeyboardEvent, useEffect, useMemo, useRef, use
 import { useTranslation } from 'react-i18next';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
 import {
-  ATTENDANCE_STATUS_COLORS,
   ATTENDANCE_STATUSES,
   type AttendanceSheet,
   type AttendanceStatus,
 } from '../../../api/staff/attendance';
-import { MarkDialog, type MarkTarget } from './MarkDialog';
+import { ATTENDANCE_STATUS_COLORS, STATUS_CODES } from '../../../shared/attendance/attendanceWords';
+import { MarkDialog, type MarkedDay } from './MarkDialog';
 import classes from './MonthSheet.module.css';
 import { SheetRow } from './SheetRow';
-import { dateOfDay, type SheetDay, STATUS_CODES, weekdayOf } from './sheetDays';
+import { dateOfDay, type SheetDay, weekdayOf } from './sheetDays';
 
 interface MonthSheetProps {
   sheet: AttendanceSheet;
@@ -24,7 +24,7 @@ interface MonthSheetProps {
 export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
   const { t } = useTranslation();
   const grid = useRef<HTMLDivElement>(null);
-  const [target, setTarget] = useState<MarkTarget | null>(null);
+  const [target, setTarget] = useState<MarkedDay | null>(null);
   // The day that was marked has the keyboard again.
   useFocusReturn({ opened: target !== null });
   const { users, today, days_in_month: length } = sheet;
@@ -38,6 +38,9 @@ export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
       }),
     [length, month, today, weekendDays],
   );
+  // As it stands now: somebody else may correct it while it is open.
+  const cellOf = ({ userId, date }: MarkedDay) =>
+    users.find(({ user_id }) => user_id === userId)?.cells[Number(date.slice(-2))];
   const totalOf = (status: AttendanceStatus) =>
     users.reduce((sum, { totals }) => sum + (totals[status] ?? 0), 0);
 
@@ -45,7 +48,13 @@ export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
   useEffect(() => {
     const scroller = grid.current;
     const column = scroller?.querySelector<HTMLElement>('[data-kind="today"]');
-    if (scroller && column) scroller.scrollLeft = column.offsetLeft - scroller.clientWidth / 2;
+    if (!scroller || !column) return;
+    // By how much it is off the middle, so that it holds from right to left, too.
+    const middleOf = (element: HTMLElement) => {
+      const { left, width } = element.getBoundingClientRect();
+      return left + width / 2;
+    };
+    scroller.scrollLeft += middleOf(column) - middleOf(scroller);
   }, [month]);
 
   function move(event: KeyboardEvent<HTMLDivElement>) {
@@ -70,7 +79,7 @@ export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
 
   return (
     <>
-      <ScrollStrip>
+      <ScrollStrip hasQuietArrows>
         <Group gap={6} wrap="nowrap">
           {ATTENDANCE_STATUSES.map((status) => (
             <Badge key={status} size="lg" color={ATTENDANCE_STATUS_COLORS[status]}>
@@ -112,7 +121,7 @@ export function MonthSheet({ sheet, month, weekendDays }: MonthSheetProps) {
           </Text>
         )}
       </Card>
-      {target && <MarkDialog {...target} onClose={() => setTarget(null)} />}
+      {target && <MarkDialog {...target} cell={cellOf(target)} onClose={() => setTarget(null)} />}
     </>
   );
 }

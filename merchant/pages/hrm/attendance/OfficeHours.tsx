@@ -26,7 +26,7 @@ export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
   });
   return (
     <PageCard title={t('hrm.attendance.settings')}>
-      <FormFrame form={form} saveText={t('common.save')}>
+      <FormFrame isQuiet form={form} saveText={t('common.save')}>
         <SimpleGrid cols={{ base: 2, xs: 3 }}>
           <TextInput type="time" label={t('hrm.attendance.workStart')} {...form.field('work_start')} />
           <TextInput type="time" label={t('hrm.attendance.workEnd')} {...form.field('work_end')} />

@@ -1,21 +1,21 @@
 import { type CSSProperties, memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
+import type { AttendanceCell, AttendanceSheet } from '../../../api/staff/attendance';
 import {
   ATTENDANCE_STATUS_COLORS,
-  type AttendanceCell,
-  type AttendanceSheet,
   formatPunchTime,
-} from '../../../api/staff/attendance';
-import type { MarkTarget } from './MarkDialog';
+  STATUS_CODES,
+} from '../../../shared/attendance/attendanceWords';
+import type { MarkedDay } from './MarkDialog';
 import classes from './MonthSheet.module.css';
-import { type SheetDay, STATUS_CODES } from './sheetDays';
+import type { SheetDay } from './sheetDays';
 
 interface SheetRowProps {
   user: AttendanceSheet['users'][number];
   row: number;
   days: readonly SheetDay[];
-  onOpen(target: MarkTarget): void;
+  onOpen(target: MarkedDay): void;
 }
 
 /** A tired eye has to find these first; the usual marks are plain letters. */
@@ -48,7 +48,7 @@ export const SheetRow = memo(function SheetRow({ user, row, days, onOpen }: Shee
               className={classes.day}
               title={titleOf(cell, day.date)}
               aria-label={`${name}, ${titleOf(cell, day.date)}, ${status ? t(`hrm.attendance.status.${status}`, { defaultValue: status }) : '—'}`}
-              onClick={() => onOpen({ userId: user_id, name, date: cell?.date ?? day.date, cell })}
+              onClick={() => onOpen({ userId: user_id, name, date: cell?.date ?? day.date })}
             >
               <span
                 className={classes.mark}

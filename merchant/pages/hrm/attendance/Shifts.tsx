@@ -54,6 +54,7 @@ export function Shifts() {
         )}
       </Loaded>
       <FormFrame
+        isQuiet
         form={form}
         isIncomplete={!code.trim() || !start_time || !end_time}
         saveText={t('common.add')}

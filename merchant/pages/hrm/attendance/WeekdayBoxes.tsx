@@ -1,6 +1,6 @@
 import { Checkbox, Group, Input } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { WEEKDAY_CODES } from './sheetDays';
+import { WEEKDAY_CODES } from '../../../api/staff/attendance';
 
 interface WeekdayBoxesProps {
   label: string;

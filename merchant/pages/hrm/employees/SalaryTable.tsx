@@ -9,22 +9,35 @@ import { type CompensationRow, payrollChanges } from '../../../api/staff/payroll
 
 type Salary = Pick<CompensationRow, 'monthly_salary' | 'note'>;
 
+/** What was typed and not saved yet. */
+interface Typed {
+  fields: Partial<Salary>;
+  /** How the row was when the typing began: others may have changed it since, and the table been read again. */
+  over: Salary | undefined;
+}
+
+const salaryOf = ({ monthly_salary, note }: Salary): Salary => ({ monthly_salary, note });
+
 export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
   const { t } = useTranslation();
-  /** By user, what was typed and not saved yet. */
-  const [typed, setTyped] = useState<Readonly<Record<number, Partial<Salary>>>>({});
+  const [typed, setTyped] = useState<Readonly<Record<number, Typed>>>({});
+  const setOver = (id: number, over: Salary | undefined) =>
+    setTyped((now) => ({ ...now, [id]: { fields: {}, ...now[id], over } }));
   const save = useChange(payrollChanges.setSalary, {
-    onDone: (_, { id, edited: { monthly_salary, note } }) =>
-      setTyped(({ [id]: last = {}, ...others }) => {
-        const isSaved =
-          ((last.monthly_salary ?? monthly_salary) || '0') === monthly_salary && (last.note ?? note) === note;
-        // What was typed while it was being saved is still to be saved.
-        return isSaved ? others : { ...others, [id]: last };
-      }),
+    onDone(_, { id, edited }, reading) {
+      setOver(id, edited);
+      // On a slow line the table still shows the old salary.
+      void Promise.resolve(reading).then(() => setTyped((now) => withoutSaved(now, id, edited)));
+    },
+    // Whoever was told of a colleague's salary puts theirs in its place with a second press.
+    onFailure: (_, { id }) => setOver(id, undefined),
   });
-  const shown = (row: CompensationRow): Salary => ({ ...row, ...typed[row.user_id] });
-  const type = ({ user_id }: CompensationRow, change: Partial<Salary>) =>
-    setTyped((now) => ({ ...now, [user_id]: { ...now[user_id], ...change } }));
+  const shown = (row: CompensationRow): Salary => ({ ...row, ...typed[row.user_id]?.fields });
+  const type = (row: CompensationRow, change: Partial<Salary>) =>
+    setTyped((now) => {
+      const { fields, over } = now[row.user_id] ?? { fields: {}, over: salaryOf(row) };
+      return { ...now, [row.user_id]: { fields: { ...fields, ...change }, over } };
+    });
   const nameOf = ({ full_name, user_id }: CompensationRow) => full_name || `#${user_id}`;
 
   return (
@@ -69,7 +82,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
                 w={{ base: 110, sm: 'auto' }}
                 aria-label={`${t('hrm.employees.salary')}: ${nameOf(row)}`}
                 // As text, 18000.00 would count as typed over as soon as the field is left.
-                value={typed[row.user_id]?.monthly_salary ?? Number(row.monthly_salary)}
+                value={typed[row.user_id]?.fields.monthly_salary ?? Number(row.monthly_salary)}
                 onChange={(salary) => type(row, { monthly_salary: String(salary) })}
               />
             ),
@@ -101,13 +114,7 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
                   variant={isChanged ? 'light' : 'default'}
                   disabled={!isChanged || (save.isPending && !isSaving)}
                   loading={isSaving}
-                  onClick={() =>
-                    save.press({
-                      id: row.user_id,
-                      opened: { monthly_salary: row.monthly_salary, note: row.note },
-                      edited: { monthly_salary: monthly_salary || '0', note },
-                    })
-                  }
+                  onClick={() => save.press(editOf(row, typed[row.user_id]))}
                 >
                   {t('common.save')}
                 </Button>
@@ -118,4 +125,17 @@ export function SalaryTable({ rows }: { rows: readonly CompensationRow[] }) {
       />
     </>
   );
+}
+
+function editOf(row: CompensationRow, typed: Typed | undefined) {
+  const opened = typed?.over ?? salaryOf(row);
+  const { monthly_salary, note } = { ...opened, ...typed?.fields };
+  return { id: row.user_id, opened, edited: { monthly_salary: monthly_salary || '0', note } };
+}
+
+/** What was typed while it was being saved is still to be saved. */
+function withoutSaved(typed: Readonly<Record<number, Typed>>, id: number, saved: Salary) {
+  const { [id]: last, ...others } = typed;
+  const { monthly_salary, note } = { ...saved, ...last?.fields };
+  return (monthly_salary || '0') === saved.monthly_salary && note === saved.note ? others : typed;
 }

@@ -13,6 +13,7 @@ import { colorsOf } from '../../../../common/office/values/colors';
 import { formatMoment } from '../../../../common/office/values/dates';
 import { currentMonthKey } from '../../../api/staff/attendance';
 import {
+  DECIDED,
   formatPayrollAmount,
   type PayrollRow,
   payrollChanges,
@@ -50,7 +51,9 @@ export default function PayrollPage() {
 
 function Payroll({ rows }: { rows: readonly PayrollRow[] }) {
   const { t } = useTranslation();
-  const decide = useChange(payrollChanges.decide);
+  const decide = useChange(payrollChanges.decide, {
+    isDone: ({ id, action }) => rows.some((row) => row.id === id && row.status === DECIDED[action]),
+  });
   const buttons = (id: number) =>
     (['pay', 'cancel'] as const).map((action) => {
       const isThis = decide.pending?.id === id && decide.pending.action === action;
@@ -110,6 +113,7 @@ function Payroll({ rows }: { rows: readonly PayrollRow[] }) {
             },
             {
               head: '',
+              pinned: true,
               end: true,
               phone: [3, 'start'],
               cell: ({ id, status }) =>

@@ -1,8 +1,9 @@
 import { breakLine } from '../../../../e2e/breakLine';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
+import { today } from '../../../../services/crm/days';
 import { markOf } from '../../../../services/crm/staff/attendance';
-import { today } from '../../../../services/crm/times';
+import { salaries } from '../../../../services/crm/staff/staffRecords';
 import { members } from '../../../../services/people';
 
 const OWNER = 'rahima@honey.example';
@@ -28,14 +29,45 @@ test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) 
   await page.getByRole('button', { name: 'Run salary' }).click();
   const row = page.getByRole('row', { name: /Arif Hossain/ });
   await expect(row).toContainText('৳18500.00');
+  // Pressed in the place of "Pay".
+  await row.getByRole('button', { name: 'Cancel' }).click();
+  await expect(row).toContainText('Cancelled');
+  await page.getByRole('button', { name: 'Run salary' }).click();
+  await expect(row).toHaveCount(2);
   platform.store.get(faults).add({ path: '/crm/api/v1/hrm/payroll/', method: 'POST', lost: true });
   await row.getByRole('button', { name: 'Pay' }).click();
-  await expect(row).toContainText('Paid');
+  await expect(row.last()).toContainText('Paid');
 
   await enterCrm(AGENT, '/account/activities');
   await page.getByText('Wallet', { exact: true }).click();
   await expect(page.getByRole('row', { name: /Salary 2027-01/ })).toHaveCount(1);
   await expect(page.getByRole('row', { name: /Salary 2027-01/ })).toContainText('+৳ 18,500.00');
+});
+
+test('a salary that a colleague has raised meanwhile is not overwritten unseen', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const { user_id } = company.get(members).find(({ email }) => email === AGENT) ?? { user_id: 0 };
+  const stored = company.get(salaries).find((one) => one.user_id === user_id);
+  await enterCrm(OWNER, '/hrm/employees');
+  const salary = page.getByLabel('Monthly salary: Arif Hossain');
+  await salary.fill('25000');
+  Object.assign(stored ?? {}, { monthly_salary: 30_000 });
+  // Saving another row reads the whole table again.
+  await page.getByLabel('Note: Poly Begum').fill('since May');
+  const save = (name: RegExp) => page.getByRole('row', { name }).getByRole('button', { name: 'Save' });
+  await save(/Poly Begum/).click();
+  await expect(save(/Poly Begum/)).toBeDisabled();
+
+  await save(/Arif Hossain/).click();
+  await expect(page.getByRole('alert')).toContainText('Somebody else has changed this');
+  expect(stored).toMatchObject({ monthly_salary: 30_000 });
+  await expect(salary).toHaveValue('25000');
+  await save(/Arif Hossain/).click();
+  await expect.poll(() => stored?.monthly_salary).toBe(25_000);
 });
 
 test('a bonus whose answer was lost is added once, and the next one is not taken for it', async ({

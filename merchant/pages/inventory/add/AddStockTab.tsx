@@ -1,16 +1,12 @@
 import { Stack } from '@mantine/core';
 import { OpeningStockImport } from './OpeningStockImport';
-import { StockInForm, type TypedGoods } from './StockInForm';
+import { StockInForm } from './StockInForm';
+import type { useStockIn } from './useStockIn';
 
-interface AddStockTabProps {
-  typed: TypedGoods;
-  onTyped: (typed: TypedGoods) => void;
-}
-
-export function AddStockTab({ typed, onTyped }: AddStockTabProps) {
+export function AddStockTab({ goods }: { goods: ReturnType<typeof useStockIn> }) {
   return (
     <Stack maw={720}>
-      <StockInForm typed={typed} onTyped={onTyped} />
+      <StockInForm {...goods} />
       <OpeningStockImport />
     </Stack>
   );

@@ -3,9 +3,9 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { bulkStockChanges } from '../../../api/stock/stockLists';
-import { parseOpeningStockRows } from '../../../api/stock/stockRows';
+import { bulkStockChanges } from '../../../api/stock/bulkStock';
 import { PastedLines } from '../shared/PastedLines';
+import { parseOpeningStockRows } from '../shared/pastedRows';
 import { RowProblems } from '../shared/RowProblems';
 
 const EXAMPLE = 'sku,qty,unit_cost\nSKU-1,10,120';

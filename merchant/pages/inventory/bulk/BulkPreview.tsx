@@ -1,8 +1,8 @@
 import { Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
-import type { BulkCountResult, BulkTransferResult } from '../../../api/stock/stockLists';
-import { Figure } from '../../../shared/stock/Figure';
+import type { BulkCountResult, BulkTransferResult } from '../../../api/stock/bulkStock';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import classes from './bulk.module.css';
 
 /** What a checked list would do. Thousands of lines are drawn as one scrolls to them. */
@@ -44,10 +44,10 @@ export function BulkPreview({ answer }: { answer: BulkCountResult | BulkTransfer
                       <bdi dir="ltr">{sku}</bdi>
                     </td>
                     <td>
-                      <Figure value={qty} strong />
+                      <ExactFigure value={qty} strong />
                     </td>
                     <td>
-                      <Figure value={unit_cost} />
+                      <ExactFigure value={unit_cost} />
                     </td>
                   </tr>
                 ))}
@@ -67,14 +67,14 @@ function Change({ sku, before, counted, difference, changed }: BulkCountResult['
         <bdi dir="ltr">{sku}</bdi>
       </td>
       <td>
-        <Figure value={before} strong={changed} />
+        <ExactFigure value={before} strong={changed} />
       </td>
       <td>
-        <Figure value={counted} strong={changed} />
+        <ExactFigure value={counted} strong={changed} />
       </td>
       <td>
         {changed ? (
-          <Figure value={difference} strong tone={Number(difference) > 0 ? 'more' : 'less'} />
+          <ExactFigure value={difference} strong tone={Number(difference) > 0 ? 'more' : 'less'} />
         ) : (
           t('inventory.bulk.unchanged')
         )}

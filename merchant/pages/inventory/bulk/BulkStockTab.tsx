@@ -1,4 +1,5 @@
 import { Alert, Button, Group, SegmentedControl, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
@@ -7,11 +8,13 @@ import {
   type BulkCountResult,
   type BulkTransferResult,
   bulkStockChanges,
-} from '../../../api/stock/stockLists';
-import { parseCountRows, parseTransferRows } from '../../../api/stock/stockRows';
-import { WarehouseSelect } from '../../../shared/stock/WarehouseSelect';
+} from '../../../api/stock/bulkStock';
+import { stockQueries } from '../../../api/stock/inventory';
 import { PastedLines } from '../shared/PastedLines';
+import { parseCountRows, parseTransferRows } from '../shared/pastedRows';
 import { RowProblems } from '../shared/RowProblems';
+import { useInventoryText } from '../shared/useInventoryText';
+import { WarehouseSelect } from '../shared/WarehouseSelect';
 import { BulkPreview } from './BulkPreview';
 import classes from './bulk.module.css';
 
@@ -24,6 +27,7 @@ const NOTHING = { refused: { error: null as unknown, text: '' }, done: '', previ
 /** Counts or moves many items at once: every line, or none. */
 export function BulkStockTab() {
   const { t } = useTranslation();
+  const { wh } = useInventoryText();
   const [mode, setMode] = useState<Mode>('count');
   const [text, setText] = useState('');
   const [reason, setReason] = useState('');
@@ -32,6 +36,7 @@ export function BulkStockTab() {
   const [to, setTo] = useState<number | null>(null);
   const [outcome, setOutcome] = useState(NOTHING);
   const isCount = mode === 'count';
+  const main = useQuery(stockQueries.warehouses()).data?.find(({ is_default }) => is_default);
   const countRows = useMemo(() => (isCount ? parseCountRows(text) : []), [isCount, text]);
   const transferRows = useMemo(() => (isCount ? [] : parseTransferRows(text)), [isCount, text]);
 
@@ -90,6 +95,8 @@ export function BulkStockTab() {
             <TextInput
               maxLength={200}
               label={t('inventory.bulk.reason')}
+              // Whoever has counted another warehouse has to see it.
+              description={main && `${t('inventory.warehouse')}: ${main.code} · ${wh(main.name_bn)}`}
               value={reason}
               onChange={(event) => setReason(event.currentTarget.value)}
             />

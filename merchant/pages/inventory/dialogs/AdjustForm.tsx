@@ -1,37 +1,69 @@
-import { Alert, Autocomplete, Select, TextInput } from '@mantine/core';
+import { Alert, Autocomplete, Button, Select, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../common/office/calls/useChange';
-import { isValidAmount } from '../../../../common/office/values/amounts';
-import { type StockLot, type StockRow, stockChanges, stockQueries } from '../../../api/stock/inventory';
-import { DialogForm } from '../../../shared/stock/DialogForm';
-import { ItemLine } from '../../../shared/stock/ItemLine';
-import { LotExpiryInputs } from '../../../shared/stock/LotExpiryInputs';
-import { StockFailure } from '../../../shared/stock/StockFailure';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { isPlainDecimal } from '../../../../common/office/values/amounts';
+import { type StockLot, stockQueries, type Warehouse } from '../../../api/stock/inventory';
+import { stockChanges } from '../../../api/stock/stockChanges';
+import { ItemLine } from '../shared/ItemLine';
+import { LotExpiryInputs } from '../shared/LotExpiryInputs';
+import { rowKey } from '../shared/rowDialog';
+import { StockFailure } from '../shared/StockFailure';
+import { StockForm } from '../shared/StockForm';
+import type { RowFormProps } from './StockRowDialog';
 
 const REASONS = ['count', 'damaged', 'lost', 'found'] as const;
 const NEW_LOT = 'new';
+const NOTHING = { counted: '', reason: '', lot: null as string | null, lotNo: '', expiry: '' };
 
 const lotLabel = ({ lot_no, expiry_date, on_hand }: StockLot) =>
   `${[lot_no, expiry_date].filter(Boolean).join(' · ')} (${Number(on_hand)})`;
 
-/** Sets what is there to what was counted. */
-export function AdjustForm({ row, onClose }: { row: StockRow; onClose: () => void }) {
+/**
+ * Sets what is there to what was counted. A count names no warehouse: it is saved for the default one, unless it is of a
+ * lot, which lies somewhere.
+ */
+export function AdjustForm(props: RowFormProps) {
+  return (
+    <Loaded query={useQuery(stockQueries.warehouses())}>
+      {(all) => {
+        const main = all.find(({ is_default }) => is_default);
+        const isHere = main?.id === props.row.warehouse_id;
+        if (!isHere && !props.row.lot_tracked) return <CountedElsewhere {...props} main={main} />;
+        return <CountForm {...props} elsewhere={isHere ? null : main} />;
+      }}
+    </Loaded>
+  );
+}
+
+function CountedElsewhere({ row, main, onOther }: RowFormProps & { main: Warehouse | undefined }) {
   const { t } = useTranslation();
-  const [counted, setCounted] = useState('');
-  const [reason, setReason] = useState('');
-  const [lot, setLot] = useState<string | null>(null);
-  const [lotNo, setLotNo] = useState('');
-  const [expiry, setExpiry] = useState('');
+  return (
+    <>
+      <ItemLine item={row}>{t('inventory.adjust.current', { qty: row.on_hand })}</ItemLine>
+      <Alert color="orange" my="sm">
+        {t('inventory.adjust.elsewhere', { main: main?.code, here: row.warehouse_code })}
+      </Alert>
+      <Button data-autofocus variant="filled" onClick={() => onOther('transfer')}>
+        {t('inventory.transfer.title')}
+      </Button>
+    </>
+  );
+}
+
+interface CountFormProps extends RowFormProps {
+  /** Where new lots are counted, if that is not here. */
+  elsewhere: Warehouse | null | undefined;
+}
+
+function CountForm({ row, elsewhere, onClose }: CountFormProps) {
+  const { t } = useTranslation();
   const lots = useQuery({ ...stockQueries.lotsOf(row), enabled: row.lot_tracked });
-  const save = useChange(stockChanges.adjust, { onDone: onClose });
-
-  const listed = lots.data?.some(({ lot_id }) => String(lot_id) === lot);
-  const hasLot = !row.lot_tracked || listed || (lot === NEW_LOT && lotNo.trim() !== '');
-
-  function press() {
-    save.press({
+  const form = useRecordForm({
+    record: { ...NOTHING, of: rowKey(row) },
+    change: stockChanges.adjust,
+    input: (_, { counted, reason, lot, lotNo, expiry }) => ({
       product_id: row.product_id,
       variant_id: row.variant_id ?? 0,
       counted_qty: counted.trim(),
@@ -39,19 +71,23 @@ export function AdjustForm({ row, onClose }: { row: StockRow; onClose: () => voi
       ...(row.lot_tracked && lot !== NEW_LOT && { lot_id: Number(lot) }),
       ...(row.lot_tracked &&
         lot === NEW_LOT && { lot_no: lotNo.trim(), ...(expiry && { expiry_date: expiry }) }),
-    });
-  }
+    }),
+    onSaved: onClose,
+  });
+  const { counted, reason, lot, lotNo, expiry } = form.values;
+  const reasons = REASONS.map((one) => t(`inventory.adjust.reasons.${one}`));
+  const isNewLot = row.lot_tracked && lot === NEW_LOT;
+  const isListed = lots.data?.some(({ lot_id }) => String(lot_id) === lot);
+  const hasPlace = !row.lot_tracked || isListed || (isNewLot && !elsewhere && lotNo.trim() !== '');
 
   return (
-    <DialogForm
-      change={save}
+    <StockForm
+      form={form}
       saveText={t('inventory.adjust.save')}
-      isReady={isValidAmount(counted) && reason.trim() !== '' && Boolean(hasLot)}
-      onSave={press}
-      onCancel={onClose}
+      isIncomplete={!isPlainDecimal(counted) || !reason.trim() || !hasPlace}
+      onClose={onClose}
     >
       <ItemLine item={row}>{t('inventory.adjust.current', { qty: row.on_hand })}</ItemLine>
-      <CountedElsewhere row={row} />
       {row.lot_tracked && (
         <Select
           label={t('inventory.lots.adjustLot')}
@@ -60,42 +96,36 @@ export function AdjustForm({ row, onClose }: { row: StockRow; onClose: () => voi
             ...(lots.data ?? []).map((one) => ({ value: String(one.lot_id), label: lotLabel(one) })),
             { value: NEW_LOT, label: t('inventory.lots.newLot') },
           ]}
-          value={lot}
-          onChange={setLot}
+          {...form.field('lot')}
         />
       )}
       {row.lot_tracked && !lots.data && <StockFailure error={lots.error} onRetry={lots.refetch} />}
-      {row.lot_tracked && lot === NEW_LOT && (
-        <LotExpiryInputs lotNo={lotNo} expiry={expiry} onLotNo={setLotNo} onExpiry={setExpiry} />
+      {isNewLot && elsewhere && (
+        <Alert color="orange">
+          {t('inventory.adjust.elsewhere', { main: elsewhere.code, here: row.warehouse_code })}
+        </Alert>
+      )}
+      {isNewLot && !elsewhere && (
+        <LotExpiryInputs
+          lotNo={lotNo}
+          expiry={expiry}
+          onLotNo={(text) => form.set({ lotNo: text })}
+          onExpiry={(date) => form.set({ expiry: date })}
+        />
       )}
       <TextInput
         data-autofocus
         inputMode="decimal"
         label={t('inventory.adjust.counted')}
-        value={counted}
-        onChange={(event) => setCounted(event.currentTarget.value)}
+        {...form.field('counted')}
       />
       <Autocomplete
         label={t('inventory.adjust.reason')}
-        // All four stay on offer, whatever is in the field.
-        filter={({ options }) => options}
-        data={REASONS.map((one) => t(`inventory.adjust.reasons.${one}`))}
-        value={reason}
-        onChange={setReason}
+        // All four are on offer, until somebody writes another one: the list would cover the buttons.
+        filter={({ options, search }) => (!search || reasons.includes(search) ? options : [])}
+        data={reasons}
+        {...form.field('reason')}
       />
-    </DialogForm>
-  );
-}
-
-/** A count names no warehouse: without a lot that lies somewhere, it is saved for the default one. */
-function CountedElsewhere({ row }: { row: StockRow }) {
-  const { t } = useTranslation();
-  const { data } = useQuery(stockQueries.warehouses());
-  const main = data?.find(({ is_default }) => is_default);
-  if (row.lot_tracked || !main || main.id === row.warehouse_id) return null;
-  return (
-    <Alert color="orange">
-      {t('inventory.adjust.elsewhere', { main: main.code, here: row.warehouse_code })}
-    </Alert>
+    </StockForm>
   );
 }

@@ -1,31 +1,38 @@
 import { Button, Text, TextInput } from '@mantine/core';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { isValidAmount } from '../../../../common/office/values/amounts';
-import { type StockRow, stockChanges } from '../../../api/stock/inventory';
-import { DialogForm } from '../../../shared/stock/DialogForm';
-import { ItemLine } from '../../../shared/stock/ItemLine';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { isPlainDecimal } from '../../../../common/office/values/amounts';
+import { stockChanges } from '../../../api/stock/stockChanges';
+import { ItemLine } from '../shared/ItemLine';
+import { rowKey } from '../shared/rowDialog';
+import { StockForm } from '../shared/StockForm';
+import type { RowFormProps } from './StockRowDialog';
 
 /** From which stock on the company is warned. */
-export function ReorderForm({ row, onClose }: { row: StockRow; onClose: () => void }) {
+export function ReorderForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
   const { product_id, variant_id = 0, reorder_point } = row;
-  const [point, setPoint] = useState(reorder_point == null ? '' : String(Number(reorder_point)));
-  const save = useChange(stockChanges.setReorderPoint, { onDone: onClose });
+  const form = useRecordForm({
+    record: { of: rowKey(row), point: reorder_point == null ? '' : String(Number(reorder_point)) },
+    change: stockChanges.setReorderPoint,
+    input: (_, { point }) => ({ product_id, variant_id, reorder_point: point.trim() }),
+    onSaved: onClose,
+  });
+  const removal = useChange(stockChanges.setReorderPoint, { onDone: onClose });
   return (
-    <DialogForm
-      change={save}
+    <StockForm
+      form={{ ...form, error: form.error ?? removal.error }}
       saveText={t('inventory.reorder.save')}
-      isReady={isValidAmount(point, 3)}
-      onSave={() => save.press({ product_id, variant_id, reorder_point: point.trim() })}
-      onCancel={onClose}
+      isIncomplete={!isPlainDecimal(form.values.point, 3)}
+      onClose={onClose}
       other={
         <Button
           variant="subtle"
           color="red"
-          disabled={reorder_point == null || save.isPending}
-          onClick={() => save.press({ product_id, variant_id, reorder_point: null })}
+          disabled={reorder_point == null || form.isPending}
+          loading={removal.isPending}
+          onClick={() => removal.press({ product_id, variant_id, reorder_point: null })}
         >
           {t('inventory.reorder.clear')}
         </Button>
@@ -39,9 +46,8 @@ export function ReorderForm({ row, onClose }: { row: StockRow; onClose: () => vo
         data-autofocus
         inputMode="decimal"
         label={t('inventory.reorder.point')}
-        value={point}
-        onChange={(event) => setPoint(event.currentTarget.value)}
+        {...form.field('point')}
       />
-    </DialogForm>
+    </StockForm>
   );
 }

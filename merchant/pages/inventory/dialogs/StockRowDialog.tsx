@@ -1,29 +1,38 @@
 import { Modal } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import type { StockRow } from '../../../api/stock/inventory';
-import type { RowDialogKind } from '../shared/rowDialog';
+import { type StockRow, stockQueries } from '../../../api/stock/inventory';
+import { type RowDialogKind, rowKey } from '../shared/rowDialog';
 import { AdjustForm } from './AdjustForm';
 import { ReorderForm } from './ReorderForm';
 import { TransferForm } from './TransferForm';
 
 const FORMS = { adjust: AdjustForm, reorder: ReorderForm, transfer: TransferForm };
 
-interface StockRowDialogProps {
+export interface RowFormProps {
+  row: StockRow;
+  onClose: () => void;
+  /** To what has to be done instead. */
+  onOther: (kind: RowDialogKind) => void;
+}
+
+interface StockRowDialogProps extends Pick<RowFormProps, 'onClose' | 'onOther'> {
   opened: boolean;
   /** The last one stays while the dialog fades. */
   about: { kind: RowDialogKind; row: StockRow } | null;
-  onClose: () => void;
 }
 
 /** Counts, moves or watches the goods of one row. Its fields begin anew with each opening. */
-export function StockRowDialog({ opened, about, onClose }: StockRowDialogProps) {
+export function StockRowDialog({ opened, about, ...ways }: StockRowDialogProps) {
   const { t } = useTranslation();
+  const rows = useQuery(stockQueries.levels()).data ?? [];
   if (!about) return null;
   const { kind, row } = about;
   const Form = FORMS[kind];
   return (
-    <Modal opened={opened} onClose={onClose} size={420} title={t(`inventory.${kind}.title`)}>
-      <Form row={row} onClose={onClose} />
+    <Modal opened={opened} onClose={ways.onClose} size={420} title={t(`inventory.${kind}.title`)}>
+      {/* Others change the stock meanwhile. */}
+      <Form row={rows.find((one) => rowKey(one) === rowKey(row)) ?? row} {...ways} />
     </Modal>
   );
 }

@@ -1,41 +1,41 @@
 import { TextInput } from '@mantine/core';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../common/office/calls/useChange';
-import { isValidAmount } from '../../../../common/office/values/amounts';
-import { type StockRow, stockChanges } from '../../../api/stock/inventory';
-import { DialogForm } from '../../../shared/stock/DialogForm';
-import { ItemLine } from '../../../shared/stock/ItemLine';
-import { WarehouseSelect } from '../../../shared/stock/WarehouseSelect';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { isPlainDecimal } from '../../../../common/office/values/amounts';
+import { stockChanges } from '../../../api/stock/stockChanges';
+import { ItemLine } from '../shared/ItemLine';
+import { rowKey } from '../shared/rowDialog';
+import { StockForm } from '../shared/StockForm';
+import { WarehouseSelect } from '../shared/WarehouseSelect';
+import type { RowFormProps } from './StockRowDialog';
+
+const NOTHING = { to: null as number | null, qty: '', note: '' };
 
 /** Takes goods of one row to another warehouse. */
-export function TransferForm({ row, onClose }: { row: StockRow; onClose: () => void }) {
+export function TransferForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
-  const [to, setTo] = useState<number | null>(null);
-  const [qty, setQty] = useState('');
-  const [note, setNote] = useState('');
-  const save = useChange(stockChanges.transfer, { isForm: true, onDone: onClose });
-  const available = Number((Number(row.on_hand) - Number(row.reserved)).toFixed(4));
-
-  function press() {
-    if (to === null) return;
-    save.press({
+  const form = useRecordForm({
+    record: { ...NOTHING, of: rowKey(row) },
+    change: stockChanges.transfer,
+    input: (_, { to, qty, note }) => ({
       product_id: row.product_id,
       variant_id: row.variant_id ?? 0,
       from_warehouse_id: row.warehouse_id,
-      to_warehouse_id: to,
+      to_warehouse_id: Number(to),
       qty: qty.trim(),
       ...(note.trim() && { note: note.trim() }),
-    });
-  }
+    }),
+    onSaved: onClose,
+  });
+  const { to, qty } = form.values;
+  const available = Number((Number(row.on_hand) - Number(row.reserved)).toFixed(4));
 
   return (
-    <DialogForm
-      change={save}
+    <StockForm
+      form={form}
       saveText={t('inventory.transfer.save')}
-      isReady={to !== null && isValidAmount(qty) && Number(qty) > 0}
-      onSave={press}
-      onCancel={onClose}
+      isIncomplete={to === null || !isPlainDecimal(qty) || Number(qty) <= 0}
+      onClose={onClose}
     >
       <ItemLine item={row}>
         {t('inventory.transfer.from')}: <bdi>{row.warehouse_code}</bdi> ·{' '}
@@ -43,22 +43,14 @@ export function TransferForm({ row, onClose }: { row: StockRow; onClose: () => v
       </ItemLine>
       <WarehouseSelect
         data-autofocus
+        autoFocus
         label={t('inventory.transfer.to')}
         offers={({ id, active }) => active && id !== row.warehouse_id}
         value={to}
-        onChange={setTo}
+        onChange={(chosen) => form.set({ to: chosen })}
       />
-      <TextInput
-        inputMode="decimal"
-        label={t('inventory.transfer.qty')}
-        value={qty}
-        onChange={(event) => setQty(event.currentTarget.value)}
-      />
-      <TextInput
-        label={t('inventory.transfer.note')}
-        value={note}
-        onChange={(event) => setNote(event.currentTarget.value)}
-      />
-    </DialogForm>
+      <TextInput inputMode="decimal" label={t('inventory.transfer.qty')} {...form.field('qty')} />
+      <TextInput label={t('inventory.transfer.note')} {...form.field('note')} />
+    </StockForm>
   );
 }

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import type { StockMove } from '../../../api/stock/inventory';
-import { Figure } from '../../../shared/stock/Figure';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { moveCode, moveReference, moveTypeName } from './stockHistory';
 
 export function MoveTable({ moves }: { moves: readonly StockMove[] }) {
@@ -14,24 +14,52 @@ export function MoveTable({ moves }: { moves: readonly StockMove[] }) {
       columns={[
         {
           head: t('inventory.moves.when'),
+          phone: [3, 'start'],
           cell: ({ occurred_at }) => <bdi>{new Date(occurred_at).toLocaleString()}</bdi>,
         },
-        { head: t('inventory.sku'), cell: (move) => <bdi dir="ltr">{moveCode(move)}</bdi> },
-        { head: t('inventory.warehouse'), cell: ({ warehouse_code }) => <bdi>{warehouse_code}</bdi> },
-        { head: t('inventory.moves.type'), cell: ({ move_type }) => moveTypeName(t, move_type) },
-        { head: t('inventory.qty'), end: true, cell: ({ qty }) => <Figure value={qty} strong /> },
+        {
+          head: t('inventory.sku'),
+          phone: [1, 'start'],
+          cell: (move) => <bdi dir="ltr">{moveCode(move)}</bdi>,
+        },
+        {
+          head: t('inventory.warehouse'),
+          phone: [2, 'next'],
+          cell: ({ warehouse_code }) => <bdi>{warehouse_code}</bdi>,
+        },
+        {
+          head: t('inventory.moves.type'),
+          phone: [2, 'start'],
+          cell: ({ move_type }) => moveTypeName(t, move_type),
+        },
+        {
+          head: t('inventory.qty'),
+          phone: [1, 'end'],
+          end: true,
+          cell: ({ qty }) => <ExactFigure value={qty} strong />,
+        },
         {
           head: t('inventory.unitCost'),
+          phone: [2, 'end', 'named'],
           end: true,
-          cell: ({ unit_cost }) => (unit_cost ? <Figure value={unit_cost} /> : '—'),
+          cell: ({ unit_cost }) => (unit_cost ? <ExactFigure value={unit_cost} /> : '—'),
         },
         {
           head: t('inventory.moves.lot'),
+          phone: [4, 'start', 'named'],
           cell: ({ lot_no, expiry_date }) =>
             lot_no ? <bdi dir="ltr">{[lot_no, expiry_date].filter(Boolean).join(' · ')}</bdi> : '—',
         },
-        { head: t('inventory.moves.ref'), cell: (move) => <bdi dir="ltr">{moveReference(move) || '—'}</bdi> },
-        { head: t('inventory.moves.note'), cell: ({ note }) => note && <bdi>{note}</bdi> },
+        {
+          head: t('inventory.moves.ref'),
+          phone: [3, 'end'],
+          cell: (move) => <bdi dir="ltr">{moveReference(move) || '—'}</bdi>,
+        },
+        {
+          head: t('inventory.moves.note'),
+          phone: [5, 'start'],
+          cell: ({ note }) => note && <bdi>{note}</bdi>,
+        },
       ]}
     />
   );

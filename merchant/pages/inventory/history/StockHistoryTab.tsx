@@ -4,14 +4,15 @@ import IconDownload from '@tabler/icons-react/icons/IconDownload';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { SearchField } from '../../../../common/office/table/SearchField';
 import { downloadCsv } from '../../../../common/office/values/csv';
 import { todayIso } from '../../../../common/office/values/dates';
 import { STOCK_MOVE_TYPES, type StockMoveFilters, stockQueries } from '../../../api/stock/inventory';
-import { InventoryProductPicker } from '../../../shared/stock/InventoryProductPicker';
-import { StockFailure } from '../../../shared/stock/StockFailure';
-import { WarehouseSelect } from '../../../shared/stock/WarehouseSelect';
-import { useInventoryText } from '../../../shared/useInventoryText';
+import { InventoryProductPicker } from '../shared/InventoryProductPicker';
+import { StockFailure } from '../shared/StockFailure';
+import { useInventoryText } from '../shared/useInventoryText';
+import { WarehouseSelect } from '../shared/WarehouseSelect';
 import classes from './history.module.css';
 import { MoveTable } from './MoveTable';
 import { historyFile, moveTypeName, readHistory } from './stockHistory';
@@ -31,7 +32,7 @@ const filtersOf = ({ lot_no, ...typed }: typeof ALL): StockMoveFilters =>
   Object.fromEntries(Object.entries({ ...typed, lot_no: lot_no.trim() }).filter(([, value]) => value));
 
 /** Every movement of goods that the service has written. */
-export function StockHistoryTab() {
+export function StockHistoryTab({ onAdd }: { onAdd: (() => void) | undefined }) {
   const { t } = useTranslation();
   const { name, err } = useInventoryText();
   const [typed, setTyped] = useState(ALL);
@@ -40,6 +41,7 @@ export function StockHistoryTab() {
   const [isSaving, setIsSaving] = useState(false);
   const [notice, setNotice] = useState('');
   const filters = filtersOf(typed);
+  const isFiltered = Object.keys(filters).length > 0;
   const page = useQuery({ ...stockQueries.moves(filters, offset), placeholderData: keepPreviousData });
   const count = page.data?.count ?? 0;
 
@@ -105,7 +107,7 @@ export function StockHistoryTab() {
           onChange={(lot_no) => set({ lot_no })}
         />
         <Group gap="xs" className={classes.buttons}>
-          {Object.keys(filters).length > 0 && (
+          {isFiltered && (
             <Button
               variant="subtle"
               leftSection={<IconArrowBackUp size={16} stroke={1.6} />}
@@ -149,9 +151,11 @@ export function StockHistoryTab() {
             <MoveTable moves={page.data.results} />
           ) : (
             !page.isPlaceholderData && (
-              <Text c="dimmed" p="md">
-                {t('inventory.moves.empty')}
-              </Text>
+              <ListMessage
+                kind="empty"
+                text={t('inventory.moves.empty')}
+                action={onAdd && !isFiltered && <Button onClick={onAdd}>{t('inventory.tabs.add')}</Button>}
+              />
             )
           )}
         </div>

@@ -2,81 +2,79 @@ import { ActionIcon, Button, Text, TextInput } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../common/office/calls/useChange';
-import { isValidAmount } from '../../../../common/office/values/amounts';
-import { componentsOf, isSameItem, type Kit, kitChanges, stockQueries } from '../../../api/stock/inventory';
-import { DialogForm } from '../../../shared/stock/DialogForm';
-import { InventoryProductPicker } from '../../../shared/stock/InventoryProductPicker';
-import { useInventoryText } from '../../../shared/useInventoryText';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { isPlainDecimal } from '../../../../common/office/values/amounts';
+import { isSameItem, type Kit, stockQueries } from '../../../api/stock/inventory';
+import { componentsOf, kitChanges } from '../../../api/stock/stockChanges';
+import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
+import type { PickedItem } from '../shared/InventoryProductPicker';
+import { ItemChoice } from '../shared/ItemChoice';
+import { StockForm } from '../shared/StockForm';
+import { useInventoryText } from '../shared/useInventoryText';
 import classes from './kits.module.css';
-
-interface KitItem {
-  productId: number;
-  variantId: number;
-  label: string;
-}
 
 interface Part {
   key: number;
-  item: KitItem | null;
+  item: PickedItem | null;
   qty: string;
-  /** Of a kit that stands: its item can be removed, not swapped. */
-  isFixed: boolean;
 }
 
-const partsOf = (kit: Kit | null): Part[] =>
-  kit
-    ? kit.components.map(({ product_id, variant_id, sku, qty }, key) => ({
-        key,
-        item: { productId: product_id, variantId: variant_id ?? 0, label: sku },
-        qty: String(Number(qty)),
-        isFixed: true,
-      }))
-    : [{ key: 0, item: null, qty: '1', isFixed: false }];
+interface KitValues {
+  /** What is sold as a kit. */
+  item: PickedItem | null;
+  /** Called as the service calls them: so a refusal finds its field. */
+  components: Part[];
+}
 
-const isWhole = ({ item, qty }: Part) => item !== null && isValidAmount(qty, 3) && Number(qty) > 0;
+const newPart = (key: number): Part => ({ key, item: null, qty: '1' });
+const NEW_KIT: KitValues = { item: null, components: [newPart(0)] };
+
+const valuesOf = (kit: Kit): KitValues => ({
+  item: { productId: kit.product_id, variantId: kit.variant_id ?? 0, label: kit.sku },
+  components: kit.components.map(({ product_id, variant_id, sku, qty }, key) => ({
+    key,
+    item: { productId: product_id, variantId: variant_id ?? 0, label: sku },
+    qty: String(Number(qty)),
+  })),
+});
+
+const isWhole = ({ item, qty }: Part) => item !== null && isPlainDecimal(qty, 3) && Number(qty) > 0;
 
 /** What a kit is packed from; without a kit, which product becomes one. */
 export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void }) {
   const { t } = useTranslation();
   const { name } = useInventoryText();
-  const [product, setProduct] = useState<KitItem | null>(
-    kit && { productId: kit.product_id, variantId: kit.variant_id ?? 0, label: kit.sku },
-  );
   const kits = useQuery(stockQueries.kits());
   const stored = (kit && kits.data?.find((one) => isSameItem(one, kit))) ?? kit;
-  const [typed, setParts] = useState<Part[] | null>(null);
-  const parts = typed ?? partsOf(stored);
-  const save = useChange(kitChanges.save, { onDone: onClose });
-
-  const change = (key: number, fields: Partial<Part>) =>
-    setParts(parts.map((part) => (part.key === key ? { ...part, ...fields } : part)));
-
-  function press() {
-    if (!product) return;
-    save.press({
-      kit: { product_id: product.productId, variant_id: product.variantId },
+  const form = useRecordForm({
+    record: stored ? valuesOf(stored) : NEW_KIT,
+    change: kitChanges.save,
+    input: (_, values) => ({
+      kit: { product_id: values.item?.productId ?? 0, variant_id: values.item?.variantId ?? 0 },
       opened: stored ? componentsOf(stored) : undefined,
-      components: parts.flatMap(({ item, qty }) =>
+      components: values.components.flatMap(({ item, qty }) =>
         item ? [{ product_id: item.productId, variant_id: item.variantId, qty: qty.trim() }] : [],
       ),
-    });
-  }
+    }),
+    onSaved: onClose,
+  });
+  const { item: product, components: parts } = form.values;
+
+  const change = (key: number, fields: Partial<Part>) =>
+    form.set({ components: parts.map((part) => (part.key === key ? { ...part, ...fields } : part)) });
 
   function add() {
     const key = Math.max(-1, ...parts.map((part) => part.key)) + 1;
-    setParts([...parts, { key, item: null, qty: '1', isFixed: false }]);
+    form.set({ components: [...parts, newPart(key)] });
   }
 
   return (
-    <DialogForm
-      change={save}
+    <StockForm
+      form={form}
       saveText={t('inventory.kits.save')}
-      isReady={product !== null && parts.length > 0 && parts.every(isWhole)}
-      onSave={press}
-      onCancel={onClose}
+      isIncomplete={product === null || parts.length === 0 || !parts.every(isWhole)}
+      onClose={onClose}
     >
       {kit ? (
         <Text fw={600}>
@@ -87,23 +85,14 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
           <Text size="sm" c="dimmed" mb={4}>
             {t('inventory.kits.pickKit')}
           </Text>
-          <InventoryProductPicker onPick={setProduct} />
+          <ItemChoice item={product} onPick={(item) => form.set({ item })} />
         </div>
       )}
       <Text fw={600}>{t('inventory.kits.components')}</Text>
-      {parts.map(({ key, item, qty, isFixed }) => (
+      {parts.map(({ key, item, qty }) => (
         <div key={key} className={classes.part}>
           <div className={classes.item}>
-            {isFixed && item ? (
-              <Text fw={600}>
-                <bdi dir="ltr">{item.label}</bdi>
-              </Text>
-            ) : (
-              <InventoryProductPicker
-                autoFocus={key > 0}
-                onPick={(picked) => change(key, { item: picked })}
-              />
-            )}
+            <ItemChoice item={item} autoFocus={key > 0} onPick={(picked) => change(key, { item: picked })} />
           </div>
           <TextInput
             className={classes.qty}
@@ -116,7 +105,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
             <ActionIcon
               color="red"
               aria-label={t('inventory.kits.removeComponent')}
-              onClick={() => setParts(parts.filter((part) => part.key !== key))}
+              onClick={() => form.set({ components: parts.filter((part) => part.key !== key) })}
             >
               <IconX size={18} stroke={1.6} />
             </ActionIcon>
@@ -130,6 +119,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
       >
         {t('inventory.kits.addComponent')}
       </Button>
-    </DialogForm>
+      <RowsFailure form={form} name="components" />
+    </StockForm>
   );
 }

@@ -8,11 +8,12 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { type Kit, kitChanges, stockQueries } from '../../../api/stock/inventory';
+import { type Kit, stockQueries } from '../../../api/stock/inventory';
+import { kitChanges } from '../../../api/stock/stockChanges';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { useAuthStore } from '../../../frame/session';
-import { ItemCell } from '../../../shared/stock/ItemCell';
-import { StockFailure } from '../../../shared/stock/StockFailure';
+import { ItemCell } from '../shared/ItemCell';
+import { StockFailure } from '../shared/StockFailure';
 import { KitForm } from './KitForm';
 
 /** Products that are packed from others when they are sold. */
@@ -69,10 +70,12 @@ export function KitsTab() {
             columns={[
               {
                 head: t('inventory.kits.kit'),
+                phone: [1, 'start'],
                 cell: (kit) => <ItemCell code={kit.sku} nameBn={kit.name_bn} nameEn={kit.name_en} />,
               },
               {
                 head: t('inventory.kits.components'),
+                phone: [2, 'start'],
                 cell: ({ components }) => (
                   <div>
                     {components.map(({ product_id, variant_id, sku, qty }) => (
@@ -85,8 +88,13 @@ export function KitsTab() {
                   </div>
                 ),
               },
-              { head: t('inventory.kits.canMake'), end: true, cell: ({ available }) => Number(available) },
-              ...(canAdjust ? [{ head: '', cell: buttons }] : []),
+              {
+                head: t('inventory.kits.canMake'),
+                phone: [1, 'end', 'named'],
+                end: true,
+                cell: ({ available }) => Number(available),
+              },
+              ...(canAdjust ? [{ head: '', phone: [3, 'end'] as const, cell: buttons }] : []),
             ]}
           />
         )}

@@ -4,10 +4,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type StockRow, stockChanges, stockQueries } from '../../../api/stock/inventory';
-import { InventoryProductPicker, type PickedItem } from '../../../shared/stock/InventoryProductPicker';
-import { itemCode } from '../../../shared/stock/itemCode';
-import { StockFailure } from '../../../shared/stock/StockFailure';
+import { type StockRow, stockQueries } from '../../../api/stock/inventory';
+import { stockChanges } from '../../../api/stock/stockChanges';
+import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
+import { itemCode } from '../shared/itemCode';
+import { StockFailure } from '../shared/StockFailure';
 
 /** One row for each item, wherever it lies. */
 function trackedItems(rows: readonly StockRow[]): StockRow[] {

@@ -7,8 +7,8 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { type StockLot, stockQueries } from '../../../api/stock/inventory';
 import { ShowIfPermitted } from '../../../frame/Gates';
-import { ItemCell } from '../../../shared/stock/ItemCell';
-import { itemCode } from '../../../shared/stock/itemCode';
+import { ItemCell } from '../shared/ItemCell';
+import { itemCode } from '../shared/itemCode';
 import { LotExpiryBadge } from './LotExpiryBadge';
 import { LotTracking } from './LotTracking';
 

@@ -37,7 +37,14 @@ export default function PurchasingTab() {
       {view === 'bills' && <SupplierBillsPanel />}
       {view === 'suppliers' && <SuppliersPanel />}
       {newOrder !== 'none' && (
-        <NewOrderModal opened={newOrder === 'open'} onClose={() => setNewOrder('waiting')} />
+        <NewOrderModal
+          opened={newOrder === 'open'}
+          onClose={() => setNewOrder('waiting')}
+          onSuppliers={() => {
+            setNewOrder('waiting');
+            setView('suppliers');
+          }}
+        />
       )}
     </div>
   );

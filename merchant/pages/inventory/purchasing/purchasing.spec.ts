@@ -147,18 +147,37 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
   await form.getByLabel('Supplier invoice no.').fill('CT-77');
   spoil.add({ path: `${CALLS}/bills/`, method: 'POST', lost: true });
+  await page.route('**/purchasing/bills/?*', (route) =>
+    company.get(bills).length > first + 60 ? route.abort() : route.continue(),
+  );
+  await form.getByRole('button', { name: 'Save bill' }).click();
+  await expect(form.getByRole('alert')).toHaveText('Something went wrong');
+  // By now the order counts it as billed, and proposes nothing any more.
+  await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
+  await page.unroute('**/purchasing/bills/?*');
   await form.getByRole('button', { name: 'Save bill' }).click();
   await expect(form).toBeHidden();
   expect(company.get(bills)).toHaveLength(first + 61);
+
+  // What one supplier is owed is never paid to another.
+  const payment = page.getByRole('dialog', { name: 'Record payment' });
+  const amount = payment.getByLabel('Amount');
+  const save = payment.getByRole('button', { name: 'Save payment' });
+  await page.getByRole('button', { name: 'Record payment' }).click();
+  await choose(page, 'Supplier', /Chawkbazar/);
+  await choose(page, 'Pay a specific bill', /CT-77/);
+  await expect(amount).toHaveValue(String(Number(worth)));
+  await choose(page, 'Supplier', /Ghani/);
+  await expect(amount).toHaveValue('');
+  await expect(save).toBeDisabled();
+  await payment.getByRole('button', { name: 'Cancel' }).click();
+  await expect(payment).toBeHidden();
 
   // Its payment: too much is refused, and the right amount is paid once.
   await page.getByRole('combobox', { name: 'Supplier' }).click();
   await page.getByRole('option', { name: /Chawkbazar/ }).click();
   const bill = page.getByRole('row', { name: /CT-77/ });
   await bill.getByRole('button', { name: 'Pay', exact: true }).click();
-  const payment = page.getByRole('dialog', { name: 'Record payment' });
-  const amount = payment.getByLabel('Amount');
-  const save = payment.getByRole('button', { name: 'Save payment' });
   await expect(amount).toHaveValue(String(Number(worth)));
   await amount.fill('10.505');
   await expect(save).toBeDisabled();
@@ -186,4 +205,46 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   await expect(page.getByRole('row').filter({ hasText: 'Voided' })).toHaveCount(1);
   await page.getByText('Bills', { exact: true }).first().click();
   await expect(bill).toContainText(/0\.00.*Unpaid/);
+});
+
+test('what a colleague has done with an order meanwhile is told before anything is added', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const all = platform.store.company(1).get(purchaseOrders);
+  const open = all.find(({ status }) => status === 'partial' || status === 'ordered');
+  const draft = all.find(({ status }) => status === 'draft');
+  const line = open?.lines.find(({ ordered, received }) => ordered - received > 5);
+  if (!open || !draft || !line) throw new Error('Nothing is on its way');
+  await enterCrm(OWNER, '/inventory');
+  await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  const show = (id: number) =>
+    page
+      .getByRole('row', { name: new RegExp(`PO-0*${id}\\b`) })
+      .getByRole('button', { name: 'Open' })
+      .click();
+
+  await show(open.id);
+  await dialog
+    .getByLabel(/^Receive now/)
+    .nth(open.lines.indexOf(line))
+    .fill('2');
+  line.received += 2;
+  const before = line.received;
+  const receive = dialog.getByRole('button', { name: 'Receive goods' });
+  await receive.click();
+  await expect(dialog.getByRole('alert')).toContainText('Somebody else has received goods of these lines');
+  expect(line.received).toBe(before);
+  await receive.click();
+  await expect.poll(() => line.received).toBe(before + 2);
+  await page.keyboard.press('Escape');
+
+  await show(draft.id);
+  await expect(dialog.getByRole('button', { name: 'Mark as ordered' })).toBeVisible();
+  draft.status = 'cancelled';
+  await dialog.getByRole('button', { name: 'Mark as ordered' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('is cancelled');
+  await expect(dialog.getByRole('button', { name: 'Mark as ordered' })).toHaveCount(0);
 });

@@ -2,13 +2,16 @@ import { Alert, Button, Modal, Select, Stack, Text, TextInput } from '@mantine/c
 import { useDisclosure } from '@mantine/hooks';
 import IconCamera from '@tabler/icons-react/icons/IconCamera';
 import IconCameraOff from '@tabler/icons-react/icons/IconCameraOff';
+import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
+import { type StockLookupResult, stockQueries } from '../../../api/stock/inventory';
 import { isBarcodeScanSupported } from '../../../shared/barcodes/barcodeReader';
 import { CameraBarcodeScanner } from '../../../shared/CameraBarcodeScanner';
-import { ItemLine } from '../../../shared/stock/ItemLine';
-import { StockFailure } from '../../../shared/stock/StockFailure';
+import { ItemLine } from '../shared/ItemLine';
+import { StockFailure } from '../shared/StockFailure';
 import { type ScanMode, ScannedItemForm } from './ScannedItemForm';
 import classes from './scan.module.css';
 import { useCodeLookup } from './useCodeLookup';
@@ -21,6 +24,7 @@ interface InventoryScanModalProps {
 }
 
 const CAMERA_HEIGHT = 184;
+const NOTHING = { text: '', color: 'green' };
 
 /** Finds one item after the other by its code, and counts or receives it. */
 export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanModalProps) {
@@ -30,8 +34,15 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
   const [code, setCode] = useState('');
   const [usesCamera, camera] = useDisclosure();
   const [mode, setMode] = useState<ScanMode>('count');
-  const [done, setDone] = useState('');
-  const { found, find, forget, isPending, error } = useCodeLookup(() => setDone(''));
+  /** What has become of the last item. */
+  const [news, setNews] = useState(NOTHING);
+  const { found, find, forget, isPending, error } = useCodeLookup(() => setNews(NOTHING));
+
+  /** As it comes from the camera, or from a scanner while another field has the focus. */
+  function take(seen: string) {
+    setCode(seen);
+    void find(seen);
+  }
 
   const cameraButton = (
     <Button
@@ -68,9 +79,12 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
             placeholder={t('inventory.scan.codeHint')}
             value={code}
             onChange={(event) => setCode(event.currentTarget.value)}
+            // The next code takes the place of the last one, also of one that nobody knows.
+            onFocus={(event) => event.currentTarget.select()}
             onKeyDown={(event) => {
               if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
               event.preventDefault();
+              event.currentTarget.select();
               if (!event.repeat) void find(event.currentTarget.value);
             }}
           />
@@ -80,28 +94,22 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
         </div>
         {isBarcodeScanSupported() && !usesCamera && cameraButton}
         {usesCamera && opened && (
-          <CameraBarcodeScanner
-            height={CAMERA_HEIGHT}
-            onCode={(seen) => {
-              setCode(seen);
-              void find(seen);
-            }}
-          >
+          <CameraBarcodeScanner height={CAMERA_HEIGHT} onCode={take}>
             {cameraButton}
           </CameraBarcodeScanner>
         )}
-        {done && (
-          <Alert color="green" role="status">
-            {done}
+        {news.text && (
+          <Alert color={news.color} role="status">
+            {news.text}
           </Alert>
         )}
         <StockFailure error={error} />
-        {found?.needs_variant && (
+        {found?.item.needs_variant && (
           <Select
-            key={found.product_id}
+            key={found.round}
             label={t('inventory.picker.variant')}
             allowDeselect={false}
-            data={(found.variants ?? []).map(({ sku, attrs }) => ({
+            data={(found.item.variants ?? []).map(({ sku, attrs }) => ({
               value: sku,
               label: [...Object.values(attrs).map(String), sku].join(' · '),
             }))}
@@ -109,25 +117,19 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
             onChange={(sku) => sku && void find(sku)}
           />
         )}
-        {found && !found.needs_variant && (
-          <>
-            <div className={classes.item}>
-              <ItemLine item={{ ...found, product_name_bn: found.name_bn, product_name_en: found.name_en }}>
-                {t('inventory.scan.onHand', {
-                  onHand: Number(found.on_hand),
-                  available: Number(found.available),
-                })}
-              </ItemLine>
-            </div>
+        {found && !found.item.needs_variant && (
+          <FoundItem item={found.item}>
             {canWrite ? (
               <ScannedItemForm
-                key={`${found.product_id}:${found.variant_id ?? 0}`}
-                item={found}
+                key={found.round}
+                item={found.item}
                 mode={mode}
                 onMode={setMode}
+                onCode={take}
+                onLeft={(text) => setNews({ text, color: 'yellow' })}
                 onDone={(text) => {
-                  forget(found);
-                  setDone(text);
+                  forget(found.round);
+                  setNews({ text, color: 'green' });
                   setCode('');
                   codeField.current?.focus();
                 }}
@@ -135,9 +137,32 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
             ) : (
               <Text c="dimmed">{t('inventory.scan.readOnly')}</Text>
             )}
-          </>
+          </FoundItem>
         )}
       </Stack>
     </Modal>
+  );
+}
+
+/** With the warehouse whose goods are shown, and changed: whoever stands in another one has to see it. */
+function FoundItem({ item, children }: { item: StockLookupResult; children: React.ReactNode }) {
+  const { t } = useTranslation();
+  return (
+    <Loaded query={useQuery(stockQueries.warehouses())}>
+      {(warehouses) => (
+        <>
+          <div className={classes.item}>
+            <ItemLine item={{ ...item, product_name_bn: item.name_bn, product_name_en: item.name_en }}>
+              <bdi>{warehouses.find(({ is_default }) => is_default)?.code}</bdi> ·{' '}
+              {t('inventory.scan.onHand', {
+                onHand: Number(item.on_hand),
+                available: Number(item.available),
+              })}
+            </ItemLine>
+          </div>
+          {children}
+        </>
+      )}
+    </Loaded>
   );
 }

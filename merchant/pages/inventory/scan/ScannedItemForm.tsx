@@ -1,13 +1,15 @@
-import { Button, SegmentedControl, Stack, TextInput } from '@mantine/core';
+import { Button, SegmentedControl, Stack } from '@mantine/core';
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { isValidAmount } from '../../../../common/office/values/amounts';
+import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import type { Wish } from '../../../../common/sendOnce';
-import { type StockLookupResult, stockChanges, touchesStock } from '../../../api/stock/inventory';
-import { StockFailure } from '../../../shared/stock/StockFailure';
+import { type StockLookupResult, touchesStock } from '../../../api/stock/inventory';
+import { stockChanges } from '../../../api/stock/stockChanges';
+import { StockFailure } from '../shared/StockFailure';
+import { CountInput } from './CountInput';
 import classes from './scan.module.css';
 
 export type ScanMode = 'count' | 'receive';
@@ -28,12 +30,16 @@ interface ScannedItemFormProps {
   item: StockLookupResult;
   mode: ScanMode;
   onMode: (mode: ScanMode) => void;
+  /** The next code, scanned while a field of this form had the focus. */
+  onCode: (code: string) => void;
   /** Says what was done. */
   onDone: (text: string) => void;
+  /** Says what was typed and not saved when the next item took the place of this one. */
+  onLeft: (text: string) => void;
 }
 
 /** What becomes of the item that was found. */
-export function ScannedItemForm({ item, mode, onMode, onDone }: ScannedItemFormProps) {
+export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: ScannedItemFormProps) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const [qty, setQty] = useState('');
@@ -44,15 +50,29 @@ export function ScannedItemForm({ item, mode, onMode, onDone }: ScannedItemFormP
 
   useEffect(() => qtyField.current?.focus(), []);
 
+  const isSaved = useRef(false);
+  const finish = (text: string) => {
+    isSaved.current = true;
+    onDone(text);
+  };
   const counted = useChange(inPassing(stockChanges.adjust, queryClient), {
-    onDone: () => onDone(t('inventory.scan.counted', { sku })),
+    onDone: () => finish(t('inventory.scan.counted', { sku })),
   });
   const received = useChange(inPassing(stockChanges.stockIn, queryClient), {
     isForm: true,
-    onDone: () => onDone(t('inventory.scan.received', { sku })),
+    onDone: () => finish(t('inventory.scan.received', { sku })),
   });
   const change = isCount ? counted : received;
-  const isReady = isValidAmount(qty) && (isCount || isValidAmount(cost));
+  const isReady = isPlainDecimal(qty) && (isCount || isPlainDecimal(cost));
+
+  const leave = useRef(() => {});
+  useEffect(() => {
+    leave.current = () => {
+      if (qty.trim() && !change.isPending && !isSaved.current)
+        onLeft(t('inventory.scan.notSaved', { sku, qty: qty.trim() }));
+    };
+  });
+  useEffect(() => () => leave.current(), []);
 
   function save() {
     const { product_id, variant_id = 0 } = item;
@@ -63,11 +83,6 @@ export function ScannedItemForm({ item, mode, onMode, onDone }: ScannedItemFormP
       received.press({ product_id, variant_id, qty: qty.trim(), unit_cost: cost.trim() });
     }
   }
-
-  /** A hand scanner types a code and Enter: that must not count 8941100290224 jars. */
-  const ignoreEnter = (event: KeyboardEvent) => {
-    if (event.key === 'Enter') event.preventDefault();
-  };
 
   return (
     <Stack gap="sm">
@@ -81,25 +96,16 @@ export function ScannedItemForm({ item, mode, onMode, onDone }: ScannedItemFormP
         disabled={change.isPending}
         onChange={(value) => onMode(value as ScanMode)}
       />
-      <TextInput
+      <CountInput
         ref={qtyField}
         classNames={{ input: classes.quantity }}
-        inputMode="decimal"
-        autoComplete="off"
         label={t(isCount ? 'inventory.adjust.counted' : 'inventory.qty')}
         value={qty}
-        onChange={(event) => setQty(event.currentTarget.value)}
-        onKeyDown={ignoreEnter}
+        onText={setQty}
+        onCode={onCode}
       />
       {!isCount && (
-        <TextInput
-          inputMode="decimal"
-          autoComplete="off"
-          label={t('inventory.unitCost')}
-          value={cost}
-          onChange={(event) => setCost(event.currentTarget.value)}
-          onKeyDown={ignoreEnter}
-        />
+        <CountInput label={t('inventory.unitCost')} value={cost} onText={setCost} onCode={onCode} />
       )}
       <Button variant="filled" size="lg" disabled={!isReady} loading={change.isPending} onClick={save}>
         {t('inventory.scan.save')}

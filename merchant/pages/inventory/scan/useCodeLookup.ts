@@ -4,6 +4,12 @@ import { type StockLookupResult, stockQueries } from '../../../api/stock/invento
 
 const AT_REST = { isPending: false, error: null as unknown };
 
+interface Found {
+  item: StockLookupResult;
+  /** Which look-up it came from: the same item found again is counted anew. */
+  round: number;
+}
+
 /**
  * Finds the item of a code. With the camera on, several look-ups may be under way: only the latest one's answer counts,
  * or a count would be written to another item.
@@ -11,30 +17,30 @@ const AT_REST = { isPending: false, error: null as unknown };
 export function useCodeLookup(onFound: () => void) {
   const queryClient = useQueryClient();
   const latest = useRef(0);
-  const [found, setFound] = useState<StockLookupResult | null>(null);
+  const [found, setFound] = useState<Found | null>(null);
   const [state, setState] = useState(AT_REST);
 
   async function find(text: string) {
     const code = text.trim();
     if (!code) return;
     latest.current += 1;
-    const mine = latest.current;
+    const round = latest.current;
     setState({ isPending: true, error: null });
     try {
-      const answer = await queryClient.fetchQuery({ ...stockQueries.byCode(code), staleTime: 0 });
-      if (mine !== latest.current) return;
-      setFound(answer);
+      const item = await queryClient.fetchQuery({ ...stockQueries.byCode(code), staleTime: 0 });
+      if (round !== latest.current) return;
+      setFound({ item, round });
       setState(AT_REST);
       onFound();
     } catch (error) {
-      if (mine !== latest.current) return;
+      if (round !== latest.current) return;
       setFound(null);
       setState({ isPending: false, error });
     }
   }
 
   /** Once it is dealt with; one that was found meanwhile stays. */
-  const forget = (item: StockLookupResult) => setFound((now) => (now === item ? null : now));
+  const forget = (dealtWith: number) => setFound((now) => (now?.round === dealtWith ? null : now));
 
   return { found, find, forget, ...state };
 }

@@ -2,11 +2,11 @@ import { Alert } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useTranslation } from 'react-i18next';
 import { ApiError } from '../../../../common/office/calls/ApiError';
+import type { BulkRowError } from '../../../api/stock/bulkStock';
 import { translateInventoryMessage } from '../../../api/stock/inventoryMessages';
-import type { BulkRowError } from '../../../api/stock/stockLists';
-import { lineNumbers } from '../../../api/stock/stockRows';
-import { useInventoryText } from '../../../shared/useInventoryText';
+import { lineNumbers } from './pastedRows';
 import classes from './shared.module.css';
+import { useInventoryText } from './useInventoryText';
 
 const MOST_SHOWN = 20;
 

@@ -1,2 +1,12 @@
+import type { StockRow } from '../../../api/stock/inventory';
+
 /** What can be done with a row of the stock list. */
 export type RowDialogKind = 'adjust' | 'reorder' | 'transfer';
+
+/** Tells an item in one warehouse from all others. */
+export const rowKey = ({
+  warehouse_id,
+  product_id,
+  variant_id,
+}: Pick<StockRow, 'warehouse_id' | 'product_id' | 'variant_id'>) =>
+  `${warehouse_id}:${product_id}:${variant_id ?? 0}`;

@@ -4,10 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
-import { isValidAmount } from '../../../../common/office/values/amounts';
-import { askForCogs } from '../../../api/stock/inventory';
-import { InventoryProductPicker, type PickedItem } from '../../../shared/stock/InventoryProductPicker';
-import { StockFailure } from '../../../shared/stock/StockFailure';
+import { isPlainDecimal } from '../../../../common/office/values/amounts';
+import { askForCogs } from '../../../api/stock/stockChanges';
+import { InventoryProductPicker, type PickedItem } from '../shared/InventoryProductPicker';
+import { StockFailure } from '../shared/StockFailure';
 
 interface CogsLookupProps {
   qty: string;
@@ -23,7 +23,7 @@ export function CogsLookup({ qty, onQty }: CogsLookupProps) {
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (!item || !isValidAmount(qty)) return;
+    if (!item || !isPlainDecimal(qty)) return;
     ask.press({ product_id: item.productId, variant_id: item.variantId, qty: qty.trim() });
   }
 
@@ -53,7 +53,7 @@ export function CogsLookup({ qty, onQty }: CogsLookupProps) {
                 setAnswer(null);
               }}
             />
-            <Button type="submit" disabled={!item || !isValidAmount(qty)} loading={ask.isPending}>
+            <Button type="submit" disabled={!item || !isPlainDecimal(qty)} loading={ask.isPending}>
               {t('inventory.calcCogs')}
             </Button>
           </Group>

@@ -5,8 +5,9 @@ import { useQuery } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type StockTrackingMode, stockQueries, stockSettingChanges } from '../../../api/stock/inventory';
-import { StockFailure } from '../../../shared/stock/StockFailure';
+import { type StockTrackingMode, stockQueries } from '../../../api/stock/inventory';
+import { stockSettingChanges } from '../../../api/stock/stockChanges';
+import { StockFailure } from '../shared/StockFailure';
 import classes from './stock.module.css';
 
 const MODES = ['off', 'warn', 'enforce'] as const;

@@ -1,10 +1,13 @@
-import { Text } from '@mantine/core';
+import { Button, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
 import { PageCard } from '../../../../common/office/PageCard';
+import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { type StockRow, stockQueries } from '../../../api/stock/inventory';
-import { StockFailure } from '../../../shared/stock/StockFailure';
+import { ShowIfPermitted } from '../../../frame/Gates';
 import type { RowDialogKind } from '../shared/rowDialog';
+import { StockFailure } from '../shared/StockFailure';
 import { CogsLookup } from './CogsLookup';
 import { type LevelsView, StockLevels } from './StockLevels';
 import { StockSettings } from './StockSettings';
@@ -29,7 +32,17 @@ export function StockTab({ canAdjust, view, onView, cogsQty, onCogsQty, onOpen }
       {isPending && <Text c="dimmed">{t('inventory.loading')}</Text>}
       {data?.length === 0 && (
         <PageCard title={t('inventory.levels')}>
-          <Text c="dimmed">{t('inventory.empty')}</Text>
+          <ListMessage
+            kind="empty"
+            text={t('inventory.empty')}
+            action={
+              <ShowIfPermitted code="feature.product">
+                <Button component={Link} to="/products/new" variant="filled">
+                  {t('products.new')}
+                </Button>
+              </ShowIfPermitted>
+            }
+          />
         </PageCard>
       )}
       {data && data.length > 0 && (

@@ -1,11 +1,11 @@
 import { Badge, Button } from '@mantine/core';
-import { memo, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { StockRow } from '../../../api/stock/inventory';
-import { Figure } from '../../../shared/stock/Figure';
-import { itemCode } from '../../../shared/stock/itemCode';
-import { useInventoryText } from '../../../shared/useInventoryText';
-import type { RowDialogKind } from '../shared/rowDialog';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
+import { itemCode } from '../shared/itemCode';
+import { type RowDialogKind, rowKey } from '../shared/rowDialog';
+import { useInventoryText } from '../shared/useInventoryText';
 import classes from './stock.module.css';
 import { levelMark } from './stockLevels';
 
@@ -16,9 +16,6 @@ interface StockTableProps {
   /** Absent for whoever may only look. */
   onOpen: ((kind: RowDialogKind, row: StockRow) => void) | undefined;
 }
-
-const keyOf = ({ warehouse_id, product_id, variant_id }: StockRow) =>
-  `${warehouse_id}:${product_id}:${variant_id ?? 0}`;
 
 /** What lies where. On the phone a row is a block that a tap unfolds. */
 export function StockTable({ rows, mainWarehouse, onOpen }: StockTableProps) {
@@ -41,7 +38,7 @@ export function StockTable({ rows, mainWarehouse, onOpen }: StockTableProps) {
         </thead>
         <tbody>
           {rows.map((row) => {
-            const key = keyOf(row);
+            const key = rowKey(row);
             return (
               <Row
                 key={key}
@@ -74,8 +71,13 @@ const Row = memo(function Row({ name, row, isElsewhere, isOpened, onToggle, onOp
   const text = useInventoryText();
   const itemName = text.name(row.product_name_bn, row.product_name_en);
   const point = row.reorder_point == null ? t('inventory.reorder.none') : String(Number(row.reorder_point));
+  const element = useRef<HTMLTableRowElement>(null);
+  // On the phone what unfolds may lie below the window's edge.
+  useEffect(() => {
+    if (isOpened) element.current?.scrollIntoView({ block: 'nearest' });
+  }, [isOpened]);
   return (
-    <tr data-opened={isOpened || undefined}>
+    <tr ref={element} data-opened={isOpened || undefined}>
       <td className={classes.code}>
         <bdi dir="ltr">{itemCode(row)}</bdi>
       </td>
@@ -99,13 +101,13 @@ const Row = memo(function Row({ name, row, isElsewhere, isOpened, onToggle, onOp
         {row.never_stocked && <span className={classes.never}>({t('inventory.list.neverStocked')})</span>}
       </td>
       <td className={classes.onHand}>
-        <Figure value={row.on_hand} strong mark={levelMark(row)} />
+        <ExactFigure value={row.on_hand} strong mark={levelMark(row)} />
       </td>
       <td data-label={t('inventory.reserved')}>
-        <Figure value={row.reserved} />
+        <ExactFigure value={row.reserved} />
       </td>
       <td data-label={t('inventory.avgUnitCost')}>
-        <Figure value={row.avg_unit_cost} />
+        <ExactFigure value={row.avg_unit_cost} />
       </td>
       <td data-label={t('inventory.reorder.column')}>
         <bdi dir="ltr">{point}</bdi>

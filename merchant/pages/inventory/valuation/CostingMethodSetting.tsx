@@ -4,9 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { type CostingMethod, stockQueries, stockSettingChanges } from '../../../api/stock/inventory';
+import { type CostingMethod, stockQueries } from '../../../api/stock/inventory';
+import { stockSettingChanges } from '../../../api/stock/stockChanges';
 import { useAuthStore } from '../../../frame/session';
-import { StockFailure } from '../../../shared/stock/StockFailure';
+import { StockFailure } from '../shared/StockFailure';
 
 /** By which rule goods that leave are costed. */
 export function CostingMethodSetting() {

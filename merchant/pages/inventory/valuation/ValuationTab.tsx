@@ -2,19 +2,20 @@ import { Alert, Button, Group, Stack, Text } from '@mantine/core';
 import IconDownload from '@tabler/icons-react/icons/IconDownload';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
+import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { downloadCsv } from '../../../../common/office/values/csv';
 import { todayIso } from '../../../../common/office/values/dates';
 import { type StockValuation, stockQueries } from '../../../api/stock/inventory';
-import { itemCode } from '../../../shared/stock/itemCode';
-import { StockFailure } from '../../../shared/stock/StockFailure';
-import { useInventoryText } from '../../../shared/useInventoryText';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
+import { itemCode } from '../shared/itemCode';
+import { StockFailure } from '../shared/StockFailure';
+import { useInventoryText } from '../shared/useInventoryText';
 import { CostingMethodSetting } from './CostingMethodSetting';
 import { ValuationTable } from './ValuationTable';
 
 /** What the goods in stock are worth. */
-export function ValuationTab() {
+export function ValuationTab({ onAdd }: { onAdd: (() => void) | undefined }) {
   const { t } = useTranslation();
   const { data, error, isPending, refetch } = useQuery(stockQueries.valuation());
   if (isPending) return <Text c="dimmed">{t('inventory.loading')}</Text>;
@@ -24,7 +25,15 @@ export function ValuationTab() {
         <CostingMethodSetting />
       </PageCard>
       {error && <StockFailure error={error} onRetry={refetch} />}
-      {!error && data?.items.length === 0 && <Text c="dimmed">{t('inventory.valuation.empty')}</Text>}
+      {!error && data?.items.length === 0 && (
+        <PageCard>
+          <ListMessage
+            kind="empty"
+            text={t('inventory.valuation.empty')}
+            action={onAdd && <Button onClick={onAdd}>{t('inventory.tabs.add')}</Button>}
+          />
+        </PageCard>
+      )}
       {data && data.items.length > 0 && <Worth valuation={data} />}
     </Stack>
   );
@@ -64,7 +73,7 @@ function Worth({ valuation }: { valuation: StockValuation }) {
             {t('inventory.valuation.total')}
           </Text>
           <Text component="h2" m={0} fz={26} fw={600} aria-describedby="stock-value">
-            <Ltr>{total_value}</Ltr>
+            <ExactFigure value={total_value} strong />
           </Text>
         </div>
         <Button leftSection={<IconDownload size={16} stroke={1.6} />} onClick={save}>

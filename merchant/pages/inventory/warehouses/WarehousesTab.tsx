@@ -1,16 +1,18 @@
 import { Badge, Button, Group, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { type FormEvent, useState } from 'react';
+import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { stockQueries, type Warehouse, warehouseChanges } from '../../../api/stock/inventory';
+import { stockQueries, type Warehouse } from '../../../api/stock/inventory';
+import { warehouseChanges } from '../../../api/stock/stockChanges';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { useAuthStore } from '../../../frame/session';
-import { StockFailure } from '../../../shared/stock/StockFailure';
-import { useInventoryText } from '../../../shared/useInventoryText';
+import { StockFailure } from '../shared/StockFailure';
+import { useInventoryText } from '../shared/useInventoryText';
 
 export function WarehousesTab() {
   const { t } = useTranslation();
@@ -53,15 +55,21 @@ export function WarehousesTab() {
             columns={[
               {
                 head: t('inventory.warehouses.code'),
+                phone: [1, 'start'],
                 cell: ({ code }) => (
                   <Text size="sm" fw={600}>
                     <bdi>{code}</bdi>
                   </Text>
                 ),
               },
-              { head: t('inventory.warehouses.name'), cell: ({ name_bn }) => <bdi>{wh(name_bn)}</bdi> },
+              {
+                head: t('inventory.warehouses.name'),
+                phone: [1, 'next'],
+                cell: ({ name_bn }) => <bdi>{wh(name_bn)}</bdi>,
+              },
               {
                 head: t('common.status'),
+                phone: [1, 'end'],
                 cell: ({ is_default, active }) => (
                   <Group gap="xs">
                     {is_default && <Badge>{t('inventory.warehouses.default')}</Badge>}
@@ -71,7 +79,7 @@ export function WarehousesTab() {
                   </Group>
                 ),
               },
-              ...(canAdjust ? [{ head: '', cell: buttons }] : []),
+              ...(canAdjust ? [{ head: '', phone: [2, 'end'] as const, cell: buttons }] : []),
             ]}
           />
         )}
@@ -83,46 +91,39 @@ export function WarehousesTab() {
   );
 }
 
+const NOTHING = { code: '', name: '' };
+
 function NewWarehouse() {
   const { t } = useTranslation();
-  const [code, setCode] = useState('');
-  const [name, setName] = useState('');
-  const isReady = code.trim() !== '' && name.trim() !== '';
-  const create = useChange(warehouseChanges.create, {
-    isForm: true,
-    onDone() {
-      setCode('');
-      setName('');
-    },
+  const form = useRecordForm({
+    record: NOTHING,
+    change: warehouseChanges.create,
+    // The field takes a name in any language.
+    input: (_, { code, name }) => ({ code: code.trim(), name_bn: name.trim() }),
+    staysOpen: true,
   });
+  const isReady = Object.values(form.values).every((text) => text.trim());
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    // The field takes a name in any language.
-    if (isReady) create.press({ code: code.trim(), name_bn: name.trim() });
+    if (isReady) form.submit();
   }
 
   return (
     <form onSubmit={submit}>
       <Group align="end" mt="md" gap="sm">
-        <TextInput
-          w={110}
-          label={t('inventory.warehouses.code')}
-          value={code}
-          onChange={(event) => setCode(event.currentTarget.value)}
-        />
+        <TextInput w={110} label={t('inventory.warehouses.code')} {...form.field('code')} />
         <TextInput
           flex="1 1 160px"
           maw={320}
           label={t('inventory.warehouses.name')}
-          value={name}
-          onChange={(event) => setName(event.currentTarget.value)}
+          {...form.field('name')}
         />
-        <Button type="submit" variant="filled" disabled={!isReady} loading={create.isPending}>
+        <Button type="submit" variant="filled" disabled={!isReady} loading={form.isPending}>
           {t('inventory.warehouses.add')}
         </Button>
       </Group>
-      <StockFailure error={create.error} />
+      <StockFailure error={form.error} />
     </form>
   );
 }

@@ -1,7 +1,7 @@
 import { Badge, Card, Group, Title } from '@mantine/core';
 import { type ReactNode, useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ChannelIcon } from '../../../shared/chat/ChannelIcon';
+import { ChannelIcon } from '../shared/ChannelIcon';
 
 interface ChannelCardProps {
   channel: string;

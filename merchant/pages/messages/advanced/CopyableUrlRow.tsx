@@ -1,4 +1,4 @@
-import { Button, Group, Text } from '@mantine/core';
+import { Button, Group, Text, Tooltip } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
 import { useState } from 'react';
@@ -14,14 +14,16 @@ export function CopyableUrlRow({ label, address }: { label: string; address: str
       <Text size="sm" c="dimmed" truncate title={address}>
         {label}: <Ltr>{address}</Ltr>
       </Text>
-      <Button
-        size="compact-sm"
-        flex="none"
-        leftSection={isCopied ? <IconCheck size={16} stroke={1.6} /> : <IconCopy size={16} stroke={1.6} />}
-        onClick={async () => setIsCopied(await copyToClipboard(address))}
-      >
-        {isCopied ? '✓' : t('common.copy')}
-      </Button>
+      <Tooltip withArrow label={isCopied ? '✓' : 'copy'}>
+        <Button
+          size="compact-sm"
+          flex="none"
+          leftSection={isCopied ? <IconCheck size={16} stroke={1.6} /> : <IconCopy size={16} stroke={1.6} />}
+          onClick={async () => setIsCopied(await copyToClipboard(address))}
+        >
+          {isCopied ? '✓' : t('common.copy')}
+        </Button>
+      </Tooltip>
     </Group>
   );
 }

@@ -112,7 +112,7 @@ function ManualPageForm() {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: EMPTY,
-    change: facebookChanges.save,
+    change: facebookChanges.connect,
     input: (_, { display_name, ...page }) => ({ ...page, ...(display_name && { display_name }) }),
     onSaved: () => form.set(EMPTY),
     onFailure: toastFailure,

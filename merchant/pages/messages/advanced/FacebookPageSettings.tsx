@@ -2,19 +2,23 @@ import { Textarea, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { type FacebookPageConnection, facebookChanges } from '../../../api/inbox/messagingChannels';
+import { showSuccessToast } from '../../../../common/office/toasts';
+import {
+  type FacebookPageConnection,
+  facebookChanges,
+  pageSettings,
+} from '../../../api/inbox/messagingChannels';
 import { toastFailure } from '../shared/toastFailure';
 
 export function FacebookPageSettings({ page }: { page: FacebookPageConnection }) {
   const { t } = useTranslation();
+  const opened = pageSettings(page);
   const form = useRecordForm({
-    record: {
-      private_reply_body: page.private_reply_body ?? '',
-      instagram_account_id: page.instagram_account_id ?? '',
-    },
-    change: facebookChanges.save,
+    record: opened,
+    change: facebookChanges.saveSettings,
+    input: (_, edited) => ({ page_id: page.page_id, opened, edited }),
+    onSaved: () => showSuccessToast(t('inbox.chSaved')),
     onFailure: toastFailure,
-    input: (_, values) => ({ page_id: page.page_id, ...values }),
   });
   return (
     <FormFrame isQuiet isLong form={form} saveText={t('inbox.chSave')}>

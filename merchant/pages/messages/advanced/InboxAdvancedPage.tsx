@@ -1,11 +1,11 @@
-import { Button, Stack, Text, Title } from '@mantine/core';
+import { Button, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
-import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import IconPlug from '@tabler/icons-react/icons/IconPlug';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Link, useSearchParams } from 'react-router';
+import { useSearchParams } from 'react-router';
 import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import { useAuthStore } from '../../../frame/session';
 import { ChannelConnectModal } from './ChannelConnectModal';
 import { InboxSwitches } from './InboxSwitches';
@@ -29,19 +29,11 @@ export default function InboxAdvancedPage() {
   const managesCompany = useAuthStore(({ permissions }) => permissions.has('feature.company_profile.manage'));
 
   return (
-    <Stack className="crm-page" maw={720}>
-      <div>
-        <Button
-          size="compact-sm"
-          component={Link}
-          to="/messages/inbox"
-          mb="xs"
-          leftSection={<IconArrowLeft size={16} stroke={1.6} className="crm-arrow" />}
-        >
-          {t('inbox.advancedBack')}
-        </Button>
-        <Title order={1}>{t('inbox.advancedPageTitle')}</Title>
-      </div>
+    <Stack className="crm-form">
+      <PageHead
+        back={{ to: '/messages/inbox', name: t('inbox.advancedBack') }}
+        title={t('inbox.advancedPageTitle')}
+      />
       {!managesChannels && !managesCompany && <Text c="dimmed">{t('inbox.advancedNoAccess')}</Text>}
       {managesChannels && (
         <PageCard title={t('inbox.channelsTitle')}>

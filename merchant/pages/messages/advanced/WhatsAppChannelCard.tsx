@@ -6,6 +6,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { showSuccessToast } from '../../../../common/office/toasts';
 import {
   channelQueries,
   WHATSAPP_WEBHOOK_URL,
@@ -51,17 +52,13 @@ export function WhatsAppChannelCard() {
 function NumberForm({ status }: { status: WhatsappChannelStatus }) {
   const { t } = useTranslation();
   const { connected, phone_number_id, waba_id, access_token_last4 } = status;
+  const opened = connected ? { phone_number_id, waba_id } : { phone_number_id: '', waba_id: '' };
   const form = useRecordForm({
-    record: connected
-      ? { phone_number_id, waba_id, access_token: '' }
-      : { phone_number_id: '', waba_id: '', access_token: '' },
+    record: { ...opened, access_token: '' },
     change: whatsappChanges.save,
+    input: (_, { access_token, ...edited }) => ({ access_token, opened, edited }),
+    onSaved: () => showSuccessToast(t('inbox.chSaved')),
     onFailure: toastFailure,
-    // An empty token keeps the stored one.
-    input: (_, { phone_number_id, ...others }) => ({
-      phone_number_id,
-      ...Object.fromEntries(Object.entries(others).filter(([, text]) => text)),
-    }),
   });
   const { values } = form;
   return (

@@ -10,10 +10,11 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { type ChatThread, chatChanges, chatQueries, chatThreadTitle } from '../../../api/inbox/staffChat';
-import { InitialAvatar } from '../../../shared/chat/InitialAvatar';
+import { InitialAvatar } from '../shared/InitialAvatar';
 import { ThreadRow } from '../shared/ThreadRow';
 import rowClasses from '../shared/ThreadRow.module.css';
 import { ThreadSkeletons } from '../shared/ThreadSkeletons';
+import { useIsUnsent } from '../shared/useDraft';
 import classes from './ChatList.module.css';
 
 interface ChatListProps {
@@ -26,7 +27,7 @@ export function ChatList({ state, onState }: ChatListProps) {
   const navigate = useNavigate();
   const threads = useQuery(chatQueries.threads({ state, limit: 100 }));
   const open = useChange(chatChanges.open, { onDone: ({ id }) => navigate(`/messages/chat/${id}`) });
-  const newChat = <NewChatMenu isOpening={open.isPending} onChoose={open.press} />;
+  const newChat = { isOpening: open.isPending, onChoose: open.press };
   return (
     <section className={classes.card} aria-label={t('messages.staffChat')}>
       <div className={classes.head}>
@@ -38,7 +39,7 @@ export function ChatList({ state, onState }: ChatListProps) {
             { value: 'resolved', label: t('chat.resolved') },
           ]}
         />
-        {newChat}
+        <NewChatMenu {...newChat} isMain />
       </div>
       <FailureAlert error={open.error && errorText(open.error, t('chat.openFailed'))} />
       <Loaded query={threads} skeleton={<ThreadSkeletons />}>
@@ -48,20 +49,12 @@ export function ChatList({ state, onState }: ChatListProps) {
               kind="empty"
               text={t('chat.empty')}
               icon={<IconUsers size={20} stroke={1.6} />}
-              action={newChat}
+              action={<NewChatMenu {...newChat} />}
             />
           ) : (
             <ul className={rowClasses.list}>
               {rows.map((thread) => (
-                <ThreadRow
-                  key={thread.id}
-                  to={`/messages/chat/${thread.id}`}
-                  name={chatThreadTitle(thread, t('chat.unknownUser'))}
-                  avatar={<InitialAvatar size={42} name={chatThreadTitle(thread, '?')} />}
-                  time={thread.last_msg_at}
-                  preview={thread.last_preview}
-                  isUnread={thread.unread}
-                />
+                <ChatRow key={thread.id} thread={thread} />
               ))}
             </ul>
           )
@@ -71,13 +64,39 @@ export function ChatList({ state, onState }: ChatListProps) {
   );
 }
 
-function NewChatMenu({ isOpening, onChoose }: { isOpening: boolean; onChoose: (userId: number) => void }) {
+function ChatRow({ thread }: { thread: ChatThread }) {
+  const { t } = useTranslation();
+  return (
+    <ThreadRow
+      to={`/messages/chat/${thread.id}`}
+      name={chatThreadTitle(thread, t('chat.unknownUser'))}
+      avatar={<InitialAvatar size={42} name={chatThreadTitle(thread, '?')} />}
+      time={thread.last_msg_at}
+      preview={thread.last_preview}
+      isUnread={thread.unread}
+      isUnsent={useIsUnsent(`chat/${thread.id}`)}
+    />
+  );
+}
+
+interface NewChatMenuProps {
+  /** The one above the list, not the one in its place. */
+  isMain?: boolean;
+  isOpening: boolean;
+  onChoose: (userId: number) => void;
+}
+
+function NewChatMenu({ isMain = false, isOpening, onChoose }: NewChatMenuProps) {
   const { t } = useTranslation();
   const directory = useQuery(chatQueries.directory());
   return (
     <Menu position="bottom-end">
       <Menu.Target>
-        <Button variant="filled" loading={isOpening} leftSection={<IconPlus size={16} stroke={1.6} />}>
+        <Button
+          variant={isMain ? 'filled' : 'default'}
+          loading={isOpening}
+          leftSection={<IconPlus size={16} stroke={1.6} />}
+        >
           {t('chat.new')}
         </Button>
       </Menu.Target>

@@ -1,29 +1,30 @@
 import { Badge, Button } from '@mantine/core';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { formatDayLabel, formatMessageTime } from '../../../api/inbox/inboxTools';
 import {
   type ChatMessage,
   type ChatThread,
   chatChanges,
   chatQueries,
   chatThreadTitle,
+  showChatMessage,
 } from '../../../api/inbox/staffChat';
 import { useAuthStore } from '../../../frame/session';
-import { DayDivider } from '../../../shared/chat/DayDivider';
-import { InitialAvatar } from '../../../shared/chat/InitialAvatar';
 import { BackToList } from '../shared/BackToList';
 import { Bubble } from '../shared/Bubble';
 import { Composer } from '../shared/Composer';
+import { DayDivider } from '../shared/DayDivider';
 import { DeliveryMark } from '../shared/DeliveryMark';
-import { startsDay } from '../shared/startsDay';
-import { Talk } from '../shared/Talk';
-import { Timeline } from '../shared/Timeline';
+import { InitialAvatar } from '../shared/InitialAvatar';
+import { MessageList } from '../shared/MessageList';
+import { MessageScroll } from '../shared/MessageScroll';
+import { formatMessageTime } from '../shared/messageTimes';
 import talk from '../shared/talk.module.css';
 import { toastFailure } from '../shared/toastFailure';
 import { useDraft } from '../shared/useDraft';
@@ -38,6 +39,7 @@ const LIMIT = 100;
 
 export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   const { t } = useTranslation();
+  const queryClient = useQueryClient();
   const userId = useAuthStore(({ claims }) => claims?.user_id ?? 0);
   const listed = useQuery(chatQueries.threads({ state: listedState, limit: LIMIT }));
   const inList = listed.data?.find((one) => one.id === id);
@@ -49,12 +51,17 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   const messages = useQuery(chatQueries.messages(id));
   const setState = useChange(chatChanges.setState);
   const draft = useDraft(`chat/${id}`);
-  useReadMark(id, thread?.unread ?? false);
+  const field = useRef<HTMLTextAreaElement>(null);
+  const title = thread ? chatThreadTitle(thread, t('chat.unknownUser')) : '…';
+  const failed = thread ? undefined : [listed, others].find((query) => query.isError);
+  useChatRead(id, thread?.unread ?? false);
 
   const send = () =>
     draft.send(chatChanges.send, {
+      to: title,
       newest: Math.max(0, ...(messages.data ?? []).map((one) => one.id)),
       input: (body) => ({ threadId: id, body: body.trim() }),
+      show: (sent) => showChatMessage(queryClient, id, sent),
     });
   const failure =
     (draft.error && errorText(draft.error, t('chat.sendFailed'))) ||
@@ -64,7 +71,7 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
     <section className={talk.card}>
       <div className={talk.head}>
         <BackToList to="/messages/chat" label={t('chat.backToList')} />
-        <ThreadTitle thread={thread} />
+        <ThreadTitle title={title} isResolved={thread?.state === 'resolved'} />
         {thread && (
           <Button
             loading={setState.isPending}
@@ -74,14 +81,16 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
           </Button>
         )}
       </div>
-      <Timeline newest={messages.data?.at(-1)?.id}>
+      <FailureAlert error={failed?.error} onRetry={failed?.refetch} />
+      <MessageScroll newest={messages.data?.at(-1)?.id}>
         <Loaded query={messages}>
           {(said) => (
             <Messages messages={said} userId={userId} readUntil={thread?.peer_last_read_at ?? null} />
           )}
         </Loaded>
-      </Timeline>
+      </MessageScroll>
       <Composer
+        field={field}
         draft={{ ...draft, error: failure }}
         placeholder={t('chat.composerPlaceholder')}
         sendLabel={t('chat.send')}
@@ -91,16 +100,15 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   );
 }
 
-function ThreadTitle({ thread }: { thread: ChatThread | undefined }) {
+function ThreadTitle({ title, isResolved }: { title: string; isResolved: boolean }) {
   const { t } = useTranslation();
-  const title = thread ? chatThreadTitle(thread, t('chat.unknownUser')) : '…';
   return (
     <>
       <InitialAvatar size={38} name={title} />
       <h1 className={talk.title} style={{ margin: 0, fontSize: 15 }}>
         <bdi>{title}</bdi>
       </h1>
-      {thread?.state === 'resolved' && <Badge color="gray">{t('chat.resolved')}</Badge>}
+      {isResolved && <Badge color="gray">{t('chat.resolved')}</Badge>}
       <span style={{ flex: 1 }} />
     </>
   );
@@ -118,10 +126,10 @@ function Messages({ messages, userId, readUntil }: MessagesProps) {
   if (messages.length === 0) return <p className={talk.quiet}>{t('chat.noMessages')}</p>;
   const isRead = (time: string) => readUntil !== null && Date.parse(readUntil) >= Date.parse(time);
   return (
-    <Talk messages={messages}>
+    <MessageList messages={messages}>
       {({ sender_id, body, created_at }, before) => (
         <>
-          {startsDay(created_at, before?.created_at) && <DayDivider label={formatDayLabel(created_at)} />}
+          <DayDivider time={created_at} before={before?.created_at} />
           <Bubble
             isOwn={sender_id === userId}
             text={body}
@@ -136,12 +144,12 @@ function Messages({ messages, userId, readUntil }: MessagesProps) {
           />
         </>
       )}
-    </Talk>
+    </MessageList>
   );
 }
 
 /** Whoever has a chat before them has read it. */
-function useReadMark(threadId: number, isUnread: boolean): void {
+function useChatRead(threadId: number, isUnread: boolean): void {
   const queryClient = useQueryClient();
   useEffect(() => {
     if (!isUnread) return;

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Ltr } from '../../../../common/office/Ltr';
 import { type Conversation, conversationQueries } from '../../../api/inbox/conversations';
-import { InitialAvatar } from '../../../shared/chat/InitialAvatar';
+import { InitialAvatar } from '../shared/InitialAvatar';
 import rowClasses from '../shared/ThreadRow.module.css';
 import classes from './InboxList.module.css';
 

@@ -1,15 +1,18 @@
 import { useTranslation } from 'react-i18next';
+import { useIsReached } from '../../../../common/office/useIsReached';
 import type { Conversation } from '../../../api/inbox/conversations';
-import { channelLabelKey } from '../../../api/inbox/inboxTools';
-import { ChannelIcon } from '../../../shared/chat/ChannelIcon';
-import { InitialAvatar } from '../../../shared/chat/InitialAvatar';
+import { ChannelIcon } from '../shared/ChannelIcon';
+import { channelLabelKey } from '../shared/channelLabelKey';
+import { InitialAvatar } from '../shared/InitialAvatar';
 import { ThreadRow } from '../shared/ThreadRow';
+import { useIsUnsent } from '../shared/useDraft';
 import { useInboxContact } from './useInboxContact';
 
 export function ConversationRow({ conversation }: { conversation: Conversation }) {
   const { t } = useTranslation();
   const { id, channel, channel_account_name, contact_id, last_msg_at, last_preview, unread } = conversation;
-  const { contact, name } = useInboxContact(contact_id);
+  const { isReached, ref } = useIsReached();
+  const { contact, name } = useInboxContact(contact_id, isReached);
   return (
     <ThreadRow
       to={`/messages/inbox/${id}`}
@@ -18,8 +21,9 @@ export function ConversationRow({ conversation }: { conversation: Conversation }
       time={last_msg_at}
       preview={last_preview}
       isUnread={unread}
+      isUnsent={useIsUnsent(`inbox/${id}`)}
       avatar={
-        <span style={{ position: 'relative', flex: 'none' }}>
+        <span ref={ref} style={{ position: 'relative', flex: 'none' }}>
           <InitialAvatar name={name} photoUrl={contact?.photo_url ?? null} />
           <span style={{ position: 'absolute', insetInlineEnd: -3, bottom: -3, display: 'flex' }}>
             <ChannelIcon ring size={19} channel={channel} label={t(channelLabelKey(channel))} />

@@ -7,12 +7,12 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { ScrollStrip } from '../../../../common/office/ScrollStrip';
 import { type ConversationGroup, groupChanges } from '../../../api/inbox/conversations';
-import { channelLabelKey } from '../../../api/inbox/inboxTools';
 import type { FacebookPageConnection } from '../../../api/inbox/messagingChannels';
-import { ChannelIcon } from '../../../shared/chat/ChannelIcon';
+import { ChannelIcon } from '../shared/ChannelIcon';
+import { channelLabelKey } from '../shared/channelLabelKey';
 import { toastFailure } from '../shared/toastFailure';
 import classes from './InboxFilters.module.css';
-import { groupChip, type InboxView } from './inboxView';
+import { groupChip, type ListChoice } from './listChoice';
 import { NewGroupDialog } from './NewGroupDialog';
 
 const CHIPS = [
@@ -26,13 +26,13 @@ const CHIPS = [
 const CHANNELS = ['fb_comment', 'fb_messenger', 'whatsapp', 'customer_portal'];
 
 interface InboxFiltersProps {
-  view: InboxView;
-  onChange: (changes: Partial<InboxView>) => void;
+  choice: ListChoice;
+  onChange: (changes: Partial<ListChoice>) => void;
   pages: readonly FacebookPageConnection[];
   groups: readonly ConversationGroup[];
 }
 
-export function InboxFilters({ view, onChange, pages, groups }: InboxFiltersProps) {
+export function InboxFilters({ choice, onChange, pages, groups }: InboxFiltersProps) {
   const { t } = useTranslation();
   const [isNaming, naming] = useDisclosure();
   return (
@@ -44,8 +44,8 @@ export function InboxFilters({ view, onChange, pages, groups }: InboxFiltersProp
               key={page_id}
               type="button"
               className={classes.pill}
-              aria-pressed={view.page === page_id}
-              onClick={() => onChange({ page: view.page === page_id ? null : page_id })}
+              aria-pressed={choice.page === page_id}
+              onClick={() => onChange({ page: choice.page === page_id ? null : page_id })}
             >
               <IconBrandFacebook size={16} stroke={1.6} className={classes.facebook} />
               <bdi>{display_name || `Page ${page_id}`}</bdi>
@@ -54,13 +54,13 @@ export function InboxFilters({ view, onChange, pages, groups }: InboxFiltersProp
         </ScrollStrip>
       )}
       <div className={classes.line}>
-        <ScrollStrip className={classes.strip}>
+        <ScrollStrip className={classes.strip} current={choice.chip}>
           {CHIPS.map(([chip, label]) => (
             <button
               key={chip}
               type="button"
               className={classes.pill}
-              aria-pressed={view.chip === chip}
+              aria-pressed={choice.chip === chip}
               onClick={() => onChange({ chip })}
             >
               {t(label)}
@@ -70,7 +70,7 @@ export function InboxFilters({ view, onChange, pages, groups }: InboxFiltersProp
             <GroupPill
               key={group.id}
               group={group}
-              isChosen={view.chip === groupChip(group.id)}
+              isChosen={choice.chip === groupChip(group.id)}
               onChoose={(chip) => onChange({ chip })}
             />
           ))}
@@ -88,7 +88,7 @@ export function InboxFilters({ view, onChange, pages, groups }: InboxFiltersProp
           <button
             type="button"
             className={`${classes.pill} ${classes.all}`}
-            aria-pressed={view.channel === null}
+            aria-pressed={choice.channel === null}
             onClick={() => onChange({ channel: null })}
           >
             {t('inbox.channelAll')}
@@ -98,7 +98,7 @@ export function InboxFilters({ view, onChange, pages, groups }: InboxFiltersProp
               key={channel}
               type="button"
               className={classes.channel}
-              aria-pressed={view.channel === channel}
+              aria-pressed={choice.channel === channel}
               onClick={() => onChange({ channel })}
             >
               <ChannelIcon bare size={26} channel={channel} label={t(channelLabelKey(channel))} />
@@ -132,7 +132,7 @@ function GroupPill({ group: { id, name, member_count }, isChosen, onChoose }: Gr
     });
   }
   return (
-    <span className={classes.group}>
+    <span className={classes.group} aria-current={isChosen || undefined}>
       <button
         type="button"
         className={classes.pill}

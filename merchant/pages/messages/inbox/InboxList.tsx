@@ -1,9 +1,8 @@
 import { Button, Center } from '@mantine/core';
 import IconInbox from '@tabler/icons-react/icons/IconInbox';
 import { type UseQueryResult, useQuery } from '@tanstack/react-query';
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useNavigate } from 'react-router';
+import { Link, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../common/office/calls/useChange';
@@ -13,25 +12,25 @@ import {
   type Conversation,
   conversationChanges,
   conversationQueries,
-  isRestarting,
 } from '../../../api/inbox/conversations';
 import { channelQueries } from '../../../api/inbox/messagingChannels';
+import { ShowIfPermitted } from '../../../frame/Gates';
 import rowClasses from '../shared/ThreadRow.module.css';
 import { ThreadSkeletons } from '../shared/ThreadSkeletons';
-import { useTalkKey } from '../shared/useTalkKey';
 import { ContactHits } from './ContactHits';
 import { ConversationRow } from './ConversationRow';
 import { InboxFilters } from './InboxFilters';
 import classes from './InboxList.module.css';
-import { conversationsOnShow, type InboxView, STEP } from './inboxView';
+import { conversationsOnShow, type ListChoice, STEP } from './listChoice';
+import { loadFailure } from './loadFailure';
 
 interface InboxListProps {
   list: UseQueryResult<Conversation[]>;
-  view: InboxView;
-  onChange: (changes: Partial<InboxView>) => void;
+  choice: ListChoice;
+  onChange: (changes: Partial<ListChoice>) => void;
 }
 
-export function InboxList({ list, view, onChange }: InboxListProps) {
+export function InboxList({ list, choice, onChange }: InboxListProps) {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const pages = useQuery(channelQueries.facebook());
@@ -48,29 +47,28 @@ export function InboxList({ list, view, onChange }: InboxListProps) {
   return (
     <>
       <InboxFilters
-        view={view}
+        choice={choice}
         onChange={onChange}
         pages={pages.data?.pages ?? []}
         groups={groups.data ?? []}
       />
-      <FailureAlert error={failed[0] && loadFailure(failed[0].error)} onRetry={retry} />
+      <FailureAlert error={failed[0] && loadFailure(failed[0].error, t)} onRetry={retry} />
       <section className={classes.card} aria-label={t('nav.inbox')}>
         <div className={classes.search}>
           <SearchField
             variant="filled"
             pause={350}
-            dir="auto"
             aria-label={t('inbox.searchPh')}
             placeholder={t('inbox.searchPh')}
-            value={view.search}
+            value={choice.search}
             onChange={(search) => onChange({ search })}
           />
           <FailureAlert error={startFailure(start.error)} />
         </div>
-        <Rows list={list} view={view} onMore={() => onChange({ limit: view.limit + STEP })} />
-        {view.search.trim() && (
+        <Rows list={list} choice={choice} onMore={() => onChange({ limit: choice.limit + STEP })} />
+        {choice.search.trim() && (
           <ContactHits
-            search={view.search.trim()}
+            search={choice.search.trim()}
             listed={list.data ?? []}
             isStarting={start.isPending}
             onChoose={start.press}
@@ -80,39 +78,50 @@ export function InboxList({ list, view, onChange }: InboxListProps) {
     </>
   );
 
-  function loadFailure(error: unknown) {
-    return isRestarting(error) ? t('inbox.transientLoadError') : error;
-  }
-
   function startFailure(error: unknown) {
     const isOff = error instanceof ApiError && error.message === 'orderless_disabled';
     return isOff ? t('inbox.orderlessDisabled') : error;
   }
 }
 
-function Rows({ list, view, onMore }: { list: InboxListProps['list']; view: InboxView; onMore: () => void }) {
+/** Where customers write from there. */
+function ChannelsLink() {
+  const { t } = useTranslation();
+  return (
+    <ShowIfPermitted code="feature.integration_manage">
+      <Button component={Link} to="/messages/advanced">
+        {t('inbox.channelConnect')}
+      </Button>
+    </ShowIfPermitted>
+  );
+}
+
+interface RowsProps extends Pick<InboxListProps, 'list' | 'choice'> {
+  onMore: () => void;
+}
+
+function Rows({ list, choice, onMore }: RowsProps) {
   const { t } = useTranslation();
   const { data, isError, isPlaceholderData: isOld } = list;
-  const rows = useRef<HTMLUListElement>(null);
-  useTalkKey('J', () => focusRow(1));
-  useTalkKey('K', () => focusRow(-1));
-
-  function focusRow(step: 1 | -1) {
-    const links = [...(rows.current?.querySelectorAll('a') ?? [])];
-    const focused = links.indexOf(document.activeElement as HTMLAnchorElement);
-    links[Math.max(0, focused + step)]?.focus();
-  }
-
   if (!data) return isError ? null : <ThreadSkeletons />;
   if (data.length === 0 && !isOld) {
-    return <ListMessage kind="empty" text={t('inbox.empty')} icon={<IconInbox size={20} stroke={1.6} />} />;
+    const { chip, channel, page, search } = choice;
+    const isFiltered = chip !== 'all' || channel || page || search.trim();
+    return (
+      <ListMessage
+        kind="empty"
+        text={t('inbox.empty')}
+        icon={<IconInbox size={20} stroke={1.6} />}
+        action={!isFiltered && <ChannelsLink />}
+      />
+    );
   }
   // While the longer list is on its way, the shorter one is still there.
-  const hasMore = data.length >= (isOld ? view.limit - STEP : view.limit) && data.length >= STEP;
+  const hasMore = data.length >= (isOld ? choice.limit - STEP : choice.limit) && data.length >= STEP;
   return (
     <>
-      <ul ref={rows} className={`${rowClasses.list} ${classes.rows}`} data-old={isOld || undefined}>
-        {conversationsOnShow(data, view.chip).map((conversation) => (
+      <ul className={`${rowClasses.list} ${classes.rows}`} data-old={isOld || undefined}>
+        {conversationsOnShow(data, choice.chip).map((conversation) => (
           <ConversationRow key={conversation.id} conversation={conversation} />
         ))}
       </ul>

@@ -1,12 +1,10 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
-import { Navigate, useLocation, useNavigate, useSearchParams } from 'react-router';
+import { useState } from 'react';
+import { Navigate, useSearchParams } from 'react-router';
 import { conversationQueries, inboxKeys } from '../../../api/inbox/conversations';
-import { BY_KEY } from '../shared/Composer';
-import { useTalkKey } from '../shared/useTalkKey';
 import { ConversationView } from './conversation/ConversationView';
 import { InboxList } from './InboxList';
-import { conversationsOnShow, type InboxView, inboxFilters, START_VIEW } from './inboxView';
+import { filtersOf, type ListChoice, START_CHOICE } from './listChoice';
 import { useInboxSocket } from './useInboxSocket';
 
 const LIVE = 60_000;
@@ -24,52 +22,29 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
   const queryClient = useQueryClient();
   const isLive = useInboxSocket(() => void queryClient.invalidateQueries({ queryKey: inboxKeys.all }));
   const refetchInterval = isLive ? LIVE : ALONE;
-  const [view, setView] = useState(START_VIEW);
+  const [choice, setChoice] = useState(START_CHOICE);
   /** The conversation beside which the order form was opened. */
   const [orderingIn, setOrderingIn] = useState<number | null>(null);
   const list = useQuery({
-    ...conversationQueries.list(inboxFilters(view)),
+    ...conversationQueries.list(filtersOf(choice)),
     refetchInterval,
     placeholderData: keepPreviousData,
   });
   const whole = useQuery({ ...conversationQueries.whole(), refetchInterval });
-  useWalk(conversationId, () => conversationsOnShow(list.data ?? [], view.chip).map(({ id }) => id));
 
   if (conversationId === null) {
-    const change = (changes: Partial<InboxView>) => setView((now) => ({ ...now, ...changes }));
-    return <InboxList list={list} view={view} onChange={change} />;
+    const change = (changes: Partial<ListChoice>) => setChoice((now) => ({ ...now, ...changes }));
+    return <InboxList list={list} choice={choice} onChange={change} />;
   }
   return (
     <ConversationView
       key={conversationId}
       id={conversationId}
-      view={view}
+      choice={choice}
       everything={whole.data ?? list.data ?? []}
       refetchInterval={refetchInterval}
       orderingIn={orderingIn}
       onOrdering={setOrderingIn}
     />
   );
-}
-
-/** From one conversation to the next by key, in the order of the list. */
-function useWalk(openId: number | null, listed: () => number[]): void {
-  const navigate = useNavigate();
-  const { state } = useLocation();
-  // As the list was left: who is answered goes to its top, and whoever was next is still next.
-  const order = useRef<number[]>([]);
-  useEffect(() => {
-    if (openId === null) order.current = [];
-    else if (order.current.length === 0) order.current = listed();
-  });
-
-  function go(step: 1 | -1) {
-    if (openId === null) return;
-    const place = order.current.indexOf(openId);
-    const next = order.current[place + step];
-    if (next === undefined || (place === -1 && step === -1)) return;
-    navigate(`/messages/inbox/${next}`, { replace: true, state: { ...state, ...BY_KEY } });
-  }
-  useTalkKey('J', () => go(1));
-  useTalkKey('K', () => go(-1));
 }

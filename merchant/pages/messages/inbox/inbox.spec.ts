@@ -83,8 +83,12 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await field.fill('850 taka the jar.');
   await page.getByRole('button', { name: 'Reply publicly' }).click();
   await expect(page.getByRole('log').getByText('850 taka the jar.')).toBeVisible();
+  await page.getByRole('button', { name: 'Internal note' }).click();
+  await page.keyboard.type('Difficult customer');
+  await expect(page.getByRole('button', { name: 'Reply publicly' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Internal note' }).first().click();
   await field.fill('Shall we send it?');
-  await page.getByRole('button', { name: 'Private reply' }).click();
+  await field.press('Enter');
   await expect(page).toHaveURL(/\/messages\/inbox\/3$/);
   await expect(page.getByRole('log').getByText('Shall we send it?')).toBeVisible();
 
@@ -100,44 +104,79 @@ test('who commented is answered in Messenger; an order is taken beside the talk'
   await expect(page).toHaveURL(/\/orders\/\d+$/);
 });
 
-test('by keyboard from one customer to the next, and never while somebody types', async ({
-  page,
-  enterCrm,
-}) => {
+test('what is typed is written, whatever was pressed before it', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/messages/inbox');
-  await page.getByRole('button', { name: 'Open', exact: true }).click();
-  const waiting = page.getByRole('link', { name: /My parcel shows|Price of the sidr honey|Please send two/ });
-  await expect(waiting).toHaveCount(3);
-  await page.keyboard.press('j');
-  await expect(waiting.first()).toBeFocused();
-  await page.keyboard.press('Enter');
-
-  const field = page.getByRole('textbox', { name: 'Write a reply…' });
+  await page.getByRole('link', { name: /Please send two jars/ }).click();
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).first();
+  const field = page.getByPlaceholder(/^Write/);
+  const talk = page.getByRole('log');
   await expect(field).toBeFocused();
-  await page.keyboard.type('jerk');
-  await expect(field).toHaveValue('jerk');
   // The Enter that ends a word of an input method, as two kinds of browsers tell of it.
+  await page.keyboard.type('call her');
   await field.dispatchEvent('keydown', { key: 'Enter', isComposing: true });
   await field.dispatchEvent('keydown', { key: 'Enter', keyCode: 229 });
-  await expect(field).toHaveValue('jerk');
-  await page.keyboard.press('Enter');
-  await expect(page.getByRole('log').getByText('jerk')).toBeVisible();
+  await expect(field).toHaveValue('call her');
 
-  // Answered and settled, this one has left its place in the list; the next is the next all the same.
+  await button('Internal note').click();
+  await page.keyboard.type(' husband, she never pays');
+  await page.keyboard.press('Enter');
+  await expect(talk.getByText('Internal note')).toBeVisible();
+  await expect(talk).toContainText('call her husband, she never pays');
+  await button('Internal note').click();
+
+  await button('Order from chat').click();
+  await expect(page.getByRole('combobox', { name: 'Product' })).toBeFocused();
+  await button('Cancel').click();
+  await page.keyboard.type('ji ');
+  await talk.getByText('Please send two jars').dblclick();
+  await page.keyboard.type('ekhoni ');
+  await button('Groups').click();
+  await page.getByRole('menuitemcheckbox', { name: 'Complaints' }).click();
   await page.keyboard.press('Escape');
-  await page.keyboard.press('e');
-  await expect(page.getByRole('button', { name: 'Reopen' })).toBeVisible();
-  await page.keyboard.press('j');
-  await expect(page.getByRole('log')).toContainText('Price of the sidr honey?');
-  await page.keyboard.press('j');
-  await expect(page.getByRole('log')).toContainText('My parcel shows');
-  await page.keyboard.press('k');
-  await expect(page.getByRole('log')).toContainText('Price of the sidr honey?');
-  await page.keyboard.press('r');
-  await expect(field).toBeFocused();
-  await expect(field).toHaveValue('');
-  await page.getByRole('link', { name: 'Back to list' }).click();
-  await expect(page.getByRole('searchbox')).toBeVisible();
+  await page.keyboard.type('kore ');
+  await button('Resolve').click();
+  await page.keyboard.type('rakhchi');
+  await expect(field).toHaveValue('ji ekhoni kore rakhchi');
+  await expect(button('Reopen')).toBeVisible();
+});
+
+test('short lines arrive in their order, shown before a slow talk has been read again', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/messages/inbox/1');
+  const spoil = platform.store.get(faults);
+  spoil.add({ path: `${API}/conversations/1/messages/`, method: 'POST', delay: 400, times: 2 });
+  spoil.add({ path: `${API}/conversations/1/`, method: 'GET', delay: 10_000, times: 9 });
+  for (const line of ['Assalamu alaikum', 'Two jars', 'Which']) {
+    await page.keyboard.type(line);
+    if (line !== 'Which') await page.keyboard.press('Enter');
+  }
+  const talk = page.getByRole('log');
+  await expect(talk).toContainText(/Assalamu alaikum.*Two jars/s);
+  await expect(page.getByRole('textbox', { name: 'Write a reply…' })).toHaveValue('Which');
+  await expect(talk.getByText('Two jars', { exact: true })).toHaveCount(1);
+});
+
+test('an old conversation leaves its group, however many are newer', async ({ page, platform, enterCrm }) => {
+  const company = platform.store.company(1);
+  const all = company.get(conversations);
+  const [first] = all;
+  if (!first) throw new Error('There is no conversation.');
+  for (let count = 0; count < 200; count += 1) {
+    all.push({ ...first, id: company.next('conversation'), messages: [message(company, 'in', 'Hello')] });
+  }
+  await enterCrm(OWNER, '/messages/inbox');
+  await page.getByRole('button', { name: 'Complaints (2)' }).click();
+  await page.getByRole('link', { name: /My parcel shows/ }).click();
+  const group = page.getByRole('menuitemcheckbox', { name: 'Complaints' });
+  await page.getByRole('button', { name: 'Groups' }).click();
+  await expect(group).toBeChecked();
+  await expect(page.getByText('outside the current filters')).toHaveCount(0);
+  await group.click();
+  await expect(group).not.toBeChecked();
+  await expect(page.getByText('outside the current filters')).toBeVisible();
 });
 
 test('a search finds people without a conversation; a new message shows by itself', async ({
@@ -150,10 +189,10 @@ test('a search finds people without a conversation; a new message shows by itsel
   await expect(page.getByRole('button', { name: 'Show more' })).toHaveCount(0);
   platform.store.get(faults).add({ path: `${API}/conversations/start/`, method: 'POST', status: 503 });
   const search = page.getByRole('searchbox', { name: 'Search name or number…' });
-  await search.fill(' 01711000013 ');
+  await search.fill(' ০১৭১১০০০০১৩ ');
   await page.getByRole('button', { name: /Start chat/ }).click();
   await expect(page.getByRole('alert')).toBeVisible();
-  await expect(search).toHaveValue(' 01711000013 ');
+  await expect(search).toHaveValue(' ০১৭১১০০০০১৩ ');
   await page.getByRole('button', { name: /Start chat/ }).click();
   await expect(page.getByText('No messages yet')).toBeVisible();
 

@@ -1,15 +1,15 @@
 import { ActionIcon, Textarea } from '@mantine/core';
+import { useWindowEvent } from '@mantine/hooks';
 import IconSend from '@tabler/icons-react/icons/IconSend';
-import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
-import { useLocation } from 'react-router';
+import { type KeyboardEvent, type ReactNode, type RefObject, useEffect } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import classes from './Composer.module.css';
 import type { useDraft } from './useDraft';
-import { useTalkKey } from './useTalkKey';
 
 interface ComposerProps {
-  draft: Pick<ReturnType<typeof useDraft>, 'text' | 'set' | 'isEmpty' | 'isSending' | 'error'>;
+  field: RefObject<HTMLTextAreaElement | null>;
+  draft: Pick<ReturnType<typeof useDraft>, 'text' | 'type' | 'isEmpty' | 'isSending' | 'error'>;
   placeholder: string;
   sendLabel: string;
   onSend: () => void;
@@ -20,41 +20,21 @@ interface ComposerProps {
   children?: ReactNode;
 }
 
-/** Goes with the way from one conversation to the next by key: the next press is mostly a key again. */
-export const BY_KEY = { isByKey: true };
-
 /** An input method's own Enter, which ends a Bengali word. One browser has ended the composing before it tells. */
 const endsWord = ({ nativeEvent }: KeyboardEvent) => nativeEvent.isComposing || nativeEvent.keyCode === 229;
 
-/** From there the arrow keys scroll, and single keys do their work again. */
-const focusMessages = (field: HTMLElement | null) =>
-  field?.closest('section')?.querySelector<HTMLElement>('[role="log"]')?.focus();
-
-/** Where a message is written. Enter sends it, with Shift it begins a line; Escape goes to the messages. */
-export function Composer({
-  draft,
-  placeholder,
-  sendLabel,
-  onSend,
-  isNote = false,
-  start,
-  children,
-}: ComposerProps) {
-  const field = useRef<HTMLTextAreaElement>(null);
+/** Where a message is written. Enter sends it, with Shift it begins a line. */
+export function Composer(props: ComposerProps) {
+  const { field, draft, placeholder, sendLabel, onSend, isNote = false, start, children } = props;
   const isTouch = useScreenUpTo('touch');
-  const isByKey = Boolean((useLocation().state as Partial<typeof BY_KEY> | null)?.isByKey);
   useEffect(() => {
     // On the phone the keyboard would cover what there is to answer.
-    if (isTouch) return;
-    if (isByKey) focusMessages(field.current);
-    else field.current?.focus({ preventScroll: true });
-  }, [isTouch, isByKey]);
-  useTalkKey('R', () => field.current?.focus());
+    if (!isTouch) field.current?.focus({ preventScroll: true });
+  }, [isTouch, field]);
+  useStrayLetters(field);
 
   function onKeyDown(event: KeyboardEvent) {
-    if (endsWord(event)) return;
-    if (event.key === 'Escape') return focusMessages(field.current);
-    if (event.key !== 'Enter' || event.shiftKey) return;
+    if (event.key !== 'Enter' || event.shiftKey || endsWord(event)) return;
     event.preventDefault();
     if (!event.repeat) onSend();
   }
@@ -70,13 +50,13 @@ export function Composer({
             autosize
             minRows={1}
             maxRows={8}
-            dir="auto"
+            // Nothing typed has no direction of its own.
+            dir={draft.text ? 'auto' : undefined}
             className={classes.field}
             aria-label={placeholder}
-            aria-keyshortcuts="R"
             placeholder={placeholder}
             value={draft.text}
-            onChange={(event) => draft.set({ text: event.currentTarget.value })}
+            onChange={(event) => draft.type(event.currentTarget.value)}
             onKeyDown={onKeyDown}
           />
           <ActionIcon
@@ -98,4 +78,19 @@ export function Composer({
       </div>
     </div>
   );
+}
+
+/** What is typed after a look at the messages, or after a press on a button beside them, belongs into the field. */
+function useStrayLetters(field: ComposerProps['field']): void {
+  useWindowEvent('keydown', ({ key, ctrlKey, metaKey, altKey, target }) => {
+    const isLetter = key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey;
+    const talk = field.current?.closest('section');
+    if (!isLetter || !talk || !(target instanceof Element)) return;
+    // Nobody has the keyboard while a pressed button works. What is typed for a form beside the talk is not for here.
+    const isMeant =
+      target === document.body
+        ? !talk.querySelector('aside')
+        : talk.contains(target) && !target.closest('input, textarea, aside');
+    if (isMeant) field.current?.focus();
+  });
 }

@@ -1,8 +1,10 @@
+import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
-import { formatConversationTime } from '../../../api/inbox/inboxTools';
-import { FROM_LIST } from './BackToList';
+import { FROM_LIST } from '../../../shared/BackLink';
+import { formatConversationTime } from './messageTimes';
 import classes from './ThreadRow.module.css';
 
 interface ThreadRowProps {
@@ -14,12 +16,14 @@ interface ThreadRowProps {
   time: string | null;
   preview: string;
   isUnread: boolean;
+  /** Something that was written there could not be sent. */
+  isUnsent: boolean;
 }
 
 /** One conversation in a list of them. */
-export const ThreadRow = ({ to, avatar, name, account, time, preview, isUnread }: ThreadRowProps) => (
+export const ThreadRow = ({ to, avatar, name, account, time, preview, ...has }: ThreadRowProps) => (
   <li>
-    <Link to={to} state={FROM_LIST} className={classes.row} data-unread={isUnread || undefined}>
+    <Link to={to} state={FROM_LIST} className={classes.row} data-unread={has.isUnread || undefined}>
       {avatar}
       <span className={classes.texts}>
         <span className={classes.line}>
@@ -39,9 +43,23 @@ export const ThreadRow = ({ to, avatar, name, account, time, preview, isUnread }
           <span className={classes.preview}>
             <bdi>{preview}</bdi>
           </span>
-          {isUnread && <span className={classes.dot} />}
+          {has.isUnsent && <Unsent />}
+          {has.isUnread && <span className={classes.dot} />}
         </span>
       </span>
     </Link>
   </li>
 );
+
+function Unsent() {
+  const { t } = useTranslation();
+  return (
+    <IconAlertCircle
+      size={16}
+      stroke={1.6}
+      className={classes.unsent}
+      role="img"
+      aria-label={t('chat.sendFailed')}
+    />
+  );
+}

@@ -9,6 +9,7 @@ import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { orderSourceName } from '../../../api/orders/orderLabels';
 import { type OrderListParams, orderQueries } from '../../../api/orders/orders';
 import { useAuthStore } from '../../../frame/session';
+import { TakeOrderButton } from '../../../shared/salesBoards/TakeOrderButton';
 import { DailyOrderCard } from './DailyOrderCard';
 import { DAILY_PRESETS, dailyOrdersRange } from './dailyOrdersRange';
 
@@ -65,7 +66,9 @@ export default function DailyOrdersPage() {
       {error && <FailureAlert error={error} onRetry={refetch} />}
       {isLoading && <ListMessage kind="loading" text={t('shell.loading')} />}
       {data && <Text c="dimmed">{t('orders.ordersCount', { count: data.results.length })}</Text>}
-      {data?.results.length === 0 && <ListMessage kind="empty" text={t('orders.noOrdersFound')} />}
+      {data?.results.length === 0 && (
+        <ListMessage kind="empty" text={t('orders.noOrdersFound')} action={<TakeOrderButton />} />
+      )}
       <SimpleGrid cols={{ base: 1, md: 2, xl: 3 }} spacing="xs">
         {data?.results.map((order, index) => (
           <DailyOrderCard key={order.id} order={order} index={index} />

@@ -27,8 +27,8 @@ test('an order of a new customer is taken without a mouse', async ({ page, platf
   };
   const product = page.getByRole('combobox', { name: 'Product' });
 
-  await page.getByRole('main').focus();
-  await type(page.getByRole('combobox', { name: 'Source' }), 'whats');
+  await expect(page.getByRole('combobox', { name: 'Source' })).toBeFocused();
+  await keyboard.type('whats');
   await keyboard.press('Enter');
   await type(page.getByLabel('Phone number'), '+880 1819-555777');
   await expect(page.getByText('New number — will be added as a new customer')).toBeVisible();
@@ -86,6 +86,7 @@ test('a phone fills in its customer, and a late answer for another one changes n
   await expect(page.getByText('Existing customer')).toBeHidden();
   await expect(name).toHaveValue('Somebody else');
 
+  await name.clear();
   await phone.fill('01711000014');
   await expect(name).toHaveValue('Bad Customer');
   await expect(page.getByText('Do not take advance payment', { exact: true })).toBeVisible();
@@ -158,4 +159,63 @@ test('what was typed survives a refused order, which goes to a contact added mea
     status_code: 'confirmed',
     receiver: { name: 'Kamal Uddin', address: 'Village Purbo Para' },
   });
+});
+
+test('an order that fails after its page was left is told of, and takes nothing from the next one', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const before = company.get(orders).all.length;
+  const name = page.getByLabel('Ship name');
+  const save = () => page.getByRole('button', { name: 'Save' }).click();
+  const notice = (text: string) => page.getByRole('alert').filter({ hasText: text });
+  const goBack = (text: string) => notice(text).getByRole('button', { name: 'Back to the order' }).click();
+  async function leave() {
+    await page.getByRole('link', { name: 'Order Queue' }).first().click();
+    await expect(name).toBeHidden();
+  }
+  await enterCrm(OWNER, '/');
+  async function take(customer: string, phone: string) {
+    await page.getByRole('link', { name: 'Create Order' }).first().click();
+    await choose(page, 'Source', 'Call');
+    await page.getByLabel('Phone number').fill(phone);
+    await name.fill(customer);
+    await page.getByRole('textbox', { name: 'Address' }).fill('House 4');
+    await choose(page, 'Product', 'GHE-COW-1KG');
+  }
+
+  await take('Kamal Uddin', '01819555781');
+  await page.getByLabel('Amount', { exact: true }).fill('100');
+  platform.store.get(faults).add({ path: '/crm/api/v1/orders/', method: 'POST', status: 503, delay: 3000 });
+  await save();
+  await leave();
+  await take('Rina Begum', '01819555782');
+  await expect(notice('The order for Kamal Uddin is not saved')).toBeVisible();
+  await expect(name).toHaveValue('Rina Begum');
+
+  await goBack('Kamal Uddin');
+  await expect(name).toHaveValue('Kamal Uddin');
+  platform.store.get(faults).add({ path: '/crm/api/v1/payments/', method: 'POST', status: 503, delay: 3000 });
+  await save();
+  await leave();
+  await goBack('Only its advance payment is missing');
+  await save();
+  await page.waitForURL(/\/orders\/\d+$/);
+
+  await goBack('The order for Rina Begum is not saved');
+  await expect(name).toHaveValue('Rina Begum');
+  await save();
+  await page.waitForURL(/\/orders\/\d+$/);
+  await expect(notice('saved')).toHaveCount(0);
+  expect(
+    company
+      .get(orders)
+      .all.slice(before)
+      .map(({ receiver, advance_paid }) => [receiver.name, advance_paid]),
+  ).toEqual([
+    ['Kamal Uddin', 100],
+    ['Rina Begum', 0],
+  ]);
 });

@@ -5,6 +5,7 @@ import { Sortable } from '../../../../common/office/table/Sortable';
 import type { DuplicatesScope } from '../../../api/orders/orderWorkflows';
 import { BoardTabs } from '../../../shared/table/BoardTabs';
 import classes from '../../../shared/table/boardTabs.module.css';
+import { openColumn } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 import { WorkflowColumnTab } from './WorkflowColumnTab';
 
@@ -20,18 +21,18 @@ export interface ColumnActions {
 /** The columns of the workflow as tabs; managers may put them in another order. */
 export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
   const { t } = useTranslation();
-  const { workflow, columnKey, recycled, columns, columnsLoading, columnsError, ...hub } =
-    useOrderHubContext();
-  const place = `${workflow} ${recycled ? 'recycled' : columnKey}`;
+  const { view, change, lookAgain, columns, board } = useOrderHubContext();
+  const { workflow, recycled } = view;
+  const opened = recycled ? 'recycled' : openColumn(view);
 
   const canReorder = tab.editMode && tab.canManage;
   const columnTabs = columns.map((column) => (
     <WorkflowColumnTab
       key={column.column_key}
       column={column}
-      active={!recycled && column.column_key === columnKey}
+      active={column.column_key === opened}
       recycled={recycled}
-      onSelect={(key) => hub.change({ columnKey: key })}
+      onSelect={(key) => (key === opened ? lookAgain() : change({ column: key }))}
       {...tab}
     />
   ));
@@ -39,10 +40,10 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
   return (
     <BoardTabs
       label={t('orders.status')}
-      current={place}
-      isLoading={columnsLoading}
-      error={columnsError}
-      onRetry={hub.retryColumns}
+      current={`${workflow} ${opened}`}
+      isLoading={board.isPending}
+      error={board.data ? null : board.error}
+      onRetry={() => void board.refetch()}
     >
       {canReorder ? (
         <Sortable
@@ -66,7 +67,7 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
           type="button"
           className={classes.tab}
           aria-current={recycled || undefined}
-          onClick={() => hub.change({ recycled: !recycled })}
+          onClick={() => change({ recycled: !recycled })}
         >
           <IconTrash size={16} stroke={1.6} />
           {t('orders.recycleBin')}

@@ -11,7 +11,7 @@ import {
   type DuplicatesScope,
   workflowQueries,
 } from '../../../api/orders/orderWorkflows';
-import { PriorOrdersTable } from '../../../shared/orders/PriorOrdersTable';
+import { PriorOrdersTable } from '../shared/PriorOrdersTable';
 
 interface DuplicatesPanelProps {
   opened: boolean;

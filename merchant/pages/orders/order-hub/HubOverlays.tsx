@@ -1,12 +1,12 @@
 import { useFocusReturn } from '@mantine/hooks';
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { lazily } from '../../../../common/lazily';
-import { PartBoundary } from '../../../../common/PageBoundary';
+import { DialogBoundary } from '../../../../common/office/DialogBoundary';
 import type { DuplicatesScope } from '../../../api/orders/orderWorkflows';
 import { DUPLICATE_DETECTION_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { ShowIfReleased } from '../../../frame/Gates';
-import { useColumnEditMode } from '../../../shared/orderPreferences';
 import { useOrderHubContext } from './OrderHubProvider';
+import { useColumnEditMode } from './orderPreferences';
 
 const OrderQuickView = lazily(() => import('./OrderQuickView'));
 const DuplicatesPanel = lazily(() => import('./DuplicatesPanel'));
@@ -39,19 +39,16 @@ export function HubOverlays({ overlay, ...props }: HubOverlaysProps) {
   const [last, setLast] = useState({ overlay, round: 0 });
   if (overlay && overlay !== last.overlay) setLast({ overlay, round: last.round + 1 });
   return (
-    <PartBoundary>
-      <Suspense>
-        {last.overlay && (
-          <LastOverlay key={last.round} overlay={last.overlay} opened={overlay !== null} {...props} />
-        )}
-      </Suspense>
-    </PartBoundary>
+    <DialogBoundary key={last.round} opened={overlay !== null} onClose={() => props.onChange(null)}>
+      {last.overlay && <LastOverlay overlay={last.overlay} opened={overlay !== null} {...props} />}
+    </DialogBoundary>
   );
 }
 
 function LastOverlay(props: HubOverlaysProps & { overlay: Overlay; opened: boolean }) {
   const { overlay, onChange, canManageColumns, canManageTransitions } = props;
-  const { workflow, columns } = useOrderHubContext();
+  const { view, columns } = useOrderHubContext();
+  const { workflow } = view;
   const [editMode] = useColumnEditMode();
   const opened = { opened: props.opened, onClose: () => onChange(null), workflow };
   const mayEditColumns = editMode && canManageColumns;

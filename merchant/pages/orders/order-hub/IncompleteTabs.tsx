@@ -11,7 +11,8 @@ import { useOrderHubContext } from './OrderHubProvider';
 /** The parts of the column `incomplete`, and last the whole. Hidden parts show only while one is open. */
 export function IncompleteTabs() {
   const { t } = useTranslation();
-  const { incompleteSubbucket: chosen, columns, columnsLoading, change } = useOrderHubContext();
+  const { view, change, columns, board } = useOrderHubContext();
+  const { sub: chosen } = view;
   const { data, isPending, error, refetch } = useQuery(subbucketQueries.all());
   const whole = columns.find(({ column_key: key }) => key === 'incomplete');
   const tabs = [
@@ -32,14 +33,14 @@ export function IncompleteTabs() {
           <Loader size="xs" /> {t('common.loading')}
         </span>
       ) : (
-        <ScrollStrip className={classes.strip} current={columnsLoading ? '' : `incomplete ${chosen}`}>
+        <ScrollStrip className={classes.strip} current={board.isPending ? '' : `incomplete ${chosen}`}>
           {tabs.map(({ code, label, count }) => (
             <button
               key={code}
               type="button"
               className={classes.tab}
               aria-current={code === chosen || undefined}
-              onClick={() => change({ incompleteSubbucket: code })}
+              onClick={() => change({ sub: code })}
             >
               <span dir="auto">{label}</span> <span className={classes.count}>{count}</span>
             </button>

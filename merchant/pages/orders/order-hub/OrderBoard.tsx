@@ -3,6 +3,8 @@ import type { Columns } from '../../../../common/office/table/useColumns';
 import type { Order } from '../../../api/orders/orders';
 import classes from '../../../shared/table/board.module.css';
 import { type ColumnActions, ColumnTabs } from './ColumnTabs';
+import cells from './hubCells.module.css';
+import { openColumn } from './hubView';
 import { IncompleteTabs } from './IncompleteTabs';
 import { useOrderHubContext } from './OrderHubProvider';
 import { OrderTable } from './OrderTable';
@@ -16,11 +18,11 @@ interface OrderBoardProps {
 /** The columns of the workflow, and the orders of the one that is open. */
 export function OrderBoard(props: OrderBoardProps) {
   const { tableColumns, columnActions, onRowActivate } = props;
-  const { workflow, columnKey, recycled } = useOrderHubContext();
+  const { view } = useOrderHubContext();
   return (
-    <Card padding={0} className={classes.board}>
+    <Card padding={0} className={`${classes.board} ${cells.orders}`}>
       <ColumnTabs {...columnActions} />
-      {workflow === 'raw' && !recycled && columnKey === 'incomplete' && <IncompleteTabs />}
+      {view.workflow === 'raw' && openColumn(view) === 'incomplete' && <IncompleteTabs />}
       <OrderTable columns={tableColumns} onActivate={onRowActivate} />
     </Card>
   );

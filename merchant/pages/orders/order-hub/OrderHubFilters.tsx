@@ -1,15 +1,12 @@
 import { Card, Text } from '@mantine/core';
 import { HUB_SOURCE_OPTIONS } from '../../../api/orders/orderHub';
 import { QueueFilterBar } from '../../../shared/orders/QueueFilterBar';
-import { queueFiltersOf } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 
 /** The filters that take effect at once. */
 export function OrderHubFilters() {
-  const { view, change, clearFilters } = useOrderHubContext();
-  const isWide =
-    view.showDuplicates && view.duplicatesScope === 'workflow' && view.columnKey === 'incomplete';
-  const hint = isWide && (
+  const { view, change, clear } = useOrderHubContext();
+  const hint = view.column === 'incomplete' && view.duplicates_scope === 'workflow' && (
     <Text size="sm" c="dimmed">
       Includes same phone in other queue statuses (except cancel)
     </Text>
@@ -17,9 +14,9 @@ export function OrderHubFilters() {
   return (
     <Card padding="md" mb="sm">
       <QueueFilterBar
-        value={queueFiltersOf(view)}
+        value={view}
         onChange={change}
-        onClear={clearFilters}
+        onClear={clear}
         sourceOptions={HUB_SOURCE_OPTIONS}
         extras={hint}
       />

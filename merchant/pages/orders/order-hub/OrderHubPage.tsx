@@ -8,13 +8,14 @@ import { PERM_ORDER_STATUS_TRANSITIONS, PERM_ORDER_WORKFLOW_COLUMNS } from '../.
 import type { Order } from '../../../api/orders/orders';
 import { withBasePath } from '../../../frame/addresses';
 import { useAuthStore } from '../../../frame/session';
-import { useColumnEditMode, useRowClickMode } from '../../../shared/orderPreferences';
+import { FROM_LIST } from '../../../shared/BackLink';
 import { HubOverlays, type Overlay } from './HubOverlays';
 import { HUB_COLUMNS } from './hubColumns';
 import { OrderBoard } from './OrderBoard';
 import { OrderHubFilters } from './OrderHubFilters';
 import { OrderHubProvider, useOrderHubContext } from './OrderHubProvider';
 import { OrderHubToolbar } from './OrderHubToolbar';
+import { useColumnEditMode, useRowClickMode } from './orderPreferences';
 import { TableSettings } from './TableSettings';
 import { useReorderColumns } from './useReorderColumns';
 
@@ -29,7 +30,7 @@ export default function OrderHubPage() {
 function Hub() {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const { workflow } = useOrderHubContext();
+  const { workflow } = useOrderHubContext().view;
   const permissions = useAuthStore((state) => state.permissions);
   const canManageColumns = permissions.has(PERM_ORDER_WORKFLOW_COLUMNS);
   const canManageTransitions = permissions.has(PERM_ORDER_STATUS_TRANSITIONS);
@@ -48,7 +49,7 @@ function Hub() {
 
   function activateRow({ id }: Order, inNewTab: boolean) {
     if (inNewTab) window.open(withBasePath(`/orders/${id}`), '_blank', 'noopener');
-    else if (rowClick === 'fullpage') navigate(`/orders/${id}`);
+    else if (rowClick === 'fullpage') navigate(`/orders/${id}`, { state: FROM_LIST });
     else if (rowClick === 'quickview') setOverlay({ type: 'quickView', orderId: id });
   }
 

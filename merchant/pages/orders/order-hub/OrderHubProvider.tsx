@@ -1,14 +1,14 @@
 import { createContext, type ReactNode, use } from 'react';
-import { type OrderHubState, useOrderHubState } from './useOrderHubState';
+import { type OrderHub, useOrderHub } from './useOrderHub';
 
-const OrderHubContext = createContext<OrderHubState | null>(null);
+const OrderHubContext = createContext<OrderHub | null>(null);
 
 /** Gives the toolbar, the filters and the board one view of the orders. */
 export function OrderHubProvider({ children }: { children: ReactNode }) {
-  return <OrderHubContext value={useOrderHubState()}>{children}</OrderHubContext>;
+  return <OrderHubContext value={useOrderHub()}>{children}</OrderHubContext>;
 }
 
-export function useOrderHubContext(): OrderHubState {
+export function useOrderHubContext(): OrderHub {
   const hub = use(OrderHubContext);
   if (!hub) throw new Error('useOrderHubContext must be used inside OrderHubProvider');
   return hub;

@@ -22,47 +22,48 @@ interface OrderHubToolbarProps {
 
 export function OrderHubToolbar({ children, ...search }: OrderHubToolbarProps) {
   const { t } = useTranslation();
-  const hub = useOrderHubContext();
-  const isQueue = hub.workflow === 'raw';
-  const hasRecycled = useHasRecycledOrders(isQueue && !hub.ordersLoading);
+  const { view, change, list, board } = useOrderHubContext();
+  const { assigned_count, unassigned_count, assigned_scope_restricted } = board.data ?? {};
+  const isQueue = view.workflow === 'raw';
+  const hasRecycled = useHasRecycledOrders(isQueue && list.state !== 'loading');
   return (
     <div className={classes.toolbar}>
       <HubSearch {...search} />
       <div className={classes.toggles}>
-        {isQueue && !hub.assignedScopeRestricted && (
+        {isQueue && !assigned_scope_restricted && (
           <BoardToggle
-            on={hub.unassigned}
-            onChange={(unassigned) => hub.change({ unassigned })}
+            on={view.unassigned}
+            onChange={(unassigned) => change({ unassigned })}
             leftSection={<IconUserOff size={16} stroke={1.6} />}
-            count={hub.unassignedCount}
+            count={unassigned_count}
           >
             {t('opsQueue.tabUnassigned')}
           </BoardToggle>
         )}
         {isQueue && (
           <BoardToggle
-            on={hub.assigned}
-            onChange={(assigned) => hub.change({ assigned })}
+            on={view.assigned}
+            onChange={(assigned) => change({ assigned })}
             leftSection={<IconUserCheck size={16} stroke={1.6} />}
-            count={hub.assignedCount}
+            count={assigned_count}
           >
             {t('orders.assigned')}
           </BoardToggle>
         )}
         <ShowIfReleased featureKey={DUPLICATE_DETECTION_FUNCTION_KEY}>
           <BoardToggle
-            on={hub.showDuplicates}
-            onChange={(showDuplicates) => hub.change({ showDuplicates })}
+            on={view.show_duplicates}
+            onChange={(show_duplicates) => change({ show_duplicates })}
             leftSection={<IconCopyCheck size={16} stroke={1.6} />}
           >
             {t('orders.duplicatesFilter')}
           </BoardToggle>
           <FunctionStatusBadge featureKey={DUPLICATE_DETECTION_FUNCTION_KEY} />
         </ShowIfReleased>
-        {isQueue && (hub.recycled || hasRecycled) && (
+        {isQueue && (view.recycled || hasRecycled) && (
           <BoardToggle
-            on={hub.recycled}
-            onChange={(recycled) => hub.change({ recycled })}
+            on={view.recycled}
+            onChange={(recycled) => change({ recycled })}
             leftSection={<IconTrash size={16} stroke={1.6} />}
           >
             {t('orders.recycleBin')}
@@ -76,13 +77,14 @@ export function OrderHubToolbar({ children, ...search }: OrderHubToolbarProps) {
 
 function HubSearch(filters: Omit<OrderHubToolbarProps, 'children'>) {
   const { t } = useTranslation();
-  const { search, countedTotal, totalPending, change } = useOrderHubContext();
+  const { view, change, list, total } = useOrderHubContext();
+  const isComing = list.state === 'loading' || list.state === 'old';
   return (
     <BoardSearch
       label={t('orders.searchHubPlaceholder')}
-      value={search}
-      onChange={(text) => change({ search: text })}
-      count={totalPending ? '…' : countedTotal}
+      value={view.q}
+      onChange={(q) => change({ q })}
+      count={total ?? (isComing ? '…' : undefined)}
       {...filters}
     />
   );

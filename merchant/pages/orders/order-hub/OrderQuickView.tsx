@@ -1,9 +1,9 @@
-import { Badge, Button, Divider, Group, Loader, Modal, Stack, Table, Text, Title } from '@mantine/core';
+import { Badge, Button, Divider, Group, Modal, Stack, Table, Text, Title } from '@mantine/core';
 import IconArrowRight from '@tabler/icons-react/icons/IconArrowRight';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { errorText } from '../../../../common/office/calls/errorText';
+import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import {
   formatAmountTrimmed,
@@ -14,6 +14,7 @@ import { formatBnDateTime } from '../../../../common/office/values/dates';
 import { orderSourceColor, orderSourceText, statusOrColumnLabel } from '../../../api/orders/orderLabels';
 import { type Order, orderQueries } from '../../../api/orders/orders';
 import { workflowQueries } from '../../../api/orders/orderWorkflows';
+import { FROM_LIST } from '../../../shared/BackLink';
 
 interface OrderQuickViewProps {
   opened: boolean;
@@ -33,17 +34,7 @@ export default function OrderQuickView({ opened, onClose, orderId }: OrderQuickV
       title={t('orders.quickViewTitle')}
       styles={{ title: { fontSize: 14, fontWeight: 700 } }}
     >
-      {order.isPending && (
-        <Group justify="center" p="xl">
-          <Loader />
-        </Group>
-      )}
-      {order.error && (
-        <Text role="alert" c="var(--mantine-color-red-text)">
-          {errorText(order.error, t('orders.notFound'))}
-        </Text>
-      )}
-      {order.data && !order.error && <Essentials order={order.data} />}
+      <Loaded query={order}>{(data) => <Essentials order={data} />}</Loaded>
     </Modal>
   );
 }
@@ -119,6 +110,7 @@ function Essentials({ order }: { order: Order }) {
       <Button
         component={Link}
         to={`/orders/${order.id}`}
+        state={FROM_LIST}
         variant="filled"
         rightSection={<IconArrowRight className="crm-arrow" size={16} stroke={1.6} />}
       >

@@ -1,21 +1,20 @@
 import IconExternalLink from '@tabler/icons-react/icons/IconExternalLink';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { Link } from 'react-router';
 import { ListTable } from '../../../../common/office/table/ListTable';
 import type { Columns } from '../../../../common/office/table/useColumns';
-import type { Selection } from '../../../../common/office/table/useSelection';
-import { PERM_ORDER_DELETE, PERM_ORDER_RECYCLE } from '../../../api/orders/orderHub';
+import { useSelection } from '../../../../common/office/table/useSelection';
 import type { Order } from '../../../api/orders/orders';
-import { useAuthStore } from '../../../frame/session';
+import { FROM_LIST } from '../../../shared/BackLink';
 import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
-import { useOrderOpenIcon } from '../../../shared/orderPreferences';
+import { TakeOrderButton } from '../../../shared/salesBoards/TakeOrderButton';
 import { KeepOneNotice } from './KeepOneNotice';
 import { useOrderHubContext } from './OrderHubProvider';
-import { OrderTrashContext, type Trash } from './OrderTrash';
+import { OrderTrashContext } from './OrderTrash';
 import trashClasses from './OrderTrash.module.css';
+import { useOrderOpenIcon } from './orderPreferences';
 import { SelectionActions } from './SelectionActions';
-import { useHubList } from './useHubList';
-import { useKeepOne } from './useKeepOne';
+import { useOrderRights } from './useOrderRights';
 import { useOrderTrash } from './useOrderTrash';
 
 interface OrderTableProps {
@@ -30,6 +29,7 @@ const OPEN_ICON = {
       className={trashClasses.button}
       data-open
       to={`/orders/${id}`}
+      state={FROM_LIST}
       title="View details"
       aria-label="View details"
     >
@@ -40,67 +40,39 @@ const OPEN_ICON = {
 
 /** The orders on show, their selection and what is done with it. */
 export function OrderTable({ columns, onActivate }: OrderTableProps) {
-  const hub = useOrderHubContext();
-  const { orders, recycled, keepOneRestIds, showDuplicates } = hub;
-  const list = useHubList(hub);
+  const { view, list } = useOrderHubContext();
   const [showOpenIcon] = useOrderOpenIcon();
-  const trash = useTrashRight();
-  const { pending, askForOne, removeAll } = useOrderTrash();
+  const { trash, canActOnMany } = useOrderRights();
+  const selection = useSelection(list.address.filterKey);
+  const { pending, askForOne, removeAll } = useOrderTrash(selection);
   const context = useMemo(() => ({ trash, pending, askForOne }), [trash, pending, askForOne]);
-  const keepOne = useKeepOne();
-  const [busy, setBusy] = useState(false);
-
-  async function whileBusy(act: Promise<unknown>) {
-    setBusy(true);
-    await act;
-    setBusy(false);
-  }
-
-  const notice = (selection: Selection | null) =>
-    (showDuplicates || (keepOneRestIds?.length ?? 0) > 0) &&
-    !recycled &&
-    orders.length > 0 && (
-      <KeepOneNotice
-        hasSelection={Boolean(selection?.ids.size)}
-        busy={busy}
-        onKeepOne={() => void whileBusy(keepOne())}
-        onClear={() => {
-          hub.clearKeepOneFilter();
-          selection?.clear();
-        }}
-      />
-    );
 
   return (
     <OrderCellModalProvider>
       <OrderTrashContext value={context}>
+        {(view.show_duplicates || view.ids.length > 0) && !view.recycled && list.rows.length > 0 && (
+          <KeepOneNotice selection={selection} />
+        )}
         <ListTable
           list={list}
           columns={columns}
+          selection={selection}
           rowName={(order) => order.invoice_no}
           texts={{ empty: 'No orders found.', many: 'orders', failed: 'Failed to load orders.' }}
+          emptyAction={!view.recycled && <TakeOrderButton />}
           {...(showOpenIcon && { beside: OPEN_ICON })}
-          above={notice}
-          bulk={(selection) => (
-            <SelectionActions
-              selection={selection}
-              trash={trash}
-              trashing={busy}
-              onTrash={(ids) => trash && void whileBusy(removeAll[trash](ids).then(selection.remove))}
-            />
-          )}
+          {...(canActOnMany && {
+            bulk: () => (
+              <SelectionActions
+                selection={selection}
+                isDeleting={pending.size > 0}
+                onDelete={(ids) => void removeAll(ids, 'delete')}
+              />
+            ),
+          })}
           onOpen={onActivate}
         />
       </OrderTrashContext>
     </OrderCellModalProvider>
   );
-}
-
-/** Orders are recycled and deleted in the queue alone. */
-function useTrashRight(): Trash | null {
-  const { workflow, recycled } = useOrderHubContext();
-  const trash = recycled ? 'delete' : 'recycle';
-  const code = recycled ? PERM_ORDER_DELETE : PERM_ORDER_RECYCLE;
-  const isPermitted = useAuthStore((state) => state.permissions.has(code));
-  return workflow === 'raw' && isPermitted ? trash : null;
 }

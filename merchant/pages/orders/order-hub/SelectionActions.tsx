@@ -7,47 +7,60 @@ import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { AdminOverrideBar } from './bulk/AdminOverrideBar';
 import { OrderBulkActionBar } from './bulk/OrderBulkActionBar';
 import { useBulkActions } from './bulk/useBulkActions';
+import { openColumn } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 import type { Trash } from './OrderTrash';
+import { useOrderRights } from './useOrderRights';
 
 interface SelectionActionsProps {
   selection: Selection;
-  trash: Trash | null;
-  /** Orders are being recycled or deleted. */
-  trashing: boolean;
-  onTrash: (orderIds: readonly number[]) => void;
+  isDeleting: boolean;
+  onDelete: (orderIds: readonly number[]) => void;
 }
 
 /** What can be done with the selected orders. */
-export function SelectionActions({ selection, trash, trashing, onTrash }: SelectionActionsProps) {
+export function SelectionActions({ selection, isDeleting, onDelete }: SelectionActionsProps) {
   const { t } = useTranslation();
-  const { workflow, columnKey, recycled, orders } = useOrderHubContext();
+  const { view, list } = useOrderHubContext();
+  const { trash, canEdit, canForce } = useOrderRights();
   const orderIds = [...selection.ids].map(Number);
   const bulk = useBulkActions(orderIds, selection.remove);
-  const busy = bulk.busy || trashing;
+  const busy = bulk.busy || isDeleting;
 
-  const shownStatuses = orders.filter(({ id }) => selection.ids.has(id)).map((order) => order.status_code);
-  const statuses = [...new Set(shownStatuses)].filter(Boolean);
-  const currentColumnKey = columnKey === 'all' ? null : columnKey;
+  const shown = list.rows.filter(({ id }) => selection.ids.has(id));
+  const statuses = [...new Set(shown.map((order) => order.status_code))].filter(Boolean);
+  const column = openColumn(view);
 
-  function askForTrash() {
-    const question = trash === 'delete' ? 'orders.confirmDeleteSelected' : 'orders.confirmRecycleSelected';
-    openConfirmDialog(t(question, { count: orderIds.length }), () => onTrash(orderIds));
-  }
+  const askForTrash = () =>
+    trash === 'delete'
+      ? openConfirmDialog(t('orders.confirmDeleteSelected', { count: orderIds.length }), () =>
+          onDelete(orderIds),
+        )
+      : openConfirmDialog(t('orders.confirmRecycleSelected', { count: orderIds.length }), bulk.recycle);
 
   return (
     <>
-      {!recycled && (
+      {canEdit && (
         <OrderBulkActionBar
           bulk={bulk}
-          selection={{ orderIds, statuses, workflow, currentColumnKey }}
-          canAssign={workflow === 'raw'}
+          selection={{
+            orderIds,
+            statuses,
+            workflow: view.workflow,
+            currentColumnKey: column === 'all' ? null : column,
+          }}
+          canAssign={view.workflow === 'raw'}
         />
       )}
-      {!recycled && workflow === 'approved' && (
-        <AdminOverrideBar orderIds={orderIds} disabled={busy} onDone={selection.remove} />
+      {canForce && <AdminOverrideBar orderIds={orderIds} disabled={busy} onDone={selection.remove} />}
+      {trash && (
+        <TrashButton
+          trash={trash}
+          disabled={busy}
+          loading={isDeleting || bulk.running === 'recycle'}
+          onClick={askForTrash}
+        />
       )}
-      {trash && <TrashButton trash={trash} disabled={busy} loading={trashing} onClick={askForTrash} />}
     </>
   );
 }

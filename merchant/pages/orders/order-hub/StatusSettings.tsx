@@ -6,7 +6,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { hubChanges, hubQueries } from '../../../api/orders/orderHub';
 import type { WorkflowCode } from '../../../api/orders/orders';
-import { useColumnEditMode } from '../../../shared/orderPreferences';
+import { useColumnEditMode } from './orderPreferences';
 
 interface StatusSettingsProps {
   opened: boolean;

@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { ColumnSettingsPopover } from '../../../../common/office/table/ColumnSettingsPopover';
 import type { Columns } from '../../../../common/office/table/useColumns';
 import type { Order } from '../../../api/orders/orders';
-import { type RowClickMode, useOrderOpenIcon, useRowClickMode } from '../../../shared/orderPreferences';
+import { type RowClickMode, useOrderOpenIcon, useRowClickMode } from './orderPreferences';
 
 /** The fields of the table, and what a click on a row does: choices of this browser. */
-export function TableSettings({ columns: layout }: { columns: Columns<Order> }) {
+export function TableSettings({ columns }: { columns: Columns<Order> }) {
   const { t } = useTranslation();
   const [rowClick, setRowClick] = useRowClickMode();
   const [showOpenIcon, setShowOpenIcon] = useOrderOpenIcon();
@@ -19,13 +19,7 @@ export function TableSettings({ columns: layout }: { columns: Columns<Order> }) 
   );
   return (
     <ColumnSettingsPopover
-      columns={layout.orderedColumns}
-      hiddenTableColumns={layout.hiddenTableColumns}
-      onToggleHidden={layout.toggleHidden}
-      onReorder={layout.setColumnOrder}
-      onReset={layout.resetLayout}
-      labelKey={(column) => column.label()}
-      activeHighlight={layout.hasCustomLayout}
+      columns={columns}
       footer={
         <Stack gap="xs" mt="xs">
           {clickSwitch(t('orders.quickViewTitle'), 'quickview')}

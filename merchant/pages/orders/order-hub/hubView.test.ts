@@ -1,22 +1,24 @@
 import { describe, expect, it, test } from 'vitest';
+import { readView, writeView } from '../../../../common/office/table/addressView';
+import { HUB_PAGE_SIZES } from '../../../api/orders/orderHub';
 import {
-  buildOrderHubSearchParams,
   changeView,
   clearFilters,
+  HUB_START,
   type HubView,
   hasFilters,
-  hubFilterParams,
-  readHubView,
+  hubFilter,
+  settleView,
 } from './hubView';
 
-const read = (address: string) => readHubView(new URLSearchParams(address));
-const write = (view: HubView) => buildOrderHubSearchParams(view).toString();
+const read = (address: string) => settleView(readView(address, HUB_START, HUB_PAGE_SIZES.offered));
+const write = (view: HubView) => writeView(view, HUB_START);
 
 describe('the address of a view', () => {
   test.each([
-    ['', '', { workflow: 'raw', columnKey: 'processing', ordering: '-placed_at', pageSize: 50 }],
-    ['workflow=approved', 'workflow=approved', { columnKey: 'approved' }],
-    ['column=processing&ordering=-placed_at&page_size=50', '', { columnKey: 'processing' }],
+    ['', '', { workflow: 'raw', column: '', ordering: '-placed_at', page_size: 50 }],
+    ['workflow=approved', 'workflow=approved', { column: '' }],
+    ['column=processing&ordering=-placed_at&page_size=50', '', { column: '' }],
     ['workflow=elsewhere', '', { workflow: 'raw' }],
     // The assignment and the recycle bin belong to the order queue.
     [
@@ -24,12 +26,12 @@ describe('the address of a view', () => {
       'workflow=approved',
       { unassigned: false, assigned: false, recycled: false },
     ],
-    ['page_size=30', '', { pageSize: 50 }],
-    ['page_size=200', 'page_size=200', { pageSize: 200 }],
+    ['page_size=30', '', { page_size: 50 }],
+    ['page_size=200', 'page_size=200', { page_size: 200 }],
     ['column=hold&sub=IC_hold', 'column=hold', {}],
     ['duplicates_scope=workflow', '', {}],
     ['show_duplicates=1', 'show_duplicates=1&duplicates_scope=column', {}],
-    ['recycled=1&column=all&q=a+b', 'column=all&q=a+b&recycled=1', { recycled: true, search: 'a b' }],
+    ['recycled=1&column=all&q=a+b', 'column=all&q=a+b&recycled=1', { recycled: true, q: 'a b' }],
   ] as [string, string, Partial<HubView>][])('"%s" is written as "%s"', (address, canonical, members) => {
     expect(read(address)).toMatchObject(members);
     expect(write(read(address))).toBe(canonical);
@@ -45,27 +47,28 @@ describe('the address of a view', () => {
 });
 
 test.each([
-  ['', { columnKey: 'hold' }, 'column=hold'],
+  ['', { column: 'hold' }, 'column=hold'],
+  ['column=hold', { column: 'processing' }, ''],
   [
     'show_duplicates=1',
-    { columnKey: 'incomplete' },
+    { column: 'incomplete' },
     'column=incomplete&show_duplicates=1&duplicates_scope=workflow',
   ],
   [
     'column=incomplete',
-    { showDuplicates: true },
+    { show_duplicates: true },
     'column=incomplete&show_duplicates=1&duplicates_scope=workflow',
   ],
   // Whoever then wants the column alone gets it.
   [
     'column=incomplete&show_duplicates=1&duplicates_scope=workflow',
-    { showDuplicates: true, duplicatesScope: 'column' },
+    { show_duplicates: true, duplicates_scope: 'column' },
     'column=incomplete&show_duplicates=1&duplicates_scope=column',
   ],
-  ['column=incomplete&sub=IC_hold', { columnKey: 'hold' }, 'column=hold'],
+  ['column=incomplete&sub=IC_hold', { column: 'hold' }, 'column=hold'],
   ['unassigned=1&column=hold', { recycled: true }, 'column=all&recycled=1'],
   ['column=all&recycled=1', { recycled: false }, ''],
-  ['column=all&recycled=1', { columnKey: 'all' }, 'column=all'],
+  ['column=all&recycled=1', { column: 'all' }, 'column=all'],
   ['column=all&recycled=1', { assigned: true }, 'column=all&assigned=1'],
   ['unassigned=1', { assigned: true }, 'assigned=1'],
   ['assigned=1', { unassigned: true }, 'unassigned=1'],
@@ -76,6 +79,16 @@ test.each([
     expect(write(changeView(read(before), change))).toBe(after);
   },
 );
+
+test.each([
+  [{ ids: [3, 2] }, [3, 2]],
+  [{ page_size: 200 }, [1]],
+  [{ column: 'processing' }, [1]],
+  [{ unassigned: true }, []],
+  [{ ids: [] }, []],
+] as [Partial<HubView>, number[]][])('of one picked order the change %o leaves %j', (change, ids) => {
+  expect(changeView({ ...read(''), ids: [1] }, change).ids).toEqual(ids);
+});
 
 test.each([
   ['workflow=approved&column=all&ordering=grand_total&page_size=200', false],
@@ -93,8 +106,12 @@ test('clearing leaves the place on the board', () => {
   expect(write(clearFilters(view))).toBe('column=all&recycled=1');
 });
 
-test('the recycle bin is asked for as a whole', () => {
-  expect(hubFilterParams(read('column=hold&recycled=1'))).toMatchObject({
+test('the service is asked for the open column, and for the recycle bin as a whole', () => {
+  expect(hubFilter(read('workflow=approved'))).toMatchObject({
+    workflow_code: 'approved',
+    workflow_column_key: 'approved',
+  });
+  expect(hubFilter(read('column=hold&recycled=1'))).toMatchObject({
     workflow_column_key: 'all',
     recycled: true,
   });

@@ -53,6 +53,47 @@ test('the address keeps what is searched for, and a menu link brings the whole q
   await expect(search).toHaveValue(invoice(order));
 });
 
+test('an order is looked at, and the way back leads to its place in the list', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/orders?workflow=approved&column=delivered&source=DIRECT&page_size=25');
+  const next = page.getByRole('button', { name: 'Next page' });
+  for (const from of [26, 51]) {
+    await next.click();
+    await expect(page.getByText(`Showing ${from} to`)).toBeVisible();
+  }
+  const link = rowsOf(page).nth(20).getByRole('link', { name: /^INV/ });
+  const name = String(await link.textContent());
+  await link.click();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Showing 51 to')).toBeVisible();
+  await expect(page.getByRole('link', { name })).toBeInViewport();
+  await page.getByRole('button', { name: 'Previous page' }).click();
+  await expect(page.getByText('Showing 26 to')).toBeVisible();
+});
+
+test('the open tab and the menu entry show what has come in since', async ({ page, platform, enterCrm }) => {
+  await enterCrm(OWNER, '/orders');
+  const [hold = 0, later = 0] = idsIn(platform, 'hold');
+  const tab = columnTab(page, 'Processing').first();
+  for (const [id, look] of [
+    [hold, () => tab.click()],
+    [later, () => page.getByRole('link', { name: 'Order Queue' }).first().click()],
+  ] as const) {
+    await rowsOf(page).first().waitFor();
+    Object.assign(book(platform).get(id), { workflow_column_key: 'processing' });
+    await look();
+    await expect(tab).toContainText(String(idsIn(platform, 'processing').length));
+  }
+  await page.getByRole('searchbox').fill(invoice(later));
+  await expect(rowsOf(page)).toHaveCount(1);
+});
+
+test('whoever may do nothing with many orders cannot tick them', async ({ page, enterCrm }) => {
+  await enterCrm('arif@honey.example', '/orders');
+  await expect(page.getByRole('table').getByRole('link', { name: /^INV/ }).first()).toBeVisible();
+  await expect(page.getByRole('table').getByRole('checkbox')).toHaveCount(0);
+});
+
 test('selected rows stay selected over the pages, until the filter changes', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/orders?column=cancelled&page_size=25');
   const pages = page.getByRole('navigation', { name: 'Pages' });
@@ -270,12 +311,12 @@ test('managers put the columns in order with the keyboard', async ({ page, enter
   const labels = page.getByRole('navigation', { name: 'Status' }).locator('[title]:not([title^=Edit])');
   await expect(labels.first()).toContainText('Processing');
   await labels.nth(0).focus();
-  const over = (column: string) =>
-    page.getByText(`Draggable item processing was moved over droppable area ${column}`);
   await page.keyboard.press('Space');
-  await expect(over('processing')).toBeAttached();
-  await page.keyboard.press('ArrowRight');
-  await expect(over('incomplete')).toBeAttached();
+  // The first arrow key may come before the places have been measured.
+  await expect(async () => {
+    await page.keyboard.press('ArrowRight');
+    await expect(page.getByText('Place 2 of 9')).toBeAttached({ timeout: 2000 });
+  }).toPass();
   await page.keyboard.press('Space');
   await expect(labels.nth(1)).toContainText('Processing');
   await expect(labels.last()).toContainText('All Orders');

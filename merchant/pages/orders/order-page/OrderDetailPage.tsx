@@ -1,10 +1,11 @@
 import { Button, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { Link, useParams } from 'react-router';
+import { useParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { orderQueries } from '../../../api/orders/orders';
+import { BackLink } from '../../../shared/BackLink';
 import { OrderView } from './OrderView';
 import { useOrderDuplicates } from './useOrderDuplicates';
 
@@ -22,7 +23,7 @@ export default function OrderDetailPage() {
       {!isOrderId && <FailureAlert error={t('orders.notFound')} />}
       {isOrderId && <Loaded query={order}>{(data) => <OrderView key={id} order={data} />}</Loaded>}
       {(!isOrderId || (order.isError && !order.data)) && (
-        <Button component={Link} to="/orders" style={{ alignSelf: 'start' }}>
+        <Button component={BackLink} to="/orders" style={{ alignSelf: 'start' }}>
           {t('common.back')}
         </Button>
       )}

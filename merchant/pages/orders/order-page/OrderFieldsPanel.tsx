@@ -11,7 +11,8 @@ export function OrderFieldsPanel({ orderId }: { orderId: number }) {
   const fields = useQuery({ ...customFieldQueries.definitions({ entity: 'order' }), staleTime: 300_000 });
   const hasFields = Boolean(fields.data?.length);
   const values = useQuery({ ...customFieldQueries.values('order', orderId), enabled: hasFields });
-  if (!hasFields) return null;
+  // Most companies have none. Whether this one has, only the service can say.
+  if (!hasFields && !fields.isLoadingError) return null;
   return (
     <PageCard title={t('nav.customFields')}>
       <Loaded query={[fields, values]}>

@@ -8,7 +8,7 @@ import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Link, useLocation, useNavigate } from 'react-router';
+import { useLocation, useNavigate } from 'react-router';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { copyToClipboard } from '../../../../common/office/copyToClipboard';
 import { Ltr } from '../../../../common/office/Ltr';
@@ -19,6 +19,7 @@ import { statusOrColumnLabel } from '../../../api/orders/orderLabels';
 import { getOrderTrackingLink, type Order } from '../../../api/orders/orders';
 import { workflowQueries } from '../../../api/orders/orderWorkflows';
 import { toCrmWebUrl } from '../../../api/stock/funnels';
+import { BackLink } from '../../../shared/BackLink';
 import { ContactPortalBadge } from '../../../shared/ContactPortalBadge';
 import { OrdersPrintDialog } from '../../../shared/print/dialog/OrdersPrintDialog';
 import { PhoneSearchModal } from './duplicates/PhoneSearchModal';
@@ -37,7 +38,7 @@ export function OrderHeader({ order, opensPriorOrders }: OrderHeaderProps) {
   const { data: statuses } = useQuery(workflowQueries.statuses());
   return (
     <PageCard>
-      <div className={classes.header}>
+      <div className={classes.header} data-page-head>
         <Stack gap={4}>
           <Title order={1}>
             <Ltr>{order.invoice_no}</Ltr>
@@ -61,7 +62,7 @@ export function OrderHeader({ order, opensPriorOrders }: OrderHeaderProps) {
           <PhoneSearchButton order={order} />
           <PriorOrdersButton orderId={order.id} opens={opensPriorOrders} />
           <Button
-            component={Link}
+            component={BackLink}
             to="/orders"
             leftSection={<IconArrowLeft className="crm-arrow" size={16} stroke={1.6} />}
           >

@@ -1,8 +1,11 @@
 import type { Page } from '@playwright/test';
+import { breakLine } from '../../../../e2e/breakLine';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
+import { enqueue } from '../../../../services/crm/orders/confirmQueue';
 import { fraudChecks } from '../../../../services/crm/orders/fraud';
 import { orders } from '../../../../services/crm/orders/orders';
+import { shipments } from '../../../../services/crm/orders/shipments';
 import type { Platform } from '../../../../services/platform';
 
 const OWNER = 'rahima@honey.example';
@@ -16,7 +19,11 @@ function waitingOrder({ store }: Platform): number {
 const panel = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 
 test('an order is confirmed, changed, paid, sent and taken back', async ({ page, platform, enterCrm }) => {
-  await enterCrm(OWNER, `/orders/${waitingOrder(platform)}`);
+  const id = waitingOrder(platform);
+  const company = platform.store.company(1);
+  const order = company.get(orders).get(id);
+  enqueue(company, order);
+  await enterCrm(OWNER, `/orders/${id}`);
   const status = page.getByRole('status', { name: 'Status' });
   const changeStatus = panel(page, 'Change status');
   const items = panel(page, 'Items');
@@ -25,9 +32,12 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   const returns = panel(page, 'Returns (RTO)');
   const cod = shipping.getByLabel('COD amount');
 
+  const completeCall = page.getByRole('button', { name: 'Complete call' });
+  await expect(completeCall).toBeVisible();
   await changeStatus.getByRole('button', { name: 'Approved' }).click();
   await page.getByRole('button', { name: 'Proceed to confirm' }).click();
   await expect(status).toHaveText('Approved');
+  await expect(completeCall).toBeHidden();
 
   const before = Number(await cod.inputValue());
   await items.getByRole('button', { name: 'Add item' }).click();
@@ -50,8 +60,11 @@ test('an order is confirmed, changed, paid, sent and taken back', async ({ page,
   await expect(payments.getByRole('cell', { name: '70.00' })).toBeVisible();
   await expect(cod).toHaveValue(before.toFixed(2));
 
+  // A colleague's discount counts, though the page does not show it yet.
+  order.discount += 20;
   await shipping.getByRole('button', { name: 'Book & label' }).click();
   await expect(status).toHaveText('RTS');
+  expect(company.get(shipments).ofOrder(id)[0]?.cod_amount).toBe(before - 20);
   await cod.fill('');
   await cod.pressSequentially('10');
   await shipping.getByRole('button', { name: 'Book & label' }).click();
@@ -116,13 +129,25 @@ test('what was typed survives a failed save, and is saved once', async ({ page, 
   await expect(changeStatus.getByRole('alert')).toHaveText('The board is being cleaned.');
   await changeStatus.getByRole('button', { name: 'No Response' }).click();
   await expect(panel(page, 'Status history')).toContainText('Asked for Friday');
+
+  // Done, though the line broke before the answer: by then the buttons mean the next step.
+  const mend = await breakLine(page, /\/api\/v1\/orders\//);
+  await changeStatus.getByRole('button', { name: 'Processing' }).click();
+  await expect(changeStatus.getByRole('alert')).toContainText('cannot be reached');
+  await mend();
+  // Reads the order again, as the next thing that somebody does.
+  await page.getByRole('button', { name: 'Run fraud check' }).click();
+  await expect(page.getByRole('status', { name: 'Status' })).toHaveText('Processing');
+  await expect(changeStatus.getByRole('alert')).toBeHidden();
 });
 
 test('an order is confirmed by keyboard alone', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, `/orders/${waitingOrder(platform)}`);
   const focused = page.locator(':focus');
   await page.getByRole('button', { name: 'Phone search' }).press('Enter');
-  await expect(focused).toHaveValue('01711000001');
+  const search = page.getByRole('dialog').getByLabel('Ship phone');
+  await expect(search).toBeFocused();
+  await expect(search).toHaveValue('01711000001');
   await page.keyboard.press('Escape');
   await expect(focused).toHaveText('Phone search');
 
@@ -178,4 +203,29 @@ test('a corrected address keeps nothing of the old one', async ({ page, platform
     'DivisionDhakaDistrictMadaripurCity Corporation—Thana / UpazilaShibchar',
   );
   expect(inCity?.receiver.place.city_corporation).toBe('');
+});
+
+test('a price that a colleague has changed meanwhile is not lost, nor is what was typed', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const id = waitingOrder(platform);
+  const order = platform.store.company(1).get(orders).get(id);
+  await enterCrm(OWNER, `/orders/${id}`);
+  const save = page.getByRole('button', { name: 'Save' });
+  await page.getByLabel('Discount').fill('20');
+  order.delivery_charge = 150;
+  await save.click();
+  await expect(save).toBeHidden();
+  expect(order).toMatchObject({ discount: 20, delivery_charge: 150 });
+
+  await page.getByLabel('Delivery charge').fill('80');
+  order.delivery_charge = 90;
+  await save.click();
+  await expect(page.getByRole('main').getByRole('alert').filter({ hasText: 'Somebody else' })).toBeVisible();
+  await expect(page.getByLabel('Delivery charge')).toHaveValue('80');
+  await save.click();
+  await expect(save).toBeHidden();
+  expect(order).toMatchObject({ discount: 20, delivery_charge: 80 });
 });

@@ -1,57 +1,94 @@
-import { Button, Group, Select, TextInput } from '@mantine/core';
+import { Button, Group, Space } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconCamera from '@tabler/icons-react/icons/IconCamera';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type FormEvent, type KeyboardEvent, useCallback, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../common/FailureAlert';
+import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { SCAN_STATUS_OPTIONS } from '../../../api/orders/shipments';
+import { type ScanResult, shipmentChanges } from '../../../api/orders/shipments';
 import { isBarcodeScanSupported } from '../../../shared/barcodes/barcodeReader';
 import { CameraBarcodeScanner } from '../../../shared/CameraBarcodeScanner';
 import classes from './ScanForm.module.css';
-import { addScanned, filledScans, newScanRow, type ScanRow } from './scanRows';
-
-interface ScanFormProps {
-  busy: boolean;
-  /** How many scans have gone through; after each the next parcel can be scanned at once. */
-  scanCount: number;
-  onScan: (scans: ReturnType<typeof filledScans>) => void;
-}
+import { ScanRowFields } from './ScanRowFields';
+import {
+  addScanned,
+  changeRow,
+  newScanRow,
+  noteOutcome,
+  openRows,
+  type ScanRow,
+  scansOf,
+  withNextRow,
+} from './scanRows';
 
 /** The parcels' numbers, from the keyboard, from a hand scanner that types like one, or from the camera. */
-export function ScanForm({ busy, scanCount, onScan }: ScanFormProps) {
+export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResult[] | null) => void }) {
   const { t } = useTranslation();
   const [rows, setRows] = useState(() => [newScanRow()]);
   const [usesCamera, { toggle }] = useDisclosure();
   const list = useRef<HTMLTableSectionElement>(null);
-  const scans = filledScans(rows);
+  const open = openRows(rows);
+  const sent = useRef<readonly ScanRow[]>([]);
 
-  const change = (key: number, fields: Partial<ScanRow>) =>
-    setRows(rows.map((row) => (row.key === key ? { ...row, ...fields } : row)));
+  const change = useCallback(
+    (key: number, fields: Partial<ScanRow>) => setRows((now) => changeRow(now, key, fields)),
+    [],
+  );
+  const remove = useCallback(
+    (removed: number) => setRows((now) => now.filter(({ key }) => key !== removed)),
+    [],
+  );
 
-  /** Hand scanners end every number with Enter, and the next parcel belongs in the next row. */
-  function goOn(event: KeyboardEvent, { awb_no, status }: ScanRow, index: number) {
-    if (event.key !== 'Enter') return;
-    event.preventDefault();
-    if (!awb_no.trim()) return;
-    if (index === rows.length - 1) flushSync(() => setRows([...rows, newScanRow({ status })]));
-    list.current?.querySelectorAll<HTMLInputElement>('input[name="awb_no"]')[index + 1]?.focus();
+  const fields = () => [
+    ...(list.current?.querySelectorAll<HTMLInputElement>('input[name="awb_no"]:not(:read-only)') ?? []),
+  ];
+
+  /** The first empty field below the given one; there is always another row. */
+  function nextField(last?: HTMLInputElement): HTMLInputElement | undefined {
+    const find = () => {
+      const all = fields();
+      return all.slice(last ? all.indexOf(last) + 1 : 0).find((field) => !field.value.trim());
+    };
+    if (!find()) flushSync(() => setRows(withNextRow));
+    return find();
   }
 
-  // A hand scanner types into whatever has the focus: never the button, which its Enter would press again.
+  /** Hand scanners end every number with Enter, and the next parcel belongs in the next row. */
+  function goOn(event: KeyboardEvent) {
+    const field = event.target as HTMLInputElement;
+    if (event.key !== 'Enter' || field.name !== 'awb_no') return;
+    event.preventDefault();
+    if (field.value.trim()) nextField(field)?.focus();
+  }
+
+  const { press, isPending, error } = useChange(shipmentChanges.scan, {
+    onDone({ results }) {
+      flushSync(() => {
+        setRows((now) => noteOutcome(now, sent.current, results));
+        onScanned(results);
+      });
+      if (fields().includes(document.activeElement as HTMLInputElement)) return;
+      // A hand scanner types into whatever has the focus: never the button, which its Enter would press again.
+      const next = nextField();
+      // Beside the camera the phone's keyboard would only be in the way.
+      if (!usesCamera) next?.focus({ preventScroll: true });
+      // The results stand below the last row.
+      next?.scrollIntoView({ block: 'start' });
+    },
+    onFailure: () => onScanned(null),
+  });
+
   useEffect(() => {
-    const fields = () => [
-      ...(list.current?.querySelectorAll<HTMLInputElement>('input[name="awb_no"]') ?? []),
-    ];
-    const isEmpty = (field: HTMLInputElement) => field.value.trim() === '';
-    if (scanCount > 0 && !fields().some(isEmpty)) flushSync(() => setRows((now) => [...now, newScanRow()]));
-    fields().find(isEmpty)?.focus();
-  }, [scanCount]);
+    list.current?.querySelector('input')?.focus();
+  }, []);
 
   function scan(event: FormEvent) {
     event.preventDefault();
-    onScan(scans);
+    sent.current = open;
+    press(scansOf(open));
   }
 
   return (
@@ -64,52 +101,25 @@ export function ScanForm({ busy, scanCount, onScan }: ScanFormProps) {
               <th>#</th>
               <th>{t('shipping.awb')}</th>
               <th>{t('shipping.targetStatus')}</th>
-              <td />
+              <th />
             </tr>
           </thead>
-          <tbody ref={list}>
+          <tbody ref={list} onKeyDown={goOn}>
             {rows.map((row, index) => (
-              <tr key={row.key}>
-                <td>{index + 1}</td>
-                <td>
-                  <TextInput
-                    name="awb_no"
-                    dir="ltr"
-                    autoComplete="off"
-                    spellCheck={false}
-                    enterKeyHint="next"
-                    aria-label={t('shipping.awb')}
-                    placeholder={t('shipping.awbPlaceholder')}
-                    value={row.awb_no}
-                    onChange={(event) => change(row.key, { awb_no: event.currentTarget.value })}
-                    onKeyDown={(event) => goOn(event, row, index)}
-                  />
-                </td>
-                <td>
-                  <Select
-                    aria-label={t('shipping.targetStatus')}
-                    data={SCAN_STATUS_OPTIONS}
-                    allowDeselect={false}
-                    value={row.status}
-                    onChange={(status) => status && change(row.key, { status })}
-                  />
-                </td>
-                <td>
-                  <Button
-                    size="xs"
-                    variant="subtle"
-                    color="red"
-                    disabled={rows.length === 1}
-                    onClick={() => setRows(rows.filter(({ key }) => key !== row.key))}
-                  >
-                    {t('shipping.removeRow')}
-                  </Button>
-                </td>
-              </tr>
+              <ScanRowFields
+                key={row.key}
+                row={row}
+                place={index + 1}
+                isOnly={rows.length === 1}
+                onChange={change}
+                onRemove={remove}
+              />
             ))}
           </tbody>
         </table>
-        <Group gap="xs" mt="sm" className={classes.actions}>
+        <Space h="sm" />
+        <FailureAlert error={error} />
+        <Group gap="xs" mt={error ? 'sm' : 0} className={classes.actions}>
           <Button
             leftSection={<IconPlus size={16} stroke={1.6} />}
             onClick={() => setRows([...rows, newScanRow()])}
@@ -125,8 +135,8 @@ export function ScanForm({ busy, scanCount, onScan }: ScanFormProps) {
               {t(usesCamera ? 'inventory.scan.cameraOff' : 'inventory.scan.cameraOn')}
             </Button>
           )}
-          <Button type="submit" variant="filled" ms="auto" loading={busy} disabled={scans.length === 0}>
-            {t('shipping.submitScan', { count: scans.length })}
+          <Button type="submit" variant="filled" ms="auto" loading={isPending} disabled={open.length === 0}>
+            {t('shipping.submitScan', { count: open.length })}
           </Button>
         </Group>
       </form>

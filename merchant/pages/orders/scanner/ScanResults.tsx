@@ -5,6 +5,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import type { ScanResult } from '../../../api/orders/shipments';
+import { FROM_LIST } from '../../../shared/BackLink';
 
 /** What became of each scanned parcel. */
 export function ScanResults({ results }: { results: readonly ScanResult[] }) {
@@ -15,22 +16,28 @@ export function ScanResults({ results }: { results: readonly ScanResult[] }) {
         minWidth={560}
         rows={results}
         columns={[
-          { head: t('shipping.awb'), cell: ({ awb_no }) => <Ltr>{awb_no}</Ltr> },
+          { head: t('shipping.awb'), phone: [1, 'start'], cell: ({ awb_no }) => <Ltr>{awb_no}</Ltr> },
           {
             head: t('shipping.order'),
+            phone: [1, 'next'],
             cell: ({ order_id }) =>
               order_id ? (
-                <Anchor component={Link} to={`/orders/${order_id}`} inherit c="teal">
+                <Anchor component={Link} to={`/orders/${order_id}`} state={FROM_LIST} inherit c="teal">
                   <Ltr>#{order_id}</Ltr>
                 </Anchor>
               ) : (
                 '—'
               ),
           },
-          { head: t('shipping.fromStatus'), cell: ({ from_status }) => from_status },
-          { head: t('shipping.toStatus'), cell: ({ to_status }) => to_status },
+          {
+            head: t('shipping.fromStatus'),
+            phone: [2, 'start', 'named'],
+            cell: ({ from_status }) => from_status,
+          },
+          { head: t('shipping.toStatus'), phone: [2, 'next', 'named'], cell: ({ to_status }) => to_status },
           {
             head: t('shipping.changed'),
+            phone: [1, 'end', 'named'],
             cell: ({ changed }) => (
               <Badge color={changed ? 'teal' : 'gray'}>{t(changed ? 'shipping.yes' : 'shipping.no')}</Badge>
             ),

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
-import { addScanned, filledScans, newScanRow } from './scanRows';
+import type { ScanResult } from '../../../api/orders/shipments';
+import { addScanned, changeRow, newScanRow, noteOutcome, openRows, scansOf } from './scanRows';
+
+const toSend = (rows: Parameters<typeof openRows>[0]) => scansOf(openRows(rows));
 
 test('rows are sent as they stand, without those that hold no number', () => {
   const rows = [
@@ -7,16 +10,43 @@ test('rows are sent as they stand, without those that hold no number', () => {
     newScanRow({ awb_no: '  ' }),
     newScanRow({ awb_no: 'SF-1' }),
   ];
-  expect(filledScans(rows)).toEqual([
+  expect(toSend(rows)).toEqual([
     { awb_no: 'SF-1', status: 'picked' },
     { awb_no: 'SF-1', status: 'picked' },
   ]);
 });
 
+test('what went through is not sent again until it is changed; a number that no parcel has is', () => {
+  const sent = [
+    newScanRow({ awb_no: ' sf-1' }),
+    newScanRow({ awb_no: 'XX-1' }),
+    newScanRow({ awb_no: 'SF-2' }),
+  ];
+  const [first, , last] = sent as [(typeof sent)[0], (typeof sent)[0], (typeof sent)[0]];
+  const results = [
+    { awb_no: 'SF-1', shipment_id: 1 },
+    { awb_no: 'XX-1', shipment_id: null },
+    { awb_no: 'SF-2', shipment_id: 2 },
+  ] as ScanResult[];
+  // Somebody has changed the last row before the answer came, and scanned another parcel.
+  const now = [...changeRow(sent, last.key, { status: 'hold' }), newScanRow({ awb_no: 'SF-3' })];
+  const noted = noteOutcome(now, sent, results);
+  expect(noted.map(({ outcome }) => outcome)).toEqual(['done', 'unknown', undefined, undefined]);
+  expect(toSend(noted)).toEqual([
+    { awb_no: 'XX-1', status: 'picked' },
+    { awb_no: 'SF-2', status: 'hold' },
+    { awb_no: 'SF-3', status: 'picked' },
+  ]);
+  expect(toSend(changeRow(noted, first.key, { status: 'delivered' }))[0]).toEqual({
+    awb_no: 'sf-1',
+    status: 'delivered',
+  });
+});
+
 test('what the camera reads fills the empty rows and then goes on below', () => {
   let rows = [newScanRow({ awb_no: 'SF-1' }), newScanRow({ status: 'hold' })];
   for (const code of ['SF-2', 'SF-1', 'SF-3', 'SF-3']) rows = addScanned(rows, code);
-  expect(filledScans(rows)).toEqual([
+  expect(toSend(rows)).toEqual([
     { awb_no: 'SF-1', status: 'picked' },
     { awb_no: 'SF-2', status: 'hold' },
     { awb_no: 'SF-3', status: 'hold' },

@@ -22,8 +22,7 @@ test('a hand scanner types one parcel after the other, and each gets its answer'
   await enterCrm(OWNER, '/orders/scanner');
   await expect(page.getByRole('button', { name: 'Scan 0' })).toBeDisabled();
   await expect(page.getByRole('button', { name: 'Remove' })).toBeDisabled();
-  await page.getByRole('combobox', { name: 'Target status' }).click();
-  await page.getByRole('option', { name: 'delivered', exact: true }).click();
+  await page.getByRole('combobox', { name: 'Target status' }).selectOption('delivered');
   await page.getByRole('textbox', { name: 'AWB' }).focus();
   await page.keyboard.type(` ${moving?.awb_no}\nXX-1\n${arrived?.awb_no}\n`);
   await page.getByRole('button', { name: 'Scan 3' }).click();
@@ -37,16 +36,24 @@ test('a hand scanner types one parcel after the other, and each gets its answer'
   ]);
   await expect(results.getByRole('link')).toHaveCount(2);
 
-  await page.getByRole('textbox', { name: 'AWB' }).last().fill(`${other?.awb_no}`);
-  platform.store.get(faults).add({ path: '/crm/api/v1/orders/scan/', status: 503 });
-  await page.getByRole('button', { name: 'Scan 4' }).click();
+  // The parcel comes back, and the next scan leaves it alone.
+  if (moving) moving.status = 'returning';
+  await expect(page.getByRole('textbox', { name: 'AWB' }).last()).toBeFocused();
+  await page.keyboard.type(`${other?.awb_no}`);
+  platform.store.get(faults).add({ path: '/crm/api/v1/orders/scan/', method: 'POST', times: 2, status: 503 });
+  // The number that no parcel has waits to be corrected.
+  await page.getByRole('button', { name: 'Scan 2' }).click();
   await expect(page.getByRole('main').getByRole('alert')).toHaveText(
     'Something went wrong at Brimvale. Try again in a few minutes.',
   );
   await expect(results).toHaveCount(0);
-  await page.getByRole('button', { name: 'Scan 4' }).click();
-  await expect(page.getByRole('region', { name: 'Results (4)' })).toContainText(`${other?.awb_no}`);
-  await expect(page.getByRole('main').getByRole('alert')).toBeHidden();
+  await page.getByRole('button', { name: 'Scan 2' }).click();
+  await expect(page.getByRole('region', { name: 'Results (2)' })).toContainText(`${other?.awb_no}`);
+  expect([moving?.status, other?.status]).toEqual(['returning', 'delivered']);
+
+  await page.getByRole('combobox', { name: 'Target status' }).first().selectOption('hold');
+  await page.getByRole('button', { name: 'Scan 2' }).click();
+  await expect(page.getByRole('region', { name: 'Results (2)' })).toContainText('returningholdYes');
 });
 
 test('the camera reads a parcel once, and is off when it is not needed', async ({ page, enterCrm }) => {

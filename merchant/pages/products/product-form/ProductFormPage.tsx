@@ -17,16 +17,18 @@ import {
   productQueries,
   productValues,
 } from '../../../api/stock/products';
-import { useAuthStore } from '../../../frame/session';
+import { PermissionGate } from '../../../frame/Gates';
 
 export default function ProductFormPage() {
   const { t } = useTranslation();
   const { id } = useParams();
   return (
-    <Stack maw={560} mx="auto">
-      <Title order={1}>{t(id ? 'products.edit' : 'products.new')}</Title>
-      {id ? <StoredProduct id={Number(id)} /> : <ProductForm />}
-    </Stack>
+    <PermissionGate code="feature.product">
+      <Stack className="crm-form">
+        <Title order={1}>{t(id ? 'products.edit' : 'products.new')}</Title>
+        {id ? <StoredProduct id={Number(id)} /> : <ProductForm />}
+      </Stack>
+    </PermissionGate>
   );
 }
 
@@ -40,7 +42,6 @@ function StoredProduct({ id }: { id: number }) {
 function ProductForm({ product }: { product?: Product }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const maySave = useAuthStore((state) => state.permissions.has('feature.product'));
   const record = product ? productValues(product) : EMPTY_PRODUCT_FORM;
   const form = useRecordForm({
     record,
@@ -56,7 +57,6 @@ function ProductForm({ product }: { product?: Product }) {
       <FormFrame
         form={form}
         isLong
-        isIncomplete={!maySave}
         cancel={product ? `/products/${product.id}` : '/products'}
         saveText={t('products.save')}
       >

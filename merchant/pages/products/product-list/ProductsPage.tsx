@@ -85,6 +85,13 @@ export default function ProductsPage() {
           columns={columns}
           rowName={(product) => product.name_bn}
           texts={{ empty: t('products.empty'), many: t('products.title') }}
+          emptyAction={
+            <ShowIfPermitted code="feature.product">
+              <Button component={Link} to="/products/new">
+                {t('products.new')}
+              </Button>
+            </ShowIfPermitted>
+          }
           onOpen={({ id }, inNewTab) => {
             const path = `/products/${id}`;
             if (inNewTab) window.open(withBasePath(path), '_blank', 'noopener');

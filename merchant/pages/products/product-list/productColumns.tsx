@@ -3,8 +3,8 @@ import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
 import { type Product, productThumbnailUrl } from '../../../api/stock/products';
 import { i18n } from '../../../frame/i18n';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { ProductThumb } from '../../../shared/cells/ProductThumb';
-import { Figure } from '../../../shared/stock/Figure';
 import { ProductStatusBadge } from '../shared/ProductStatusBadge';
 import classes from './products.module.css';
 
@@ -13,7 +13,8 @@ export const PRODUCT_COLUMNS: ListColumn<Product>[] = [
     key: 'image',
     label: () => i18n.t('products.image'),
     width: 64,
-    phone: [1, 'start'],
+    // Beside both lines, as the stylesheet says.
+    phone: [0, 'start'],
     cell: (product) => <ProductThumb size={40} src={productThumbnailUrl(product)} alt={product.name_bn} />,
   },
   { key: 'id', label: () => 'ID', width: 56 },
@@ -51,7 +52,7 @@ export const PRODUCT_COLUMNS: ListColumn<Product>[] = [
     width: 120,
     end: true,
     phone: [1, 'end'],
-    cell: ({ sell_price }) => <Figure value={sell_price} strong />,
+    cell: ({ sell_price }) => <ExactFigure value={sell_price} strong />,
   },
   {
     key: 'status',

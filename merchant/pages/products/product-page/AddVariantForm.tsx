@@ -15,6 +15,7 @@ export function AddVariantForm({ productId }: { productId: number }) {
     record: EMPTY,
     change: productChanges.addVariant,
     input: (_, values) => ({ productId, ...variantOf(values) }),
+    staysOpen: true,
     // The next size follows.
     onSaved: () => firstField.current?.focus(),
   });

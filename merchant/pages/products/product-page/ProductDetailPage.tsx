@@ -13,6 +13,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { marginPercent, type Product, productQueries } from '../../../api/stock/products';
 import { resolveMediaUrl } from '../../../frame/client';
 import { ShowIfPermitted } from '../../../frame/Gates';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { ProductStatusBadge } from '../shared/ProductStatusBadge';
 import { AddVariantForm } from './AddVariantForm';
 import classes from './product.module.css';
@@ -88,10 +89,14 @@ function Facts({ product }: { product: Product }) {
         <FactLine label={t('products.category')}>{product.category || '—'}</FactLine>
         <FactLine label={t('products.brand')}>{product.brand || '—'}</FactLine>
         <FactLine label={t('products.barcode')}>{product.barcode || '—'}</FactLine>
-        <FactLine label={t('products.costPrice')}>{product.cost_price}</FactLine>
+        <FactLine label={t('products.costPrice')}>
+          <ExactFigure value={product.cost_price} />
+        </FactLine>
       </Stack>
       <Stack gap="xs">
-        <FactLine label={t('products.sellPrice')}>{product.sell_price}</FactLine>
+        <FactLine label={t('products.sellPrice')}>
+          <ExactFigure value={product.sell_price} strong />
+        </FactLine>
         {margin && (
           <FactLine label={t('products.margin')} color="teal">
             {margin}%

@@ -30,21 +30,23 @@ export default function FollowUpBookingRatePage() {
         <Stack>
           <ApplyForm fields={range} button={t('ana15.apply')}>
             <TextInput
-              flex="0 1 260px"
               dir="ltr"
               label={t('ana15.from')}
-              description={t('ana15.dateHint')}
+              aria-describedby="date-hint"
               value={range.typed.from}
               onChange={(event) => range.set({ from: event.currentTarget.value })}
             />
             <TextInput
-              flex="0 1 260px"
               dir="ltr"
               label={t('ana15.to')}
+              aria-describedby="date-hint"
               value={range.typed.to}
               onChange={(event) => range.set({ to: event.currentTarget.value })}
             />
           </ApplyForm>
+          <Text size="xs" c="dimmed" mt={-8} id="date-hint">
+            {t('ana15.dateHint')}
+          </Text>
           <Loaded query={report}>{(answer) => <Report report={answer} />}</Loaded>
         </Stack>
       </PageCard>

@@ -9,10 +9,10 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { PageHead } from '../../../../common/office/PageHead';
 import {
   CLASSIC_REPORT_CODES,
+  classicReportQuery,
   REPORT_EXPORT_FORMATS,
   reportDownload,
-  reportQueries,
-} from '../../../api/figures/analytics';
+} from '../../../api/figures/classicReports';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
 import { ReportLoaded } from '../../../shared/analytics/ReportLoaded';
@@ -28,7 +28,7 @@ export default function ClassicReportsPage() {
   const filter = useAppliedFields({ report: 'profit', from: '', to: '', group: 'day' });
   const { typed, applied } = filter;
   const range = { from: applied.from, to: applied.to, group_by: applied.group };
-  const preview = useQuery(reportQueries.classic(applied.report, range));
+  const preview = useQuery(classicReportQuery(applied.report, range));
   const [format, setFormat] = useState<Format>('csv');
   const [fileName, setFileName] = useState('');
   const download = useChange(reportDownload, { onDone: setFileName });

@@ -4,7 +4,7 @@ import { FactLine } from '../../../../common/office/FactLine';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import type { ClassicReport } from '../../../api/figures/analytics';
+import type { ClassicReport } from '../../../api/figures/classicReports';
 import { Figure } from '../../../shared/analytics/Figure';
 import classes from './ReportPreview.module.css';
 

@@ -2,12 +2,8 @@ import { Checkbox, Group, Input, SegmentedControl, Select, Textarea } from '@man
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import {
-  CLASSIC_REPORT_CODES,
-  REPORT_EXPORT_FORMATS,
-  REPORT_FREQUENCIES,
-  scheduledReportChanges,
-} from '../../../api/figures/analytics';
+import { CLASSIC_REPORT_CODES, REPORT_EXPORT_FORMATS } from '../../../api/figures/classicReports';
+import { REPORT_FREQUENCIES, scheduledReportChanges } from '../../../api/figures/scheduledReports';
 
 const START = {
   report: 'profit',

@@ -8,12 +8,16 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { formatMoment } from '../../../../common/office/values/dates';
-import { reportQueries, type ScheduledReport, scheduledReportChanges } from '../../../api/figures/analytics';
+import {
+  type ScheduledReport,
+  scheduledReportChanges,
+  scheduledReportsQuery,
+} from '../../../api/figures/scheduledReports';
 import { ScheduleForm } from './ScheduleForm';
 
 export function ScheduledReportsPanel() {
   const { t } = useTranslation();
-  const reports = useQuery(reportQueries.scheduled());
+  const reports = useQuery(scheduledReportsQuery());
   return (
     <PageCard title={t('analytics.ana10.title')}>
       <Text size="sm" c="dimmed" mb="md">
@@ -41,18 +45,21 @@ function ScheduleTable({ rows }: { rows: readonly ScheduledReport[] }) {
         minWidth={980}
         rows={rows}
         columns={[
-          { head: t('analytics.ana10.report'), cell: ({ report }) => report },
-          { head: t('analytics.ana10.format'), cell: ({ format }) => format },
+          { head: t('analytics.ana10.report'), phone: [1, 'start'], cell: ({ report }) => report },
+          { head: t('analytics.ana10.format'), phone: [2, 'start'], cell: ({ format }) => format },
           {
             head: t('analytics.ana10.frequency'),
+            phone: [2, 'next'],
             cell: ({ frequency }) => t(`analytics.ana10.${frequency}`),
           },
           {
             head: t('analytics.ana10.recipients'),
+            phone: [3, 'start'],
             cell: ({ recipients }) => <Ltr>{recipients?.join(', ')}</Ltr>,
           },
           {
             head: t('analytics.ana10.active'),
+            phone: [1, 'end'],
             cell: ({ id, active, report }) => (
               <Checkbox
                 aria-label={`${t('analytics.ana10.active')}: ${report}`}
@@ -64,14 +71,17 @@ function ScheduleTable({ rows }: { rows: readonly ScheduledReport[] }) {
           },
           {
             head: t('analytics.ana10.nextRun'),
+            phone: [4, 'start', 'named'],
             cell: ({ next_run_at }) => <Ltr>{formatMoment(next_run_at)}</Ltr>,
           },
           {
             head: t('analytics.ana10.lastRun'),
+            phone: [5, 'start', 'named'],
             cell: ({ last_run_at }) => <Ltr>{formatMoment(last_run_at)}</Ltr>,
           },
           {
             head: t('analytics.ana10.status'),
+            phone: [2, 'end'],
             cell: ({ last_run_status: status }) => (
               <Text size="xs" c={status === 'ok' ? 'var(--mantine-color-green-text)' : 'dimmed'}>
                 {status || '—'}
@@ -80,6 +90,8 @@ function ScheduleTable({ rows }: { rows: readonly ScheduledReport[] }) {
           },
           {
             head: '',
+            pinned: true,
+            phone: [6, 'start'],
             end: true,
             cell: ({ id }) => (
               <Group gap="xs" justify="flex-end" wrap="nowrap">

@@ -6,38 +6,35 @@ import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import {
   type AdvancedSettings,
-  advancedSettingsChange,
   DANGER_ZONE_TOGGLES,
   ORDER_CREATION_TOGGLES,
   SALES_TOGGLES,
   THRESHOLD_MAX,
   THRESHOLD_MIN,
 } from '../../../api/orders/orderSettings';
+import {
+  advancedSettingsEdit,
+  type SettingsSwitch,
+  settingsForm,
+  thresholdMistakes,
+} from '../../../api/settings/advancedSettings';
+import { useAuthStore } from '../../../frame/session';
+import { LeaveQuestion } from '../shared/LeaveQuestion';
+import classes from './AdvancedSettings.module.css';
 import { ProductVisibilityCard } from './ProductVisibilityCard';
-import { type SettingsForm, settingsChanges, thresholdMistakes } from './settingsChanges';
 
-const TOGGLES = [...ORDER_CREATION_TOGGLES, ...SALES_TOGGLES, ...DANGER_ZONE_TOGGLES];
-
-function formOf({ toggles, ...thresholds }: AdvancedSettings): SettingsForm {
-  const switches = Object.fromEntries(TOGGLES.map((name) => [name, toggles[name] ?? false]));
-  return {
-    ...(switches as Record<(typeof TOGGLES)[number], boolean>),
-    default_shipping_note: toggles.default_shipping_note ?? '',
-    discount_review_threshold: String(thresholds.discount_review_threshold),
-    price_override_threshold: String(thresholds.price_override_threshold),
-  };
-}
-
+/** Everybody may read the rules that their orders go by. */
 export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
   const { t } = useTranslation();
-  const record = formOf(stored);
+  const mayChange = useAuthStore(({ permissions }) => permissions.has('feature.hrm_manager'));
+  const record = settingsForm(stored);
   const form = useRecordForm({
     record,
-    change: advancedSettingsChange,
-    input: settingsChanges,
+    change: advancedSettingsEdit,
+    input: (_, edited) => ({ opened: record, edited }),
     check: (values) => thresholdMistakes(values, t('advancedSettings.thresholdError')),
   });
-  const switches = (names: readonly (typeof TOGGLES)[number][]) =>
+  const switches = (names: readonly SettingsSwitch[]) =>
     names.map((name) => (
       <Switch
         key={name}
@@ -60,11 +57,8 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
       onBlur: () => form.values[name] === '' && form.set({ [name]: record[name] }),
     }) as const;
 
-  return (
-    <FormFrame isLong form={form} isIncomplete={!form.isDirty}>
-      <Alert color="yellow" icon={<IconAlertTriangle size={20} stroke={1.6} />}>
-        {t('advancedSettings.warning')}
-      </Alert>
+  const rules = (
+    <fieldset disabled={!mayChange} className={classes.rules}>
       <PageCard title={t('advancedSettings.orderCreation')}>
         <Stack>
           {switches(ORDER_CREATION_TOGGLES)}
@@ -100,7 +94,25 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
           />
         </Stack>
       </PageCard>
+    </fieldset>
+  );
+
+  if (!mayChange) {
+    return (
+      <>
+        {rules}
+        <ProductVisibilityCard />
+      </>
+    );
+  }
+  return (
+    <FormFrame isLong form={form} isIncomplete={!form.isDirty} footClassName="crm-foot">
+      <Alert color="yellow" icon={<IconAlertTriangle size={20} stroke={1.6} />}>
+        {t('advancedSettings.warning')}
+      </Alert>
+      {rules}
       <ProductVisibilityCard />
+      <LeaveQuestion isDirty={form.isDirty} />
     </FormFrame>
   );
 }

@@ -10,7 +10,7 @@ export default function AdvancedSettingsPage() {
   const { t } = useTranslation();
   const settings = useQuery(advancedSettingsQuery());
   return (
-    <Stack className="crm-page" maw={840}>
+    <Stack className="crm-form">
       <Title order={1}>{t('advancedSettings.title')}</Title>
       <Loaded
         query={settings}

@@ -1,38 +1,20 @@
 import { Divider, Select, SimpleGrid, Text, Textarea, TextInput } from '@mantine/core';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
-import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import type { RecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
-import { showSuccessToast } from '../../../../common/office/toasts';
-import { COMPANY_TIMEZONES, companyChanges, type TenantCompanyProfile } from '../../../api/settings/company';
-import { useMe } from '../../../shared/useMe';
+import { COMPANY_TIMEZONES, type CompanyForm } from '../../../api/settings/company';
 
-/** What a colleague has changed meanwhile stays: only what was typed here is sent. */
-export function CompanyDetailsForm({ company }: { company: TenantCompanyProfile }) {
+interface CompanyDetailsFormProps {
+  form: RecordForm<CompanyForm>;
+  stored: CompanyForm;
+  isSaved: boolean;
+}
+
+export function CompanyDetailsForm({ form, stored, isSaved }: CompanyDetailsFormProps) {
   const { t } = useTranslation();
-  const { data: me } = useMe();
-  const [isSaved, setIsSaved] = useState(false);
-  const form = useRecordForm({
-    record: {
-      name: company.name ?? me?.company_name ?? '',
-      legal_name: company.legal_name ?? '',
-      reg_no: company.reg_no ?? '',
-      tin: company.tin ?? '',
-      bin_vat: company.bin_vat ?? '',
-      timezone: company.timezone ?? '',
-      email: company.email ?? '',
-      mobile: company.mobile ?? '',
-      address: company.address ?? '',
-    },
-    change: companyChanges.update,
-    input: (changed, values) => (company.name === null ? { ...changed, name: values.name } : changed),
-    onSaved() {
-      setIsSaved(true);
-      showSuccessToast(t('settings.companyProfile.saved'));
-    },
-  });
-  const isUnchanged = !form.isDirty && !(company.name === null && form.values.name.trim());
+  const names = Object.keys(stored) as (keyof CompanyForm)[];
+  const isUnchanged = names.every((name) => form.values[name].trim() === stored[name].trim());
 
   return (
     <PageCard title={t('settings.companyProfile.detailsTitle')}>

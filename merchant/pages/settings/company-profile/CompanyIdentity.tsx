@@ -1,8 +1,9 @@
-import { Avatar, Badge, Button, Card, FileButton, Group, Stack, Text, Title } from '@mantine/core';
+import { Avatar, Badge, Button, FileButton, Group, Stack, Text, Title } from '@mantine/core';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { companyChanges, companyInitials, type TenantCompanyProfile } from '../../../api/settings/company';
 import { resolveMediaUrl } from '../../../frame/client';
@@ -10,11 +11,17 @@ import { useMe } from '../../../shared/useMe';
 
 const PICTURE_TYPES = 'image/png,image/jpeg,image/webp';
 
+interface CompanyIdentityProps {
+  company: TenantCompanyProfile;
+  /** Heads the card while none is stored. */
+  typedName: string;
+}
+
 /** Logo, name and status as customers see them. */
-export function CompanyIdentity({ company }: { company: TenantCompanyProfile }) {
+export function CompanyIdentity({ company, typedName }: CompanyIdentityProps) {
   const { t } = useTranslation();
   const { data: me } = useMe();
-  const name = company.name?.trim() || me?.company_name || '—';
+  const name = company.name?.trim() || typedName.trim() || me?.company_name || '—';
   const logo = resolveMediaUrl(company.logo_url);
   const reset = useRef<() => void>(null);
   const upload = useChange(companyChanges.uploadLogo, {
@@ -28,14 +35,14 @@ export function CompanyIdentity({ company }: { company: TenantCompanyProfile }) 
   }
 
   return (
-    <Card>
+    <PageCard>
       <Stack gap="xs">
         <Group justify="space-between">
           <Group wrap="nowrap">
             <Avatar size={72} radius={12} color="teal" variant="filled" src={logo} alt={name}>
               {companyInitials(name)}
             </Avatar>
-            <div>
+            <div style={{ minWidth: 0, overflowWrap: 'anywhere' }}>
               <Title order={2} dir="auto">
                 {name}
               </Title>
@@ -52,11 +59,11 @@ export function CompanyIdentity({ company }: { company: TenantCompanyProfile }) 
             )}
           </FileButton>
         </Group>
-        <Text size="xs" c="dimmed" ta="end">
+        <Text size="xs" c="dimmed" ta={{ base: 'start', sm: 'end' }}>
           {t('settings.companyProfile.logoHint')}
         </Text>
         <FailureAlert error={upload.error} />
       </Stack>
-    </Card>
+    </PageCard>
   );
 }

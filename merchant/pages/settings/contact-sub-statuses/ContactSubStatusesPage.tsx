@@ -1,4 +1,4 @@
-import { Button, Group, Stack, Title } from '@mantine/core';
+import { Button, Stack } from '@mantine/core';
 import { useFocusReturn } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
@@ -6,6 +6,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import { type ContactSubStatus, contactQueries } from '../../../api/sales/contacts';
 import { MoveMatrix } from './MoveMatrix';
 import { SubStatusDialog } from './SubStatusDialog';
@@ -18,11 +19,12 @@ export default function ContactSubStatusesPage() {
   const statuses = useQuery(contactQueries.allSubStatuses());
   const transitions = useQuery(contactQueries.subStatusTransitions());
   const [dialog, setDialog] = useState<ContactSubStatus | 'new' | null>(null);
+  /** As it is stored now: a colleague may have changed it since the dialog was opened. */
+  const newest = statuses.data?.find((one) => dialog !== 'new' && one.id === dialog?.id) ?? dialog;
   useFocusReturn({ opened: dialog !== null });
   return (
     <Stack className="crm-page">
-      <Group justify="space-between">
-        <Title order={1}>{t('contacts.subStatusesTitle')}</Title>
+      <PageHead title={t('contacts.subStatusesTitle')}>
         <Button
           variant="filled"
           leftSection={<IconPlus size={16} stroke={1.6} />}
@@ -30,7 +32,7 @@ export default function ContactSubStatusesPage() {
         >
           {t('contacts.createSubStatus')}
         </Button>
-      </Group>
+      </PageHead>
       <Loaded query={statuses}>
         {(all) => (
           <Stack>
@@ -45,7 +47,7 @@ export default function ContactSubStatusesPage() {
           </Stack>
         )}
       </Loaded>
-      {dialog && <SubStatusDialog status={dialog} onClose={() => setDialog(null)} />}
+      {newest && <SubStatusDialog status={newest} onClose={() => setDialog(null)} />}
     </Stack>
   );
 }

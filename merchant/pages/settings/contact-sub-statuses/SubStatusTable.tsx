@@ -22,16 +22,26 @@ export function SubStatusTable({ statuses, onEdit }: SubStatusTableProps) {
       columns={[
         {
           head: t('contacts.subStatus'),
+          phone: [1, 'start'],
           cell: ({ label_bn, color }) => <b style={{ color: readable(color) }}>{label_bn}</b>,
         },
-        { head: t('contacts.subStatusCode'), cell: ({ code }) => <Ltr>{code}</Ltr> },
+        {
+          head: t('contacts.subStatusCode'),
+          phone: [2, 'start'],
+          cell: ({ code }) => <Ltr>{code}</Ltr>,
+        },
         {
           head: t('contacts.subStatusColor'),
           cell: ({ color }) => <ColorSwatch color={color} size={24} radius="sm" withShadow={false} />,
         },
-        { head: t('common.active'), cell: (status) => <ActiveSwitch status={status} /> },
+        {
+          head: t('common.active'),
+          phone: [1, 'end'],
+          cell: (status) => <ActiveSwitch status={status} />,
+        },
         {
           head: t('common.actions'),
+          phone: [2, 'end'],
           cell: (status) => (
             <Group gap="xs" wrap="nowrap">
               <Button size="xs" onClick={() => onEdit(status)}>

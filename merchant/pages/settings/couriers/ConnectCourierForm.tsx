@@ -1,105 +1,76 @@
-import { Button, Checkbox, Group, Select, SimpleGrid, Stack, TextInput } from '@mantine/core';
-import { type FormEvent, useState } from 'react';
+import { Checkbox, Select, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/orders/shipments';
-import type { useOutcome } from '../shared/Outcome';
+import { ConnectionForm } from '../shared/ConnectionForm';
+import type { Outcome } from '../shared/Outcome';
 import { CredentialFields, type Credentials, isFilled, trimmed } from './CredentialFields';
+
+const NEW_COURIER = { adapter_code: 'steadfast', name: '', secrets: {} as Credentials, is_preferred: true };
 
 interface ConnectCourierFormProps {
   adapters: readonly CourierAdapter[];
-  outcome: ReturnType<typeof useOutcome>;
-  onConnected: (connection: CourierConnection, isNew: true) => void;
+  outcome: Outcome;
+  onConnected: (connection: CourierConnection) => void;
 }
 
 export function ConnectCourierForm({ adapters, outcome, onConnected }: ConnectCourierFormProps) {
   const { t } = useTranslation();
-  const [code, setCode] = useState('steadfast');
-  const [name, setName] = useState('');
-  const [credentials, setCredentials] = useState<Credentials>({});
-  const [isPreferred, setIsPreferred] = useState(true);
-  const adapter = adapters.find(({ adapter_code }) => adapter_code === code);
-  const isReady = isFilled(adapter, credentials);
-
   const test = useChange(courierChanges.test, {
     onDone: ({ message }) => outcome.succeed(message || t('couriers.testOk')),
     onFailure: outcome.fail,
   });
-  const connect = useChange(courierChanges.connect, {
-    isForm: true,
-    onDone(connection) {
-      outcome.succeed(t('couriers.connectedOk'));
-      setName('');
-      setCredentials({});
-      onConnected(connection, true);
+  const form = useRecordForm({
+    record: NEW_COURIER,
+    staysOpen: true,
+    change: courierChanges.connect,
+    input: (_, { adapter_code, name, secrets, is_preferred }) => ({
+      adapter_code,
+      display_name: name.trim(),
+      credentials: trimmed(secrets),
+      is_preferred,
+    }),
+    onSaved(connection, { adapter_code, is_preferred }) {
+      form.set({ adapter_code, is_preferred });
+      onConnected(connection);
     },
     onFailure: outcome.fail,
   });
-
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    if (!isReady || !name.trim()) return;
-    connect.press({
-      adapter_code: code,
-      display_name: name.trim(),
-      credentials: trimmed(credentials),
-      is_preferred: isPreferred,
-    });
-  }
+  const { adapter_code, name, secrets } = form.values;
+  const adapter = adapters.find((one) => one.adapter_code === adapter_code);
 
   return (
-    <form onSubmit={submit}>
-      <Stack>
-        <SimpleGrid cols={{ base: 1, sm: 2 }}>
-          <Select
-            label={t('couriers.adapter')}
-            allowDeselect={false}
-            data={adapters
-              .filter(({ mock }) => !mock)
-              .map(({ adapter_code, display_name }) => ({ value: adapter_code, label: display_name }))}
-            value={code}
-            onChange={(value) => {
-              if (value && value !== code) setCredentials({});
-              if (value) setCode(value);
-            }}
-          />
-          <TextInput
-            label={t('couriers.displayName')}
-            placeholder={t('couriers.displayNameHint')}
-            value={name}
-            onChange={(event) => setName(event.currentTarget.value)}
-          />
-          <CredentialFields
-            fields={adapter?.credential_fields ?? []}
-            value={credentials}
-            onChange={setCredentials}
-          />
-        </SimpleGrid>
-        <Group justify="space-between">
-          <Checkbox
-            label={t('couriers.preferred')}
-            checked={isPreferred}
-            onChange={(event) => setIsPreferred(event.currentTarget.checked)}
-          />
-          <Group gap="xs">
-            <Button
-              disabled={!isReady}
-              loading={test.isPending}
-              onClick={() => test.press({ adapter_code: code, credentials: trimmed(credentials) })}
-            >
-              {t('couriers.test')}
-            </Button>
-            <Button
-              type="submit"
-              variant="filled"
-              disabled={!isReady || !name.trim()}
-              loading={connect.isPending}
-            >
-              {t('couriers.connect')}
-            </Button>
-          </Group>
-        </Group>
-      </Stack>
-    </form>
+    <ConnectionForm
+      form={form}
+      outcome={outcome}
+      test={test}
+      access={isFilled(adapter, secrets) ? { adapter_code, credentials: trimmed(secrets) } : null}
+      isNamed={name.trim() !== ''}
+      testText={t('couriers.test')}
+      connectText={t('couriers.connect')}
+      start={<Checkbox label={t('couriers.preferred')} {...form.field('is_preferred')} />}
+    >
+      <Select
+        label={t('couriers.adapter')}
+        allowDeselect={false}
+        data={adapters
+          .filter(({ mock }) => !mock)
+          .map((one) => ({ value: one.adapter_code, label: one.display_name }))}
+        value={adapter_code}
+        onChange={(code) => code && code !== adapter_code && form.set({ adapter_code: code, secrets: {} })}
+      />
+      <TextInput
+        dir="auto"
+        label={t('couriers.displayName')}
+        placeholder={t('couriers.displayNameHint')}
+        {...form.field('name')}
+      />
+      <CredentialFields
+        fields={adapter?.credential_fields ?? []}
+        value={secrets}
+        onChange={(typed) => form.set({ secrets: typed })}
+      />
+    </ConnectionForm>
   );
 }

@@ -1,4 +1,4 @@
-import { Anchor, Checkbox, Stack, Text, Title } from '@mantine/core';
+import { Anchor, Checkbox, Stack } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import { type CourierConnection, shipmentQueries } from '../../../api/orders/shipments';
 import { OnceShown } from '../shared/OnceShown';
 import { useOutcome } from '../shared/Outcome';
@@ -21,21 +22,22 @@ export default function CourierSettingsPage() {
   const adapters = useQuery(shipmentQueries.adapters());
   const couriers = useQuery(shipmentQueries.couriers(withInactive));
 
+  function connected(connection: CourierConnection) {
+    outcome.succeed(t('couriers.connectedOk'));
+    setRevealed(connection);
+  }
   /** A new secret takes the place of the last one; other changes leave it in sight. */
-  function reveal(connection: CourierConnection, isNew: boolean) {
-    if (isNew || connection.webhook_hmac_secret) setRevealed(connection);
+  function updated(connection: CourierConnection) {
+    if (connection.webhook_hmac_secret) setRevealed(connection);
   }
 
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('couriers.title')}</Title>
-        <Text c="dimmed">{t('couriers.subtitle')}</Text>
-      </div>
+      <PageHead title={t('couriers.title')} note={t('couriers.subtitle')} />
       {outcome.alert}
       <OnceShown
         title={t('couriers.webhookRevealTitle')}
-        hint={t('couriers.webhookRevealHint')}
+        hint={t(revealed?.webhook_hmac_secret ? 'couriers.webhookRevealHint' : 'couriers.secretLost')}
         values={[
           { label: t('couriers.webhookUrl'), value: revealed?.webhook_url },
           { label: t('couriers.webhookHmac'), value: revealed?.webhook_hmac_secret },
@@ -43,7 +45,7 @@ export default function CourierSettingsPage() {
       />
       <PageCard title={t('couriers.connectTitle')}>
         <Loaded query={adapters}>
-          {(all) => <ConnectCourierForm adapters={all} outcome={outcome} onConnected={reveal} />}
+          {(all) => <ConnectCourierForm adapters={all} outcome={outcome.inForm} onConnected={connected} />}
         </Loaded>
       </PageCard>
       <PageCard
@@ -59,7 +61,7 @@ export default function CourierSettingsPage() {
               adapters={adapters.data ?? []}
               withInactive={withInactive}
               outcome={outcome}
-              onUpdated={reveal}
+              onUpdated={updated}
             />
           )}
         </Loaded>

@@ -1,12 +1,10 @@
-import { Badge, Button, Text } from '@mantine/core';
+import { Badge, Text } from '@mantine/core';
 import { useFocusReturn } from '@mantine/hooks';
 import IconStarFilled from '@tabler/icons-react/icons/IconStarFilled';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
-import { CopyButton } from '../../../../common/office/phoneButtons';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import {
   type CourierAdapter,
@@ -14,16 +12,18 @@ import {
   courierChanges,
   shipmentQueries,
 } from '../../../api/orders/shipments';
-import type { useOutcome } from '../shared/Outcome';
+import { CopyButton } from '../shared/CopyButton';
+import type { Outcome } from '../shared/Outcome';
 import classes from '../shared/RowActions.module.css';
+import { CourierActions } from './CourierActions';
 import { EditCourierDialog } from './EditCourierDialog';
 
 interface CourierTableProps {
   couriers: readonly CourierConnection[];
   adapters: readonly CourierAdapter[];
   withInactive: boolean;
-  outcome: ReturnType<typeof useOutcome>;
-  onUpdated: (connection: CourierConnection, isNew: false) => void;
+  outcome: Outcome;
+  onUpdated: (connection: CourierConnection) => void;
 }
 
 export function CourierTable(props: CourierTableProps) {
@@ -31,15 +31,12 @@ export function CourierTable(props: CourierTableProps) {
   const { t } = useTranslation();
   const [edited, setEdited] = useState<CourierConnection | null>(null);
   useFocusReturn({ opened: edited !== null });
-  const effects = {
-    onDone(connection: CourierConnection) {
-      outcome.succeed(t('couriers.updatedOk'));
-      setEdited(null);
-      onUpdated(connection, false);
-    },
-    onFailure: outcome.fail,
-  };
-  const update = useChange(courierChanges.update, effects);
+  function updated(connection: CourierConnection) {
+    outcome.succeed(t('couriers.updatedOk'));
+    setEdited(null);
+    onUpdated(connection);
+  }
+  const update = useChange(courierChanges.update, { onDone: updated, onFailure: outcome.fail });
   const remove = useChange(courierChanges.remove, {
     onDone: () => outcome.succeed(t('couriers.deletedOk')),
     onFailure: outcome.fail,
@@ -51,7 +48,7 @@ export function CourierTable(props: CourierTableProps) {
   return (
     <>
       <DataTable
-        minWidth={960}
+        minWidth={930}
         rows={couriers}
         columns={[
           {
@@ -86,7 +83,7 @@ export function CourierTable(props: CourierTableProps) {
             cell: ({ webhook_url: address }) =>
               address ? (
                 <span className={classes.address} dir="ltr">
-                  {address} <CopyButton phone={address} />
+                  {address} <CopyButton look="icon" text={address} />
                 </span>
               ) : (
                 '—'
@@ -94,55 +91,17 @@ export function CourierTable(props: CourierTableProps) {
           },
           {
             head: t('couriers.actions'),
+            end: true,
             pinned: true,
             phone: [4, 'start'],
-            cell: (courier) => {
-              const { id, display_name: name, active, is_preferred } = courier;
-              const button = { size: 'compact-sm', variant: 'subtle', color: 'gray', c: 'inherit' } as const;
-              return (
-                <div className={classes.actions}>
-                  <Button {...button} disabled={update.isPending} onClick={() => setEdited(courier)}>
-                    {t('couriers.edit')}
-                  </Button>
-                  {active && !is_preferred && (
-                    <Button
-                      {...button}
-                      disabled={update.isPending}
-                      onClick={() => update.press({ id, is_preferred: true })}
-                    >
-                      {t('couriers.setPreferred')}
-                    </Button>
-                  )}
-                  <Button
-                    {...button}
-                    disabled={update.isPending}
-                    onClick={() => update.press({ id, active: !active })}
-                  >
-                    {t(active ? 'couriers.deactivate' : 'couriers.activate')}
-                  </Button>
-                  <Button
-                    {...button}
-                    disabled={update.isPending}
-                    onClick={() => update.press({ id, rotate_webhook_secret: true })}
-                  >
-                    {t('couriers.rotateWebhook')}
-                  </Button>
-                  <Button
-                    {...button}
-                    c="red"
-                    disabled={remove.isPending}
-                    onClick={() =>
-                      openConfirmDialog(t('couriers.deleteConfirmBody', { name }), () => remove.press(id), {
-                        title: t('couriers.deleteConfirmTitle'),
-                        confirm: t('couriers.deleteConfirm'),
-                      })
-                    }
-                  >
-                    {t('couriers.delete')}
-                  </Button>
-                </div>
-              );
-            },
+            cell: (courier) => (
+              <CourierActions
+                courier={courier}
+                update={update}
+                remove={remove}
+                onEdit={() => setEdited(courier)}
+              />
+            ),
           },
         ]}
       />
@@ -151,7 +110,7 @@ export function CourierTable(props: CourierTableProps) {
           key={edited.id}
           courier={edited}
           fields={adapterOf(edited)?.credential_fields ?? []}
-          effects={effects}
+          onSaved={updated}
           onClose={() => setEdited(null)}
         />
       )}

@@ -1,63 +1,69 @@
-import { Button, Group, Modal, Stack, Text, TextInput } from '@mantine/core';
-import { type FormEvent, useState } from 'react';
+import { Modal, Text, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
-import { useChange } from '../../../../common/office/calls/useChange';
-import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/orders/shipments';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import {
+  type CourierAdapter,
+  type CourierConnection,
+  courierChanges,
+  shipmentQueries,
+} from '../../../api/orders/shipments';
 import { CredentialFields, type Credentials, trimmed } from './CredentialFields';
 
 interface EditCourierDialogProps {
   courier: CourierConnection;
   fields: CourierAdapter['credential_fields'];
-  effects: { onDone(connection: CourierConnection): void; onFailure(error: unknown): void };
+  onSaved: (connection: CourierConnection) => void;
   onClose: () => void;
 }
 
 /** Stored credentials are never shown: what stays blank stays as it is. */
-export function EditCourierDialog({ courier, fields, effects, onClose }: EditCourierDialogProps) {
+export function EditCourierDialog({ courier, fields, onSaved, onClose }: EditCourierDialogProps) {
   const { t } = useTranslation();
-  // Of its own, or it would open with what went wrong at another button.
-  const update = useChange(courierChanges.update, effects);
-  const [name, setName] = useState(courier.display_name);
-  const [credentials, setCredentials] = useState<Credentials>({});
-  const newName = name.trim() && name.trim() !== courier.display_name ? name.trim() : undefined;
-  const typed = Object.fromEntries(Object.entries(trimmed(credentials)).filter(([, text]) => text));
-  const hasTyped = Object.keys(typed).length > 0;
-
-  function save(event: FormEvent) {
-    event.preventDefault();
-    if (!newName && !hasTyped) return;
-    update.press({
+  // The page's list loses a connection that a colleague has switched off meanwhile.
+  const all = useQuery(shipmentQueries.couriers(true));
+  const { display_name } = all.data?.find(({ id }) => id === courier.id) ?? courier;
+  const form = useRecordForm({
+    record: { display_name, secrets: {} as Credentials },
+    change: courierChanges.edit,
+    input: (_, typed) => ({
       id: courier.id,
-      ...(newName && { display_name: newName }),
-      ...(hasTyped && { credentials: typed }),
-    });
-  }
+      opened: { display_name },
+      edited: { display_name: typed.display_name.trim() || display_name },
+      ...(hasFilled(typed.secrets) && { credentials: filled(typed.secrets) }),
+    }),
+    onSaved,
+  });
+  const name = form.values.display_name.trim();
+  const isUnchanged = (!name || name === display_name) && !hasFilled(form.values.secrets);
 
   return (
     <Modal opened onClose={onClose} title={t('couriers.editConfirmTitle')}>
-      <Stack component="form" onSubmit={save}>
-        <Text>{t('couriers.editConfirmBody', { name: courier.display_name })}</Text>
+      <FormFrame form={form} cancel={onClose} saveText={t('couriers.editConfirm')} isIncomplete={isUnchanged}>
+        <Text>{t('couriers.editConfirmBody', { name: display_name })}</Text>
         <TextInput
           data-autofocus
+          dir="auto"
           label={t('couriers.displayName')}
-          value={name}
-          onChange={(event) => setName(event.currentTarget.value)}
+          {...form.field('display_name')}
         />
         {fields.length > 0 && (
           <Text size="sm" c="dimmed">
             {t('couriers.editCredHint')}
           </Text>
         )}
-        <CredentialFields isStored fields={fields} value={credentials} onChange={setCredentials} />
-        <FailureAlert error={update.error} />
-        <Group justify="flex-end" gap="xs">
-          <Button onClick={onClose}>{t('orders.cancel')}</Button>
-          <Button type="submit" variant="filled" disabled={!newName && !hasTyped} loading={update.isPending}>
-            {t('couriers.editConfirm')}
-          </Button>
-        </Group>
-      </Stack>
+        <CredentialFields
+          isStored
+          fields={fields}
+          value={form.values.secrets}
+          onChange={(secrets) => form.set({ secrets })}
+        />
+      </FormFrame>
     </Modal>
   );
 }
+
+const filled = (credentials: Credentials) =>
+  Object.fromEntries(Object.entries(trimmed(credentials)).filter(([, text]) => text));
+const hasFilled = (credentials: Credentials) => Object.keys(filled(credentials)).length > 0;

@@ -1,5 +1,7 @@
 import { expect, test } from '../../../../e2e/fixtures';
+import { companyProfile } from '../../../../services/areas/crm/settings/company';
 import { faults } from '../../../../services/core/faults';
+import { couriers } from '../../../../services/crm/orders/couriers';
 
 const OWNER = 'rahima@honey.example';
 /** A picture of one pixel. */
@@ -37,6 +39,32 @@ test('a courier is tried and connected; its secret is shown a single time', asyn
 
   await page.goto('/crm/orders/20994');
   await expect(page.getByRole('combobox', { name: 'Courier', exact: true })).toHaveValue(/^Steadfast Main/);
+});
+
+test('what a colleague has changed meanwhile is told before it is replaced', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  const company = platform.store.company(1);
+  const courier = company.get(couriers)[0];
+  await enterCrm(OWNER, '/settings/couriers');
+  await page.getByRole('button', { name: 'Edit' }).first().click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Display name').fill('Dhaka fleet');
+  Object.assign(courier ?? {}, { display_name: 'Fleet of Arif' });
+  await dialog.getByRole('button', { name: 'Save name' }).click();
+  await expect(dialog.getByText('Somebody else has changed this meanwhile').first()).toBeVisible();
+  expect(courier?.display_name).toBe('Fleet of Arif');
+  await dialog.getByRole('button', { name: 'Save name' }).click();
+  await expect(page.getByRole('row', { name: 'Dhaka fleet' })).toBeVisible();
+
+  await page.goto('/crm/settings/company-profile');
+  await page.getByLabel('TIN').fill('998877');
+  companyProfile(company).reg_no = 'C-2';
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByLabel('Reg. no')).toHaveValue('C-2');
+  expect(companyProfile(company)).toMatchObject({ tin: '998877', reg_no: 'C-2' });
 });
 
 test('a store is connected and renamed; its held order is tried again', async ({ page, enterCrm }) => {

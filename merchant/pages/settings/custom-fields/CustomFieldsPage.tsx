@@ -1,4 +1,4 @@
-import { Badge, Button, Checkbox, Group, Select, Stack, Text, Title } from '@mantine/core';
+import { Badge, Button, Checkbox, Group, Select, Stack, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -7,16 +7,19 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { DataTable } from '../../../../common/office/table/DataTable';
+import { PageHead } from '../../../../common/office/PageHead';
+import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import {
   CUSTOM_FIELD_ENTITY_TYPES,
+  type CustomFieldDefinition,
   type CustomFieldEntity,
   customFieldChanges,
   customFieldQueries,
 } from '../../../api/settings/customFields';
+import { useAuthStore } from '../../../frame/session';
 import { NewFieldForm } from './NewFieldForm';
 
-/** Fields of the company's own for contacts, orders and products. */
+/** Fields of the company's own for contacts, orders and products. Everybody may read which there are. */
 export default function CustomFieldsPage() {
   const { t } = useTranslation();
   const [entity, setEntity] = useState<CustomFieldEntity | null>(null);
@@ -28,16 +31,32 @@ export default function CustomFieldsPage() {
     }),
   );
   const setActive = useChange(customFieldChanges.setActive);
+  const mayChange = useAuthStore(({ permissions }) => permissions.has('feature.hrm_manager'));
+  const actions: DataColumn<CustomFieldDefinition> = {
+    head: t('common.actions'),
+    end: true,
+    phone: [3, 'end'],
+    cell: ({ id, active }) => (
+      <Button
+        size="compact-sm"
+        variant="subtle"
+        color={active ? 'red' : 'teal'}
+        disabled={setActive.isPending}
+        onClick={() => setActive.press({ id, active: !active })}
+      >
+        {t(active ? 'settings.deactivate' : 'settings.activate')}
+      </Button>
+    ),
+  };
 
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('settings.fieldsTitle')}</Title>
-        <Text c="dimmed">{t('settings.fieldsSubtitle')}</Text>
-      </div>
-      <PageCard title={t('settings.createField')}>
-        <NewFieldForm />
-      </PageCard>
+      <PageHead title={t('settings.fieldsTitle')} note={t('settings.fieldsSubtitle')} />
+      {mayChange && (
+        <PageCard title={t('settings.createField')}>
+          <NewFieldForm />
+        </PageCard>
+      )}
       <PageCard>
         <Stack>
           <Group align="end">
@@ -65,40 +84,40 @@ export default function CustomFieldsPage() {
                 rows={definitions}
                 emptyText={t('settings.emptyFields')}
                 columns={[
-                  { head: t('settings.entityType'), cell: ({ entity_type }) => entity_type },
+                  {
+                    head: t('settings.entityType'),
+                    phone: [3, 'start'],
+                    cell: ({ entity_type }) => entity_type,
+                  },
                   {
                     head: t('settings.fieldKey'),
+                    phone: [2, 'start'],
                     cell: ({ field_key }) => (
                       <Text span inherit ff="monospace" dir="ltr">
                         {field_key}
                       </Text>
                     ),
                   },
-                  { head: t('settings.labelBn'), cell: ({ label_bn }) => <bdi>{label_bn}</bdi> },
-                  { head: t('settings.fieldType'), cell: ({ field_type }) => field_type },
+                  {
+                    head: t('settings.labelBn'),
+                    phone: [1, 'start'],
+                    cell: ({ label_bn }) => <bdi>{label_bn}</bdi>,
+                  },
+                  {
+                    head: t('settings.fieldType'),
+                    phone: [2, 'end'],
+                    cell: ({ field_type }) => field_type,
+                  },
                   {
                     head: t('settings.status'),
+                    phone: [1, 'end'],
                     cell: ({ active }) => (
                       <Badge color={active ? 'teal' : 'gray'}>
                         {t(active ? 'settings.active' : 'settings.inactive')}
                       </Badge>
                     ),
                   },
-                  {
-                    head: t('common.actions'),
-                    end: true,
-                    cell: ({ id, active }) => (
-                      <Button
-                        size="compact-sm"
-                        variant="light"
-                        color={active ? 'red' : 'teal'}
-                        disabled={setActive.isPending}
-                        onClick={() => setActive.press({ id, active: !active })}
-                      >
-                        {t(active ? 'settings.deactivate' : 'settings.activate')}
-                      </Button>
-                    ),
-                  },
+                  ...(mayChange ? [actions] : []),
                 ]}
               />
             )}

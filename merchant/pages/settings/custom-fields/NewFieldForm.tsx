@@ -23,6 +23,7 @@ export function NewFieldForm() {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: NEW_FIELD,
+    staysOpen: true,
     change: customFieldChanges.create,
     input: (_, field) => ({
       ...field,
@@ -32,10 +33,7 @@ export function NewFieldForm() {
       display_order: Number(field.display_order) || 0,
     }),
     // The next field is mostly of the same kind.
-    onSaved: () => {
-      const { field_key, label_bn, label_en, is_required, display_order } = NEW_FIELD;
-      form.set({ field_key, label_bn, label_en, is_required, display_order });
-    },
+    onSaved: (_, { entity_type, field_type }) => form.set({ entity_type, field_type }),
   });
   const { field_key, label_bn } = form.values;
 

@@ -1,12 +1,14 @@
-import { Alert, Anchor, Button, Group, Stack, Text, Title } from '@mantine/core';
+import { Alert, Anchor, Button, Stack } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconExternalLink from '@tabler/icons-react/icons/IconExternalLink';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageHead } from '../../../../common/office/PageHead';
 import { functionQueries } from '../../../api/settings/functionController';
 import { ACCOUNT_BASE } from '../../../frame/addresses';
 import { FoundersOnly } from '../../../frame/Gates';
+import { Notice } from '../shared/Notice';
 import { FunctionCatalog } from './FunctionCatalog';
 import { StatusHistory } from './StatusHistory';
 
@@ -29,27 +31,30 @@ function FunctionController() {
   const catalog = useQuery(functionQueries.catalog());
   return (
     <Stack className="crm-page">
-      <Group justify="space-between">
-        <div>
-          <Title order={1}>{t('functionController.title')}</Title>
-          <Text c="dimmed">{t('functionController.subtitle')}</Text>
-        </div>
+      <PageHead title={t('functionController.title')} note={t('functionController.subtitle')}>
         <Button onClick={history.open}>{t('functionController.historyTitle')}</Button>
-      </Group>
+      </PageHead>
       {catalog.data?.account_sync_enabled && (
-        <Alert color="blue" title={t('functionController.accountSotTitle')}>
-          {t('functionController.accountSotBody')}{' '}
+        <Notice
+          color="blue"
+          title={t('functionController.accountSotTitle')}
+          text={t('functionController.accountSotBody')}
+        >
           <Anchor inherit href={IN_HUB} target="_blank" rel="noreferrer">
             {t('functionController.accountSotLink')} <IconExternalLink size={13} stroke={1.6} />
           </Anchor>
-        </Alert>
+        </Notice>
       )}
-      <Alert color="violet" title={t('functionController.policyTitle')}>
-        {t('functionController.policyBody')}
-      </Alert>
-      <Alert color="blue" title={t('functionController.scopeTitle')}>
-        {t('functionController.scopeBody')}
-      </Alert>
+      <Notice
+        color="violet"
+        title={t('functionController.policyTitle')}
+        text={t('functionController.policyBody')}
+      />
+      <Notice
+        color="blue"
+        title={t('functionController.scopeTitle')}
+        text={t('functionController.scopeBody')}
+      />
       <Loaded query={catalog} failedTitle={t('functionController.loadError')}>
         {({ items }) =>
           items.length === 0 ? (

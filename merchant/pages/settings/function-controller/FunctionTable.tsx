@@ -1,6 +1,5 @@
 import { Badge, Select, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import {
   FUNCTION_STATUSES,
@@ -28,6 +27,7 @@ export function FunctionTable({ items, isBusy, onChoose }: FunctionTableProps) {
       columns={[
         {
           head: t('functionController.colName'),
+          phone: [1, 'start'],
           width: '32%',
           cell: (item) => (
             <>
@@ -42,6 +42,7 @@ export function FunctionTable({ items, isBusy, onChoose }: FunctionTableProps) {
         },
         {
           head: t('functionController.colKey'),
+          phone: [2, 'start'],
           width: '20%',
           cell: ({ feature_key: key }) => {
             const isNav = functionCategoryOf(key) === 'nav';
@@ -59,6 +60,7 @@ export function FunctionTable({ items, isBusy, onChoose }: FunctionTableProps) {
         },
         {
           head: t('functionController.colStatus'),
+          phone: [3, 'start'],
           width: '20%',
           cell: (item) => (
             <>
@@ -91,6 +93,7 @@ export function FunctionTable({ items, isBusy, onChoose }: FunctionTableProps) {
         },
         {
           head: t('functionController.colVersion'),
+          phone: [1, 'end'],
           width: '13%',
           cell: ({ version, release_stage }) => (
             <>
@@ -103,10 +106,11 @@ export function FunctionTable({ items, isBusy, onChoose }: FunctionTableProps) {
         },
         {
           head: t('functionController.colLastChanged'),
+          phone: [3, 'end'],
           width: '15%',
           cell: ({ updated_at, updated_by: id }) => (
             <>
-              <Ltr>{formatTimestamp(updated_at, i18n.language)}</Ltr>
+              <bdi>{formatTimestamp(updated_at, i18n.language)}</bdi>
               <Text size="xs" c="dimmed">
                 {id === null ? '—' : t('functionController.updatedBy', { id })}
               </Text>

@@ -2,7 +2,6 @@ import { Card, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { Ltr } from '../../../../common/office/Ltr';
 import { SideDrawer } from '../../../../common/office/SideDrawer';
 import { functionQueries } from '../../../api/settings/functionController';
 import type { FunctionStatus } from '../../../frame/session';
@@ -34,7 +33,7 @@ export function StatusHistory({ opened, onClose }: { opened: boolean; onClose: (
                     {t('functionController.changedBy', { name: actor_name })}
                   </Text>
                   <Text size="sm" c="dimmed">
-                    <Ltr>{formatTimestamp(occurred_at, i18n.language)}</Ltr>
+                    <bdi>{formatTimestamp(occurred_at, i18n.language)}</bdi>
                   </Text>
                 </Card>
               ))}

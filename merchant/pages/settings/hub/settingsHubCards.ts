@@ -4,8 +4,9 @@ import IconShieldLock from '@tabler/icons-react/icons/IconShieldLock';
 import IconToggleRight from '@tabler/icons-react/icons/IconToggleRight';
 import IconUserCog from '@tabler/icons-react/icons/IconUserCog';
 import { NEW_UPDATE_FUNCTION_KEY } from '../../../frame/functionKeys';
-import type { MenuAccess } from '../../../frame/menuAccess';
-import { isReleasedAlongChain, isVisibleAlongChain } from '../../../frame/menuTree';
+import { isMenuItemAllowed, type MenuAccess } from '../../../frame/menuAccess';
+import { MENU_CATALOG, type MenuItem } from '../../../frame/menuCatalog';
+import { isReleasedAlongChain, isVisibleAlongChain, sortMenuByPosition } from '../../../frame/menuTree';
 import type { PermissionCode } from '../../../frame/permissionCode';
 import type { SessionClaims } from '../../../frame/session';
 import type { TextKey } from '../../../frame/textKey';
@@ -66,4 +67,16 @@ export function isCardOpen(card: SettingsCard, session: MenuAccess & { claims: S
     (!featureKey || session.hasFunctionAccess(featureKey)) &&
     (!permission || session.hasPermission(permission))
   );
+}
+
+const GROUPS = ['SETUP_ALL', 'BUSINESS_SETTINGS'];
+
+/** The settings that the sidebar lists, in its groups and its order, as far as the person may open them. */
+export function openSettings(access: MenuAccess, positions: Readonly<Record<string, number>>): MenuItem[] {
+  const isOpen = (item: MenuItem) =>
+    item.path !== undefined && item.enabled && isMenuItemAllowed(item, access);
+  return sortMenuByPosition(MENU_CATALOG, positions)
+    .filter(({ menuKey }) => GROUPS.includes(menuKey))
+    .map((group) => ({ ...group, submenus: (group.submenus ?? []).filter(isOpen) }))
+    .filter(({ submenus }) => submenus.length > 0);
 }

@@ -1,4 +1,4 @@
-import { Anchor, Badge, Button, Stack, Text, Title } from '@mantine/core';
+import { Anchor, Badge, Button, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
@@ -6,11 +6,13 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { storeChanges, storeQueries } from '../../../api/settings/storeConnections';
 import { formatTimestamp } from '../shared/formatTimestamp';
 import { useOutcome } from '../shared/Outcome';
 import classes from '../shared/RowActions.module.css';
+import { RowButton } from '../shared/RowButton';
 
 /** Orders of a web store that wait because a product or a phone number is missing. */
 export default function StoreImportErrorsPage() {
@@ -18,8 +20,10 @@ export default function StoreImportErrorsPage() {
   const outcome = useOutcome();
   const errors = useQuery(storeQueries.importErrors());
   const retry = useChange(storeChanges.retryImport, {
-    onDone: ({ order_id: orderId }) =>
-      outcome.succeed(orderId ? t('wooImport.retryOk', { orderId }) : t('wooImport.retryHeld')),
+    onDone({ order_id: orderId, isGone }) {
+      if (orderId) outcome.succeed(t('wooImport.retryOk', { orderId }));
+      else outcome.succeed(t(isGone ? 'wooImport.retryGone' : 'wooImport.retryHeld'));
+    },
     onFailure: outcome.fail,
   });
   const dismiss = useChange(storeChanges.dismissImport, {
@@ -29,10 +33,7 @@ export default function StoreImportErrorsPage() {
 
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('wooImport.title')}</Title>
-        <Text c="dimmed">{t('wooImport.subtitle')}</Text>
-      </div>
+      <PageHead title={t('wooImport.title')} note={t('wooImport.subtitle')} />
       {outcome.alert}
       <PageCard>
         <Text size="sm" c="dimmed" mb="sm">
@@ -47,14 +48,17 @@ export default function StoreImportErrorsPage() {
               columns={[
                 {
                   head: t('wooImport.wcOrder'),
+                  phone: [1, 'start'],
                   cell: ({ external_order_id: order }) => <Ltr>{order || '—'}</Ltr>,
                 },
                 {
                   head: t('wooImport.when'),
-                  cell: ({ created_at }) => <Ltr>{formatTimestamp(created_at, i18n.language)}</Ltr>,
+                  phone: [1, 'next'],
+                  cell: ({ created_at }) => <bdi>{formatTimestamp(created_at, i18n.language)}</bdi>,
                 },
                 {
                   head: t('wooImport.reason'),
+                  phone: [2, 'start'],
                   cell: ({ reason_code, reason_detail }) => (
                     <>
                       {reason_code}
@@ -68,18 +72,32 @@ export default function StoreImportErrorsPage() {
                 },
                 {
                   head: t('wooImport.missingSkus'),
-                  cell: ({ missing_skus: skus }) => <Ltr>{skus?.join(', ') || '—'}</Ltr>,
+                  phone: [3, 'start', 'named'],
+                  cell: ({ missing_skus: skus }) => (skus?.length ? <Ltr>{skus.join(', ')}</Ltr> : '—'),
                 },
                 {
                   head: t('wooImport.status'),
-                  cell: ({ status }) => <Badge color="orange">{status}</Badge>,
+                  phone: [1, 'end'],
+                  cell: ({ status }) => (
+                    <Badge miw="max-content" color="orange">
+                      {status}
+                    </Badge>
+                  ),
                 },
                 {
                   head: t('wooImport.actions'),
                   end: true,
+                  phone: [4, 'start'],
                   cell: ({ id }) => (
-                    <div className={classes.actions}>
-                      <Button component={Link} to="/products" size="compact-sm" variant="subtle">
+                    <div className={`${classes.actions} ${classes.inOneLine}`}>
+                      <Button
+                        component={Link}
+                        to="/products"
+                        size="compact-sm"
+                        variant="subtle"
+                        color="gray"
+                        c="inherit"
+                      >
                         {t('wooImport.fixProducts')}
                       </Button>
                       <Button
@@ -90,15 +108,9 @@ export default function StoreImportErrorsPage() {
                       >
                         {t('wooImport.retry')}
                       </Button>
-                      <Button
-                        size="compact-sm"
-                        variant="subtle"
-                        color="gray"
-                        disabled={dismiss.isPending}
-                        onClick={() => dismiss.press(id)}
-                      >
+                      <RowButton disabled={dismiss.isPending} onClick={() => dismiss.press(id)}>
                         {t('wooImport.dismiss')}
-                      </Button>
+                      </RowButton>
                     </div>
                   ),
                 },

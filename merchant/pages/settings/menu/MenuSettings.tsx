@@ -1,4 +1,4 @@
-import { Alert, CloseButton, Group, Text, TextInput } from '@mantine/core';
+import { CloseButton, Group, Text, TextInput } from '@mantine/core';
 import IconEye from '@tabler/icons-react/icons/IconEye';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useState } from 'react';
@@ -13,9 +13,10 @@ import type { HrmRole } from '../../../api/staff/roles';
 import { expandMenuKeyAliases } from '../../../frame/menuAliases';
 import { findMenuItem } from '../../../frame/menuTree';
 import type { MenuVisibilityRow } from '../../../frame/session';
+import { Notice } from '../shared/Notice';
 import { MenuGroupCard } from './MenuGroupCard';
 import classes from './MenuSettings.module.css';
-import { inOrder, type MenuTreeControls } from './MenuTree';
+import { DRAG_DISTANCE, inOrder, type MenuTreeControls } from './MenuTree';
 import {
   countRoleOverrides,
   countShown,
@@ -33,9 +34,6 @@ interface MenuSettingsProps {
   role: HrmRole | null;
   isLayout: boolean;
 }
-
-/** How far the mouse moves before it drags: a press on a card is often just a press. */
-const DRAG_DISTANCE = 6;
 
 export function MenuSettings({ rows, role, isLayout }: MenuSettingsProps) {
   const { t } = useTranslation();
@@ -99,9 +97,11 @@ export function MenuSettings({ rows, role, isLayout }: MenuSettingsProps) {
   return (
     <>
       {overrides > 0 && (
-        <Alert color="yellow" title={t('settings.menuRoleOverrideTitle')}>
-          {t('settings.menuRoleOverrideBody', { count: overrides })}
-        </Alert>
+        <Notice
+          color="yellow"
+          title={t('settings.menuRoleOverrideTitle')}
+          text={t('settings.menuRoleOverrideBody', { count: overrides })}
+        />
       )}
       <FailureAlert title={t('common.error')} error={visibility.error ?? global.error ?? positions.error} />
       <Group justify="space-between">

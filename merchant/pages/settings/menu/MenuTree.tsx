@@ -27,6 +27,9 @@ export interface MenuTreeControls {
   reorder(menuKeys: string[]): void;
 }
 
+/** How far the mouse moves before it drags: a press on a card is often just a press. */
+export const DRAG_DISTANCE = 6;
+
 /** Siblings as they were just dropped, else as they are stored. */
 export const inOrder = (items: readonly MenuItem[], order: readonly string[] | undefined) =>
   order && items[0] && order.includes(items[0].menuKey)
@@ -42,7 +45,7 @@ export function MenuTreeLevel({ items, level, controls }: LevelProps & { items: 
   return (
     <Sortable
       direction="vertical"
-      distance={6}
+      distance={DRAG_DISTANCE}
       ids={items.map(({ menuKey }) => menuKey)}
       onReorder={controls.reorder}
     >

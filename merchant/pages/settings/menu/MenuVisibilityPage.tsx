@@ -1,11 +1,13 @@
-import { Card, Group, Select, SimpleGrid, Stack, Switch, Text, Title } from '@mantine/core';
+import { Group, Select, Stack, Switch } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { offered } from '../../../../common/office/form/offered';
+import { PageHead } from '../../../../common/office/PageHead';
 import { menuSettingsQuery } from '../../../api/settings/menuSettings';
 import { roleQueries } from '../../../api/staff/roles';
+import { Notice } from '../shared/Notice';
 import { HelpLinksCard } from './HelpLinksCard';
 import { MenuSettings } from './MenuSettings';
 
@@ -22,11 +24,7 @@ export default function MenuVisibilityPage() {
 
   return (
     <Stack className="crm-page">
-      <Group justify="space-between" align="flex-end">
-        <div>
-          <Title order={1}>{t('settings.menuTitle')}</Title>
-          <Text c="dimmed">{t('settings.menuSubtitle')}</Text>
-        </div>
+      <PageHead title={t('settings.menuTitle')} note={t('settings.menuSubtitle')}>
         <Group align="flex-end">
           <Select
             searchable
@@ -48,17 +46,11 @@ export default function MenuVisibilityPage() {
             onChange={(event) => setIsLayout(event.currentTarget.checked)}
           />
         </Group>
-      </Group>
-      <Card>
-        <Title order={2} size="h4" mb="xs">
-          {t('settings.menuPolicyTitle')}
-        </Title>
-        <SimpleGrid cols={{ base: 1, sm: 3 }} spacing="xl" fz={13} c="dimmed">
-          <div>{t('settings.menuPolicyBody')}</div>
-          <div>{t('settings.menuDualGateBody')}</div>
-          <div>{t('settings.menuOrderHint')}</div>
-        </SimpleGrid>
-      </Card>
+      </PageHead>
+      <Notice color="gray" title={t('settings.menuPolicyTitle')} text={t('settings.menuPolicyBody')}>
+        <p>{t('settings.menuDualGateBody')}</p>
+        <p>{t('settings.menuOrderHint')}</p>
+      </Notice>
       <Loaded query={rows}>
         {({ items }) => <MenuSettings rows={items} role={role} isLayout={isLayout} />}
       </Loaded>

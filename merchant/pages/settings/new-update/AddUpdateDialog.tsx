@@ -2,8 +2,8 @@ import { Modal, Select, Textarea, TextInput } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
-import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { NEW_UPDATE_CATEGORIES, newUpdateChanges } from '../../../api/settings/newUpdates';
+import { useDialogForm } from '../../../shared/useDialogForm';
 
 const EMPTY = {
   title: '',
@@ -21,7 +21,7 @@ interface AddUpdateDialogProps {
 
 export function AddUpdateDialog({ opened, onClose, onAdded }: AddUpdateDialogProps) {
   const { t } = useTranslation();
-  const form = useRecordForm({
+  const form = useDialogForm(opened, {
     record: EMPTY,
     change: newUpdateChanges.create,
     input: (_, { title, build_ref, ...values }) => ({

@@ -1,11 +1,13 @@
-import { Alert, Anchor, Stack, Text, Title } from '@mantine/core';
+import { Anchor, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { ExternalLink } from '../../../../common/office/ExternalLink';
+import { PageHead } from '../../../../common/office/PageHead';
 import { type NewUpdateState, newUpdatesQuery } from '../../../api/settings/newUpdates';
 import { FoundersOnly } from '../../../frame/Gates';
+import { Notice } from '../shared/Notice';
 import { UpdateList } from './UpdateList';
 
 export default function NewUpdatePage() {
@@ -26,25 +28,24 @@ function NewUpdates() {
   const { staging_url: staging, preview_url: preview } = updates.data ?? {};
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('newUpdate.title')}</Title>
-        <Text c="dimmed">{t('newUpdate.subtitle')}</Text>
-      </div>
-      <Alert color="teal" title={t('newUpdate.policyTitle')}>
-        {t('newUpdate.policyBody')}{' '}
+      <PageHead title={t('newUpdate.title')} note={t('newUpdate.subtitle')} />
+      <Notice color="teal" title={t('newUpdate.policyTitle')} text={t('newUpdate.policyBody')}>
         <Anchor inherit component={Link} to="/settings/function-controller">
           {t('functionController.title')}
         </Anchor>
-      </Alert>
+      </Notice>
       {updates.data && (
-        <Alert color={promotes ? 'teal' : 'gray'} title={t('newUpdate.publishOptionalTitle')}>
-          {t(promotes ? 'newUpdate.publishOptionalPromote' : 'newUpdate.publishOptionalManual')}
+        <Notice
+          color={promotes ? 'teal' : 'gray'}
+          title={t('newUpdate.publishOptionalTitle')}
+          text={t(promotes ? 'newUpdate.publishOptionalPromote' : 'newUpdate.publishOptionalManual')}
+        >
           {!promotes && (
             <Text size="sm" c="dimmed">
               {t('newUpdate.publishOptionalSteps')}
             </Text>
           )}
-        </Alert>
+        </Notice>
       )}
       {(staging || preview) && (
         <div>

@@ -20,7 +20,7 @@ export function PublishDialog({ opened, onClose, ids, promotes, onPublished }: P
   const { t } = useTranslation();
   const [recorded, setRecorded] = useState<string | null>(null);
   const publish = useChange(newUpdateChanges.publish, {
-    onDone({ items, bundle, manual_runbook }) {
+    onDone({ items, bundle, manual_runbook, isFound }) {
       const sha = bundle?.git_sha_to ?? '';
       onPublished();
       onClose();
@@ -29,7 +29,9 @@ export function PublishDialog({ opened, onClose, ids, promotes, onPublished }: P
         notifications.show({
           color: 'teal',
           title: t('newUpdate.published'),
-          message: t('newUpdate.promoteQueued', { sha }),
+          message: isFound
+            ? items.map(({ title }) => title).join(', ')
+            : t('newUpdate.promoteQueued', { sha }),
         });
       }
       if (items.some(({ feature_key }) => feature_key)) {

@@ -5,6 +5,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
 import type { NewUpdateNote, NewUpdateState } from '../../../api/settings/newUpdates';
 import { AddUpdateDialog } from './AddUpdateDialog';
 import { PublishDialog } from './PublishDialog';
@@ -25,11 +26,13 @@ const isMatch = (query: string) => (note: NewUpdateNote) =>
 export function UpdateList({ tab, onTab, updates, promotes }: UpdateListProps) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
-  const [selected, setSelected] = useState<readonly number[]>([]);
+  const [ticked, setSelected] = useState<readonly number[]>([]);
   const [isAdding, adding] = useDisclosure();
   const [isPublishing, publishing] = useDisclosure();
   const query = search.trim().toLowerCase();
   const isPending = tab === 'pending';
+  // Another founder may have published some of them meanwhile.
+  const selected = ticked.filter((id) => updates.data?.items.some((note) => note.id === id));
 
   function openTab(next: NewUpdateState) {
     setSelected([]);
@@ -56,37 +59,40 @@ export function UpdateList({ tab, onTab, updates, promotes }: UpdateListProps) {
           )}
         </Group>
       </Group>
-      <TextInput
-        maw={480}
-        aria-label={t('newUpdate.searchPlaceholder')}
-        placeholder={t('newUpdate.searchPlaceholder')}
-        leftSection={<IconSearch size={16} stroke={1.6} />}
-        value={search}
-        onChange={(event) => setSearch(event.currentTarget.value)}
-      />
-      <Loaded query={updates} failedTitle={t('newUpdate.loadError')}>
-        {({ items }) => {
-          const shown = items.filter(isMatch(query));
-          return shown.length > 0 ? (
-            <UpdateTable notes={shown} selected={isPending ? selected : null} onSelect={setSelected} />
-          ) : (
-            <Center p="xl">
-              <Stack align="center">
-                <Text c="dimmed">
-                  {t(
-                    !isPending
-                      ? 'newUpdate.emptyFinished'
-                      : query
-                        ? 'newUpdate.emptySearch'
-                        : 'newUpdate.emptyPending',
-                  )}
-                </Text>
-                {isPending && !query && <Button onClick={adding.open}>{t('newUpdate.add')}</Button>}
-              </Stack>
-            </Center>
-          );
-        }}
-      </Loaded>
+      <PageCard>
+        <TextInput
+          mb="sm"
+          maw={480}
+          aria-label={t('newUpdate.searchPlaceholder')}
+          placeholder={t('newUpdate.searchPlaceholder')}
+          leftSection={<IconSearch size={16} stroke={1.6} />}
+          value={search}
+          onChange={(event) => setSearch(event.currentTarget.value)}
+        />
+        <Loaded query={updates} failedTitle={t('newUpdate.loadError')}>
+          {({ items }) => {
+            const shown = items.filter(isMatch(query));
+            return shown.length > 0 ? (
+              <UpdateTable notes={shown} selected={isPending ? selected : null} onSelect={setSelected} />
+            ) : (
+              <Center p="xl">
+                <Stack align="center">
+                  <Text c="dimmed">
+                    {t(
+                      !isPending
+                        ? 'newUpdate.emptyFinished'
+                        : query
+                          ? 'newUpdate.emptySearch'
+                          : 'newUpdate.emptyPending',
+                    )}
+                  </Text>
+                  {isPending && !query && <Button onClick={adding.open}>{t('newUpdate.add')}</Button>}
+                </Stack>
+              </Center>
+            );
+          }}
+        </Loaded>
+      </PageCard>
       <AddUpdateDialog opened={isAdding} onClose={adding.close} onAdded={() => openTab('pending')} />
       <PublishDialog
         opened={isPublishing}

@@ -1,7 +1,6 @@
 import { Anchor, Badge, Checkbox, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { Ltr } from '../../../../common/office/Ltr';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import type { NewUpdateNote } from '../../../api/settings/newUpdates';
 import { formatTimestamp } from '../shared/formatTimestamp';
@@ -19,6 +18,7 @@ export function UpdateTable({ notes, selected, onSelect }: UpdateTableProps) {
   const columns: DataColumn<NewUpdateNote>[] = [
     {
       head: t('newUpdate.fieldTitle'),
+      phone: [1, selected ? 'next' : 'start'],
       cell: ({ title, description }) => (
         <>
           <b>{title}</b>
@@ -32,10 +32,12 @@ export function UpdateTable({ notes, selected, onSelect }: UpdateTableProps) {
     },
     {
       head: t('newUpdate.fieldCategory'),
+      phone: [1, 'end'],
       cell: ({ category }) => <Badge>{t(`newUpdate.category.${category}`)}</Badge>,
     },
     {
       head: t('newUpdate.fieldFeatureKey'),
+      phone: [3, 'start'],
       cell: ({ feature_key: key }) =>
         key ? (
           <Anchor component={Link} to="/settings/function-controller" {...code}>
@@ -45,16 +47,22 @@ export function UpdateTable({ notes, selected, onSelect }: UpdateTableProps) {
           '—'
         ),
     },
-    { head: t('newUpdate.fieldBuildRef'), cell: ({ build_ref }) => <Text {...code}>{build_ref}</Text> },
+    {
+      head: t('newUpdate.fieldBuildRef'),
+      phone: [2, 'start'],
+      cell: ({ build_ref }) => <Text {...code}>{build_ref}</Text>,
+    },
     {
       head: t('newUpdate.created'),
-      cell: ({ created_at }) => <Ltr>{formatTimestamp(created_at, i18n.language)}</Ltr>,
+      phone: [2, 'end'],
+      cell: ({ created_at }) => <bdi>{formatTimestamp(created_at, i18n.language)}</bdi>,
     },
   ];
   const isAll = notes.every(({ id }) => selected?.includes(id));
   const box = (chosen: readonly number[]): DataColumn<NewUpdateNote> => ({
     head: '',
     width: 40,
+    phone: [1, 'start'],
     cell: ({ id, title }) => (
       <Checkbox
         aria-label={title}

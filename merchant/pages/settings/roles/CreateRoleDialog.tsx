@@ -1,9 +1,8 @@
-import { Modal, Stack, TextInput } from '@mantine/core';
+import { Modal, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { type HrmRole, roleChanges } from '../../../api/staff/roles';
-import { DialogFoot } from './DialogFoot';
-import { onSubmit } from './onSubmit';
 
 const EMPTY = { code: '', name_bn: '' };
 
@@ -30,26 +29,23 @@ export function CreateRoleDialog({ opened, onClose, onCreated, onFailure }: Crea
   const { code, name_bn } = form.values;
   return (
     <Modal opened={opened} onClose={onClose} title={t('hrm.createRole')}>
-      <form onSubmit={onSubmit(form.submit)}>
-        <Stack>
-          <TextInput
-            data-autofocus
-            label={t('hrm.roleCode')}
-            description={t('hrm.roleCodeHint')}
-            dir="ltr"
-            autoCapitalize="none"
-            {...form.field('code')}
-          />
-          <TextInput label={t('hrm.roleName')} dir="auto" {...form.field('name_bn')} />
-          <DialogFoot
-            error={form.error}
-            onBack={onClose}
-            submitText={t('hrm.createRole')}
-            isPending={form.isPending}
-            isIncomplete={!code.trim() || !name_bn.trim()}
-          />
-        </Stack>
-      </form>
+      <FormFrame
+        form={form}
+        cancel={onClose}
+        cancelText={t('common.back')}
+        isIncomplete={!code.trim() || !name_bn.trim()}
+        saveText={t('hrm.createRole')}
+      >
+        <TextInput
+          data-autofocus
+          label={t('hrm.roleCode')}
+          description={t('hrm.roleCodeHint')}
+          dir="ltr"
+          autoCapitalize="none"
+          {...form.field('code')}
+        />
+        <TextInput label={t('hrm.roleName')} dir="auto" {...form.field('name_bn')} />
+      </FormFrame>
     </Modal>
   );
 }

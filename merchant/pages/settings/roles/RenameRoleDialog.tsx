@@ -1,9 +1,8 @@
-import { Modal, Stack, TextInput } from '@mantine/core';
+import { Modal, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { type HrmRole, roleChanges } from '../../../api/staff/roles';
-import { DialogFoot } from './DialogFoot';
-import { onSubmit } from './onSubmit';
 
 interface RenameRoleDialogProps {
   role: HrmRole;
@@ -23,18 +22,15 @@ export function RenameRoleDialog({ role, onClose, onDone, onFailure }: RenameRol
   });
   return (
     <Modal opened onClose={onClose} title={t('hrm.renameRole')}>
-      <form onSubmit={onSubmit(form.submit)}>
-        <Stack>
-          <TextInput data-autofocus label={t('hrm.roleName')} dir="auto" {...form.field('name_bn')} />
-          <DialogFoot
-            error={form.error}
-            onBack={onClose}
-            submitText={t('common.save')}
-            isPending={form.isPending}
-            isIncomplete={!form.values.name_bn.trim()}
-          />
-        </Stack>
-      </form>
+      <FormFrame
+        form={form}
+        cancel={onClose}
+        cancelText={t('common.back')}
+        isIncomplete={!form.values.name_bn.trim()}
+        saveText={t('common.save')}
+      >
+        <TextInput data-autofocus label={t('hrm.roleName')} dir="auto" {...form.field('name_bn')} />
+      </FormFrame>
     </Modal>
   );
 }

@@ -1,9 +1,10 @@
-import { Card, Stack, Tabs } from '@mantine/core';
+import { Stack, Tabs } from '@mantine/core';
 import IconShield from '@tabler/icons-react/icons/IconShield';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import IconUsers from '@tabler/icons-react/icons/IconUsers';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { ProfileForm } from '../../../shared/profile/ProfileForm';
 import classes from './Roles.module.css';
@@ -53,9 +54,9 @@ export default function UsersAndRolesPage() {
           <RolesTab selected={role} onSelect={setRole} />
         </Tabs.Panel>
         <Tabs.Panel value="profile">
-          <Card>
+          <PageCard>
             <ProfileForm />
-          </Card>
+          </PageCard>
         </Tabs.Panel>
       </Stack>
     </Tabs>

@@ -1,9 +1,10 @@
-import { Button, Card, Group, Stack, Title } from '@mantine/core';
+import { Button, Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
 import { sessionChanges, sessionsQuery } from '../../../api/account';
 import { SettingsRow } from './SettingsRow';
 
@@ -14,15 +15,14 @@ export function ActiveSessions() {
   const everywhere = useChange(sessionChanges.logoutAll);
 
   return (
-    <Card>
-      <Group justify="space-between" mb="sm">
-        <Title order={2} size="h3">
-          {t('auth.sessions')}
-        </Title>
+    <PageCard
+      title={t('auth.sessions')}
+      end={
         <Button variant="light" color="red" loading={everywhere.isPending} onClick={() => everywhere.press()}>
           {t('auth.logoutAll')}
         </Button>
-      </Group>
+      }
+    >
       <FailureAlert error={everywhere.error ?? revoke.error} />
       <Loaded query={sessions}>
         {({ items = [] }) => (
@@ -43,6 +43,6 @@ export function ActiveSessions() {
           </Stack>
         )}
       </Loaded>
-    </Card>
+    </PageCard>
   );
 }

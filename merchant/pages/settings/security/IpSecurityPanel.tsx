@@ -1,4 +1,4 @@
-import { Badge, Button, Card, Group, Stack, Text, TextInput, Title } from '@mantine/core';
+import { Badge, Button, Group, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
 import { type IpActivity, ipActivityQuery, ipChanges } from '../../../api/account';
 import { ipDetails } from './ipDetails';
 import { SettingsRow } from './SettingsRow';
@@ -31,10 +32,7 @@ export function IpSecurityPanel() {
   }
 
   return (
-    <Card>
-      <Title order={2} size="h3">
-        {t('auth.ipSecurityTitle')}
-      </Title>
+    <PageCard title={t('auth.ipSecurityTitle')}>
       <Text size="sm" c="dimmed" mb="sm">
         {t('auth.ipSecurityHint')}
       </Text>
@@ -99,7 +97,7 @@ export function IpSecurityPanel() {
           }
         </Loaded>
       </Stack>
-    </Card>
+    </PageCard>
   );
 }
 

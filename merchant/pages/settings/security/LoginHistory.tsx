@@ -1,32 +1,33 @@
-import { Card, Stack, Text, Title } from '@mantine/core';
+import { Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
+import { Loaded } from '../../../../common/office/calls/Loaded';
+import { PageCard } from '../../../../common/office/PageCard';
 import { loginHistoryQuery } from '../../../api/account';
 import { SettingsRow } from './SettingsRow';
 
 export function LoginHistory() {
   const { t } = useTranslation();
-  const { data, error, refetch } = useQuery(loginHistoryQuery());
+  const history = useQuery(loginHistoryQuery());
 
   return (
-    <Card>
-      <Title order={2} size="h3">
-        {t('auth.loginHistory')}
-      </Title>
+    <PageCard title={t('auth.loginHistory')}>
       <Text size="sm" c="dimmed" mb="sm">
         {t('auth.loginHistoryHint')}
       </Text>
-      {error && <FailureAlert error={error} onRetry={refetch} />}
-      <Stack gap="xs" role="list" aria-label={t('auth.loginHistory')}>
-        {data?.items?.map(({ id, success, failure_reason, device_label, ip, occurred_at }) => (
-          <SettingsRow
-            key={id}
-            title={`${t(success ? 'auth.loginOk' : 'auth.loginFail')}${failure_reason ? ` (${failure_reason})` : ''}`}
-            detail={`${device_label || t('auth.unknownDevice')} · ${ip || '—'} · ${occurred_at}`}
-          />
-        ))}
-      </Stack>
-    </Card>
+      <Loaded query={history}>
+        {({ items = [] }) => (
+          <Stack gap="xs" role="list" aria-label={t('auth.loginHistory')}>
+            {items.map(({ id, success, failure_reason, device_label, ip, occurred_at }) => (
+              <SettingsRow
+                key={id}
+                title={`${t(success ? 'auth.loginOk' : 'auth.loginFail')}${failure_reason ? ` (${failure_reason})` : ''}`}
+                detail={`${device_label || t('auth.unknownDevice')} · ${ip || '—'} · ${occurred_at}`}
+              />
+            ))}
+          </Stack>
+        )}
+      </Loaded>
+    </PageCard>
   );
 }

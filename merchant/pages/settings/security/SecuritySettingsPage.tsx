@@ -1,8 +1,10 @@
-import { Alert, Button, Card, Group, Stack, Text, Title } from '@mantine/core';
+import { Alert, Button, Stack, Text } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import { exportChange } from '../../../api/account';
 import { ACCOUNT_BASE } from '../../../frame/addresses';
 import { ShowIfPermitted } from '../../../frame/Gates';
@@ -18,53 +20,42 @@ export default function SecuritySettingsPage() {
 
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('auth.securityTitle')}</Title>
-        <Text c="dimmed">{t('auth.securitySubtitle')}</Text>
-      </div>
-      <FailureAlert error={exportData.error} />
-      <Card>
-        <Group justify="space-between">
-          <div>
-            <Title order={2} size="h3">
-              {t('auth.credentialsOnAccount')}
-            </Title>
-            <Text size="sm" c="dimmed">
-              {t('auth.credentialsOnAccountHint')}
-            </Text>
-          </div>
+      <PageHead title={t('auth.securityTitle')} note={t('auth.securitySubtitle')} />
+      <PageCard
+        title={t('auth.credentialsOnAccount')}
+        end={
           <Button component="a" href={`${ACCOUNT_BASE}/settings/security`}>
             {t('auth.manageOnAccount')}
           </Button>
-        </Group>
-      </Card>
+        }
+      >
+        <Text size="sm" c="dimmed">
+          {t('auth.credentialsOnAccountHint')}
+        </Text>
+      </PageCard>
       <ShowIfPermitted code="feature.fraud_review">
         <IpSecurityPanel />
       </ShowIfPermitted>
       <ActiveSessions />
       <LoginHistory />
-      <Card>
-        <Group justify="space-between">
-          <div>
-            <Title order={2} size="h3">
-              {t('auth.exportMyData')}
-            </Title>
-            <Text size="sm" c="dimmed">
-              {t('auth.exportMyDataHint')}
-            </Text>
-          </div>
+      <PageCard
+        title={t('auth.exportMyData')}
+        end={
           <Button loading={exportData.isPending} onClick={() => exportData.press()}>
             {t('auth.exportMyData')}
           </Button>
-        </Group>
-        {/* The page's top may be out of sight from here. */}
+        }
+      >
+        <Text size="sm" c="dimmed">
+          {t('auth.exportMyDataHint')}
+        </Text>
         <FailureAlert error={exportData.error} />
         {requested && !exportData.error && (
           <Alert color="teal" mt="sm">
             {t('auth.exportRequested')}
           </Alert>
         )}
-      </Card>
+      </PageCard>
     </Stack>
   );
 }

@@ -1,10 +1,7 @@
-import { Alert, Button, Code, Text } from '@mantine/core';
-import IconCheck from '@tabler/icons-react/icons/IconCheck';
-import IconCopy from '@tabler/icons-react/icons/IconCopy';
+import { Alert, Code, Text } from '@mantine/core';
 import IconKey from '@tabler/icons-react/icons/IconKey';
-import { useEffect, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
-import { copyToClipboard } from '../../../../common/office/copyToClipboard';
+import { useEffect, useRef } from 'react';
+import { CopyButton } from './CopyButton';
 import classes from './OnceShown.module.css';
 
 interface OnceShownProps {
@@ -28,14 +25,20 @@ export function OnceShown({ title, hint, values }: OnceShownProps) {
   }, [text]);
   if (shown.length === 0) return null;
   return (
-    <Alert ref={box} color="yellow" icon={<IconKey size={20} stroke={1.6} />} title={title}>
+    <Alert
+      ref={box}
+      style={{ scrollMarginBlock: 84 }}
+      color="yellow"
+      icon={<IconKey size={20} stroke={1.6} />}
+      title={title}
+    >
       <dl className={classes.values}>
         {shown.map(({ label, value }) => (
           <div key={label}>
             <dt>{label}:</dt>
             <dd>
               <Code dir="ltr">{value}</Code>
-              <CopyTextButton text={value ?? ''} />
+              <CopyButton text={value ?? ''} />
             </dd>
           </div>
         ))}
@@ -44,29 +47,5 @@ export function OnceShown({ title, hint, values }: OnceShownProps) {
         {hint}
       </Text>
     </Alert>
-  );
-}
-
-const COPIED_MS = 1000;
-
-function CopyTextButton({ text }: { text: string }) {
-  const { t } = useTranslation();
-  const [isCopied, setIsCopied] = useState(false);
-  useEffect(() => {
-    if (!isCopied) return;
-    const timer = setTimeout(() => setIsCopied(false), COPIED_MS);
-    return () => clearTimeout(timer);
-  }, [isCopied]);
-  return (
-    <Button
-      size="xs"
-      w={100}
-      px={4}
-      c={isCopied ? 'teal' : undefined}
-      leftSection={isCopied ? <IconCheck size={16} stroke={1.6} /> : <IconCopy size={16} stroke={1.6} />}
-      onClick={async () => setIsCopied(await copyToClipboard(text))}
-    >
-      {t(isCopied ? 'common.copied' : 'common.copy')}
-    </Button>
   );
 }

@@ -1,28 +1,50 @@
 import { Alert } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
-import { useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
+import { showSuccessToast } from '../../../../common/office/toasts';
 
 interface Result {
   success?: string;
   error?: unknown;
+  isInForm: boolean;
 }
 
-/** What became of the last thing that was done on a page: each result takes the place of the one before. */
-export function useOutcome() {
-  const [result, setResult] = useState<Result>({});
-  return {
-    succeed: (success: string) => setResult({ success }),
-    fail: (error: unknown) => setResult({ error }),
-    alert: (
+export interface Outcome {
+  succeed(text: string): void;
+  fail(error: unknown): void;
+  alert: ReactNode;
+}
+
+/**
+ * What became of the last thing that was done on a page: each result takes the place of the one before. That of the page's
+ * form stands beside its buttons.
+ */
+export function useOutcome(): Outcome & { inForm: Outcome } {
+  const [result, setResult] = useState<Result | null>(null);
+  const outcome = (isInForm: boolean): Outcome => ({
+    succeed: (success) => setResult({ success, isInForm }),
+    fail: (error) => setResult({ error, isInForm }),
+    alert: result?.isInForm === isInForm && (
       <>
         <FailureAlert error={result.error} />
-        {result.success && (
-          <Alert color="teal" role="status" icon={<IconCheck size={20} stroke={1.6} />}>
-            {result.success}
-          </Alert>
-        )}
+        {result.success && <Success result={result} />}
       </>
     ),
-  };
+  });
+  return { ...outcome(false), inForm: outcome(true) };
+}
+
+/** On the phone the button stands a screen or two below: who pressed it reads a notice there, and keeps their place. */
+function Success({ result }: { result: Result }) {
+  const box = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const isAbove = box.current && box.current.getBoundingClientRect().bottom < 0;
+    if (isAbove && result.success) showSuccessToast(result.success);
+  }, [result]);
+  return (
+    <Alert ref={box} color="teal" role="status" icon={<IconCheck size={20} stroke={1.6} />}>
+      {result.success}
+    </Alert>
+  );
 }

@@ -1,50 +1,38 @@
-import { Button, Modal, Stack, TextInput } from '@mantine/core';
-import { type FormEvent, useState } from 'react';
+import { Modal, TextInput } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../common/FailureAlert';
-import { useChange } from '../../../../common/office/calls/useChange';
-import { type StoreConnection, storeChanges } from '../../../api/settings/storeConnections';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { type StoreConnection, storeChanges, storeQueries } from '../../../api/settings/storeConnections';
 
 interface RenameStoreDialogProps {
   store: StoreConnection;
-  effects: { onDone(store: StoreConnection): void; onFailure(error: unknown): void };
+  onSaved: (store: StoreConnection) => void;
   onClose: () => void;
 }
 
-export function RenameStoreDialog({ store, effects, onClose }: RenameStoreDialogProps) {
+export function RenameStoreDialog({ store, onSaved, onClose }: RenameStoreDialogProps) {
   const { t } = useTranslation();
-  // Of its own, or it would open with what went wrong at another button.
-  const update = useChange(storeChanges.update, effects);
-  const [name, setName] = useState(store.display_name);
-  const isSame = !name.trim() || name.trim() === store.display_name;
-
-  function save(event: FormEvent) {
-    event.preventDefault();
-    if (!isSame) update.press({ id: store.id, display_name: name.trim() });
-  }
+  // The page's list loses a store that a colleague has switched off meanwhile.
+  const all = useQuery(storeQueries.connections(true));
+  const { display_name } = all.data?.find(({ id }) => id === store.id) ?? store;
+  const form = useRecordForm({
+    record: { display_name },
+    change: storeChanges.rename,
+    input: (_, typed) => ({
+      id: store.id,
+      opened: { display_name },
+      edited: { display_name: typed.display_name.trim() },
+    }),
+    onSaved,
+  });
+  const name = form.values.display_name.trim();
 
   return (
-    <Modal opened onClose={onClose} title={t('woo.editTitle', { name: store.display_name })}>
-      <form onSubmit={save}>
-        <Stack>
-          <TextInput
-            data-autofocus
-            label={t('woo.displayName')}
-            value={name}
-            onChange={(event) => setName(event.currentTarget.value)}
-          />
-          <FailureAlert error={update.error} />
-          <Button
-            type="submit"
-            variant="filled"
-            style={{ alignSelf: 'end' }}
-            disabled={isSame}
-            loading={update.isPending}
-          >
-            {t('common.save')}
-          </Button>
-        </Stack>
-      </form>
+    <Modal opened onClose={onClose} title={t('woo.editTitle', { name: display_name })}>
+      <FormFrame form={form} isIncomplete={!name || name === display_name}>
+        <TextInput data-autofocus dir="auto" label={t('woo.displayName')} {...form.field('display_name')} />
+      </FormFrame>
     </Modal>
   );
 }

@@ -1,19 +1,19 @@
-import { Badge, Button, Select } from '@mantine/core';
+import { Badge, Select } from '@mantine/core';
 import { useFocusReturn } from '@mantine/hooks';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { copyToClipboard } from '../../../../common/office/copyToClipboard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { showSuccessToast } from '../../../../common/office/toasts';
 import { type StoreConnection, storeChanges } from '../../../api/settings/storeConnections';
-import type { useOutcome } from '../shared/Outcome';
+import { CopyButton } from '../shared/CopyButton';
+import type { Outcome } from '../shared/Outcome';
 import classes from '../shared/RowActions.module.css';
+import { RowButton } from '../shared/RowButton';
 import { RenameStoreDialog } from './RenameStoreDialog';
 
 interface StoreTableProps {
   stores: readonly StoreConnection[];
-  outcome: ReturnType<typeof useOutcome>;
+  outcome: Outcome;
   onUpdated: (store: StoreConnection) => void;
   onRemoved: () => void;
 }
@@ -23,15 +23,12 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
   const [renamed, setRenamed] = useState<StoreConnection | null>(null);
   const onFailure = outcome.fail;
   useFocusReturn({ opened: renamed !== null });
-  const effects = {
-    onDone(store: StoreConnection) {
-      outcome.succeed(t('woo.updatedOk'));
-      setRenamed(null);
-      onUpdated(store);
-    },
-    onFailure,
-  };
-  const update = useChange(storeChanges.update, effects);
+  function updated(store: StoreConnection) {
+    outcome.succeed(t('woo.updatedOk'));
+    setRenamed(null);
+    onUpdated(store);
+  }
+  const update = useChange(storeChanges.update, { onDone: updated, onFailure });
   const remove = useChange(storeChanges.remove, {
     onDone() {
       outcome.succeed(t('woo.deletedOk'));
@@ -43,21 +40,12 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
     onDone: () => outcome.succeed(t('woo.syncQueued')),
     onFailure,
   });
-  const button = {
-    size: 'compact-sm',
-    variant: 'subtle',
-    color: 'gray',
-    c: 'inherit',
-    disabled: update.isPending || remove.isPending || sync.isPending,
-  } as const;
-  const copy = async (text: string) => {
-    if (await copyToClipboard(text)) showSuccessToast(t('common.copied'));
-  };
+  const isBusy = update.isPending || remove.isPending || sync.isPending;
 
   return (
     <>
       <DataTable
-        minWidth={1040}
+        minWidth={900}
         rows={stores}
         emptyText={t('woo.noneConnected')}
         columns={[
@@ -115,48 +103,46 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
                 <span className={classes.address} dir="ltr">
                   {address || '—'}
                 </span>
-                {address && (
-                  <Button {...button} disabled={false} onClick={() => void copy(address)}>
-                    {t('common.copy')}
-                  </Button>
-                )}
+                {address && <CopyButton look="quiet" text={address} />}
                 {token && (
-                  <Button
-                    {...button}
-                    disabled={false}
+                  <CopyButton
+                    look="quiet"
+                    text={token}
+                    label={t('woo.copyToken')}
                     title={t('woo.webhookToken')}
-                    onClick={() => void copy(token)}
-                  >
-                    {t('woo.copyToken')}
-                  </Button>
+                  />
                 )}
               </>
             ),
           },
           {
             head: t('woo.actions'),
+            end: true,
             pinned: true,
             phone: [5, 'start'],
             cell: (store) => (
               <div className={classes.actions}>
-                <Button {...button} onClick={() => setRenamed(store)}>
+                <RowButton disabled={isBusy} onClick={() => setRenamed(store)}>
                   {t('woo.edit')}
-                </Button>
-                <Button {...button} onClick={() => update.press({ id: store.id, active: !store.active })}>
+                </RowButton>
+                <RowButton
+                  disabled={isBusy}
+                  onClick={() => update.press({ id: store.id, active: !store.active })}
+                >
                   {t(store.active ? 'woo.deactivate' : 'woo.activate')}
-                </Button>
-                <Button
-                  {...button}
+                </RowButton>
+                <RowButton
+                  disabled={isBusy}
                   onClick={() => update.press({ id: store.id, rotate_webhook_secret: true })}
                 >
                   {t('woo.rotateWebhook')}
-                </Button>
-                <Button {...button} loading={sync.isPending} onClick={() => sync.press(store.id)}>
+                </RowButton>
+                <RowButton disabled={isBusy} loading={sync.isPending} onClick={() => sync.press(store.id)}>
                   {t('woo.syncProducts')}
-                </Button>
-                <Button {...button} c="red" onClick={() => remove.press(store.id)}>
+                </RowButton>
+                <RowButton c="red" disabled={isBusy} onClick={() => remove.press(store.id)}>
                   {t('woo.delete')}
-                </Button>
+                </RowButton>
               </div>
             ),
           },
@@ -166,7 +152,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
         <RenameStoreDialog
           key={renamed.id}
           store={renamed}
-          effects={effects}
+          onSaved={updated}
           onClose={() => setRenamed(null)}
         />
       )}

@@ -1,4 +1,4 @@
-import { Alert, Anchor, Checkbox, Group, Stack, Text, Title } from '@mantine/core';
+import { Alert, Anchor, Checkbox, Group, Stack } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import { type StoreConnection, storeQueries } from '../../../api/settings/storeConnections';
 import { OnceShown } from '../shared/OnceShown';
 import { useOutcome } from '../shared/Outcome';
@@ -22,6 +23,11 @@ export default function WooCommerceSettingsPage() {
   const [syncWarning, setSyncWarning] = useState<string | null>(null);
   const stores = useQuery(storeQueries.connections(withInactive));
 
+  function connected(store: StoreConnection) {
+    outcome.succeed(t('woo.connectedOk'));
+    setRevealed(store);
+  }
+
   function updated(store: StoreConnection) {
     if (store.webhook_secret) setRevealed(store);
     const { webhook_sync: sync } = store;
@@ -35,14 +41,11 @@ export default function WooCommerceSettingsPage() {
 
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('woo.title')}</Title>
-        <Text c="dimmed">{t('woo.subtitle')}</Text>
-      </div>
+      <PageHead title={t('woo.title')} note={t('woo.subtitle')} />
       {outcome.alert}
       <OnceShown
         title={t('woo.webhookRevealTitle')}
-        hint={t('woo.webhookRevealHint')}
+        hint={t(revealed?.webhook_secret ? 'woo.webhookRevealHint' : 'woo.secretLost')}
         values={[
           { label: t('woo.webhookToken'), value: revealed?.webhook_token },
           { label: t('woo.webhookUrl'), value: revealed?.webhook_url },
@@ -55,7 +58,7 @@ export default function WooCommerceSettingsPage() {
         </Alert>
       )}
       <PageCard title={t('woo.connectTitle')}>
-        <ConnectStoreForm outcome={outcome} onConnected={setRevealed} />
+        <ConnectStoreForm outcome={outcome.inForm} onConnected={connected} />
       </PageCard>
       <PageCard
         title={t('woo.connectedTitle')}

@@ -1,10 +1,11 @@
-import { Stack, Text, Title } from '@mantine/core';
+import { Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
+import { PageHead } from '../../../../common/office/PageHead';
 import { shipmentQueries } from '../../../api/orders/shipments';
-import { settlementQueries } from '../../../api/settings/backOffice';
+import { settlementQueries } from '../../../api/settings/settlements';
 import { SettlementTable } from './SettlementTable';
 import { UploadForm } from './UploadForm';
 
@@ -15,10 +16,7 @@ export default function CodSettlementsPage() {
   const batches = useQuery(settlementQueries.list());
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('settlements.title')}</Title>
-        <Text c="dimmed">{t('settlements.subtitle')}</Text>
-      </div>
+      <PageHead title={t('settlements.title')} note={t('settlements.subtitle')} />
       <PageCard title={t('settlements.upload')}>
         <Text size="sm" c="dimmed" mb="sm">
           {t('settlements.uploadHint')}

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type SettlementBatch, settlementStatusColor } from '../../../api/settings/backOffice';
+import { type SettlementBatch, settlementStatusColor } from '../../../api/settings/settlements';
 import { MatchSummary } from '../shared/MatchSummary';
 import { RunMatchButton } from '../shared/RunMatchButton';
 

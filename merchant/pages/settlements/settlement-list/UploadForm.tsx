@@ -1,33 +1,39 @@
 import { Alert, Anchor, Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
+import { latinDigits } from '../../../../common/latinDigits';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import type { CourierConnection } from '../../../api/orders/shipments';
-import { settlementChanges } from '../../../api/settings/backOffice';
+import { settlementChanges } from '../../../api/settings/settlements';
+
+const dateOf = (typed: string) => latinDigits(typed.trim());
+const isDate = (typed: string) => /^\d{4}-\d{2}-\d{2}$/.test(dateOf(typed));
 
 const EMPTY = { courier: null as string | null, batch_ref: '', statement_date: '', csv_text: '' };
 
 export function UploadForm({ couriers }: { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
+  /** Nobody is told of a mistake while they are still typing. */
+  const [isDateTyped, setIsDateTyped] = useState(false);
   const form = useRecordForm({
     record: EMPTY,
+    staysOpen: true,
     change: settlementChanges.create,
     input: (_, { courier, batch_ref, statement_date, csv_text }) => ({
       courier_id: Number(courier),
       batch_ref: batch_ref.trim(),
-      statement_date: statement_date.trim(),
+      statement_date: dateOf(statement_date),
       csv_text,
     }),
     // The next courier's statement is of the same day.
     onSaved: ({ statement_date }) => form.set({ statement_date: statement_date ?? '' }),
   });
   const { courier, batch_ref, statement_date, csv_text } = form.values;
+  const date = form.field('statement_date');
   const isComplete =
-    courier !== null &&
-    batch_ref.trim() !== '' &&
-    /^\d{4}-\d{2}-\d{2}$/.test(statement_date.trim()) &&
-    csv_text.trim() !== '';
+    courier !== null && batch_ref.trim() !== '' && isDate(statement_date) && csv_text.trim() !== '';
 
   return (
     <FormFrame form={form} isIncomplete={!isComplete} saveText={t('settlements.submitUpload')}>
@@ -55,7 +61,13 @@ export function UploadForm({ couriers }: { couriers: readonly CourierConnection[
         <TextInput
           label={t('settlements.statementDate')}
           placeholder="YYYY-MM-DD"
-          {...form.field('statement_date')}
+          {...date}
+          error={
+            isDateTyped && statement_date && !isDate(statement_date)
+              ? t('settlements.dateFormat')
+              : date.error
+          }
+          onBlur={() => setIsDateTyped(true)}
         />
       </SimpleGrid>
       <Textarea

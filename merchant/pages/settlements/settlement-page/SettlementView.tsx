@@ -3,8 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type SettlementBatch, settlementLineColor } from '../../../api/settings/backOffice';
+import { type SettlementBatch, settlementLineColor } from '../../../api/settings/settlements';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { MatchSummary } from '../shared/MatchSummary';
+import classes from './SettlementView.module.css';
 
 const BUCKETS = ['matched', 'amount_mismatch', 'not_found', 'duplicate'] as const;
 
@@ -14,7 +16,7 @@ export function SettlementView({ batch }: { batch: SettlementBatch }) {
   return (
     <>
       <PageCard>
-        <Group gap="lg">
+        <Group gap="4px 24px">
           <span>
             {t('settlements.courier')}:{' '}
             <b>
@@ -56,23 +58,35 @@ export function SettlementView({ batch }: { batch: SettlementBatch }) {
           rows={lines}
           emptyText={t('settlements.noLines')}
           columns={[
-            { head: 'AWB', phone: [1, 'start'], cell: ({ awb_no }) => <Ltr>{awb_no}</Ltr> },
+            {
+              head: 'AWB',
+              phone: [1, 'start'],
+              cell: ({ awb_no }) => (
+                <span className={classes.strong}>
+                  <Ltr>{awb_no}</Ltr>
+                </span>
+              ),
+            },
             {
               head: t('settlements.codStated'),
               phone: [1, 'end'],
               end: true,
-              cell: ({ cod_stated }) => <Ltr>{cod_stated}</Ltr>,
+              cell: ({ cod_stated }) => <ExactFigure value={cod_stated} strong />,
             },
             {
               head: t('settlements.chargeStated'),
               phone: [2, 'end', 'named'],
               end: true,
-              cell: ({ charge_stated }) => <Ltr>{charge_stated}</Ltr>,
+              cell: ({ charge_stated }) => <ExactFigure value={charge_stated} />,
             },
             {
               head: t('settlements.matchStatus'),
               phone: [1, 'next'],
-              cell: ({ match_status: result }) => <Badge color={settlementLineColor(result)}>{result}</Badge>,
+              cell: ({ match_status: result }) => (
+                <Badge miw="max-content" color={settlementLineColor(result)}>
+                  {result}
+                </Badge>
+              ),
             },
             {
               head: t('settlements.shipment'),

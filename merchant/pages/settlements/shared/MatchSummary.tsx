@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { SettlementBatch } from '../../../api/settings/backOffice';
+import type { SettlementBatch } from '../../../api/settings/settlements';
 
 /** How many lines are right, and what is wrong with the others. */
 export function MatchSummary({ match }: Pick<SettlementBatch, 'match'>) {

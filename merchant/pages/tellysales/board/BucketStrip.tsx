@@ -19,7 +19,7 @@ interface BucketStripProps {
 export function BucketStrip({ board, onSelect }: BucketStripProps) {
   const { t } = useTranslation();
   const { canManage } = useBoardRights('tellysales');
-  const { bucket, buckets, definitions, queues, counts } = board;
+  const { bucket, buckets, isLoading, queues, counts } = board;
   const reorder = useChange(bucketChanges.reorder, {
     onFailure: (error) => showErrorToast(errorText(error)),
   });
@@ -42,9 +42,8 @@ export function BucketStrip({ board, onSelect }: BucketStripProps) {
       label={t('upsellStatus.statusListTitle')}
       // A data queue's tab comes after the others, and is then to be scrolled to.
       current={queues.isLoading ? '' : bucket}
-      isLoading={definitions.isPending}
-      error={definitions.data ? null : definitions.error}
-      onRetry={() => void definitions.refetch()}
+      isLoading={isLoading}
+      {...board.missing}
     >
       {canManage ? (
         <Sortable
@@ -57,7 +56,7 @@ export function BucketStrip({ board, onSelect }: BucketStripProps) {
       ) : (
         bucketTabs
       )}
-      {definitions.isSuccess && <BucketTab {...tab(CAMPAIGN_TAB)} label={t('tellysales.campaignContacts')} />}
+      {!isLoading && <BucketTab {...tab(CAMPAIGN_TAB)} label={t('tellysales.campaignContacts')} />}
       {queues.withTab.map((queue) => (
         <BucketTab key={queue.code} {...tab(queue.code)} label={queue.label} note={queue.sub_label} />
       ))}

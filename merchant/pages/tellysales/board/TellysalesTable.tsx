@@ -1,11 +1,12 @@
+import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ListTable } from '../../../../common/office/table/ListTable';
 import type { Columns } from '../../../../common/office/table/useColumns';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showErrorToast } from '../../../../common/office/toasts';
 import {
   type TellysalesRow,
   type TellysalesTarget,
@@ -13,7 +14,6 @@ import {
   tellysalesQueries,
 } from '../../../api/sales/telesales';
 import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
-import { FirstPlace } from '../../../shared/salesBoards/FirstPlace';
 import { useOpenedRow } from '../../../shared/salesBoards/useOpenedRow';
 import { SelectionActions } from './SelectionActions';
 import { SmsDialog } from './SmsDialog';
@@ -35,7 +35,7 @@ export function TellysalesTable({ board, columns, canAssign }: TellysalesTablePr
   const [smsTarget, setSmsTarget] = useState<TellysalesTarget | null>(null);
   const actions = useRowActions(setSmsTarget);
   return (
-    <FirstPlace value={list.page * list.address.view.page_size}>
+    <>
       <TellysalesRowActions value={actions}>
         <OrderCellModalProvider>
           <ListTable
@@ -61,7 +61,7 @@ export function TellysalesTable({ board, columns, canAssign }: TellysalesTablePr
         </OrderCellModalProvider>
       </TellysalesRowActions>
       <SmsDialog target={smsTarget} onClose={() => setSmsTarget(null)} />
-    </FirstPlace>
+    </>
   );
 }
 
@@ -70,8 +70,13 @@ const showDetail = (row: TellysalesRow) => <TellysalesRowDetail row={row} />;
 function useRowActions(onSms: (target: TellysalesTarget) => void) {
   const { t } = useTranslation();
   const { data: leadStatuses = NO_STATUSES } = useQuery(tellysalesQueries.leadStatuses());
+  const lastNotice = useRef('');
   const tell = (done: string) => ({
-    onDone: () => showSuccessToast(done),
+    onDone() {
+      // Fifty calls in a row would pile them up over the buttons.
+      notifications.hide(lastNotice.current);
+      lastNotice.current = notifications.show({ color: 'teal', message: done });
+    },
     onFailure: (error: unknown) => showErrorToast(errorText(error)),
   });
   const call = useChange(tellysalesChanges.call, tell(t('tellysales.callStarted')));

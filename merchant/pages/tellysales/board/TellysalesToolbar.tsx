@@ -1,5 +1,4 @@
 import { ActionIcon, FileButton } from '@mantine/core';
-import IconSettings from '@tabler/icons-react/icons/IconSettings';
 import IconUpload from '@tabler/icons-react/icons/IconUpload';
 import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../common/office/calls/errorText';
@@ -26,28 +25,14 @@ interface TellysalesToolbarProps {
 export function TellysalesToolbar({ board, onOpen, ...bar }: TellysalesToolbarProps) {
   const { t } = useTranslation();
   const { canManage } = useBoardRights('tellysales');
-  const settingsLabel = t('tellysales.statusSettings');
   return (
     <BoardToolbar
       {...bar}
       searchLabel={t('tellysales.searchPlaceholder')}
-      count={
-        board.counts?.[board.bucket] ?? (board.shown.state === 'ready' ? board.shown.rowsOnPage : undefined)
-      }
       board={board}
       onOpenQueues={() => onOpen('queues')}
-      settings={
-        canManage && (
-          <ActionIcon
-            variant="default"
-            title={settingsLabel}
-            aria-label={settingsLabel}
-            onClick={() => onOpen('settings')}
-          >
-            <IconSettings size={18} stroke={1.6} />
-          </ActionIcon>
-        )
-      }
+      settingsLabel={t('tellysales.statusSettings')}
+      onOpenSettings={canManage ? () => onOpen('settings') : undefined}
     >
       <ShowIfPermitted code="action.tellysales.upload_raw_leads">
         <UploadButton view={board.address.view} />

@@ -14,7 +14,6 @@ import {
   ORDER_ON_PHONE,
   queueColumns,
   renderQueueOrderCell,
-  SerialCell,
 } from '../../../shared/salesBoards/queueCells';
 import { TellysalesRowActions } from './TellysalesRowActions';
 import classes from './tellysalesCells.module.css';
@@ -35,7 +34,7 @@ export const tellysalesColumns = (isLeads: boolean, rights: { canAssign: boolean
     ({ key }) => (rights.canAssign || key !== 'assigned') && (rights.canSend || key !== 'action'),
   );
 
-function renderTellysalesCell(column: string, row: TellysalesRow, place: number): ReactNode {
+function renderTellysalesCell(column: string, row: TellysalesRow, index: number): ReactNode {
   switch (column) {
     case 'assigned':
       return <AssigneeCell user={row.assigned_user} none={i18n.t('tellysales.filterUnassigned')} />;
@@ -44,15 +43,15 @@ function renderTellysalesCell(column: string, row: TellysalesRow, place: number)
     case 'action':
       return <TellysalesOutreachCell row={row} />;
     default:
-      return row.order ? renderQueueOrderCell(column, row.order, place) : renderOwnCell(column, row, place);
+      return row.order ? renderQueueOrderCell(column, row.order, index) : renderOwnCell(column, row, index);
   }
 }
 
 /** Of a lead, or of a contact without an order. */
-function renderOwnCell(column: string, row: TellysalesRow, place: number): ReactNode {
+function renderOwnCell(column: string, row: TellysalesRow, index: number): ReactNode {
   switch (column) {
     case 'serial':
-      return <SerialCell place={place} />;
+      return <span className={cells.dim}>{index + 1}</span>;
     case 'customer':
       return <PersonCell row={row} />;
     case 'createDate':

@@ -4,23 +4,24 @@ import { isDataQueueCode } from '../../../api/sales/dataQueues';
 import { type TellysalesRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { useBoardAddress } from '../../../shared/salesBoards/useBoardAddress';
 import { useHiddenCards } from '../../../shared/salesBoards/useHiddenCards';
-import { useDataQueues } from '../../../shared/salesBoards/useSalesBoard';
+import { missingTabs, useDataQueues } from '../../../shared/salesBoards/useSalesBoard';
 import { useValidBucket } from '../../../shared/salesBoards/useValidBucket';
-import { CAMPAIGN_TAB, hasTable, TELLYSALES_START, tellysalesParams } from './tellysalesView';
+import { CAMPAIGN_TAB, hasTable, serviceBucket, TELLYSALES_START, tellysalesParams } from './tellysalesView';
 
 /** What the board shows, in step with the page's address. */
 export function useTellysalesBoard() {
-  const address = useBoardAddress(TELLYSALES_START);
+  const address = useBoardAddress(TELLYSALES_START, { wholeBucket: serviceBucket });
   const { bucket } = address.view;
   const definitions = useQuery(tellysalesQueries.buckets());
-  const { data: counts } = useQuery(tellysalesQueries.counts());
+  const counting = useQuery(tellysalesQueries.counts());
+  const counts = counting.data;
   const queues = useDataQueues('tellysales');
   const { hidden } = useHiddenCards('tellysales');
 
   const buckets = (definitions.data ?? []).filter(({ code, active }) => active && !hidden.has(code));
   const codes = [...buckets.map(({ code }) => code), CAMPAIGN_TAB, ...queues.withTab.map(({ code }) => code)];
   const isKnown = buckets.length > 0 && !queues.isLoading && !queues.error;
-  useValidBucket(bucket, isKnown ? codes : [], (code) => address.set({ bucket: code }));
+  useValidBucket(bucket, isKnown ? codes : [], queues, (code) => address.set({ bucket: code }));
 
   const list = usePagedList<TellysalesRow, typeof address.view>(
     address,
@@ -33,7 +34,16 @@ export function useTellysalesBoard() {
     counts?.[bucket],
   );
 
-  return { address, bucket, buckets, definitions, counts, queues, ...address.show(list) };
+  return {
+    address,
+    bucket,
+    buckets,
+    isLoading: definitions.isPending,
+    missing: missingTabs(definitions, counting, ...queues.readings),
+    counts,
+    queues,
+    ...address.show(list),
+  };
 }
 
 export type TellysalesBoard = ReturnType<typeof useTellysalesBoard>;

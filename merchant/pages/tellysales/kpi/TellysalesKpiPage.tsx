@@ -1,13 +1,17 @@
-import { Badge, Button, Card, Progress, Stack, Text, TextInput, Title } from '@mantine/core';
+import { Badge, Button, Card, Progress, Stack, Text, TextInput } from '@mantine/core';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
+import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
+import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { todayIso } from '../../../../common/office/values/dates';
 import { type TellysalesKpiRow, tellysalesQueries } from '../../../api/sales/telesales';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
+import { FieldRow } from '../../../shared/FieldRow';
 import classes from './TellysalesKpiPage.module.css';
 
 /** What each agent has added to orders, and how much of it was bought. */
@@ -22,36 +26,39 @@ export default function TellysalesKpiPage() {
   });
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('tellysales.kpiTitle')}</Title>
-        <Text size="sm" c="dimmed">
-          {t('tellysales.kpiHint')}
-        </Text>
-      </div>
+      <PageHead title={t('tellysales.kpiTitle')} note={t('tellysales.kpiHint')} />
       <form
-        className={classes.controls}
         onSubmit={(event) => {
           event.preventDefault();
           void kpi.refetch();
         }}
       >
-        <TextInput type="date" label={t('tellysales.from')} {...field('from')} />
-        <TextInput type="date" label={t('tellysales.to')} {...field('to')} />
-        <TextInput
-          type="number"
-          min={1}
-          step={1}
-          label={t('tellysales.employeeFilter')}
-          placeholder={t('tellysales.employeeFilterHint')}
-          {...field('employee_user_id')}
-        />
-        <Button type="submit" leftSection={<IconSearch size={16} stroke={1.6} />} loading={kpi.isFetching}>
-          {t('common.search')}
-        </Button>
+        <FieldRow>
+          {' '}
+          <TextInput type="date" label={t('tellysales.from')} {...field('from')} />
+          <TextInput type="date" label={t('tellysales.to')} {...field('to')} />
+          <TextInput
+            type="number"
+            min={1}
+            step={1}
+            label={t('tellysales.employeeFilter')}
+            placeholder={t('tellysales.employeeFilterHint')}
+            {...field('employee_user_id')}
+          />
+          <Button type="submit" leftSection={<IconSearch size={16} stroke={1.6} />} loading={kpi.isFetching}>
+            {t('common.search')}
+          </Button>
+        </FieldRow>{' '}
       </form>
       <Loaded query={kpi}>
         {({ rows }) =>
-          rows.length === 0 ? <Text c="dimmed">{t('tellysales.kpiEmpty')}</Text> : <Agents rows={rows} />
+          rows.length === 0 ? (
+            <Card>
+              <ListMessage kind="empty" text={t('tellysales.kpiEmpty')} />
+            </Card>
+          ) : (
+            <Agents rows={rows} />
+          )
         }
       </Loaded>
     </Stack>
@@ -87,7 +94,7 @@ function Agents({ rows }: { rows: readonly TellysalesKpiRow[] }) {
             { head: t('tellysales.attachRate'), cell: rate, end: true },
             {
               head: t('tellysales.extraRevenue'),
-              cell: (row) => <Ltr>{row.extra_revenue}</Ltr>,
+              cell: (row) => <ExactFigure value={row.extra_revenue} />,
               end: true,
             },
             { head: t('tellysales.conversion'), cell: (row) => <RateBar row={row} />, width: 280 },
@@ -108,10 +115,7 @@ function Agents({ rows }: { rows: readonly TellysalesKpiRow[] }) {
                 {t('tellysales.accepted')} {accepted(row)}
               </span>
               <span>
-                {t('tellysales.extraRevenue')}{' '}
-                <b>
-                  <Ltr>{row.extra_revenue}</Ltr>
-                </b>
+                {t('tellysales.extraRevenue')} <ExactFigure value={row.extra_revenue} strong />
               </span>
             </span>
           </li>

@@ -7,23 +7,25 @@ import { showErrorToast } from '../../../../common/office/toasts';
 import { advancedSettingsQuery } from '../../../api/orders/orderSettings';
 import { bucketChanges, bucketQueries, statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import { BucketTab } from '../../../shared/salesBoards/BucketTab';
-import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { type DataQueues, missingTabs, useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
 import { BoardTabs } from '../../../shared/table/BoardTabs';
 import { codesAfterDrop, type stripOrder } from './upsellView';
 
 interface BucketStripProps {
   tabs: ReturnType<typeof stripOrder>;
+  queues: DataQueues;
   bucket: string;
   onSelect: (code: string) => void;
 }
 
 /** The buckets and data queues as tabs; managers may put the buckets in another order. */
-export function BucketStrip({ tabs, bucket, onSelect }: BucketStripProps) {
+export function BucketStrip({ tabs, queues, bucket, onSelect }: BucketStripProps) {
   const { t } = useTranslation();
   const { canManage } = useBoardRights('upselling');
   const settings = useQuery(advancedSettingsQuery());
   const definitions = useQuery(bucketQueries.active('upselling'));
-  const { data: counts } = useQuery(bucketQueries.counts('upselling'));
+  const counting = useQuery(bucketQueries.counts('upselling'));
+  const counts = counting.data;
   const reorder = useChange(bucketChanges.reorder, {
     onFailure: (error) => showErrorToast(errorText(error)),
   });
@@ -56,8 +58,7 @@ export function BucketStrip({ tabs, bucket, onSelect }: BucketStripProps) {
       // A data queue's tab comes after the others, and is then to be scrolled to.
       current={drawn.some(({ key }) => key === bucket) ? bucket : ''}
       isLoading={definitions.isPending}
-      error={definitions.data ? null : definitions.error}
-      onRetry={() => void definitions.refetch()}
+      {...missingTabs(definitions, counting, ...queues.readings)}
     >
       {canSort ? (
         <Sortable

@@ -3,6 +3,7 @@ import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { formatLocalDate } from '../../../../common/office/values/dates';
 import { upsellChanges } from '../../../api/sales/upsellStatus';
 
 /** Plans a call to somebody who has bought before. */
@@ -24,6 +25,8 @@ export function CourtesyCallForm({ contactId, onClose }: { contactId: number; on
           data-autofocus
           w={{ base: '100%', xs: 220 }}
           label={t('upsellStatus.courtesyCallDueAt')}
+          // Last year is a slip of the finger; an hour ago is due at once.
+          min={`${formatLocalDate()}T00:00`}
           value={dueAt}
           onChange={(event) => setDueAt(event.currentTarget.value)}
         />

@@ -45,7 +45,9 @@ export default function UpsellStatusPage() {
         </BoardFilters>
       )}
       <Card padding={0} className={boardClasses.board}>
-        {!address.view.unassigned && <BucketStrip tabs={board.tabs} bucket={bucket} onSelect={openBucket} />}
+        {!address.view.unassigned && (
+          <BucketStrip tabs={board.tabs} queues={queues} bucket={bucket} onSelect={openBucket} />
+        )}
         {board.isEmpty ? (
           <Text c="dimmed" p="xl" ta="center">
             {t('upsellStatus.dataQueueView', {

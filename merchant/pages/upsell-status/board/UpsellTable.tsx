@@ -8,7 +8,6 @@ import { showErrorToast } from '../../../../common/office/toasts';
 import { orderChanges } from '../../../api/orders/orders';
 import type { UpsellRow } from '../../../api/sales/upsellStatus';
 import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
-import { FirstPlace } from '../../../shared/salesBoards/FirstPlace';
 import { useOpenedRow } from '../../../shared/salesBoards/useOpenedRow';
 import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
 import { SelectionActions } from './SelectionActions';
@@ -38,32 +37,30 @@ export function UpsellTable({ bucket, list, columns, queues }: UpsellTableProps)
   const actions = useMemo(() => ({ bucket, isMoving, onMove, onApprove }), [bucket, isMoving]);
 
   return (
-    <FirstPlace value={list.page * list.address.view.page_size}>
-      <UpsellRowActions value={actions}>
-        <OrderCellModalProvider>
-          <ListTable
-            list={list}
-            columns={columns}
-            rowName={(row) => row.full_name || row.order.invoice_no}
-            texts={{
-              empty: t(list.rowsOnPage ? 'upsellStatus.noneAssignedHere' : 'upsellStatus.empty'),
-              many: 'orders',
-            }}
-            {...(canAssign && {
-              bulk: (selection) => (
-                <SelectionActions selection={selection} bucket={bucket} rows={list.rows} queues={queues} />
-              ),
-            })}
-            opened={{
-              id: opened.id,
-              content: showDetail,
-              unfold: { label: t('upsellStatus.expand'), onToggle: opened.toggle },
-            }}
-            tint={approvedTint}
-          />
-        </OrderCellModalProvider>
-      </UpsellRowActions>
-    </FirstPlace>
+    <UpsellRowActions value={actions}>
+      <OrderCellModalProvider>
+        <ListTable
+          list={list}
+          columns={columns}
+          rowName={(row) => row.full_name || row.order.invoice_no}
+          texts={{
+            empty: t(list.rowsOnPage ? 'upsellStatus.noneAssignedHere' : 'upsellStatus.empty'),
+            many: 'orders',
+          }}
+          {...(canAssign && {
+            bulk: (selection) => (
+              <SelectionActions selection={selection} bucket={bucket} rows={list.rows} queues={queues} />
+            ),
+          })}
+          opened={{
+            id: opened.id,
+            content: showDetail,
+            unfold: { label: t('upsellStatus.expand'), onToggle: opened.toggle },
+          }}
+          tint={approvedTint}
+        />
+      </OrderCellModalProvider>
+    </UpsellRowActions>
   );
 }
 

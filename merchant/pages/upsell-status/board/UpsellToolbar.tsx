@@ -1,6 +1,5 @@
 import { ActionIcon } from '@mantine/core';
 import IconFileSpreadsheet from '@tabler/icons-react/icons/IconFileSpreadsheet';
-import IconSettings from '@tabler/icons-react/icons/IconSettings';
 import { useTranslation } from 'react-i18next';
 import type { Columns } from '../../../../common/office/table/useColumns';
 import type { UpsellRow } from '../../../api/sales/upsellStatus';
@@ -25,28 +24,14 @@ export function UpsellToolbar({ board, onOpen, ...bar }: UpsellToolbarProps) {
   const { canManage } = useBoardRights('upselling');
   const { allowed: canImport } = useFunctionAccess(SMART_IMPORT_FUNCTION_KEY);
   const importLabel = t(canImport ? 'upsellStatus.dataQueueImportExport' : 'upsellStatus.export');
-  const settingsLabel = t('upsellStatus.statusSettings');
   return (
     <BoardToolbar
       {...bar}
       searchLabel={t('orders.searchPlaceholder')}
-      count={
-        board.counts?.[board.bucket] ?? (board.shown.state === 'ready' ? board.shown.rowsOnPage : undefined)
-      }
       board={board}
       onOpenQueues={() => onOpen('queues')}
-      settings={
-        canManage && (
-          <ActionIcon
-            variant="default"
-            title={settingsLabel}
-            aria-label={settingsLabel}
-            onClick={() => onOpen('settings')}
-          >
-            <IconSettings size={18} stroke={1.6} />
-          </ActionIcon>
-        )
-      }
+      settingsLabel={t('upsellStatus.statusSettings')}
+      onOpenSettings={canManage ? () => onOpen('settings') : undefined}
     >
       <ActionIcon
         variant={canImport ? 'light' : 'default'}

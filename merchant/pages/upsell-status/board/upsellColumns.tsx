@@ -19,7 +19,7 @@ export const UPSELL_COLUMNS = queueColumns<UpsellRow>({
   phone: ORDER_ON_PHONE,
 });
 
-function renderUpsellStatusCell(column: string, row: UpsellRow, place: number) {
+function renderUpsellStatusCell(column: string, row: UpsellRow, index: number) {
   switch (column) {
     case 'assigned':
       return <AssigneeCell user={row.assigned_user} none={i18n.t('upsellStatus.noAssignedUser')} />;
@@ -28,7 +28,7 @@ function renderUpsellStatusCell(column: string, row: UpsellRow, place: number) {
     case 'action':
       return <MoveCell row={row} />;
     default:
-      return renderQueueOrderCell(column, row.order, place);
+      return renderQueueOrderCell(column, row.order, index);
   }
 }
 

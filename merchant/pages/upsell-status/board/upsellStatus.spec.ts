@@ -25,6 +25,9 @@ test('contacts go into two queues, and whoever works one of them calls and moves
   await enterCrm(OWNER, '/upsell-status');
   await expect(tab('Data queue 2')).toBeHidden();
   await page.getByRole('button', { name: 'Assigned Queue' }).click();
+  await dialog.getByRole('button', { name: 'Data queue 2' }).click();
+  await expect(page.getByText('“Data queue 2” shows here as soon as somebody works it.')).toBeVisible();
+  await page.getByRole('button', { name: 'Assigned Queue' }).click();
   await dialog.getByRole('combobox', { name: 'Data queue 2' }).selectOption('Mitu Saha');
   await expect(dialog.getByRole('combobox', { name: 'Data queue 2' })).toContainText('Mitu Saha (1)');
   await page.keyboard.press('Escape');
@@ -66,6 +69,28 @@ test('contacts go into two queues, and whoever works one of them calls and moves
   await rows.nth(old).getByRole('button', { name: 'Move to column…' }).click();
   await page.getByRole('menuitem').first().click();
   await expect.poll(() => order?.status_code).not.toBe('incomplete');
+});
+
+test('what is typed in an open row stays when the rows cannot be read again', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/upsell-status');
+  const rows = page.getByRole('main').locator('tbody tr[data-place]');
+  await rows
+    .first()
+    .getByRole('button', { name: /^Expand row/ })
+    .click();
+  const note = page.getByRole('textbox', { name: 'Employee note' });
+  await note.fill('Calls back at five');
+  platform.store
+    .get(faults)
+    .add({ path: '/crm/api/v1/contacts/upsell-status/', method: 'GET', status: 503, times: 99 });
+  await rows.nth(1).getByRole('button', { name: 'Move to column…' }).click();
+  await page.getByRole('menuitem').first().click();
+  await expect(page.getByRole('main').getByRole('alert').first()).toContainText('Something went wrong');
+  await expect(note).toHaveValue('Calls back at five');
 });
 
 test('an approval says what failed and keeps it selected', async ({ page, platform, enterCrm }) => {

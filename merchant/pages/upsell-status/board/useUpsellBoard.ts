@@ -21,7 +21,7 @@ export function useUpsellBoard() {
   const buckets = (definitions.data ?? []).filter(({ code }) => !hidden.has(code));
   const codes = [...buckets, ...queues.withTab].map(({ code }) => code);
   const isKnown = definitions.isSuccess && !queues.isLoading && !queues.error;
-  useValidBucket(bucket, isKnown ? codes : [], (code) => address.set({ bucket: code }));
+  useValidBucket(bucket, isKnown ? codes : [], queues, (code) => address.set({ bucket: code }));
 
   const list = usePagedList<UpsellRow, typeof address.view>(
     address,

@@ -2,7 +2,7 @@ import { Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type UpsellAcceptance, upsellChanges } from '../../../api/stock/upsellOffers';
+import { offerChanges, type UpsellAcceptance } from '../../../api/stock/upsellOffers';
 import { RuntimeBlock } from './RuntimeBlock';
 
 const EMPTY = { offer: '', order: '', contact: '', uid: '' };
@@ -12,7 +12,7 @@ export function AcceptOffer() {
   const { t } = useTranslation();
   const [typed, setTyped] = useState(EMPTY);
   const [accepted, setAccepted] = useState<UpsellAcceptance>();
-  const accept = useChange(upsellChanges.accept, {
+  const accept = useChange(offerChanges.accept, {
     onDone: setAccepted,
     onFailure: () => setAccepted(undefined),
   });

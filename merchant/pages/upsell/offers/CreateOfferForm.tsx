@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type UpsellOfferType, upsellChanges } from '../../../api/stock/upsellOffers';
+import { offerChanges, type UpsellOfferType } from '../../../api/stock/upsellOffers';
 import { EMPTY_OFFER, isComplete, OFFER_TYPES, offerOf } from './offerForm';
 
 export function CreateOfferForm() {
@@ -13,8 +13,9 @@ export function CreateOfferForm() {
   const [type, setType] = useState<UpsellOfferType>('checkout_bump');
   const form = useRecordForm({
     record: EMPTY_OFFER,
-    change: upsellChanges.create,
+    change: offerChanges.create,
     input: (_, values) => offerOf(values, type),
+    staysOpen: true,
   });
   const amount = (name: 'unit_price' | 'qty' | 'min_subtotal', placeholder: string) => ({
     inputMode: 'decimal' as const,

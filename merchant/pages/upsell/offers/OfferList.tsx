@@ -8,20 +8,20 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import {
+  offerChanges,
+  offerQueries,
   type UpsellOfferType,
-  upsellChanges,
   upsellOfferStatusColor,
-  upsellQueries,
 } from '../../../api/stock/upsellOffers';
-import { Figure } from '../../../shared/stock/Figure';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { nextStatuses, OFFER_TYPES } from './offerForm';
 
 export function OfferList() {
   const { t } = useTranslation();
   const [type, setType] = useState<UpsellOfferType | ''>('');
-  const offers = useQuery(upsellQueries.offers(type));
+  const offers = useQuery(offerQueries.offers(type));
   // One for all rows: while an offer moves, the others wait.
-  const setStatus = useChange(upsellChanges.setStatus);
+  const setStatus = useChange(offerChanges.setStatus);
 
   return (
     <PageCard
@@ -47,32 +47,49 @@ export function OfferList() {
               rows={rows}
               emptyText={t('upsell.empty')}
               columns={[
-                { head: t('upsell.code'), cell: ({ code }) => <b>{code}</b> },
-                { head: t('upsell.nameBn'), cell: ({ name_bn }) => <bdi>{name_bn}</bdi> },
-                { head: t('upsell.offerType'), cell: ({ offer_type }) => offer_type },
+                { head: t('upsell.code'), phone: [1, 'start'], cell: ({ code }) => <b>{code}</b> },
+                {
+                  head: t('upsell.nameBn'),
+                  phone: [2, 'start'],
+                  cell: ({ name_bn }) => <bdi>{name_bn}</bdi>,
+                },
+                { head: t('upsell.offerType'), phone: [3, 'start'], cell: ({ offer_type }) => offer_type },
                 {
                   head: t('upsell.status'),
+                  phone: [1, 'end'],
                   cell: ({ status }) => (
                     <Badge color={upsellOfferStatusColor(status)} miw="max-content">
                       {status}
                     </Badge>
                   ),
                 },
-                { head: t('upsell.productId'), end: true, cell: ({ product_id }) => product_id },
+                {
+                  head: t('upsell.productId'),
+                  phone: [3, 'next', 'named'],
+                  end: true,
+                  cell: ({ product_id }) => product_id,
+                },
                 {
                   head: t('upsell.unitPrice'),
+                  phone: [2, 'end'],
                   end: true,
-                  cell: ({ unit_price }) => (unit_price ? <Figure value={unit_price} /> : '—'),
+                  cell: ({ unit_price }) => (unit_price ? <ExactFigure value={unit_price} /> : '—'),
                 },
-                { head: t('upsell.qty'), end: true, cell: ({ qty }) => <Figure value={qty} /> },
+                {
+                  head: t('upsell.qty'),
+                  phone: [3, 'end', 'named'],
+                  end: true,
+                  cell: ({ qty }) => <ExactFigure value={qty} />,
+                },
                 {
                   head: t('upsell.actions'),
+                  phone: [4, 'end'],
                   cell: ({ id, status }) => (
                     <Group gap={4} wrap="nowrap">
                       {nextStatuses(status).map((next) => (
                         <Button
                           key={next.status}
-                          px="xs"
+                          px={{ base: 'md', sm: 'xs' }}
                           loading={setStatus.isPending}
                           onClick={() => setStatus.press({ id, status: next.status })}
                         >

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type UpsellOffer, type UpsellOfferType, upsellChanges } from '../../../api/stock/upsellOffers';
-import { Figure } from '../../../shared/stock/Figure';
+import { offerChanges, type UpsellOffer, type UpsellOfferType } from '../../../api/stock/upsellOffers';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
 import { numbersIn, OFFER_TYPES } from './offerForm';
 import { RuntimeBlock } from './RuntimeBlock';
 
@@ -15,7 +15,7 @@ export function ResolveOffers() {
   const [products, setProducts] = useState('');
   const [subtotal, setSubtotal] = useState('');
   const [found, setFound] = useState<UpsellOffer[]>();
-  const resolve = useChange(upsellChanges.resolve, {
+  const resolve = useChange(offerChanges.resolve, {
     onDone: setFound,
     onFailure: () => setFound(undefined),
   });
@@ -46,9 +46,9 @@ export function ResolveOffers() {
               {
                 head: t('upsell.unitPrice'),
                 end: true,
-                cell: ({ unit_price }) => (unit_price ? <Figure value={unit_price} /> : '—'),
+                cell: ({ unit_price }) => (unit_price ? <ExactFigure value={unit_price} /> : '—'),
               },
-              { head: t('upsell.qty'), end: true, cell: ({ qty }) => <Figure value={qty} /> },
+              { head: t('upsell.qty'), end: true, cell: ({ qty }) => <ExactFigure value={qty} /> },
             ]}
           />
         )

@@ -2,7 +2,7 @@ import { Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type PostOrderMessage, upsellChanges } from '../../../api/stock/upsellOffers';
+import { offerChanges, type PostOrderMessage } from '../../../api/stock/upsellOffers';
 import { RuntimeBlock } from './RuntimeBlock';
 
 /** Sends the message that offers something after an order. */
@@ -11,7 +11,7 @@ export function SendAfterOrder() {
   const [offer, setOffer] = useState('');
   const [order, setOrder] = useState('');
   const [sent, setSent] = useState<PostOrderMessage>();
-  const send = useChange(upsellChanges.sendAfterOrder, {
+  const send = useChange(offerChanges.sendAfterOrder, {
     onDone: setSent,
     onFailure: () => setSent(undefined),
   });

@@ -1,6 +1,7 @@
 import { Stack } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { PageHead } from '../../../../common/office/PageHead';
+import { PermissionGate } from '../../../frame/Gates';
 import { CreateOfferForm } from './CreateOfferForm';
 import { OfferList } from './OfferList';
 import { UpsellRuntimePanel } from './UpsellRuntimePanel';
@@ -8,11 +9,13 @@ import { UpsellRuntimePanel } from './UpsellRuntimePanel';
 export default function UpsellOffersPage() {
   const { t } = useTranslation();
   return (
-    <Stack className="crm-page">
-      <PageHead title={t('upsell.title')} note={t('upsell.subtitle')} />
-      <CreateOfferForm />
-      <OfferList />
-      <UpsellRuntimePanel />
-    </Stack>
+    <PermissionGate code="feature.upsell_session">
+      <Stack className="crm-page">
+        <PageHead title={t('upsell.title')} note={t('upsell.subtitle')} />
+        <CreateOfferForm />
+        <OfferList />
+        <UpsellRuntimePanel />
+      </Stack>
+    </PermissionGate>
   );
 }

@@ -25,6 +25,7 @@ test('an offer is sent as typed, and what is blank stays open', () => {
   expect(isComplete(typed)).toBe(true);
   expect(isComplete({ ...typed, product_id: '17a' })).toBe(false);
   expect(isComplete({ ...typed, product_id: ' ' })).toBe(false);
+  expect(isComplete({ ...typed, variant_id: '25a' })).toBe(false);
 });
 
 test('only numbers count in a list of ids', () => {

@@ -27,8 +27,9 @@ export const numbersIn = (text: string): number[] =>
     .map(Number)
     .filter(Number.isFinite);
 
-export const isComplete = ({ code, name_bn, product_id }: typeof EMPTY_OFFER) =>
-  [code, name_bn, product_id].every((text) => text.trim()) && Number.isFinite(Number(product_id));
+export const isComplete = ({ code, name_bn, product_id, variant_id }: typeof EMPTY_OFFER) =>
+  [code, name_bn, product_id].every((text) => text.trim()) &&
+  [product_id, variant_id].every((text) => Number.isFinite(Number(text)));
 
 /** A new offer is a draft until somebody sets it live. */
 export function offerOf(values: typeof EMPTY_OFFER, offer_type: UpsellOfferType): NewUpsellOffer {

@@ -1,15 +1,17 @@
-import { Alert, Button, Card, Group, Progress, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
+import { Alert, type AlertProps, Button, Progress, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
+import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
-import { type UpsellTracking, upsellQueries } from '../../../api/stock/upsellOffers';
-import { Figure } from '../../../shared/stock/Figure';
+import { offerQueries, type UpsellTracking } from '../../../api/stock/upsellOffers';
+import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
+import { FieldRow } from '../../../shared/FieldRow';
 
 const GOOD_CONVERSION = 50;
 
@@ -20,7 +22,7 @@ export default function UpsellTrackingPage() {
   // The service counts its days in UTC.
   const [today] = useState(() => new Date().toISOString().slice(0, 10));
   const period = { from: address.get('from') ?? today, to: address.get('to') ?? today };
-  const tracking = useQuery(upsellQueries.tracking(period));
+  const tracking = useQuery(offerQueries.tracking(period));
   const day = (name: 'from' | 'to') => ({
     type: 'date',
     label: t(`upsell.${name}`),
@@ -32,13 +34,13 @@ export default function UpsellTrackingPage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('upsell.trackingTitle')} />
-      <Group align="end" gap="sm">
+      <FieldRow>
         <TextInput {...day('from')} />
         <TextInput {...day('to')} />
         <Button loading={tracking.isRefetching} onClick={() => void tracking.refetch()}>
           {t('common.search')}
         </Button>
-      </Group>
+      </FieldRow>
       <Loaded query={tracking}>{(data) => <Results tracking={data} />}</Loaded>
     </Stack>
   );
@@ -49,21 +51,19 @@ function Results({ tracking: { rows, totals } }: { tracking: UpsellTracking }) {
   return (
     <Stack>
       {totals && (
-        <SimpleGrid cols={{ base: 1, sm: 3 }}>
-          <Alert color="blue" title={t('upsell.impressions')}>
-            <Ltr>{totals.impressions}</Ltr>
-          </Alert>
-          <Alert color="teal" title={t('upsell.accepts')}>
-            <Ltr>
-              {totals.accepts} ({totals.conversion_pct}%)
-            </Ltr>
-          </Alert>
-          <Alert color="green" title={t('upsell.revenue')}>
-            <Ltr>{totals.revenue}</Ltr>
-          </Alert>
+        <SimpleGrid cols={3} spacing="sm">
+          <Total color="blue" title={t('upsell.impressions')}>
+            {totals.impressions}
+          </Total>
+          <Total color="teal" title={t('upsell.accepts')}>
+            {totals.accepts} ({totals.conversion_pct}%)
+          </Total>
+          <Total color="green" title={t('upsell.revenue')}>
+            <ExactFigure value={totals.revenue} strong />
+          </Total>
         </SimpleGrid>
       )}
-      <Card padding="xs">
+      <PageCard>
         {rows.length === 0 ? (
           <ListMessage kind="empty" text={t('upsell.trackingEmpty')} />
         ) : (
@@ -74,6 +74,7 @@ function Results({ tracking: { rows, totals } }: { tracking: UpsellTracking }) {
             columns={[
               {
                 head: t('upsell.offer'),
+                phone: [1, 'start'],
                 cell: ({ name_bn, code }) => (
                   <div>
                     <b>
@@ -85,15 +86,27 @@ function Results({ tracking: { rows, totals } }: { tracking: UpsellTracking }) {
                   </div>
                 ),
               },
-              { head: t('upsell.type'), cell: ({ offer_type }) => offer_type },
-              { head: t('upsell.status'), cell: ({ status }) => status },
-              { head: t('upsell.impressions'), end: true, cell: ({ impressions }) => impressions },
-              { head: t('upsell.accepts'), end: true, cell: ({ accepts }) => accepts },
+              { head: t('upsell.type'), phone: [2, 'start'], cell: ({ offer_type }) => offer_type },
+              { head: t('upsell.status'), phone: [2, 'end'], cell: ({ status }) => status },
+              {
+                head: t('upsell.impressions'),
+                end: true,
+                phone: [3, 'start', 'named'],
+                cell: ({ impressions }) => impressions,
+              },
+              {
+                head: t('upsell.accepts'),
+                end: true,
+                phone: [3, 'next', 'named'],
+                cell: ({ accepts }) => accepts,
+              },
               {
                 head: t('upsell.conversion'),
                 width: 170,
+                phone: [3, 'end'],
                 cell: ({ conversion_pct }) => (
                   <Progress
+                    miw={96}
                     value={Math.min(100, Number(conversion_pct))}
                     color={Number(conversion_pct) >= GOOD_CONVERSION ? 'teal' : 'yellow'}
                     aria-label={`${t('upsell.conversion')} ${conversion_pct}%`}
@@ -103,12 +116,21 @@ function Results({ tracking: { rows, totals } }: { tracking: UpsellTracking }) {
               {
                 head: t('upsell.revenue'),
                 end: true,
-                cell: ({ revenue }) => <Figure value={revenue} strong />,
+                phone: [1, 'end'],
+                cell: ({ revenue }) => <ExactFigure value={revenue} strong />,
               },
             ]}
           />
         )}
-      </Card>
+      </PageCard>
     </Stack>
   );
 }
+
+const Total = ({ children, ...alert }: AlertProps) => (
+  <Alert {...alert} px={{ base: 'sm', sm: 'md' }}>
+    <Text fw={600} fz={{ base: 'md', sm: 'xl' }}>
+      <Ltr>{children}</Ltr>
+    </Text>
+  </Alert>
+);

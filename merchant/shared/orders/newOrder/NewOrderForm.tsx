@@ -18,7 +18,8 @@ import { useSaveOrder } from './useSaveOrder';
 
 export function NewOrderForm({ contactId }: { contactId: number }) {
   const { t } = useTranslation();
-  const { save, isSaving, failure, dismissFailure, order } = useSaveOrder();
+  const order = useOrderDraft((draft) => draft.order);
+  const { save, isSaving, failure, dismissFailure } = useSaveOrder();
   useGivenContact(contactId);
   const form = useFieldInView();
 
@@ -42,8 +43,8 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
           </Alert>
         )}
         <div className={layout.columns}>
-          {/* What is changed here after the order was filed would be lost. */}
-          <fieldset ref={form} className={classes.main} disabled={order !== null}>
+          {/* What is changed here while the order is filed, or after, would be lost. */}
+          <fieldset ref={form} className={classes.main} disabled={order !== null} inert={isSaving}>
             <CustomerHistory />
             <CustomerPanel />
             <ItemsPanel />
@@ -52,7 +53,9 @@ export function NewOrderForm({ contactId }: { contactId: number }) {
               <Text c="dimmed">{t('orders.availableAfterSave')}</Text>
             </PageCard>
           </fieldset>
-          <NewOrderSidePanels />
+          <div className={classes.side} inert={isSaving}>
+            <NewOrderSidePanels />
+          </div>
         </div>
       </Stack>
       <div className={classes.strip}>

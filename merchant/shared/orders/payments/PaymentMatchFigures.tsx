@@ -2,17 +2,28 @@ import { Stack } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FactLine } from '../../../../common/office/FactLine';
 import type { PaymentMatch } from '../../../api/orders/payments';
+import { ExactFigure } from '../../catalogue/ExactFigure';
 
 /** An order against its payments, figure by figure. */
 export function PaymentMatchFigures({ match }: { match: PaymentMatch }) {
   const { t } = useTranslation();
   return (
     <Stack gap={4}>
-      <FactLine label={t('payments.orderTotal')}>{match.order_total}</FactLine>
-      <FactLine label={t('payments.paidTotal')}>{match.paid_total}</FactLine>
-      <FactLine label={t('payments.delta')}>{match.delta}</FactLine>
-      <FactLine label={t('payments.remaining')}>{match.remaining}</FactLine>
-      <FactLine label={t('payments.overpayment')}>{match.overpayment}</FactLine>
+      <FactLine label={t('payments.orderTotal')}>
+        <ExactFigure value={match.order_total} />
+      </FactLine>
+      <FactLine label={t('payments.paidTotal')}>
+        <ExactFigure value={match.paid_total} />
+      </FactLine>
+      <FactLine label={t('payments.delta')}>
+        <ExactFigure value={match.delta} />
+      </FactLine>
+      <FactLine label={t('payments.remaining')}>
+        <ExactFigure value={match.remaining} />
+      </FactLine>
+      <FactLine label={t('payments.overpayment')}>
+        <ExactFigure value={match.overpayment} />
+      </FactLine>
     </Stack>
   );
 }

@@ -2,7 +2,7 @@ import { Select, SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { TemplateCategory } from '../../../api/print/printLayout';
 import { BUILT_IN_TEMPLATE, type PrintSettings } from '../engine/settings';
-import type { ChangeSettings } from './usePrintSettings';
+import type { ChangeSettings } from '../usePrintSettings';
 import type { TemplateChoice } from './useTemplateChoice';
 
 interface DocumentTabProps {

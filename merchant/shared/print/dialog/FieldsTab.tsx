@@ -1,9 +1,9 @@
 import { Alert, Group, Stack, Switch, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { NumberField } from '../../NumberField';
 import { BlockCheckboxes } from '../BlockCheckboxes';
 import type { PrintSettings } from '../engine/settings';
-import { NumberField } from '../NumberField';
-import type { ChangeSettings } from './usePrintSettings';
+import type { ChangeSettings } from '../usePrintSettings';
 import type { TemplateChoice } from './useTemplateChoice';
 
 interface FieldsTabProps {
@@ -22,7 +22,7 @@ export function FieldsTab({ settings, onChange, choice }: FieldsTabProps) {
       </Title>
       {choice.isTemplated && <Alert color="blue">{t('orders.print.templateControlsFields')}</Alert>}
       {/* The built-in documents of orders that no template is for still follow them. */}
-      {!choice.printed.some((category) => choice[category].isDesigned) && (
+      {choice.printed.some((category) => !choice[category].selected) && (
         <BlockCheckboxes shown={show} onChange={(changes) => onChange({ show: { ...show, ...changes } })} />
       )}
       <Title order={3} size="h4">

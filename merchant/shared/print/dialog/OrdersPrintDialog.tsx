@@ -1,6 +1,6 @@
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { lazily } from '../../../../common/lazily';
-import { PartBoundary } from '../../../../common/PageBoundary';
+import { DialogBoundary } from '../../../../common/office/DialogBoundary';
 import type { PrintDialogProps } from './PrintDialog';
 
 const PrintDialog = lazily(() => import('./PrintDialog'));
@@ -14,10 +14,8 @@ export function OrdersPrintDialog(props: PrintDialogProps) {
   if (props.opened && !wasOpened) setWasOpened(true);
   if (!wasOpened) return null;
   return (
-    <PartBoundary>
-      <Suspense>
-        <PrintDialog {...props} />
-      </Suspense>
-    </PartBoundary>
+    <DialogBoundary opened={props.opened} onClose={props.onClose}>
+      <PrintDialog {...props} />
+    </DialogBoundary>
   );
 }

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../common/office/saveBlob';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { printTemplateChanges } from '../../../api/print/printTemplates';
+import { drawPdf } from '../../../api/print/printPdf';
 import classes from './dialog.module.css';
 import { PrintForm } from './PrintForm';
 import type { HandPicked } from './useTemplateChoice';
@@ -21,7 +21,7 @@ export default function PrintDialog({ opened, onClose, orderIds }: PrintDialogPr
   const [picked, setPicked] = useState<HandPicked>({});
   const [showsPreview, setShowsPreview] = useState(false);
   // Here, so that the file also arrives when the dialog was closed meanwhile.
-  const pdf = useChange(printTemplateChanges.drawPdf, {
+  const pdf = useChange(drawPdf, {
     onDone: (file, { templateName, orderIds: printed }) =>
       saveBlob(file, `${templateName}-bulk-${printed.length}.pdf`),
   });

@@ -8,18 +8,19 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import type { PressableChange } from '../../../../common/office/calls/useChange';
-import { type PdfRequest, printOrdersQuery } from '../../../api/print/printTemplates';
+import type { PdfRequest } from '../../../api/print/printPdf';
+import { printOrdersQuery } from '../../../api/print/printTemplates';
 import { companyProfileQuery } from '../../../api/settings/company';
+import { businessFrom, companyBusiness, filledIn } from '../engine/business';
 import { canPrintPages } from '../printPages';
+import { usePrintSettings } from '../usePrintSettings';
 import { BusinessTab } from './BusinessTab';
-import { companyDetails, withCompanyDetails } from './companyDetails';
 import { DocumentTab } from './DocumentTab';
 import classes from './dialog.module.css';
 import { FieldsTab } from './FieldsTab';
 import { NoPrinterNotice } from './NoPrinterNotice';
 import { PrintJob } from './PrintJob';
 import { PrintPreview } from './PrintPreview';
-import { usePrintSettings } from './usePrintSettings';
 import { type HandPicked, useTemplateChoice } from './useTemplateChoice';
 
 interface PrintFormProps {
@@ -37,8 +38,8 @@ export function PrintForm(props: PrintFormProps) {
   const { t } = useTranslation();
   const [typed, change] = usePrintSettings();
   const company = useQuery(companyProfileQuery());
-  const details = useMemo(() => companyDetails(company.data), [company.data]);
-  const settings = useMemo(() => withCompanyDetails(typed, details), [typed, details]);
+  const profile = useMemo(() => companyBusiness(company.data), [company.data]);
+  const settings = useMemo(() => ({ ...typed, ...businessFrom(filledIn(typed), profile) }), [typed, profile]);
   const choice = useTemplateChoice(orderIds, settings, picked);
   const records = useQuery({ ...printOrdersQuery(orderIds), enabled: orderIds.length > 0 });
   const orders = records.data ?? [];
@@ -66,7 +67,7 @@ export function PrintForm(props: PrintFormProps) {
   return (
     <>
       <Group gap="sm">
-        <Text size="sm" c="dimmed">
+        <Text component="bdi" size="sm" c="dimmed">
           {t('orders.print.count', { count: orderIds.length })}
         </Text>
         {choice.isLoading && (
@@ -98,7 +99,7 @@ export function PrintForm(props: PrintFormProps) {
         </Tabs.Panel>
         <Tabs.Panel value="business" pt="md">
           {templateHint}
-          <BusinessTab settings={typed} details={details} onChange={change} />
+          <BusinessTab typed={typed} company={profile} onChange={change} />
         </Tabs.Panel>
         <Tabs.Panel value="fields" pt="md">
           <FieldsTab settings={settings} onChange={change} choice={choice} />

@@ -116,11 +116,30 @@ test('a ready layout that is used again is a new template, also after a cut line
   await expect(layers).toHaveCount(9);
 });
 
-test('the order page prints its order', async ({ page, enterCrm }) => {
+test('the order page prints its order, and only what has an effect can be switched off', async ({
+  page,
+  enterCrm,
+}) => {
   await catchPrints(page);
   await enterCrm(OWNER, '/orders/20995');
   await page.getByRole('button', { name: 'Print', exact: true }).click();
   expect((await print(page)).texts).toEqual([expect.stringContaining('INV-020995')]);
+
+  const prices = page.getByRole('checkbox', { name: 'Prices' });
+  await choose(page, 'Invoice template', 'Plain invoice');
+  await page.getByRole('tab', { name: 'Fields' }).click();
+  await expect(page.getByText('Visible fields are controlled by the selected template.')).toBeVisible();
+  await expect(prices).toBeHidden();
+  await page.getByRole('tab', { name: 'Document' }).click();
+  await choose(page, 'Invoice template', 'Built-in default');
+  await page.getByRole('tab', { name: 'Fields' }).click();
+  await prices.click();
+  expect((await print(page)).texts).toEqual([expect.not.stringContaining('Unit')]);
+
+  // A template with a design of its own is changed where that is drawn.
+  await page.goto('/crm/settings/print-templates/1');
+  await page.getByRole('link', { name: 'Designer' }).click();
+  await expect(page).toHaveURL(/print-templates\/1\/designer$/);
 });
 
 test('where pages cannot be printed, the service draws a file', async ({ page, platform, enterCrm }) => {

@@ -7,8 +7,9 @@ import {
   printedCustomFieldsQuery,
   printTemplateQueries,
 } from '../../../api/print/printTemplates';
-import { pickTemplateForOrder } from '../engine/conditions';
+import { isDesigned } from '../engine/normalizeLayout';
 import { BUILT_IN_TEMPLATE, type PrintSettings, toTemplateOverride } from '../engine/settings';
+import { pickTemplateForOrder } from './pickTemplateForOrder';
 
 /** The templates that somebody has chosen, by their id as a text; until then each order has its own. */
 export type HandPicked = Partial<Record<TemplateCategory, string>>;
@@ -16,7 +17,6 @@ export type HandPicked = Partial<Record<TemplateCategory, string>>;
 const FRESH_FOR = 60_000;
 const NONE: readonly PrintTemplate[] = [];
 
-const isDesigned = (template: PrintTemplate | undefined) => Boolean(template?.style?.designer);
 const hasRules = ({ style }: PrintTemplate) => Boolean(style?.assignRules?.length);
 
 /** Which template each document is printed with. */
@@ -30,7 +30,7 @@ export function useTemplateChoice(orderIds: readonly number[], settings: PrintSe
       templates,
       selected,
       value: selected ? String(selected.id) : BUILT_IN_TEMPLATE,
-      isDesigned: isDesigned(selected),
+      isDesigned: isDesigned(selected?.style),
     };
   };
   const invoice = choiceOf('invoice', invoices.data);
@@ -39,7 +39,7 @@ export function useTemplateChoice(orderIds: readonly number[], settings: PrintSe
   const readsCustomFields =
     invoice.isDesigned ||
     sticker.isDesigned ||
-    [...invoice.templates, ...sticker.templates].some((one) => isDesigned(one) && hasRules(one));
+    [...invoice.templates, ...sticker.templates].some((one) => isDesigned(one.style) && hasRules(one));
   const customFields = useQuery({
     ...printedCustomFieldsQuery(orderIds),
     enabled: readsCustomFields && orderIds.length > 0,

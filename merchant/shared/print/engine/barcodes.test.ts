@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readCodes } from '../readCodes';
+import { readCodes } from '../printed/readCodes';
 import { encodeBarcode, encodeEan13, encodeUpcA } from './barcodes';
 
 /** The modules as a scanner sees them: dark on light, with quiet zones. */

@@ -1,5 +1,4 @@
 import type { PrintElement } from '../../../api/print/printLayout';
-import type { AssignRule, PrintTemplate } from '../../../api/print/printTemplates';
 import { type PrintContext, resolveBinding } from './fields';
 
 /** Conditions on an order, as texts: `order.note`, `payment.due > 100`, `order.source = facebook`. */
@@ -79,16 +78,3 @@ function isSame(text: string, value: string): boolean {
 
 export const isElementVisible = ({ hidden, showWhen }: PrintElement, context: PrintContext) =>
   !hidden && evaluatePrintCondition(showWhen, context);
-
-const ruleHolds = ({ field, op, value }: AssignRule, context: PrintContext) =>
-  evaluatePrintCondition(conditionText(field, op, value), context);
-
-/** The first template whose rules all hold for the order, else the category's default. */
-export const pickTemplateForOrder = (
-  templates: readonly PrintTemplate[],
-  context: PrintContext,
-): PrintTemplate | undefined =>
-  templates.find(({ style }) => {
-    const rules = style?.assignRules ?? [];
-    return rules.length > 0 && rules.every((rule) => ruleHolds(rule, context));
-  }) ?? templates.find(({ is_default }) => is_default);

@@ -1,6 +1,6 @@
 import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/print/printLayout';
 import { printableArea } from './geometry';
-import { findPaperSize } from './paper';
+import { findPaperSize, margins } from './paper';
 
 /** What a template looks like before anybody has designed it. */
 
@@ -20,13 +20,6 @@ const COMMON = {
   gridMm: 1,
   snapToGrid: true,
 } as const;
-
-const margins = (all: number) => ({
-  marginTopMm: all,
-  marginRightMm: all,
-  marginBottomMm: all,
-  marginLeftMm: all,
-});
 
 const INVOICE = {
   ...COMMON,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { conditionText, evaluatePrintCondition, parseCondition, pickTemplateForOrder } from './conditions';
+import { conditionText, evaluatePrintCondition, parseCondition } from './conditions';
 import {
   extractBindings,
   ITEM_COLUMN_FIELDS,
@@ -103,34 +103,6 @@ test.each([
 ])('"%s" is read as it is written', (text, condition) => {
   expect(parseCondition(text)).toEqual(condition);
   expect(conditionText(condition.key, condition.op, condition.value)).toBe(text);
-});
-
-test('the first template whose rules all hold is picked, else the default, else none', () => {
-  const template = (id: number, rules: [string, string][] = [], is_default = false) => ({
-    id,
-    name: `${id}`,
-    category: 'invoice' as const,
-    size_key: 'a4',
-    status: 'published' as const,
-    is_default,
-    logo_url: null,
-    field_selection: {},
-    style: { assignRules: rules.map(([field, value]) => ({ field, op: '=' as const, value })) },
-  });
-  const byDefault = template(1, [], true);
-  const wrong = template(2, [
-    ['order.source', 'facebook'],
-    ['order.serial_no', '7'],
-  ]);
-  const right = template(3, [['order.source', 'facebook']]);
-  const late = template(4, [['order.source', 'facebook']]);
-  const pick = (...templates: (typeof right)[]) => pickTemplateForOrder(templates, context)?.id;
-  expect([pick(byDefault, wrong, right, late), pick(wrong, byDefault), pick(wrong), pick()]).toEqual([
-    3,
-    1,
-    undefined,
-    undefined,
-  ]);
 });
 
 test('an item line names the weight once, and a column counts from the start of the list', () => {

@@ -6,7 +6,7 @@ import type {
   PrintTableColumn,
 } from '../../../api/print/printLayout';
 import { itemFieldValue } from './fields';
-import { A4_SHEET, MM_PER_PT, orientedPageSize } from './paper';
+import { A4_SHEET, MM_PER_PT, MM_PER_PX, orientedPageSize } from './paper';
 
 /** Where things stand on a page, in millimetres. */
 
@@ -59,6 +59,11 @@ export function columnShares(columns: readonly PrintTableColumn[]): (number | un
 }
 
 const CELL_PADDING_MM = 3;
+/** Browsers draw no rule thinner than a pixel: over thirty rows that makes two millimetres. */
+const WIDER_RULE_MM = MM_PER_PX - 0.2;
+
+/** Names break where their column ends. Numbers stay whole: their column grows with the longest. */
+export const isBreakable = (binding: string) => binding === 'items.name' || binding === 'items.sku';
 
 /** One item's row: as high as its picture, or as the lines that its longest text roughly takes. */
 export function itemRowHeightMm(element: PrintElement, item: OrderItem): number {
@@ -70,10 +75,10 @@ export function itemRowHeightMm(element: PrintElement, item: OrderItem): number 
     const value = itemFieldValue(item, 0, binding);
     if (binding === 'items.image') return value ? rowHeightMm : 0;
     const widthMm = ((shares[place] ?? 100) / 100) * boxOf(element).wMm - CELL_PADDING_MM;
-    // Words stay whole: a column grows with its longest.
-    return lineMm * Math.min(value.split(/\s+/).length, lineCount(value, fontSizePt, widthMm));
+    const most = isBreakable(binding) ? value.length : value.split(/\s+/).length;
+    return lineMm * Math.min(most, lineCount(value, fontSizePt, widthMm));
   });
-  return tableRowHeightMm(element) + Math.max(0, ...heights.map((height) => height - lineMm));
+  return tableRowHeightMm(element) + WIDER_RULE_MM + Math.max(0, ...heights.map((height) => height - lineMm));
 }
 
 /** How many lines a text roughly takes. */

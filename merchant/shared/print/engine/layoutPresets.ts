@@ -7,6 +7,7 @@ import type {
   PrintTableColumn,
   TemplateCategory,
 } from '../../../api/print/printLayout';
+import { margins } from './paper';
 
 /** Ready-made layouts to begin a template with. */
 
@@ -52,10 +53,6 @@ export function makeDesignerElement(fields: Omit<PrintElement, 'id' | 'z'>): Pri
   return { id: `g${lastElement}`, z: lastElement, ...fields };
 }
 
-function margins(all: number) {
-  return { marginTopMm: all, marginRightMm: all, marginBottomMm: all, marginLeftMm: all };
-}
-
 type Place = [x: number, y: number, w: number, h: number];
 type More = Partial<PrintElement>;
 
@@ -69,8 +66,14 @@ const rule = (place: Place, more: More = {}) =>
   element('line', place, { direction: 'h', thicknessMm: 0.3, ...more });
 const frame = (place: Place, borderWidthMm: number) =>
   element('box', place, { style: { borderStyle: 'solid', borderWidthMm, borderColor: '#000000' } });
-const itemTable = (place: Place, columns: PrintTableColumn[]) =>
-  element('table', place, { binding: 'items.table', showHeader: true, columns, repeatOnPages: true });
+const itemTable = (place: Place, columns: PrintTableColumn[], more: More = {}) =>
+  element('table', place, {
+    binding: 'items.table',
+    showHeader: true,
+    columns,
+    repeatOnPages: true,
+    ...more,
+  });
 const column = (
   name: string,
   label: string,
@@ -83,6 +86,42 @@ const FOOT: More = { zone: 'footer' };
 const INVOICE_NO = { binding: 'order.invoice_no' };
 
 const lines = (...texts: string[]) => texts.join('\n');
+
+/** A receipt for paper of any width. */
+export function receiptElements(widthMm: number, heightMm: number, margin: number): PrintElement[] {
+  const place = (y: number, h: number): Place => [margin, y, widthMm - 2 * margin, h];
+  const end = heightMm - margin;
+  // The narrowest rolls have no more room for an amount than for a name.
+  const isNarrow = widthMm < 70;
+  const [name, qty, total] = isNarrow ? ([48, 15, 37] as const) : ([64, 12, 24] as const);
+  return [
+    field(place(margin, 7), '{company.name}', { fontSizePt: 12, bold: true, align: 'center' }, HEAD),
+    field(place(margin + 8, 5), '{company.phone}', { fontSizePt: 8, align: 'center' }, HEAD),
+    rule(place(margin + 15, 0.5), HEAD),
+    field(place(margin + 17, 5), '{order.invoice_no}  {order.date}', { fontSizePt: 8 }),
+    field(place(margin + 23, 10), '{customer.name} — {customer.phone}', { fontSizePt: 8, wrap: true }),
+    itemTable(
+      place(margin + 34, Math.max(10, end - margin - 72)),
+      [
+        column('name', 'Item', name),
+        column('qty', 'Qty', qty, 'center'),
+        column('line_total', 'Total', total, 'right'),
+      ],
+      isNarrow ? { style: { fontSizePt: 8 } } : {},
+    ),
+    field(
+      place(end - 34, 22),
+      lines('Total: {payment.grand_total}', 'Paid: {payment.advance}', 'Due: {payment.due}'),
+      { fontSizePt: 9, align: 'right', wrap: true },
+      FOOT,
+    ),
+    element('text', place(end - 6, 5), {
+      text: 'Thank you!',
+      ...FOOT,
+      style: { fontSizePt: 8, align: 'center' },
+    }),
+  ];
+}
 
 /** The numbers of the elements follow this order. */
 export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
@@ -149,32 +188,7 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
     layout: {
       version: 1,
       page: { ...makeDesignerPage(80, 150, 'pos_80mm', 'invoice'), ...margins(4), dpi: 200 },
-      elements: [
-        field([4, 4, 72, 7], '{company.name}', { fontSizePt: 12, bold: true, align: 'center' }, HEAD),
-        field([4, 12, 72, 5], '{company.phone}', { fontSizePt: 8, align: 'center' }, HEAD),
-        rule([4, 19, 72, 0.5], HEAD),
-        field([4, 21, 72, 5], '{order.invoice_no}  {order.date}', { fontSizePt: 8 }),
-        field([4, 27, 72, 10], '{customer.name} — {customer.phone}', { fontSizePt: 8, wrap: true }),
-        itemTable(
-          [4, 38, 72, 70],
-          [
-            column('name', 'Item', 64),
-            column('qty', 'Qty', 12, 'center'),
-            column('line_total', 'Total', 24, 'right'),
-          ],
-        ),
-        field(
-          [4, 112, 72, 22],
-          lines('Total: {payment.grand_total}', 'Paid: {payment.advance}', 'Due: {payment.due}'),
-          { fontSizePt: 9, align: 'right', wrap: true },
-          FOOT,
-        ),
-        element('text', [4, 140, 72, 5], {
-          text: 'Thank you!',
-          ...FOOT,
-          style: { fontSizePt: 8, align: 'center' },
-        }),
-      ],
+      elements: receiptElements(80, 150, 4),
     },
   },
   {

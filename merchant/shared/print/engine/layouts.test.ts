@@ -1,10 +1,14 @@
 import { expect, test } from 'vitest';
 import type { PrintElement, PrintLayout } from '../../../api/print/printLayout';
 import { alignElements, applyZOrder, distributeElements } from './arrange';
-import { defaultLayout, defaultPageSetup } from './defaultLayout';
+import { defaultPageSetup } from './defaultLayout';
+import { firstDraft } from './firstDraft';
 import { PRINT_LAYOUT_PRESETS } from './layoutPresets';
 import { normalizeLayout } from './normalizeLayout';
+import { paginateLayout } from './paginateLayout';
+import { PAPER_SIZES } from './paper';
 import { preflightLayout } from './preflightLayout';
+import { SAMPLE_PREVIEW_CONTEXT } from './sampleOrder';
 
 const box = (id: string, changes: Partial<PrintElement> = {}): PrintElement => ({
   id,
@@ -138,7 +142,14 @@ test('aligning, spreading and stacking move what is selected and not locked', ()
   ]);
 });
 
-test('the default designs pass their own check', () => {
-  const codes = ['a4', 'a5', 'letter'].flatMap((size) => codesOf(defaultLayout('invoice', size)));
-  expect(codes).toEqual([]);
+test('a new template begins with a design that passes the check and fills one page, whatever its paper', () => {
+  const context = { ...SAMPLE_PREVIEW_CONTEXT, pageIndex: 0 };
+  const drafts = PAPER_SIZES.map(({ category, key }) => firstDraft(category, key));
+  for (const layout of [...drafts, firstDraft('sticker', 'custom', { widthMm: 40, heightMm: 30 })]) {
+    expect([layout.page.sizeKey, codesOf(layout), paginateLayout(layout, context).length]).toEqual([
+      layout.page.sizeKey,
+      [],
+      1,
+    ]);
+  }
 });

@@ -5,7 +5,12 @@ import type {
   PrintPageSetup,
   PrintTableColumn,
 } from '../../../api/print/printLayout';
+import type { TemplateStyle } from '../../../api/print/printTemplates';
 import { defaultLayout } from './defaultLayout';
+
+/** Whether a template prints by a design of its own; one without elements is none. */
+export const isDesigned = (style: TemplateStyle | null | undefined) =>
+  Array.isArray(style?.designer?.elements) && style.designer.elements.length > 0;
 
 /** Makes a layout of whatever a template holds; the stored value stays as it is. */
 export function normalizeLayout(stored: unknown, category: string, sizeKey: string): PrintLayout {

@@ -45,7 +45,7 @@ test.each([
     'pictures take room',
     { ...table, columns: [{ binding: 'items.image', label: '' }] },
     40,
-    ['66 0 22', '0 22'],
+    ['66 0 21', '0 21'],
   ],
   ['no header takes a row', { ...table, showHeader: false }, 37, ['66 0']],
   ['it would only begin on the page', { ...table, yMm: 290 }, 2, ['', '0 0']],

@@ -52,6 +52,14 @@ export const fromMm = (value: number, unit: string) => value / (MM_PER_UNIT[unit
 export const snapToGrid = (value: number, step: number, enabled: boolean) =>
   enabled && step > 0 ? Math.round(value / step) * step : value;
 
+/** Of a page, the same on all sides. */
+export const margins = (all: number) => ({
+  marginTopMm: all,
+  marginRightMm: all,
+  marginBottomMm: all,
+  marginLeftMm: all,
+});
+
 /** The page as it lies before the reader. */
 export function orientedPageSize({
   widthMm,

@@ -1,4 +1,4 @@
-import type { PrintElement, PrintLayout } from '../../../api/print/printLayout';
+import { type PrintElement, type PrintLayout, TEXT_ELEMENT_KINDS } from '../../../api/print/printLayout';
 import { parseCondition } from './conditions';
 import { extractBindings, isKnownBinding } from './fields';
 import { type Area, bottomOf, boxOf, printableArea } from './geometry';
@@ -25,14 +25,6 @@ export interface PreflightIssue {
 }
 
 type Finding = [code: PreflightIssue['code'], complaint: string];
-
-export const TEXT_ELEMENT_KINDS: ReadonlySet<PrintElement['kind']> = new Set([
-  'text',
-  'field',
-  'signature',
-  'pageNumber',
-  'date',
-]);
 
 /** A font whose name holds one of these can draw Bengali. */
 const BENGALI_SAFE_FONT_KEYS = ['bengali', 'hind siliguri', 'solaimanlipi', 'kalpurush', 'noto'];

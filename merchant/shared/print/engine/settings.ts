@@ -1,4 +1,11 @@
-import type { BrandInfo, PrintTemplate, TemplateStyle } from '../../../api/print/printTemplates';
+import {
+  type BrandInfo,
+  PRINT_BLOCKS,
+  type PrintBlocks,
+  type PrintTemplate,
+  type TemplateStyle,
+} from '../../../api/print/printTemplates';
+import { businessFrom } from './business';
 
 /** What the print dialog lets people choose, and what a template says in its place. */
 
@@ -11,35 +18,10 @@ export interface PrintSettings extends BrandInfo {
   show: PrintBlocks;
 }
 
-/** The blocks of the built-in invoice and sticker, in the order in which they are offered. */
-export const PRINT_BLOCKS = [
-  'companyInfo',
-  'logo',
-  'customerInfo',
-  'shippingInfo',
-  'items',
-  'prices',
-  'totals',
-  'status',
-  'courier',
-  'qrCode',
-  'invoiceNo',
-  'serial',
-  'date',
-  'notes',
-] as const;
-export type PrintBlock = (typeof PRINT_BLOCKS)[number];
-export type PrintBlocks = Record<PrintBlock, boolean>;
-
 const EVERY_BLOCK = Object.fromEntries(PRINT_BLOCKS.map((block) => [block, true])) as PrintBlocks;
 
 export const DEFAULT_PRINT_SETTINGS: PrintSettings = {
-  businessName: '',
-  businessAddress: '',
-  businessPhone: '',
-  businessEmail: '',
-  businessWebsite: '',
-  logoUrl: '',
+  ...businessFrom(),
   documentType: 'invoice',
   stickerSize: 'medium',
   grayscale: false,
@@ -73,24 +55,16 @@ export const toTemplateOverride = (
       }
     : undefined;
 
-/**
- * The settings with a template's own business details. A detail that the template leaves out stays, one that it
- * keeps empty is empty; which blocks show is the template's business alone.
- */
+/** The settings with a template's own business details; which blocks show is the template's business alone. */
 export function mergeTemplateBranding(
   settings: PrintSettings,
   template: TemplateOverride | undefined,
 ): PrintSettings {
   if (!template) return settings;
-  const style = template.style ?? {};
+  const { style, logoUrl, fieldSelection } = template;
   return {
     ...settings,
-    businessName: style.businessName ?? settings.businessName,
-    businessAddress: style.businessAddress ?? settings.businessAddress,
-    businessPhone: style.businessPhone ?? settings.businessPhone,
-    businessEmail: style.businessEmail ?? settings.businessEmail,
-    businessWebsite: style.businessWebsite ?? settings.businessWebsite,
-    logoUrl: template.logoUrl ?? settings.logoUrl,
-    show: { ...EVERY_BLOCK, ...template.fieldSelection },
+    ...businessFrom({ ...style, logoUrl }, settings),
+    show: { ...EVERY_BLOCK, ...fieldSelection },
   };
 }

@@ -1,4 +1,5 @@
 import { Badge } from '@mantine/core';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import classes from './SettingsBox.module.css';
 
@@ -12,8 +13,13 @@ interface BucketButtonProps {
 /** Chooses which bucket or data queue is being edited. */
 export function BucketButton({ label, isSystem = false, isChosen, onClick }: BucketButtonProps) {
   const { t } = useTranslation();
+  const button = useRef<HTMLButtonElement>(null);
+  // A new one stands at the end of the list, below what is in sight.
+  useEffect(() => {
+    if (isChosen) button.current?.scrollIntoView({ block: 'nearest' });
+  }, [isChosen]);
   return (
-    <button type="button" className={classes.bucket} aria-pressed={isChosen} onClick={onClick}>
+    <button ref={button} type="button" className={classes.bucket} aria-pressed={isChosen} onClick={onClick}>
       <span dir="auto">{label}</span>
       {isSystem && <Badge color="gray">{t('common.system')}</Badge>}
     </button>

@@ -1,12 +1,22 @@
 import { z } from 'zod';
-import { day } from '../../../core/fields';
+import { Refusal } from '../../../core/refusal';
 import { table } from '../../../core/store';
-import { amount, id as oneId } from '../../../crm/fields';
-import { adSpend, adSpendWithin, rangeQuery } from '../../../crm/figures/figures';
+import { id as oneId } from '../../../crm/fields';
+import { adSpend, adSpendWithin, rangeQuery, typedDay } from '../../../crm/figures/figures';
 import { GROUPS } from '../../../crm/figures/profitReports';
+import { productOf } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
 /** What was spent on advertising. */
+
+const typedAmount = z.string().transform((text) => {
+  if (/^-?\d+(\.\d{1,4})?$/.test(text)) return Number(text);
+  throw new Refusal(
+    400,
+    `“${text}” is not an amount. Write it in digits, such as 1250.50.`,
+    'invalid_amount',
+  );
+});
 
 const rangeAndGroup = { ...rangeQuery, group_by: z.enum(GROUPS).optional() };
 
@@ -24,8 +34,8 @@ export default [
     {
       right: 'feature.expense',
       body: {
-        spend_date: day,
-        amount,
+        spend_date: typedDay,
+        amount: typedAmount,
         platform: z.enum(['meta', 'tiktok', 'google', 'other']),
         campaign_code: z.string(),
         product_id: oneId.nullable(),
@@ -36,6 +46,7 @@ export default [
     ({ company, body: { idempotency_key, ...fields } }) => {
       const known = company.get(bookedAds).get(idempotency_key);
       if (known) return known;
+      if (fields.product_id !== null) productOf(company, fields.product_id);
       const entry = { id: company.next('ad-spend'), ...fields };
       company.get(adSpend).push(entry);
       const answer = { ...entry, amount: entry.amount.toFixed(4) };

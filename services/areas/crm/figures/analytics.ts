@@ -68,7 +68,7 @@ export default [
       query: { ...rangeQuery, subtab: z.enum(['agent_performance', 'customer_details']) },
     },
     ({ company, query }) => ({
-      rows: query.subtab === 'customer_details' ? customers(company, query) : agents(company, query),
+      rows: query.subtab === 'customer_details' ? customers(company, query, 50) : agents(company, query),
     }),
   ),
   crm.get(

@@ -3,7 +3,7 @@ import { int, text } from '../../../core/fields';
 import { notFound } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
 import { filled } from '../../../crm/fields';
-import { daysOf, type Range, rangeQuery } from '../../../crm/figures/figures';
+import { dayAfter, daysOf, type Range, rangeQuery } from '../../../crm/figures/figures';
 import { kpisOf } from '../../../crm/figures/salesReports';
 import { crm } from '../../../services';
 
@@ -143,15 +143,19 @@ function remove(company: Store, layout: Layout): void {
 }
 
 const DAY = 86_400_000;
-const shift = (date: string, days: number) =>
-  new Date(Date.parse(date) + days * DAY).toISOString().slice(0, 10);
 
 /** As many days as the range has, right before it. */
 function before(range: Range): Range {
   const { from, to } = daysOf(range);
   const length = (Date.parse(to) - Date.parse(from)) / DAY + 1;
-  return { from: shift(from, -length), to: shift(from, -1) };
+  return { from: dayAfter(from, -length), to: dayAfter(from, -1) };
 }
+
+/** The key figures of a role's template: its people see them until they choose a view of their own. */
+const roleLayout = (company: Store, role: string) =>
+  (company.get(layouts).find(({ role_code }) => role_code === role)?.layout ?? []).filter(({ widget_id }) =>
+    widget_id.startsWith('kpi_'),
+  );
 
 function cards(company: Store, range: Range, compare: boolean) {
   const now = kpisOf(company, range);
@@ -186,7 +190,7 @@ export default [
       cards: cards(company, range, compare !== undefined),
       layout:
         saved_view_id === undefined
-          ? []
+          ? roleLayout(company, user.role)
           : find(company, saved_view_id, ({ user_id }) => user_id === user.user_id).layout,
     }),
   ),

@@ -3,32 +3,36 @@ import { groupBy } from '../../../core/groupBy';
 import { notFound } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
+import { dayText, minutesAgo, today } from '../../../crm/days';
 import { count, money, worth } from '../../../crm/figures/counts';
 import { cameBack, daysOf, isSale, ordersWithin, type Range, rangeQuery } from '../../../crm/figures/figures';
 import { GROUPS, profitReport } from '../../../crm/figures/profitReports';
-import { customers, productReport } from '../../../crm/figures/salesReports';
+import { type ReportFormat, type ReportRow, reportFile } from '../../../crm/figures/reportFiles';
+import { customers, soldProducts } from '../../../crm/figures/salesReports';
 import { couriers } from '../../../crm/orders/couriers';
 import { paymentJson, paymentsOf } from '../../../crm/orders/payments';
 import { shipments } from '../../../crm/orders/shipments';
-import { workbook } from '../../../crm/sales/importFiles';
 import { stockRows } from '../../../crm/stock/stock';
 import { warehouses } from '../../../crm/stock/stockSettings';
-import { dayText, minutesAgo } from '../../../crm/times';
-import { cellsAsText, download, pdf } from '../../../erp/pdf';
 import { crm } from '../../../services';
 
 /** Reports as tables, on the screen, as files and by mail. */
 
-type Row = Record<string, string | number | null>;
 interface Report {
   formula?: string;
   totals?: Record<string, string | number>;
-  rows: Row[];
+  rows: ReportRow[];
+  /** For a report that knows only how things stand now, whatever days were asked for. */
+  isOfToday?: boolean;
 }
 
 const BASE = '/api/v1/analytics/scheduled-reports';
 
-const daily = (company: Store, range: Range, row: (list: ReturnType<typeof ordersWithin>) => Row): Row[] =>
+const daily = (
+  company: Store,
+  range: Range,
+  row: (list: ReturnType<typeof ordersWithin>) => ReportRow,
+): ReportRow[] =>
   [...groupBy(ordersWithin(company, range), ({ placed_at }) => dayText(placed_at))].map(([date, list]) => ({
     day: date,
     ...row(list),
@@ -46,7 +50,7 @@ const REPORTS: Record<
     };
     return { totals: figures(ordersWithin(company, range)), rows: daily(company, range, figures) };
   },
-  product: (company, range) => ({ rows: productReport(company, range).top_selling.rows }),
+  product: (company, range) => ({ rows: soldProducts(company, range) }),
   customer: (company, range) => ({
     rows: customers(company, range).map(({ repeat, ...customer }) => ({
       ...customer,
@@ -72,8 +76,11 @@ const REPORTS: Record<
       worth: money(worth(list.filter(cameBack))),
     })),
   }),
-  payment: (company) => {
-    const paid = paymentsOf(company).map(paymentJson);
+  payment: (company, range) => {
+    const placed = new Set<number | null>(ordersWithin(company, range).map(({ id }) => id));
+    const paid = paymentsOf(company)
+      .filter(({ order_id }) => placed.has(order_id))
+      .map(paymentJson);
     const sum = (list: typeof paid) => money(list.reduce((total, one) => total + Number(one.amount), 0));
     return {
       totals: { payments: paid.length, amount: sum(paid) },
@@ -85,6 +92,7 @@ const REPORTS: Record<
     };
   },
   warehouse: (company) => ({
+    isOfToday: true,
     rows: [...groupBy(stockRows(company), ({ warehouse_id }) => warehouse_id)].map(([id, rows]) => ({
       warehouse: company.get(warehouses).find((one) => one.id === id)?.code ?? '',
       items: rows.length,
@@ -99,22 +107,21 @@ const rangeAndGroup = { ...rangeQuery, group_by: z.enum(GROUPS).optional() };
 function classic(company: Store, code = '', range: Parameters<typeof profitReport>[1]) {
   const build = Object.hasOwn(REPORTS, code) ? REPORTS[code] : undefined;
   if (!build) throw notFound('Report');
-  const { formula = null, totals = {}, rows } = build(company, range);
-  const { from, to } = daysOf(range);
+  const { formula = null, totals = {}, rows, isOfToday } = build(company, range);
+  const { from, to } = daysOf(isOfToday ? { from: today() } : range);
   return { report: code, date_from: from, date_to: to, formula, totals, rows };
 }
 
-function exportReport({ report, date_from, date_to, rows }: ReturnType<typeof classic>, format: string) {
-  const name = `${report}_${date_from}_${date_to}.${format}`;
-  const heads = Object.keys(rows[0] ?? {});
-  const cells = [heads, ...rows.map((row) => heads.map((head) => String(row[head] ?? '')))];
-  if (format === 'xlsx') return workbook(name, cells);
-  if (format === 'pdf') {
-    const lines = cells.map((row) => row.join('  '));
-    return download(pdf(`${report} ${date_from} - ${date_to}`, lines), 'application/pdf', name);
-  }
-  return download(`\uFEFF${cellsAsText(cells, ',')}`, 'text/csv;charset=utf-8', name);
-}
+const exportReport = (
+  { report, date_from, date_to, rows }: ReturnType<typeof classic>,
+  format: ReportFormat,
+) =>
+  reportFile(
+    `${report} ${date_from} - ${date_to}`,
+    `${report}_${date_from}_${date_to}.${format}`,
+    rows,
+    format,
+  );
 
 const subscription = {
   report: z.string().refine((code) => Object.hasOwn(REPORTS, code), 'is no report'),

@@ -3,11 +3,11 @@ import { int, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
+import { minutesAgo } from '../../../crm/days';
 import { filled, id as oneId } from '../../../crm/fields';
 import { setStatus } from '../../../crm/orders/changes';
 import { orders } from '../../../crm/orders/orders';
 import { phoneKey } from '../../../crm/phones';
-import { minutesAgo } from '../../../crm/times';
 import { crm } from '../../../services';
 
 /** Calls over a simulated line, lists of people to call, and numbers that are not to be called. */

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { day, int } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
-import { moment, readTime } from '../../../crm/days';
+import { localTime, moment, readTime } from '../../../crm/days';
 import { id as oneId } from '../../../crm/fields';
 import {
   bookingRate,
@@ -16,7 +16,12 @@ import {
 import { contacts } from '../../../crm/sales/contacts';
 import { crm } from '../../../services';
 
-const time = z.string().refine((text) => !Number.isNaN(readTime(text)), 'must be a time');
+/** A moment as somebody has typed it; what cannot be read is told in words. */
+const time = z.string().transform((text) => {
+  if (!Number.isNaN(readTime(text))) return text;
+  const example = localTime(Date.now()).slice(0, '2026-08-08T10:00'.length);
+  throw new Refusal(400, `“${text}” is not a time. Write it as ${example}.`, 'invalid_time');
+});
 
 /** Calls that are due to customers. */
 export default [

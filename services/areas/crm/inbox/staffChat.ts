@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { int, text } from '../../../core/fields';
 import { notFound } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
-import { minutesAgo } from '../../../crm/times';
+import { minutesAgo } from '../../../crm/days';
 import { type Member, members } from '../../../people';
 import { crm } from '../../../services';
 

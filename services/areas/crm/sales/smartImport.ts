@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { workbook } from '../../../core/downloads';
 import { int, text } from '../../../core/fields';
 import { filled, id as oneId } from '../../../crm/fields';
-import { workbook } from '../../../crm/sales/importFiles';
 import {
   analyzeImport,
   cancelImport,

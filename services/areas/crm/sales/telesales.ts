@@ -11,7 +11,7 @@ import { isoTime, moment } from '../../../crm/days';
 import { ids, id as oneId, required } from '../../../crm/fields';
 import { orders } from '../../../crm/orders/orders';
 import { contacts } from '../../../crm/sales/contacts';
-import { LEAD_STATUSES, type Lead, leads, readLeads } from '../../../crm/sales/leads';
+import { addLead, findLeads, LEAD_STATUSES, type Lead, leads, readLeads } from '../../../crm/sales/leads';
 import { bucketsOf, contactAssignees } from '../../../crm/sales/salesBuckets';
 import { boardQuery, findRows, salesBoard, salesDetail, salesRowJson } from '../../../crm/sales/salesRows';
 import { colleague, directory } from '../../../crm/staff/staff';
@@ -19,7 +19,7 @@ import { crm } from '../../../services';
 
 const targetType = z.enum(['contact', 'lead']);
 
-function leadJson(company: Store, { assignee, ...lead }: Lead) {
+function leadJson(company: Store, { assignee, updated_at: _, ...lead }: Lead) {
   const person = colleague(company, assignee);
   return {
     ...lead,
@@ -74,22 +74,7 @@ export default [
         });
         return { results, next_cursor: rows.next_cursor };
       }
-      const wanted = filters.assigned_user === 'me' ? user.user_id : filters.assigned_user;
-      const word = filters.q?.toLowerCase() ?? '';
-      const found = company
-        .get(leads)
-        .filter(
-          (lead) =>
-            (!sub_status || lead.sub_status === sub_status) &&
-            (!filters.source || lead.source === filters.source) &&
-            (wanted === undefined || lead.assignee === wanted) &&
-            (!filters.unassigned || lead.assignee === null) &&
-            (!filters.placed_at_gte || lead.created_at >= moment(filters.placed_at_gte, 'first')) &&
-            (!filters.placed_at_lte || lead.created_at <= moment(filters.placed_at_lte, 'last')) &&
-            `${lead.full_name} ${lead.primary_phone} ${lead.address}`.toLowerCase().includes(word),
-        )
-        .reverse();
-      if (sort) found.sort((one, other) => one.sub_status.localeCompare(other.sub_status));
+      const found = findLeads(company, user, { ...filters, sub_status, sort });
       const { results, next_cursor } = page(found, { cursor, size: page_size });
       return { results: results.map((lead) => leadJson(company, lead)), next_cursor };
     },
@@ -116,7 +101,11 @@ export default [
   crm.patch(
     '/api/v1/contacts/tellysales-status/leads/:id/status/',
     { right: VIEW, body: { sub_status: z.enum(LEAD_STATUSES.map(({ code }) => code)) } },
-    ({ company, id, body }) => leadJson(company, Object.assign(byId(company.get(leads), id, 'Lead'), body)),
+    ({ company, id, body }) =>
+      leadJson(
+        company,
+        Object.assign(byId(company.get(leads), id, 'Lead'), body, { updated_at: Date.now() }),
+      ),
   ),
 
   crm.post(
@@ -128,17 +117,7 @@ export default [
     },
     async ({ company, body }) => {
       const rows = await readLeads(body.file);
-      const all = company.get(leads);
-      for (const row of rows) {
-        all.push({
-          id: company.next('lead', all.at(-1)?.id),
-          ...row,
-          source: body.source ?? 'bulk_upload',
-          sub_status: 'new',
-          assignee: null,
-          created_at: Date.now(),
-        });
-      }
+      for (const row of rows) addLead(company, { ...row, source: body.source ?? 'bulk_upload' });
       return { created_count: rows.length };
     },
   ),

@@ -3,10 +3,10 @@ import { text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
+import { minutesAgo } from '../../../crm/days';
 import { filled } from '../../../crm/fields';
 import { holds } from '../../../crm/rights';
 import { colleague } from '../../../crm/staff/staff';
-import { minutesAgo } from '../../../crm/times';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 

@@ -7,6 +7,7 @@ import { ENTITIES, FIELD_TYPES, fieldDefinitions, fieldValues } from '../../../c
 import { crm } from '../../../services';
 
 const entity = z.enum(ENTITIES);
+const MANAGER = 'feature.hrm_manager';
 
 /** Fields that the company defines for itself, and what they hold. */
 export default [
@@ -25,6 +26,7 @@ export default [
   crm.post(
     '/api/v1/metadata/definitions/',
     {
+      right: MANAGER,
       body: {
         entity_type: entity,
         field_key: filled,
@@ -50,8 +52,10 @@ export default [
     },
   ),
 
-  crm.patch('/api/v1/metadata/definitions/:id/', { body: { active: z.boolean() } }, ({ company, id, body }) =>
-    Object.assign(byId(company.get(fieldDefinitions), id, 'Field'), body),
+  crm.patch(
+    '/api/v1/metadata/definitions/:id/',
+    { right: MANAGER, body: { active: z.boolean() } },
+    ({ company, id, body }) => Object.assign(byId(company.get(fieldDefinitions), id, 'Field'), body),
   ),
 
   crm.get(

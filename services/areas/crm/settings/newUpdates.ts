@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { text } from '../../../core/fields';
 import { table } from '../../../core/store';
+import { minutesAgo } from '../../../crm/days';
 import { filled, id as oneId } from '../../../crm/fields';
-import { minutesAgo } from '../../../crm/times';
 import { crm } from '../../../services';
 import { requireFounder } from './functionController';
 

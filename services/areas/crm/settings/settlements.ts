@@ -3,12 +3,12 @@ import { Refusal } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
+import { dayFromNow } from '../../../crm/days';
 import { filled, id as oneId } from '../../../crm/fields';
 import { COURIER_CHARGE } from '../../../crm/figures/figures';
 import { courierOf } from '../../../crm/orders/couriers';
 import { deliveredOrders } from '../../../crm/orders/orders';
 import { shipments } from '../../../crm/orders/shipments';
-import { dayFromNow } from '../../../crm/times';
 import { crm } from '../../../services';
 
 /** What the couriers state that they have collected, and whether it is right. */
@@ -126,7 +126,6 @@ export default [
   crm.post(
     '/api/v1/settlements/',
     {
-      right: 'feature.expense',
       body: { courier_id: oneId, batch_ref: filled, statement_date: day, csv_text: text },
     },
     ({ company, body: { csv_text, ...fields } }) => {
@@ -137,7 +136,7 @@ export default [
       return settlementJson(company, byId(all, id, 'Settlement'));
     },
   ),
-  crm.post('/api/v1/settlements/:id/match/', { right: 'feature.expense', body: {} }, ({ company, id }) =>
+  crm.post('/api/v1/settlements/:id/match/', { body: {} }, ({ company, id }) =>
     settlementJson(
       company,
       Object.assign(byId(company.get(settlements), id, 'Settlement'), { matched: true }),

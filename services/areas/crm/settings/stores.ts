@@ -3,12 +3,12 @@ import { flag, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
+import { minutesAgo } from '../../../crm/days';
 import { filled } from '../../../crm/fields';
 import { placeOrder } from '../../../crm/orders/ordering';
 import { NOWHERE } from '../../../crm/sales/contacts';
 import { takeOverProducts } from '../../../crm/settings/storeProducts';
 import { products } from '../../../crm/stock/products';
-import { minutesAgo } from '../../../crm/times';
 import { crm } from '../../../services';
 
 /** The web stores that send their orders, and the orders that could not be taken in. */
@@ -69,8 +69,18 @@ function importError(
     reason_detail: null as string | null,
     missing_skus,
     status: 'open',
+    order_id: null as number | null,
     created_at: minutesAgo(minutes),
   };
+}
+
+/** What a colleague has settled meanwhile is settled. */
+function heldError(company: Store, id: number) {
+  const error = byId(company.get(importErrors), id, 'Import error');
+  if (error.status === 'dismissed') {
+    throw new Refusal(409, 'This import error has been dismissed already.', 'not_open');
+  }
+  return error;
 }
 
 const credentials = z.strictObject({ consumer_key: filled, consumer_secret: filled });
@@ -177,14 +187,18 @@ export default [
     '/api/v1/store-import-errors/',
     { right: MANAGER, query: { status: text.optional() } },
     ({ company, query }) =>
-      company.get(importErrors).filter(({ status }) => !query.status || status === query.status),
+      company
+        .get(importErrors)
+        .filter(({ status }) => !query.status || status === query.status)
+        .map(({ order_id: _, ...error }) => error),
   ),
 
   crm.post(
     '/api/v1/store-import-errors/:id/retry/',
     { right: MANAGER, body: {} },
     ({ company, id, user }) => {
-      const error = byId(company.get(importErrors), id, 'Import error');
+      const error = heldError(company, id);
+      if (error.order_id) return { order_id: error.order_id };
       const items = (error.missing_skus ?? []).map((sku) => findBySku(company, sku));
       // Held until somebody has put every SKU into the catalogue.
       if (items.length === 0 || items.includes(null)) return {};
@@ -196,12 +210,17 @@ export default [
         status_code: 'preorder',
         user_id: user.user_id,
       });
-      error.status = 'imported';
+      Object.assign(error, { status: 'imported', order_id: order.id });
       return { order_id: order.id };
     },
   ),
 
-  crm.post('/api/v1/store-import-errors/:id/dismiss/', { right: MANAGER, body: {} }, ({ company, id }) =>
-    Object.assign(byId(company.get(importErrors), id, 'Import error'), { status: 'dismissed' }),
-  ),
+  crm.post('/api/v1/store-import-errors/:id/dismiss/', { right: MANAGER, body: {} }, ({ company, id }) => {
+    const error = heldError(company, id);
+    if (error.order_id) {
+      throw new Refusal(409, `This has been imported already, as order ${error.order_id}.`, 'not_open');
+    }
+    error.status = 'dismissed';
+    return {};
+  }),
 ];

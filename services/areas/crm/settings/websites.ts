@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import { type Store, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
+import { minutesAgo } from '../../../crm/days';
 import { filled } from '../../../crm/fields';
-import { holds } from '../../../crm/rights';
-import { minutesAgo } from '../../../crm/times';
+import { holds, need } from '../../../crm/rights';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 import { connections } from './stores';
@@ -38,23 +38,27 @@ function websites(company: Store) {
 /** A name of a site is enough, as people type it. */
 const webAddress = z.string().refine((url) => URL.canParse(/^https?:/.test(url) ? url : `https://${url}`));
 
-const managesWebsites = (user: Member) => holds(user, 'feature.websites.manage');
+const MANAGING_ROLES = ['founder', 'owner', 'admin'];
+const managesWebsites = (user: Member) =>
+  MANAGING_ROLES.includes(user.role) || holds(user, 'feature.websites.manage');
+
+function needManager(user: Member): void {
+  if (!MANAGING_ROLES.includes(user.role)) need(user, 'feature.websites.manage');
+}
 
 export default [
   crm.get('/api/v1/websites/', {}, ({ company, user }) => ({
     results: websites(company),
     can_manage: managesWebsites(user),
   })),
-  crm.post(
-    '/api/v1/websites/',
-    { right: 'feature.websites.manage', body: { name: filled, url: webAddress } },
-    ({ company, body }) => {
-      const id = company.next('website', 101);
-      company.get(ownWebsites).push({ id, ...body });
-      return websites(company).find((site) => site.id === id);
-    },
-  ),
-  crm.delete('/api/v1/websites/:id/', { right: 'feature.websites.manage' }, ({ company, id }) => {
+  crm.post('/api/v1/websites/', { body: { name: filled, url: webAddress } }, ({ company, user, body }) => {
+    needManager(user);
+    const id = company.next('website', 101);
+    company.get(ownWebsites).push({ id, ...body });
+    return websites(company).find((site) => site.id === id);
+  }),
+  crm.delete('/api/v1/websites/:id/', {}, ({ company, user, id }) => {
+    needManager(user);
     const all = company.get(ownWebsites);
     all.splice(all.indexOf(byId(all, id, 'Website')), 1);
   }),

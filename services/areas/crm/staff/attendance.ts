@@ -3,16 +3,17 @@ import { day, flag, int, month, text } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { byId } from '../../../crm/byId';
+import { readTime, today } from '../../../crm/days';
 import { id as oneId } from '../../../crm/fields';
 import { holds } from '../../../crm/rights';
 import {
+  correct,
   DAY_STATUSES,
   dayOf,
   holidays,
   type Leave,
   leave,
   leaveDays,
-  localTime,
   markOf,
   monthOf,
   officeHours,
@@ -21,7 +22,6 @@ import {
 } from '../../../crm/staff/attendance';
 import { colleague } from '../../../crm/staff/staff';
 import { workingStaff } from '../../../crm/staff/staffRecords';
-import { today } from '../../../crm/times';
 import { crm } from '../../../services';
 
 /** Attendance, office hours, shifts, holidays and leave. */
@@ -33,7 +33,7 @@ const weekdays = z.array(z.enum(['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'
 const punchTime = z
   .string()
   .regex(/^\d{4}-\d{2}-\d{2}T\d{2}:\d{2}$/, 'must be <date>T<HH:MM>')
-  .transform(localTime)
+  .transform(readTime)
   .nullable()
   .optional();
 
@@ -104,7 +104,7 @@ export default [
     ({ company, body: { user_id, date, ...changes } }) => {
       if (!workingStaff(company).some((one) => one.user_id === user_id)) throw notFound('User');
       const given = Object.entries(changes).filter(([, value]) => value !== undefined);
-      Object.assign(markOf(company, user_id, date), Object.fromEntries(given));
+      correct(company, user_id, date, Object.fromEntries(given));
       return dayOf(company, user_id, date);
     },
   ),

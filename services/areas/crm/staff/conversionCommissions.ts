@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
+import { dayText } from '../../../crm/days';
 import { amount, id as oneId } from '../../../crm/fields';
 import {
   addRate,
@@ -12,16 +13,15 @@ import {
   seen,
   sum,
   switched,
+  switchRate,
   within,
 } from '../../../crm/staff/commissionRecords';
 import {
   allCommissions,
   CONVERSION_TYPES,
   type Commission,
-  commissionRate,
   commissionRates,
 } from '../../../crm/staff/commissions';
-import { dayText } from '../../../crm/times';
 import { crm } from '../../../services';
 
 /** What staff earn by leads that became orders. */
@@ -61,7 +61,7 @@ export default [
   crm.patch(
     '/api/v1/incomplete-conversion-rates/:id/',
     { right: MANAGE_CONVERSIONS, body: switched },
-    ({ company, id, body }) => rateJson(company)(Object.assign(commissionRate(company, id), body)),
+    ({ company, id, body }) => switchRate(company, id, body.active),
   ),
 
   crm.get(
@@ -95,7 +95,7 @@ export default [
       );
       return {
         scope,
-        results: query.flat ? results.slice(0, 200).map(rowJson) : grouped(results, query.group_by),
+        results: query.flat ? results.map(rowJson) : grouped(results, query.group_by),
       };
     },
   ),
@@ -103,7 +103,8 @@ export default [
   crm.patch(
     '/api/v1/incomplete-conversion-commissions/:id/',
     { right: MANAGE_CONVERSIONS, body: approval },
-    ({ company, id, body }) => changeStatus(company, id, body.status, ({ kind }) => kind !== 'cross_sell'),
+    ({ company, user, id, body }) =>
+      changeStatus(company, id, body.status, user, ({ kind }) => kind !== 'cross_sell'),
   ),
 ];
 

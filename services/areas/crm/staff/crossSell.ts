@@ -4,7 +4,7 @@ import { groupBy } from '../../../core/groupBy';
 import { page } from '../../../core/paging';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
-import { isoTime } from '../../../crm/days';
+import { dayText, isoTime } from '../../../crm/days';
 import { amount, id as oneId } from '../../../crm/fields';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { findOrders, orderFilters } from '../../../crm/orders/orderSearch';
@@ -20,18 +20,17 @@ import {
   seen,
   sum,
   switched,
+  switchRate,
   within,
 } from '../../../crm/staff/commissionRecords';
 import {
   allCommissions,
-  commissionRate,
   commissionRates,
   crossSellCommission,
   crossSellLines,
   net,
   sellerOf,
 } from '../../../crm/staff/commissions';
-import { dayText } from '../../../crm/times';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 
@@ -39,12 +38,15 @@ import { crm } from '../../../services';
 
 const MANAGE_CROSS_SELL = 'action.order.manage_cross_sell_commissions';
 
+/** Customers accept offers by themselves, too; that earns nobody anything. */
+const addedByStaff = (order: Order) => (sellerOf(order) === null ? [] : crossSellLines(order));
+
 /** Whoever fishes for commissions adds the dearest thing there is. */
 const isSuspicious = (order: Order, { qty, unit_price }: Line) => qty * unit_price > subtotal(order) / 2;
 
 function crossSellItems(company: Store, order: Order) {
   const items = orderJson(company, order).items;
-  return crossSellLines(order).map((line) => {
+  return addedByStaff(order).map((line) => {
     const commission = crossSellCommission(company, order, line);
     return {
       id: line.id,
@@ -75,11 +77,9 @@ function crossSellOrders(company: Store, user: Member, filters: Choice & Paramet
   const { classification, status_filter, date_from, date_to, ...known } = filters;
   const placed = within({ date_from, date_to });
   return findOrders(company, user, { ...known, ...(status_filter && { status_code: status_filter }) })
-    .filter((order) => crossSellLines(order).length > 0 && placed(order))
+    .filter((order) => addedByStaff(order).length > 0 && placed(order))
     .filter((order) => {
-      const flagged = crossSellLines(order).some(
-        (line) => line.is_price_override || isSuspicious(order, line),
-      );
+      const flagged = addedByStaff(order).some((line) => line.is_price_override || isSuspicious(order, line));
       return !classification || flagged === (classification === 'fraud_flagged');
     });
 }
@@ -136,7 +136,7 @@ export default [
   crm.get('/api/v1/orders/cross-sell/:id/', { right: 'action.order.view_cross_sell' }, ({ company, id }) => {
     const order = company.get(orders).get(id);
     const { invoice_no, items } = orderJson(company, order);
-    const added = new Set(crossSellLines(order).map((line) => line.id));
+    const added = new Set(addedByStaff(order).map((line) => line.id));
     return {
       id,
       invoice_no,
@@ -178,7 +178,8 @@ export default [
   crm.patch(
     '/api/v1/orders/cross-sell/commissions/:id/',
     { right: MANAGE_CROSS_SELL, body: approval },
-    ({ company, id, body }) => changeStatus(company, id, body.status, ({ kind }) => kind === 'cross_sell'),
+    ({ company, user, id, body }) =>
+      changeStatus(company, id, body.status, user, ({ kind }) => kind === 'cross_sell'),
   ),
 
   crm.get('/api/v1/orders/cross-sell/rates/', { right: 'action.order.view_cross_sell' }, ({ company }) => ({
@@ -210,6 +211,6 @@ export default [
   crm.patch(
     '/api/v1/orders/cross-sell/rates/:id/',
     { right: 'action.order.manage_cross_sell_rates', body: switched },
-    ({ company, id, body }) => rateJson(company)(Object.assign(commissionRate(company, id), body)),
+    ({ company, id, body }) => switchRate(company, id, body.active),
   ),
 ];

@@ -4,7 +4,8 @@ import type { Store } from '../../../core/store';
 import { isoTime } from '../../../crm/days';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { commissionJson, sum } from '../../../crm/staff/commissionRecords';
-import { allCommissions, type Commission, net } from '../../../crm/staff/commissions';
+import { allCommissions, type Commission, decisionsOn, net } from '../../../crm/staff/commissions';
+import { colleague } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 
 /** Each member's own commissions. */
@@ -26,7 +27,6 @@ export default [
             ({ status, kind }) =>
               (!query.status || status === query.status) && (!query.type || kind === query.type),
           )
-          .slice(0, 200)
           .map((one) => incentiveJson(company, one)),
         totals: totalsBy(own, ({ status }) => status),
         type_totals: totalsBy(own, ({ kind }) => kind),
@@ -37,7 +37,9 @@ export default [
 
 function incentiveJson(company: Store, one: Commission) {
   const { invoice_no, items } = orderJson(company, one.order);
-  const settled = one.status === 'approved' || one.status === 'paid';
+  const isSettled = one.status === 'approved' || one.status === 'paid';
+  // Without a manager's word the platform has done it.
+  const { by = null, at = one.order.status_updated_at } = decisionsOn(company, one).at(-1) ?? {};
   return {
     ...commissionJson(one),
     source: one.kind,
@@ -47,8 +49,8 @@ function incentiveJson(company: Store, one: Commission) {
     item_name: items.find(({ id }) => id === one.line.id)?.item_name ?? '',
     qty: String(one.kind === 'cross_sell' ? one.line.cross_sell_qty : one.line.qty),
     computed_at: isoTime(one.order.placed_at),
-    last_action: settled ? `commission.${one.status}` : '',
-    last_action_by_name: '',
-    last_action_at: settled ? isoTime(one.order.status_updated_at) : null,
+    last_action: isSettled ? `commission.${one.status}` : '',
+    last_action_by_name: (isSettled && colleague(company, by)?.full_name) || '',
+    last_action_at: isSettled ? isoTime(at) : null,
   };
 }

@@ -4,11 +4,11 @@ import { Refusal } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
+import { minutesAgo } from '../../../crm/days';
 import { amount, id as oneId } from '../../../crm/fields';
 import { colleague } from '../../../crm/staff/staff';
 import { payroll, salaries, workingStaff } from '../../../crm/staff/staffRecords';
 import { adjustments } from '../../../crm/staff/wallets';
-import { minutesAgo } from '../../../crm/times';
 import { crm } from '../../../services';
 
 /** Salaries, payroll, and money that managers put into wallets by hand. */
@@ -79,7 +79,9 @@ export default [
     { right: MANAGER, body: { period: month } },
     ({ company, body: { period } }) => {
       const all = company.get(payroll);
-      const done = new Set(all.filter((row) => row.period === period).map(({ user_id }) => user_id));
+      // Whose salary was cancelled gets a new row: there is no other way back from a wrong press.
+      const standing = all.filter((row) => row.period === period && row.status !== 'cancelled');
+      const done = new Set(standing.map(({ user_id }) => user_id));
       const working = new Set(workingStaff(company).map(({ user_id }) => user_id));
       for (const { user_id, monthly_salary } of company.get(salaries)) {
         if (done.has(user_id) || !working.has(user_id) || monthly_salary === 0) continue;

@@ -4,10 +4,10 @@ import { decimalText } from '../../../crm/amounts';
 import { amount, filled } from '../../../crm/fields';
 import { holds } from '../../../crm/rights';
 import {
-  balanceOf,
   closeWithdrawal,
   openWithdrawal,
   requestWithdrawal,
+  totalsOf,
   transactionsOf,
   walletSettings,
   withdrawalJson,
@@ -23,14 +23,12 @@ const DECISIONS = { approve: 'approved', paid: 'paid', reject: 'rejected' } as c
 export default [
   crm.get('/api/v1/my/wallet/', {}, ({ company, user }) => {
     const { min_withdraw_amount, withdrawals_enabled } = company.get(walletSettings);
-    const transactions = transactionsOf(company, user.user_id);
-    const total = (sign: 1 | -1) =>
-      transactions.reduce((sum, one) => sum + Math.max(0, sign * one.amount), 0);
+    const { balance, earned, drawn } = totalsOf(company, user.user_id);
     const open = openWithdrawal(company, user.user_id);
     return {
-      balance: decimalText(balanceOf(company, user.user_id)),
-      total_credited: decimalText(total(1)),
-      total_debited: decimalText(total(-1)),
+      balance: decimalText(balance),
+      total_credited: decimalText(earned),
+      total_debited: decimalText(drawn),
       min_withdraw_amount: decimalText(min_withdraw_amount),
       withdrawals_enabled,
       open_withdrawal: open ? { amount: decimalText(open.amount), status: open.status } : null,
@@ -43,7 +41,7 @@ export default [
     results: transactionsOf(company, user.user_id)
       .reverse()
       .slice(0, query.limit)
-      .map(({ amount: moved, balance, ...transaction }) => ({
+      .map(({ amount: moved, balance, isDrawn: _, ...transaction }) => ({
         ...transaction,
         type: moved < 0 ? ('debit' as const) : ('credit' as const),
         amount: decimalText(Math.abs(moved)),

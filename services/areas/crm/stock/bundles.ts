@@ -96,7 +96,7 @@ function checkItems(company: Store, items: Bundle['items']): void {
 
 export default [
   crm.get('/api/v1/bundles/', {}, ({ company }) => company.get(bundles).map(bundleJson)),
-  crm.get('/api/v1/bundles/performance/', { right: 'feature.product' }, ({ company }) =>
+  crm.get('/api/v1/bundles/performance/', {}, ({ company }) =>
     company.get(bundles).map((one) => performance(company, one)),
   ),
   crm.get('/api/v1/bundles/:id/', {}, ({ company, id }) => bundleJson(bundleOf(company, id))),

@@ -126,7 +126,7 @@ export default [
 
   crm.post(
     '/api/v1/funnels/',
-    { right: 'feature.product', body: { ...funnelFields, pages: z.array(z.strictObject(pageFields)) } },
+    { body: { ...funnelFields, pages: z.array(z.strictObject(pageFields)) } },
     ({ store, company, body: { pages, ...fields } }) => {
       check(store, company, fields);
       const created = {
@@ -138,27 +138,19 @@ export default [
       return created;
     },
   ),
-  crm.patch(
-    '/api/v1/funnels/:id/',
-    { right: 'feature.product', body: funnelFields },
-    ({ store, company, id, body }) => {
-      const funnel = funnelOf(company, id);
-      check(store, company, body, id);
-      return Object.assign(funnel, body);
-    },
-  ),
-  crm.post(
-    '/api/v1/funnels/:id/pages/',
-    { right: 'feature.product', body: pageFields },
-    ({ company, id, body }) => {
-      const created = page(company, body);
-      funnelOf(company, id).pages.push(created);
-      return created;
-    },
-  ),
+  crm.patch('/api/v1/funnels/:id/', { body: funnelFields }, ({ store, company, id, body }) => {
+    const funnel = funnelOf(company, id);
+    check(store, company, body, id);
+    return Object.assign(funnel, body);
+  }),
+  crm.post('/api/v1/funnels/:id/pages/', { body: pageFields }, ({ company, id, body }) => {
+    const created = page(company, body);
+    funnelOf(company, id).pages.push(created);
+    return created;
+  }),
   crm.patch(
     '/api/v1/funnels/:id/pages/:page/',
-    { right: 'feature.product', body: { content: pageFields.content } },
+    { body: { content: pageFields.content } },
     ({ company, id, params, body }) =>
       Object.assign(byId(funnelOf(company, id).pages, Number(params.page), 'Funnel page'), body),
   ),

@@ -3,14 +3,12 @@ import { groupBy } from '../../../core/groupBy';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { decimalText, exact } from '../../../crm/amounts';
-import { isoTime, moment } from '../../../crm/days';
-import { SEE_STOCK } from '../../../crm/rights';
+import { isoTime, moment, today } from '../../../crm/days';
 import { type StockRow, stockRows, totals } from '../../../crm/stock/stock';
 import type { Move, StockBook } from '../../../crm/stock/stockBook';
 import { itemKey, itemNames, type StockItem, stockItems } from '../../../crm/stock/stockItems';
 import { stockBook } from '../../../crm/stock/stockOrders';
-import { reorderPoints, warehouses } from '../../../crm/stock/stockSettings';
-import { today } from '../../../crm/times';
+import { defaultWarehouse, reorderPoints, warehouses } from '../../../crm/stock/stockSettings';
 import { crm } from '../../../services';
 
 /** What lies in the warehouses, where it came from and what it is worth. Failures are fixed English sentences. */
@@ -68,14 +66,14 @@ const daysUntil = (date: string | null) =>
 function stockLots(company: Store) {
   const book = stockBook(company);
   return [...book.shelves]
-    .flatMap((shelf) => book.lotsByExpiry(shelf).map((one) => ({ ...one, warehouse_id: shelf.warehouse_id })))
+    .flatMap((shelf) => book.lotsByExpiry(shelf))
     .sort((one, other) => (one.lot.expiry_date ?? '9').localeCompare(other.lot.expiry_date ?? '9'));
 }
 
 const lotJson =
   (company: Store) =>
-  ({ lot, on_hand, warehouse_id }: ReturnType<typeof stockLots>[number]) => {
-    const { warehouse_name_bn: _, ...known } = place(company, warehouse_id);
+  ({ lot, on_hand }: ReturnType<typeof stockLots>[number]) => {
+    const { warehouse_name_bn: _, ...known } = place(company, lot.warehouse_id);
     return {
       ...itemNames(company, lot),
       ...known,
@@ -104,7 +102,7 @@ function valuedJson(company: Store, row: StockRow) {
 export default [
   crm.get(
     `${BASE}/stock/`,
-    { right: SEE_STOCK, query: { include_empty: flag.optional(), warehouse_id: int.optional() } },
+    { query: { include_empty: flag.optional(), warehouse_id: int.optional() } },
     ({ company, query }) => {
       const book = stockBook(company);
       return stockRows(company)
@@ -117,7 +115,7 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/low-stock/`, { right: SEE_STOCK }, ({ company }) =>
+  crm.get(`${BASE}/low-stock/`, {}, ({ company }) =>
     [...groupBy(stockRows(company), itemKey).values()].flatMap((rows) => {
       const [row] = rows;
       const point = row ? pointOf(company, row) : null;
@@ -131,7 +129,6 @@ export default [
   crm.get(
     `${BASE}/moves/`,
     {
-      right: SEE_STOCK,
       query: {
         product_id: int.optional(),
         warehouse_id: int.optional(),
@@ -173,7 +170,6 @@ export default [
   crm.get(
     `${BASE}/lots/`,
     {
-      right: SEE_STOCK,
       query: {
         product_id: int.optional(),
         variant_id: int.optional(),
@@ -184,15 +180,15 @@ export default [
     ({ company, query }) =>
       stockLots(company)
         .filter(
-          ({ lot, on_hand, warehouse_id }) =>
+          ({ lot, on_hand }) =>
             (query.include_empty || on_hand > 0) &&
             (!query.product_id || lot.product_id === query.product_id) &&
             (query.variant_id === undefined || lot.variant_id === query.variant_id) &&
-            (!query.warehouse_id || warehouse_id === query.warehouse_id),
+            (!query.warehouse_id || lot.warehouse_id === query.warehouse_id),
         )
         .map(lotJson(company)),
   ),
-  crm.get(`${BASE}/expiring/`, { right: SEE_STOCK, query: { days: int } }, ({ company, query }) =>
+  crm.get(`${BASE}/expiring/`, { query: { days: int } }, ({ company, query }) =>
     stockLots(company)
       .filter(
         ({ lot, on_hand }) => on_hand > 0 && (daysUntil(lot.expiry_date) ?? query.days + 1) <= query.days,
@@ -200,7 +196,7 @@ export default [
       .map(lotJson(company)),
   ),
 
-  crm.get(`${BASE}/products/`, { right: SEE_STOCK, query: { q: text.optional() } }, ({ company, query }) => {
+  crm.get(`${BASE}/products/`, { query: { q: text.optional() } }, ({ company, query }) => {
     const word = query.q?.toLowerCase() ?? '';
     const found = stockItems(company).filter(({ product, variant }) =>
       `${product.sku} ${variant?.sku ?? ''} ${product.name_bn} ${product.name_en}`
@@ -216,7 +212,7 @@ export default [
     }));
   }),
 
-  crm.get(`${BASE}/lookup/`, { right: SEE_STOCK, query: { code: text } }, ({ company, query }) => {
+  crm.get(`${BASE}/lookup/`, { query: { code: text } }, ({ company, query }) => {
     const code = query.code.toLowerCase();
     const items = stockItems(company);
     const exactly = items.filter(({ variant }) => variant?.sku.toLowerCase() === code);
@@ -232,8 +228,12 @@ export default [
     const { product, variant } = item;
     const needs_variant = exactly.length === 0 && variant !== null;
     const named = { product_id: product.id, variant_id: needs_variant ? 0 : item.variant_id };
-    const rows = stockRows(company).filter((row) =>
-      needs_variant ? row.product_id === product.id : itemKey(row) === itemKey(item),
+    // What orders can take, and what a count sets: both know the default warehouse only.
+    const main = defaultWarehouse(company);
+    const rows = stockRows(company).filter(
+      (row) =>
+        row.warehouse_id === main &&
+        (needs_variant ? row.product_id === product.id : itemKey(row) === itemKey(item)),
     );
     const { on_hand, available } = totals(rows);
     return {
@@ -252,7 +252,6 @@ export default [
   crm.get(
     `${BASE}/cogs/`,
     {
-      right: SEE_STOCK,
       query: { product_id: int, qty: decimal.transform(Number), variant_id: int.default(0) },
     },
     ({ company, query }) => {
@@ -267,7 +266,7 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/valuation/`, { right: SEE_STOCK }, ({ company }) => {
+  crm.get(`${BASE}/valuation/`, {}, ({ company }) => {
     const rows = stockRows(company).filter(({ on_hand }) => on_hand > 0);
     return {
       items: rows.map((row) => valuedJson(company, row)),

@@ -2,9 +2,8 @@ import { z } from 'zod';
 import { flag, int, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';
 import { decimalText, exact } from '../../../crm/amounts';
-import { isoTime } from '../../../crm/days';
+import { isoTime, today } from '../../../crm/days';
 import { filled, id as recordId } from '../../../crm/fields';
-import { SEE_STOCK } from '../../../crm/rights';
 import { changeOrder, moveOrder, orderGoods, receiveOrder } from '../../../crm/stock/purchaseChanges';
 import {
   orderedValue,
@@ -31,7 +30,6 @@ import {
   voidBill,
   voidPayment,
 } from '../../../crm/stock/supplierBills';
-import { today } from '../../../crm/times';
 import { crm } from '../../../services';
 
 /** Suppliers, purchase orders, bills and what is still owed. Failures are fixed English sentences. */
@@ -135,10 +133,8 @@ const billFields = {
 };
 
 export default [
-  crm.get(
-    `${BASE}/suppliers/`,
-    { right: SEE_STOCK, query: { include_inactive: flag.optional() } },
-    ({ company, query }) => company.get(suppliers).filter(({ active }) => active || query.include_inactive),
+  crm.get(`${BASE}/suppliers/`, { query: { include_inactive: flag.optional() } }, ({ company, query }) =>
+    company.get(suppliers).filter(({ active }) => active || query.include_inactive),
   ),
   crm.post(
     `${BASE}/suppliers/`,
@@ -158,24 +154,21 @@ export default [
     },
   ),
 
-  crm.get(
-    `${BASE}/orders/`,
-    { right: SEE_STOCK, query: { ...paging, status: text.optional() } },
-    ({ company, query }) =>
-      pageOf(
-        company
-          .get(purchaseOrders)
-          .filter(
-            ({ supplier_id, status }) =>
-              (!query.supplier_id || supplier_id === query.supplier_id) &&
-              (!query.status || status === query.status),
-          ),
-        query,
-        (order) => orderJson(company, order),
-      ),
+  crm.get(`${BASE}/orders/`, { query: { ...paging, status: text.optional() } }, ({ company, query }) =>
+    pageOf(
+      company
+        .get(purchaseOrders)
+        .filter(
+          ({ supplier_id, status }) =>
+            (!query.supplier_id || supplier_id === query.supplier_id) &&
+            (!query.status || status === query.status),
+        ),
+      query,
+      (order) => orderJson(company, order),
+    ),
   ),
 
-  crm.get(`${BASE}/orders/:id/`, { right: SEE_STOCK }, ({ company, id }) => {
+  crm.get(`${BASE}/orders/:id/`, {}, ({ company, id }) => {
     const order = orderOf(company, id);
     const billed = company.get(bills).filter(({ po_id, voided }) => po_id === id && !voided);
     return {
@@ -263,7 +256,6 @@ export default [
   crm.get(
     `${BASE}/bills/`,
     {
-      right: SEE_STOCK,
       query: {
         ...paging,
         status: z.enum(['unpaid', 'paid', 'void']).optional(),
@@ -308,7 +300,7 @@ export default [
     return {};
   }),
 
-  crm.get(`${BASE}/payments/`, { right: SEE_STOCK, query: paging }, ({ company, query }) =>
+  crm.get(`${BASE}/payments/`, { query: paging }, ({ company, query }) =>
     pageOf(
       company
         .get(supplierPayments)
@@ -339,7 +331,7 @@ export default [
     return {};
   }),
 
-  crm.get(`${BASE}/payables/`, { right: SEE_STOCK }, ({ company }) => {
+  crm.get(`${BASE}/payables/`, {}, ({ company }) => {
     const open = company
       .get(bills)
       .map((bill) => billJson(company, bill))

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { Refusal } from '../../../core/refusal';
 import { id } from '../../../crm/fields';
+import { countMany, importOpeningStock, transferMany } from '../../../crm/stock/bulkStock';
 import { countStock, keptItemOf, receiveGoods, transferStock } from '../../../crm/stock/stockChanges';
-import { countMany, importOpeningStock, transferMany } from '../../../crm/stock/stockLists';
 import { stockBook } from '../../../crm/stock/stockOrders';
 import { crm } from '../../../services';
 

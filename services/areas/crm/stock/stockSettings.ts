@@ -4,7 +4,6 @@ import { groupBy } from '../../../core/groupBy';
 import { Refusal } from '../../../core/refusal';
 import { decimalText } from '../../../crm/amounts';
 import { amount, id } from '../../../crm/fields';
-import { SEE_STOCK } from '../../../crm/rights';
 import { stockRows, totals } from '../../../crm/stock/stock';
 import { itemOf, keptItemOf, trackLots } from '../../../crm/stock/stockChanges';
 import { itemKey, itemNames, kitOf, kits } from '../../../crm/stock/stockItems';
@@ -20,7 +19,7 @@ const right = 'feature.adjust_stock';
 const item = { product_id: id, variant_id: id.optional() };
 
 export default [
-  crm.get(`${BASE}/warehouses/`, { right: SEE_STOCK }, ({ company }) => company.get(warehouses)),
+  crm.get(`${BASE}/warehouses/`, {}, ({ company }) => company.get(warehouses)),
   crm.post(
     `${BASE}/warehouses/`,
     { right, body: { code: z.string(), name_bn: z.string() } },
@@ -60,7 +59,7 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/kits/`, { right: SEE_STOCK }, ({ company }) => {
+  crm.get(`${BASE}/kits/`, {}, ({ company }) => {
     const left = groupBy(stockRows(company), itemKey);
     return company.get(kits).map((kit) => {
       const { product_sku, variant_sku, product_name_bn, product_name_en } = itemNames(company, kit);
@@ -138,7 +137,7 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/settings/`, { right: SEE_STOCK }, ({ company }) => ({
+  crm.get(`${BASE}/settings/`, {}, ({ company }) => ({
     mode: company.get(stockSettings).mode,
   })),
   crm.put(
@@ -149,7 +148,7 @@ export default [
       return body;
     },
   ),
-  crm.get(`${BASE}/costing/`, { right: SEE_STOCK }, ({ company }) => ({
+  crm.get(`${BASE}/costing/`, {}, ({ company }) => ({
     method: stockBook(company).costing,
   })),
   crm.put(`${BASE}/costing/`, { right, body: { method: z.string() } }, ({ company, body: { method } }) => {
@@ -158,7 +157,7 @@ export default [
     return { method };
   }),
 
-  crm.get(`${BASE}/woo-push/`, { right: SEE_STOCK }, ({ company }) => ({
+  crm.get(`${BASE}/woo-push/`, {}, ({ company }) => ({
     enabled: company.get(stockSettings).push_enabled,
     stores: company.get(connections).filter(({ active }) => active).length,
     tracking_mode: company.get(stockSettings).mode,
@@ -172,7 +171,7 @@ export default [
     return {};
   }),
 
-  crm.get(`${BASE}/notification-language/`, { right: SEE_STOCK }, ({ company }) => ({
+  crm.get(`${BASE}/notification-language/`, {}, ({ company }) => ({
     language: company.get(stockSettings).language,
   })),
   crm.put(

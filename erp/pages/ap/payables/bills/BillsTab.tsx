@@ -13,22 +13,23 @@ import { useListAddress } from '../../../../../common/office/table/useListAddres
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import {
+  type Bill,
   type BillDuplicateWarning,
+  billChanges,
+  billQueries,
   duplicateWarningsOf,
-  payableChanges,
-  payableQueries,
-  type VendorBill,
-} from '../../../../api/payables';
+} from '../../../../api/bills';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
+import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
+import { PLAIN_LIST } from '../../../../shared/plainList';
 import { useDialogFor } from '../../../../shared/useDialogFor';
 import { billName } from '../../shared/billLabels';
-import { asTheyCome, START } from '../plainList';
 import { BILL_COLUMNS } from './billColumns';
 import { DuplicateDialog } from './DuplicateDialog';
 import { NewBill } from './NewBill';
 
-type MadeBill = VendorBill & { duplicate_warnings?: BillDuplicateWarning[] };
+type MadeBill = Bill & { duplicate_warnings?: BillDuplicateWarning[] };
 
 export function BillsTab() {
   const { t } = useTranslation();
@@ -36,9 +37,9 @@ export function BillsTab() {
   const [isAdding, adding] = useDisclosure();
   const forgetFile = useRef<() => void>(null);
   const duplicate = useDialogFor<MadeBill>();
-  const address = useListAddress(START);
+  const address = useListAddress(PLAIN_LIST);
   const columns = useColumns('vendor-bills', BILL_COLUMNS);
-  const list = useWholeList(address, payableQueries.bills(), asTheyCome);
+  const list = useWholeList(address, billQueries.list());
   const open = ({ id }: { id: number }) => void navigate(`/ap/bills/${id}`);
 
   /** A bill that looks like an earlier one is not opened before somebody has looked at both. */
@@ -48,7 +49,7 @@ export function BillsTab() {
     open(bill);
   }
 
-  const reading = useChange(payableChanges.uploadBillOcrDraft, {
+  const reading = useChange(billChanges.uploadBillOcrDraft, {
     onDone: ({ bill }) => go(bill, t('ap.bills.notifications.ocrCreated')),
   });
 
@@ -86,6 +87,7 @@ export function BillsTab() {
             </MainActions>
           }
         />
+        <NamesNotLoaded />
         <FailureAlert
           error={reading.error}
           title={reading.failed?.name}

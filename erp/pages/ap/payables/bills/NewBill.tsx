@@ -2,7 +2,7 @@ import { NumberInput, Select, SimpleGrid, Textarea, TextInput } from '@mantine/c
 import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { type BillDocType, payableChanges, payableQueries } from '../../../../api/payables';
+import { type BillDocType, billChanges, billQueries } from '../../../../api/bills';
 import { taxQueries } from '../../../../api/tax';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DateField } from '../../../../shared/DateField';
@@ -18,16 +18,16 @@ import { billFields, checkBill, NEW_BILL, originBills } from './billForm';
 interface NewBillProps {
   opened: boolean;
   onClose(): void;
-  onMade(bill: Awaited<ReturnType<typeof payableChanges.createVendorBill.run>>): void;
+  onMade(bill: Awaited<ReturnType<typeof billChanges.createBill.run>>): void;
 }
 
 export function NewBill({ opened, onClose, onMade }: NewBillProps) {
   const { t } = useTranslation();
-  const bills = useQuery({ ...payableQueries.bills(), enabled: opened });
+  const bills = useQuery({ ...billQueries.list(), enabled: opened });
   const positions = useQuery({ ...taxQueries.fiscalPositions(), enabled: opened });
   const form = useRecordForm({
     record: { ...NEW_BILL, bill_date: formatLocalDate() },
-    change: payableChanges.createVendorBill,
+    change: billChanges.createBill,
     input: (_, values) => billFields(values),
     check: (values) => checkBill(values, t),
     onSaved(bill) {

@@ -1,15 +1,16 @@
-import { Anchor } from '@mantine/core';
+import { Anchor, Box } from '@mantine/core';
 import { Link } from 'react-router';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import type { VendorBill } from '../../../../api/payables';
+import type { Bill } from '../../../../api/bills';
 import { t } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';
+import { PartyName } from '../../../../shared/parties/PartyName';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { billDocTypeLabel, billName, billStatusLabel } from '../../shared/billLabels';
-import { MarkedCell, VendorName } from '../cells';
+import { MarkedCell } from '../cells';
 
-export const BILL_COLUMNS: ListColumn<VendorBill>[] = [
+export const BILL_COLUMNS: ListColumn<Bill>[] = [
   {
     key: 'doc_no',
     label: () => t('common.field.document'),
@@ -30,7 +31,7 @@ export const BILL_COLUMNS: ListColumn<VendorBill>[] = [
     label: () => t('common.field.vendor'),
     width: 260,
     phone: [1, 'start'],
-    cell: ({ party_id }) => <VendorName id={party_id} />,
+    cell: ({ party_id }) => <PartyName id={party_id} />,
   },
   {
     key: 'bill_date',
@@ -43,7 +44,13 @@ export const BILL_COLUMNS: ListColumn<VendorBill>[] = [
     key: 'doc_type',
     label: () => t('common.field.type'),
     width: 130,
-    cell: ({ doc_type }) => <StatusBadge status={doc_type} label={billDocTypeLabel(doc_type)} />,
+    phone: [3, 'start'],
+    cell: ({ doc_type }) => (
+      // On the phone a plain bill needs no word.
+      <Box visibleFrom={doc_type === 'standard' ? 'sm' : undefined}>
+        <StatusBadge status={doc_type} label={billDocTypeLabel(doc_type)} />
+      </Box>
+    ),
   },
   {
     key: 'status',

@@ -1,4 +1,4 @@
-import type { BillDocType, NewVendorBill, VendorBill } from '../../../../api/payables';
+import type { Bill, BillDocType, NewBill } from '../../../../api/bills';
 import type { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
 
@@ -19,7 +19,7 @@ export const NEW_BILL = {
 export type BillValues = typeof NEW_BILL;
 
 /** What a credit note can correct: posted bills, of the vendor once there is one. */
-export const originBills = (bills: readonly VendorBill[], vendorId: number | null): VendorBill[] =>
+export const originBills = (bills: readonly Bill[], vendorId: number | null): Bill[] =>
   bills.filter(
     ({ status, doc_type, party_id }) =>
       status === 'posted' && doc_type === 'standard' && (vendorId === null || party_id === vendorId),
@@ -38,7 +38,7 @@ export const checkBill = (
   unit_price: isValidAmount(unit_price) ? null : t('ap.bills.validation.amountInvalid'),
 });
 
-export const billFields = (values: BillValues): NewVendorBill => ({
+export const billFields = (values: BillValues): NewBill => ({
   party_id: values.party_id as number,
   bill_date: values.bill_date,
   vendor_invoice_no: values.vendor_invoice_no.trim() || null,

@@ -1,5 +1,5 @@
 import { Alert, Button, Group, Modal, Stack, Text } from '@mantine/core';
-import type { BudgetCheck } from '../../../../api/payables';
+import type { BudgetCheck } from '../../../../api/purchaseOrders';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 
@@ -21,8 +21,7 @@ export function BudgetDialog({ check, opened, onClose }: BudgetDialogProps) {
         </Alert>
         <div>
           <Text>
-            {t('ap.purchaseOrders.available')}{' '}
-            <MoneyText value={check.available} suffix="BDT" showSign={Number(check.available) < 0} />
+            {t('ap.purchaseOrders.available')} <MoneyText value={check.available} suffix="BDT" />
           </Text>
           <Text fw={700}>
             {t('ap.purchaseOrders.overBy')} <MoneyText value={check.over_by} suffix="BDT" />

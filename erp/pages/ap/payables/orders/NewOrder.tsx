@@ -4,7 +4,7 @@ import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { chartQueries, preferredName } from '../../../../api/chart';
-import { payableChanges } from '../../../../api/payables';
+import { purchaseOrderChanges } from '../../../../api/purchaseOrders';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';
@@ -15,7 +15,7 @@ import { VendorSelect } from '../VendorSelect';
 interface NewOrderProps {
   opened: boolean;
   onClose(): void;
-  onMade(order: Awaited<ReturnType<typeof payableChanges.createPurchaseOrder.run>>): void;
+  onMade(order: Awaited<ReturnType<typeof purchaseOrderChanges.createPurchaseOrder.run>>): void;
 }
 
 export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
@@ -30,7 +30,7 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
       unit_price: '',
       confirm: false,
     },
-    change: payableChanges.createPurchaseOrder,
+    change: purchaseOrderChanges.createPurchaseOrder,
     input: (_, { party_id, po_date, category, description, unit_price, confirm }) => ({
       party_id: party_id as number,
       po_date,

@@ -1,7 +1,6 @@
 import { Button, Card, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { ListBar } from '../../../../../common/office/table/ListBar';
 import { ListTable } from '../../../../../common/office/table/ListTable';
@@ -9,25 +8,27 @@ import { useColumns } from '../../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type BudgetCheck, payableChanges, payableQueries } from '../../../../api/payables';
+import { type BudgetCheck, purchaseOrderChanges, purchaseOrderQueries } from '../../../../api/purchaseOrders';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
+import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
+import { PLAIN_LIST } from '../../../../shared/plainList';
+import { RowChange } from '../../../../shared/RowChange';
 import { useDialogFor } from '../../../../shared/useDialogFor';
 import { billName } from '../../shared/billLabels';
-import { asTheyCome, START } from '../plainList';
 import { BudgetDialog } from './BudgetDialog';
 import { NewOrder } from './NewOrder';
-import { Confirming, ORDER_COLUMNS } from './orderColumns';
+import { ORDER_COLUMNS } from './orderColumns';
 
 export function OrdersTab() {
   const { t } = useTranslation();
   const [isAdding, adding] = useDisclosure();
   const budget = useDialogFor<BudgetCheck>();
-  const address = useListAddress(START);
+  const address = useListAddress(PLAIN_LIST);
   const columns = useColumns('purchase-orders', ORDER_COLUMNS);
-  const list = useWholeList(address, payableQueries.purchaseOrders(), asTheyCome);
+  const list = useWholeList(address, purchaseOrderQueries.list());
   const tellConfirmed = () => showSuccessToast(t('ap.purchaseOrders.notifications.confirmed'));
-  const confirming = useChange(payableChanges.confirmPurchaseOrder, {
+  const confirming = useChange(purchaseOrderChanges.confirmPurchaseOrder, {
     onDone({ budget_check }) {
       if (budget_check && !budget_check.ok) budget.open(budget_check);
       else tellConfirmed();
@@ -54,8 +55,8 @@ export function OrdersTab() {
             {t('ap.purchaseOrders.budgetHint')}
           </Text>
         </ListBar>
-        <FailureAlert error={confirming.error} />
-        <Confirming value={confirming}>
+        <NamesNotLoaded />
+        <RowChange value={confirming}>
           <ListTable
             list={list}
             columns={columns}
@@ -67,7 +68,7 @@ export function OrdersTab() {
             }}
             emptyAction={<Text c="dimmed">{t('ap.purchaseOrders.emptyDescription')}</Text>}
           />
-        </Confirming>
+        </RowChange>
       </Card>
       <NewOrder
         opened={isAdding}

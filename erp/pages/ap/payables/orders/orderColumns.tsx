@@ -1,34 +1,16 @@
-import { Button, Text } from '@mantine/core';
-import { createContext, use } from 'react';
-import type { PressableChange } from '../../../../../common/office/calls/useChange';
+import { Text } from '@mantine/core';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import type { VendorPurchaseOrder } from '../../../../api/payables';
-import { t, useTranslation } from '../../../../frame/useTranslation';
+import type { PurchaseOrder } from '../../../../api/purchaseOrders';
+import { t } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';
+import { PartyName } from '../../../../shared/parties/PartyName';
+import { RowButton } from '../../../../shared/RowChange';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { billName, billStatusLabel } from '../../shared/billLabels';
-import { MarkedCell, VendorName } from '../cells';
+import { MarkedCell } from '../cells';
 
-/** One order at a time is confirmed. */
-export const Confirming = createContext<PressableChange<number> | null>(null);
-
-function ConfirmButton({ order }: { order: VendorPurchaseOrder }) {
-  const { t } = useTranslation();
-  const confirming = use(Confirming);
-  return (
-    <Button
-      size="xs"
-      aria-label={`${t('common.actions.confirm')}: ${billName(order)}`}
-      loading={confirming?.isPending ?? false}
-      onClick={() => confirming?.press(order.id)}
-    >
-      {t('common.actions.confirm')}
-    </Button>
-  );
-}
-
-export const ORDER_COLUMNS: ListColumn<VendorPurchaseOrder>[] = [
+export const ORDER_COLUMNS: ListColumn<PurchaseOrder>[] = [
   {
     key: 'doc_no',
     label: () => t('common.field.document'),
@@ -46,7 +28,7 @@ export const ORDER_COLUMNS: ListColumn<VendorPurchaseOrder>[] = [
     label: () => t('common.field.vendor'),
     width: 240,
     phone: [1, 'start'],
-    cell: ({ party_id }) => <VendorName id={party_id} />,
+    cell: ({ party_id }) => <PartyName id={party_id} />,
   },
   {
     key: 'po_date',
@@ -87,6 +69,11 @@ export const ORDER_COLUMNS: ListColumn<VendorPurchaseOrder>[] = [
     end: true,
     holdsControls: true,
     phone: [3, 'end'],
-    cell: (order) => order.status === 'draft' && <ConfirmButton order={order} />,
+    cell: (order) =>
+      order.status === 'draft' && (
+        <RowButton id={order.id} rowName={billName(order)}>
+          {t('common.actions.confirm')}
+        </RowButton>
+      ),
   },
 ];

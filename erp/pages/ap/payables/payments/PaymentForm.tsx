@@ -3,19 +3,17 @@ import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { answerOf } from '../../../../../common/office/calls/answerOf';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { accountLabel, chartQueries, isMoneyAccount } from '../../../../api/chart';
-import { partyQueries } from '../../../../api/parties';
+import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/chart';
 import {
   changedBillsOf,
   PAYMENT_METHODS,
   type PaymentMethod,
   type PaymentRun,
   type ProposalBill,
-  payableChanges,
-} from '../../../../api/payables';
+  paymentRunChanges,
+} from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { formatDecimal } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';
@@ -23,11 +21,9 @@ import { AccountSelect } from '../../../../shared/pickers/AccountSelect';
 import { paymentMethodLabel } from '../../shared/billLabels';
 import { ChangedBills } from './ChangedBills';
 import classes from './PaymentsTab.module.css';
-import { isWrongAmount, NOTHING, paymentsOf, type Ticks, vendorsToPay } from './selection';
+import { isWrongAmount, NOTHING, paymentsOf, type Ticks } from './selection';
+import { useVendorChecks } from './useVendorChecks';
 import { VendorWarnings } from './VendorWarnings';
-
-/** From where vendors are paid unless somebody says otherwise. */
-const USUAL_ACCOUNT = '1100';
 
 interface PaymentFormProps {
   /** The bills of the list, once they are known. */
@@ -59,14 +55,12 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
   const cash_account_id = form.cash_account_id ?? usual?.id ?? null;
 
   const { applications, seen, total } = paymentsOf(ticks);
-  const isByBank = form.payment_method === 'beftn' || form.payment_method === 'rtgs';
-  const bank = useQuery(partyQueries.missingBankAccount(isByBank ? vendorsToPay(ticks, listed ?? []) : []));
-  const hasBankAccounts = isByBank ? answerOf(bank, ({ missing }) => missing === undefined) : 'yes';
+  const checks = useVendorChecks(ticks, listed, form);
   const hidden = listed
     ? [...ticks.keys()].filter((id) => !listed.some(({ bill_id }) => bill_id === id)).length
     : 0;
 
-  const create = useChange(payableChanges.createPaymentRun, {
+  const create = useChange(paymentRunChanges.createPaymentRun, {
     isForm: 'staysOpen',
     onDone(run) {
       const { id, status } = run;
@@ -115,7 +109,6 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
           />
           <Select
             label={t('common.field.method')}
-            allowDeselect={false}
             data={PAYMENT_METHODS.map((value) => ({ value, label: paymentMethodLabel(value) }))}
             value={form.payment_method}
             onChange={(method) => method && change({ payment_method: method as PaymentMethod })}
@@ -145,14 +138,8 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
           value={form.memo}
           onChange={(event) => change({ memo: event.currentTarget.value })}
         />
-        <VendorWarnings
-          listed={listed ?? []}
-          ticks={ticks}
-          method={form.payment_method}
-          needsWhtCode={form.apply_withholding}
-          withoutBank={bank.data?.missing}
-        />
-        <FailureAlert error={isByBank && bank.error} onRetry={bank.refetch} />
+        <VendorWarnings checks={checks} method={form.payment_method} />
+        <FailureAlert error={checks.error} onRetry={checks.retry} />
         {ticks.size > 0 && (
           <Text fw={600} aria-live="polite">
             {t('ap.payments.selectionSummary', { count: ticks.size, total: formatDecimal(total) })}
@@ -171,9 +158,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
         <Button
           variant="filled"
           loading={create.isPending}
-          disabled={
-            ticks.size === 0 || cash_account_id === null || !form.run_date || hasBankAccounts !== 'yes'
-          }
+          disabled={ticks.size === 0 || cash_account_id === null || !form.run_date || !checks.canBePaid}
           onClick={pay}
         >
           {t('ap.payments.createAndPostRun')}

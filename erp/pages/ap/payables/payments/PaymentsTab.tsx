@@ -2,7 +2,7 @@ import { Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { approvalQueries } from '../../../../api/approvals';
-import { type PaymentRun, payableQueries, paymentRunApprovalThreshold } from '../../../../api/payables';
+import { type PaymentRun, paymentRunApprovalThreshold, paymentRunQueries } from '../../../../api/paymentRuns';
 import { PaymentForm } from './PaymentForm';
 import classes from './PaymentsTab.module.css';
 import { Proposal } from './Proposal';
@@ -16,10 +16,12 @@ export function PaymentsTab() {
   const [dueBefore, setDueBefore] = useState('');
   const [ticks, setTicks] = useState<Ticks>(NOTHING);
   const proposal = useQuery({
-    ...payableQueries.proposals({ due_before: dueBefore }),
+    ...paymentRunQueries.proposals({ due_before: dueBefore }),
     placeholderData: keepPreviousData,
+    // What a vendor lacked may have been set in another tab.
+    refetchOnWindowFocus: true,
   });
-  const runs = useQuery(payableQueries.runs());
+  const runs = useQuery(paymentRunQueries.list());
   const threshold = paymentRunApprovalThreshold(useQuery(approvalQueries.rules()).data ?? []);
 
   const [chosen, setChosen] = useState<{ run: PaymentRun; at: number }>();

@@ -3,7 +3,7 @@ import { ChangeButton } from '../../../../../common/office/calls/ChangeButton';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type PaymentRun, type PayoutInstruction, payableChanges } from '../../../../api/payables';
+import { type PaymentRun, type PayoutInstruction, paymentRunChanges } from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { safeAddress } from '../../../../shared/safeAddress';
@@ -23,7 +23,7 @@ function Payout({ payout, method }: { payout: PayoutInstruction; method: string 
   const { t } = useTranslation();
   const { id, wallet, beneficiary_number, party_id, reference, status, qr_payload } = payout;
   const address = beneficiary_number ? safeAddress(payout.deep_link) : undefined;
-  const confirm = useChange(payableChanges.confirmPayout, {
+  const confirm = useChange(paymentRunChanges.confirmPayout, {
     onDone: () => showSuccessToast(t('ap.payments.payoutConfirmed')),
   });
   return (

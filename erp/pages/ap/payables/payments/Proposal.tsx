@@ -3,7 +3,7 @@ import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { waitingRuns } from '../../../../api/paidMeanwhile';
-import type { listPaymentProposals, PaymentRun } from '../../../../api/payables';
+import type { listPaymentProposals, PaymentRun } from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DayField } from '../../../../shared/figures/RangeField';
 import { MoneyText } from '../../../../shared/MoneyText';

@@ -3,7 +3,7 @@ import { useCallbackRef } from '@mantine/hooks';
 import { memo, useState } from 'react';
 import { Link } from 'react-router';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import type { ProposalBill } from '../../../../api/payables';
+import type { ProposalBill } from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { longestFraction } from '../../../../shared/figures/decimals';
@@ -53,7 +53,7 @@ export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableP
             <td className={classes.tick} />
             <th>{t('common.field.bill')}</th>
             <th>{t('common.field.vendor')}</th>
-            <th>{t('ap.table.due')}</th>
+            <th>{t('ap.table.dueDate')}</th>
             <th className={classes.due}>{t('ap.table.dueAmount')}</th>
             <th className={classes.pay}>{t('common.field.payment')}</th>
           </tr>
@@ -109,7 +109,8 @@ const Row = memo(function Row({ bill, amount, runId, isLate, decimals, onTick, o
       </td>
       <td className={classes.code}>
         <Group gap={8}>
-          <Anchor component={Link} to={`/ap/bills/${bill_id}`}>
+          {/* Beside the list: what was ticked would be lost. */}
+          <Anchor component={Link} to={`/ap/bills/${bill_id}`} target="_blank">
             <Code>{name}</Code>
           </Anchor>
           {runId !== undefined && (

@@ -3,7 +3,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { DataTable } from '../../../../../common/office/table/DataTable';
-import type { PaymentRun } from '../../../../api/payables';
+import type { PaymentRun } from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { longestFraction } from '../../../../shared/figures/decimals';
@@ -51,6 +51,7 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
               columns={[
                 {
                   head: t('ap.table.id'),
+                  phone: [1, 'start'],
                   cell: (run) => (
                     <>
                       <RowMark color={apStatusColor(run.status)} />
@@ -58,24 +59,32 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
                     </>
                   ),
                 },
-                { head: t('common.field.date'), cell: ({ run_date }) => <Code>{run_date}</Code> },
+                {
+                  head: t('common.field.date'),
+                  phone: [2, 'start'],
+                  cell: ({ run_date }) => <Code>{run_date}</Code>,
+                },
                 {
                   head: t('common.field.method'),
+                  phone: [2, 'next'],
                   cell: ({ payment_method }) => paymentMethodLabel(payment_method),
                 },
                 {
                   head: t('common.field.status'),
+                  phone: [2, 'end'],
                   cell: ({ status }) => (
                     <StatusBadge status={status} label={billStatusLabel(status)} miw="max-content" />
                   ),
                 },
                 {
                   head: t('ap.table.threshold'),
+                  phone: [3, 'start'],
                   cell: (run) =>
                     thresholdNote(run, threshold) ? <ThresholdBadge run={run} threshold={threshold} /> : '—',
                 },
                 {
                   head: t('common.field.net'),
+                  phone: [1, 'end'],
                   end: true,
                   cell: ({ total_amount }) => (
                     <b>
@@ -85,6 +94,7 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
                 },
                 {
                   head: t('common.field.wht'),
+                  phone: [3, 'end', 'named'],
                   end: true,
                   cell: ({ withholding_amount }) => (
                     <MoneyText value={withholding_amount ?? '0'} decimals={decimals} />
@@ -92,6 +102,7 @@ export function RecentRuns({ query, threshold, steps, onShow }: RecentRunsProps)
                 },
                 {
                   head: t('common.field.actions'),
+                  phone: [4, 'start'],
                   cell: (run) => (
                     <Group gap={6} wrap="nowrap">
                       <Button

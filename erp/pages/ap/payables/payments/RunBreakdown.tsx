@@ -1,9 +1,10 @@
 import { Alert, Group, Text } from '@mantine/core';
-import type { PaymentRun } from '../../../../api/payables';
+import type { PaymentRun } from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Figure } from '../../../../shared/Figure';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { grossOfRun, whyNothingWithheld } from './runFacts';
+import { useUsualCode } from './useUsualCode';
 import { TextLink, Warning } from './VendorWarnings';
 
 /** What the vendors are credited with, what the tax office gets of it, and what leaves the company. */
@@ -11,6 +12,7 @@ export function RunBreakdown({ run }: { run: PaymentRun }) {
   const { t } = useTranslation();
   const { applications, on_account_amount = '0', withholding_amount = '0', withholding_status } = run;
   const reason = whyNothingWithheld(run);
+  const { usual } = useUsualCode(reason === 'unconfigured');
   const vendor = applications[0]?.party_id;
   const certified = applications.filter(({ withholding_certificate_id: id }) => id !== null);
   return (
@@ -43,7 +45,7 @@ export function RunBreakdown({ run }: { run: PaymentRun }) {
           note={t('ap.paymentBreakdown.bankWallet')}
         />
       </Group>
-      {reason === 'unconfigured' && (
+      {usual === null && (
         <Warning title={t('ap.paymentBreakdown.whtNotConfiguredTitle')}>
           {t('ap.paymentBreakdown.whtNotConfiguredStart')} <code>wht_tax_code:VDS7</code>
           {t('ap.paymentBreakdown.whtNotConfiguredMiddle')} <code>vendor_wht_tax_code</code>{' '}
@@ -55,7 +57,7 @@ export function RunBreakdown({ run }: { run: PaymentRun }) {
           <TextLink to="/tax">{t('ap.paymentBreakdown.taxCodesLink')}</TextLink>
         </Warning>
       )}
-      {reason === 'zero' && (
+      {(reason === 'zero' || usual) && (
         <Alert color="brand">{withholding_status.message || t('ap.paymentBreakdown.whtZeroMessage')}</Alert>
       )}
       {certified.length > 0 && (

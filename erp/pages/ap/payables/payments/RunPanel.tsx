@@ -9,8 +9,8 @@ import {
   downloadPaymentRunBankFile,
   isMobileWalletMethod,
   type PaymentRun,
-  payableChanges,
-} from '../../../../api/payables';
+  paymentRunChanges,
+} from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { ReasonDialog } from '../../../../shared/ReasonDialog';
 import { StatusBadge } from '../../../../shared/StatusBadge';
@@ -100,7 +100,7 @@ export function RunPanel({ run, threshold, steps, onRun }: RunPanelProps) {
         title={t('ap.payments.rejectTitle')}
         label={t('ap.payments.rejectCommentLabel')}
         confirm={t('common.actions.reject')}
-        change={payableChanges.rejectPaymentRun}
+        change={paymentRunChanges.rejectPaymentRun}
         input={(comment) => ({ id, comment: comment.trim() })}
         onDone={(answer) => {
           onRun(answer);

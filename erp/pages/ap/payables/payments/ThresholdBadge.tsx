@@ -1,4 +1,4 @@
-import type { PaymentRun } from '../../../../api/payables';
+import type { PaymentRun } from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { thresholdNote } from './runFacts';

@@ -2,25 +2,15 @@ import { Alert, Anchor } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
-import type { PaymentMethod, ProposalBill } from '../../../../api/payables';
+import type { PaymentMethod } from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { paymentMethodLabel } from '../../shared/billLabels';
-import { type Ticks, withoutWallet, withoutWhtCode } from './selection';
-
-interface VendorWarningsProps {
-  listed: readonly ProposalBill[];
-  ticks: Ticks;
-  method: PaymentMethod;
-  needsWhtCode: boolean;
-  /** A vendor whom the bank cannot pay. */
-  withoutBank: number | undefined;
-}
+import type { VendorChecks } from './useVendorChecks';
 
 /** What the ticked vendors lack for this way of paying, and where it is set. */
-export function VendorWarnings({ listed, ticks, method, needsWhtCode, withoutBank }: VendorWarningsProps) {
+export function VendorWarnings({ checks, method }: { checks: VendorChecks; method: PaymentMethod }) {
   const { t } = useTranslation();
-  const noCode = needsWhtCode ? withoutWhtCode(ticks, listed) : undefined;
-  const noWallet = withoutWallet(ticks, listed, method);
+  const { noCode, noBankAccount, noWallet } = checks;
   const wallet = { method: paymentMethodLabel(method) };
   return (
     <>
@@ -35,11 +25,11 @@ export function VendorWarnings({ listed, ticks, method, needsWhtCode, withoutBan
           <TextLink to="/invoices">{t('ap.payments.invoiceSettings')}</TextLink>
         </Warning>
       )}
-      {withoutBank !== undefined && (
+      {noBankAccount !== undefined && (
         <Warning title={t('ap.payments.bankAccountMissingTitle')}>
           {t('ap.payments.bankAccountMissingDescription')}{' '}
-          <TextLink to={`/parties/${withoutBank}`}>
-            {t('ap.payments.bankPartyLink', { id: withoutBank })}
+          <TextLink to={`/parties/${noBankAccount}`}>
+            {t('ap.payments.bankPartyLink', { id: noBankAccount })}
           </TextLink>
         </Warning>
       )}
@@ -61,8 +51,9 @@ export const Warning = ({ title, children }: { title?: string; children: ReactNo
   </Alert>
 );
 
+/** Opens beside the payment: what was ticked there would be lost. */
 export const TextLink = ({ to, children }: { to: string; children: ReactNode }) => (
-  <Anchor component={Link} to={to} inherit dir="auto">
+  <Anchor component={Link} to={to} target="_blank" inherit dir="auto">
     {children}
   </Anchor>
 );

@@ -1,4 +1,4 @@
-import { exceedsThreshold, type PaymentRun } from '../../../../api/payables';
+import { exceedsThreshold, type PaymentRun } from '../../../../api/paymentRuns';
 import { sumAmounts } from '../../../../shared/amounts';
 
 /** What a run says about the amount from which on others have to agree. */

@@ -1,4 +1,4 @@
-import type { PaymentMethod, ProposalBill } from '../../../../api/payables';
+import type { PaymentMethod, ProposalBill } from '../../../../api/paymentRuns';
 import { isValidAmount, normalizeAmount, sanitizeAmountInput, sumAmounts } from '../../../../shared/amounts';
 
 /** A bill as it was when it was ticked, and how much of it is to be paid. */
@@ -53,7 +53,14 @@ const walletNumber = (bill: ProposalBill, method: PaymentMethod) =>
 const listedTicks = (ticks: Ticks, listed: readonly ProposalBill[]) =>
   listed.filter(({ bill_id }) => ticks.has(bill_id));
 
-export const withoutWhtCode = (ticks: Ticks, listed: readonly ProposalBill[]) =>
-  listedTicks(ticks, listed).find(({ wht_tax_code }) => !wht_tax_code);
+/** `vendors`: of these alone. */
+export const withoutWhtCode = (
+  ticks: Ticks,
+  listed: readonly ProposalBill[],
+  vendors?: ReadonlySet<number>,
+) =>
+  listedTicks(ticks, listed).find(
+    ({ wht_tax_code, party_id }) => !wht_tax_code && (!vendors || vendors.has(party_id)),
+  );
 export const withoutWallet = (ticks: Ticks, listed: readonly ProposalBill[], method: PaymentMethod) =>
   listedTicks(ticks, listed).find((bill) => !walletNumber(bill, method)?.trim());

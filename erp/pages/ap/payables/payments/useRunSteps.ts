@@ -1,18 +1,18 @@
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type PaymentRun, payableChanges } from '../../../../api/payables';
+import { type PaymentRun, paymentRunChanges } from '../../../../api/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 
 /** What brings a run further: the same two buttons stand in the list and beside the run. */
 export function useRunSteps(onRun: (run: PaymentRun) => void) {
   const { t } = useTranslation();
-  const approve = useChange(payableChanges.approvePaymentRun, {
+  const approve = useChange(paymentRunChanges.approvePaymentRun, {
     onDone(run) {
       onRun(run);
       showSuccessToast(t('ap.payments.approved', { id: run.id }));
     },
   });
-  const post = useChange(payableChanges.postPaymentRun, {
+  const post = useChange(paymentRunChanges.postPaymentRun, {
     onDone(run) {
       onRun(run);
       showSuccessToast(t('ap.payments.posted', { id: run.id }));

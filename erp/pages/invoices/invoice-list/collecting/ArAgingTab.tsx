@@ -1,14 +1,14 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { receivableQueries } from '../../../../api/receivables';
+import { agingQueries } from '../../../../api/aging';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { AgingReport } from '../../../../shared/aging/AgingReport';
 
 export function ArAgingTab() {
   const { t } = useTranslation();
   const [asOf, setAsOf] = useState(() => formatLocalDate());
-  const report = useQuery({ ...receivableQueries.aging(asOf), placeholderData: keepPreviousData });
+  const report = useQuery({ ...agingQueries.receivables(asOf), placeholderData: keepPreviousData });
   return (
     <AgingReport
       asOf={asOf}

@@ -5,7 +5,12 @@ import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type Company, companyChanges, companyQueries } from '../../../../api/companies';
+import {
+  type Company,
+  type CompanySettings,
+  companyChanges,
+  companyQueries,
+} from '../../../../api/companies';
 import { useSession } from '../../../../frame/session';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyInput } from '../../../../shared/MoneyInput';
@@ -25,29 +30,24 @@ export function ArSettingsTab() {
 }
 
 const text = (value: unknown, usual = '') => (value == null ? usual : String(value));
+const settingsOf = (values: Record<string, string>): CompanySettings => {
+  const typed = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value.trim()]));
+  return { ...typed, ar_writeoff_threshold: typed.ar_writeoff_threshold || '1.00' };
+};
 
 function SettingsForm({ company: { id, settings } }: { company: Company }) {
   const { t } = useTranslation();
+  const record = {
+    bkash_number: text(settings.bkash_number),
+    nagad_number: text(settings.nagad_number),
+    vendor_wht_tax_code: text(settings.vendor_wht_tax_code),
+    ar_writeoff_threshold: text(settings.ar_writeoff_threshold, '1.00'),
+    ar_credit_check: text(settings.ar_credit_check, 'block'),
+  };
   const form = useRecordForm({
-    record: {
-      bkash_number: text(settings.bkash_number),
-      nagad_number: text(settings.nagad_number),
-      vendor_wht_tax_code: text(settings.vendor_wht_tax_code),
-      ar_writeoff_threshold: text(settings.ar_writeoff_threshold, '1.00'),
-      ar_credit_check: text(settings.ar_credit_check, 'block'),
-    },
-    change: companyChanges.updateCompany,
-    input: (changed) => {
-      const typed = Object.entries(changed).map(([name, value]) => [name, value.trim()]);
-      const { ar_writeoff_threshold: threshold, ...settings } = Object.fromEntries(typed);
-      return {
-        id,
-        settings: {
-          ...settings,
-          ...(threshold !== undefined && { ar_writeoff_threshold: threshold || '1.00' }),
-        },
-      };
-    },
+    record,
+    change: companyChanges.updateSettings,
+    input: (_, values) => ({ id, opened: settingsOf(record), edited: settingsOf(values) }),
     onSaved: () => showSuccessToast(t('ar.settingsTab.notificationSaved')),
   });
   return (

@@ -2,7 +2,7 @@ import { Card, Group, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
-import { type ArStatement, receivableQueries } from '../../../../api/receivables';
+import { type ArStatement, collectingQueries } from '../../../../api/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { FigureTable } from '../../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../../shared/figures/figureColumn';
@@ -10,6 +10,7 @@ import { ReportCard } from '../../../../shared/figures/ReportCard';
 import { RowLink } from '../../../../shared/figures/RowLink';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { NothingYet } from '../../../../shared/NothingYet';
+import { LikelyCustomers } from '../../../../shared/parties/LikelyCustomers';
 import { PartySelect } from '../../../../shared/pickers/PartySelect';
 
 /** What one customer was billed and has paid. */
@@ -21,22 +22,21 @@ export function CustomerStatementTab() {
       <Group>
         <PartySelect label={t('ar.customer')} w={320} maw="100%" value={partyId} onChange={setPartyId} />
       </Group>
-      {partyId !== null && <Statement partyId={partyId} />}
+      {partyId === null ? <LikelyCustomers onChoose={setPartyId} /> : <Statement partyId={partyId} />}
     </Stack>
   );
 }
 
 function Statement({ partyId }: { partyId: number }) {
   const { t } = useTranslation();
-  const statement = useQuery({ ...receivableQueries.statement(partyId), placeholderData: keepPreviousData });
+  const statement = useQuery({ ...collectingQueries.statement(partyId), placeholderData: keepPreviousData });
   return (
     <Loaded query={statement} failedTitle={t('ar.statementTab.errorTitle')}>
       {({ open_balance, invoices, payments }) => (
         <Stack>
           <Card padding="md">
             <Text fw={700} size="lg">
-              {t('ar.statementTab.openBalance')}{' '}
-              <MoneyText value={open_balance} suffix="BDT" showSign={Number(open_balance) < 0} />
+              {t('ar.statementTab.openBalance')} <MoneyText value={open_balance} suffix="BDT" />
             </Text>
           </Card>
           <ReportCard title={t('ar.statementTab.invoicesTitle')}>

@@ -7,7 +7,7 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { useSay } from '../../../../../common/office/words';
-import { receivableChanges, receivableQueries } from '../../../../api/receivables';
+import { collectingChanges, collectingQueries } from '../../../../api/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DayField } from '../../../../shared/figures/RangeField';
 import { NothingYet } from '../../../../shared/NothingYet';
@@ -23,8 +23,8 @@ export function DunningTab() {
   const [asOf, setAsOf] = useState(() => formatLocalDate());
   /** In the order in which they were ticked; another day keeps them. */
   const [chosen, setChosen] = useState<readonly number[]>([]);
-  const dunning = useQuery({ ...receivableQueries.dunning(asOf), placeholderData: keepPreviousData });
-  const letters = useChange(receivableChanges.sendDunning, {
+  const dunning = useQuery({ ...collectingQueries.dunning(asOf), placeholderData: keepPreviousData });
+  const letters = useChange(collectingChanges.sendDunning, {
     onDone: ({ sent, failed, skipped }) =>
       showSuccessToast(
         t('ar.dunningTab.notification.sent', {
@@ -35,7 +35,7 @@ export function DunningTab() {
       ),
     onFailure,
   });
-  const reminders = useChange(receivableChanges.runReminders, {
+  const reminders = useChange(collectingChanges.runReminders, {
     onDone: ({ sent, skipped }) =>
       showSuccessToast(
         t('ar.dunningTab.notification.remindersRun', { sent: sent.length, skipped: skipped.length }),

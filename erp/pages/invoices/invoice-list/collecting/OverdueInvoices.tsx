@@ -1,7 +1,7 @@
 import { Anchor, Checkbox, Group } from '@mantine/core';
 import { createContext, use, useMemo } from 'react';
 import { Link } from 'react-router';
-import type { DunningItem } from '../../../../api/receivables';
+import type { DunningItem } from '../../../../api/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { latenessColor } from '../../../../shared/figures/aging';
 import { FigureTable } from '../../../../shared/figures/FigureTable';
@@ -45,7 +45,7 @@ export function OverdueInvoices({ items, ...choice }: Choice & { items: readonly
       },
       {
         key: 'day',
-        head: t('ar.due'),
+        head: t('ar.dueDate'),
         width: '110px',
         text: ({ due_date }) => due_date,
         phone: [2, 'end'],

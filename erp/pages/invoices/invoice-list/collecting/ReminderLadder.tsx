@@ -2,13 +2,13 @@ import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { receivableQueries } from '../../../../api/receivables';
+import { collectingQueries } from '../../../../api/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 
 /** After how many days the service reminds a customer by itself, and by what. */
 export function ReminderLadder() {
   const { t } = useTranslation();
-  const rules = useQuery(receivableQueries.reminderRules());
+  const rules = useQuery(collectingQueries.reminderRules());
   return (
     <Loaded query={rules} skeleton={<div />}>
       {(all) =>

@@ -5,7 +5,7 @@ import IconClock from '@tabler/icons-react/icons/IconClock';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { receivableQueries } from '../../../../api/receivables';
+import { agingQueries } from '../../../../api/aging';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { arAgingBucketStyle } from './invoiceAging';
@@ -13,7 +13,7 @@ import { arAgingBucketStyle } from './invoiceAging';
 /** What customers owe today, by how late it is. */
 export function AgingCards() {
   const { t } = useTranslation();
-  const aging = useQuery(receivableQueries.aging(formatLocalDate()));
+  const aging = useQuery(agingQueries.receivables(formatLocalDate()));
   return (
     <Loaded query={aging} skeleton={<SimpleGrid h={70} />} failedTitle={t('ar.agingTab.errorTitle')}>
       {({ buckets, bucket_totals }) => (
@@ -57,7 +57,7 @@ function AgingBucketCard({ name, total, place }: AgingBucketCardProps) {
             {label}
           </Text>
           <Text fw={700} fz={18} lh={1.4}>
-            <MoneyText value={total} suffix="BDT" showSign={Number(total) < 0} />
+            <MoneyText value={total} suffix="BDT" />
           </Text>
         </div>
       </Group>

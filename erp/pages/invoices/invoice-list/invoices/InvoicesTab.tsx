@@ -7,9 +7,10 @@ import { ListTable } from '../../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
-import { receivableQueries } from '../../../../api/receivables';
+import { invoiceQueries } from '../../../../api/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
+import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
 import { invoiceDocTypeOptions } from '../../shared/docTypes';
 import { AgingCards } from './AgingCards';
 import { INVOICE_COLUMNS, invoiceName } from './invoiceColumns';
@@ -24,11 +25,12 @@ export function InvoicesTab() {
   const [isAdding, adding] = useDisclosure();
   const address = useListAddress(START);
   const columns = useColumns('invoices', INVOICE_COLUMNS);
-  const list = useWholeList(address, receivableQueries.invoices(), invoicesOnShow);
+  const list = useWholeList(address, invoiceQueries.list(), invoicesOnShow);
   const type = address.field('doc_type');
   return (
     <Stack>
       <AgingCards />
+      <NamesNotLoaded />
       <Card padding={0}>
         <ListBar
           list={list}

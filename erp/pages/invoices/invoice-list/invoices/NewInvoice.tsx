@@ -1,8 +1,10 @@
-import { Alert, Checkbox, Select, SimpleGrid, TextInput } from '@mantine/core';
+import { Alert, Checkbox, Select, SimpleGrid } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { receivableChanges } from '../../../../api/receivables';
+import { invoiceChanges, invoiceQueries } from '../../../../api/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
@@ -11,14 +13,16 @@ import { ProjectSelect } from '../../../../shared/pickers/ProjectSelect';
 import { invoiceDocTypeOptions } from '../../shared/docTypes';
 import { LineFieldset } from '../LineFieldset';
 import { checkInvoice, type InvoiceValues, invoiceFields, NEW_INVOICE, withDocType } from './invoiceForm';
+import { OriginField } from './OriginField';
 
 export function NewInvoice({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
+  const invoices = offered(useQuery({ ...invoiceQueries.list(), enabled: opened }));
   const form = useRecordForm({
     record: { ...NEW_INVOICE, invoice_date: formatLocalDate() },
-    change: receivableChanges.createInvoice,
-    input: (_, values) => invoiceFields(values),
-    check: (values) => checkInvoice(values, t),
+    change: invoiceChanges.createInvoice,
+    input: (_, values) => invoiceFields(values, invoices.all),
+    check: (values) => checkInvoice(values, invoices.all, t),
     onSaved({ id }) {
       onClose();
       showSuccessToast(t('ar.invoicesTab.notification.created', { id }));
@@ -69,11 +73,7 @@ export function NewInvoice({ opened, onClose }: { opened: boolean; onClose(): vo
           />
         )}
         {values.doc_type === 'credit_note' && (
-          <TextInput
-            label={t('ar.invoicesTab.modal.originInvoiceId')}
-            inputMode="numeric"
-            {...field('origin_invoice_id')}
-          />
+          <OriginField invoices={invoices} {...field('origin_invoice_id')} />
         )}
         {isStandard && values.recognition_method === 'straight_line' && (
           <>

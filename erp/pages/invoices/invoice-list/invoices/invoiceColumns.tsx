@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { Ltr } from '../../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../../common/office/table/list';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import type { Invoice } from '../../../../api/receivables';
+import type { Invoice } from '../../../../api/invoices';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { PartyAvatar } from '../../../../shared/parties/PartyAvatar';
@@ -34,7 +34,8 @@ function Customer({ invoice }: { invoice: Invoice }) {
         <Text fw={600} dir="auto">
           {name}
         </Text>
-        <Text size="xs" c="dimmed" className={classes.onDesk}>
+        {/* On the phone a plain invoice needs no word. */}
+        <Text size="xs" c="dimmed" className={invoice.doc_type === 'standard' ? classes.onDesk : undefined}>
           {t(`ar.docType.${invoice.doc_type}`, { defaultValue: invoice.doc_type })}
         </Text>
       </div>

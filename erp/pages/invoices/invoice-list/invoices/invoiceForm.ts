@@ -1,5 +1,11 @@
 import type { TFunction } from 'i18next';
-import { type InvoiceDocType, invoiceRecognitionFields, type NewInvoice } from '../../../../api/receivables';
+import { latinDigits } from '../../../../../common/latinDigits';
+import {
+  type Invoice,
+  type InvoiceDocType,
+  invoiceRecognitionFields,
+  type NewInvoice,
+} from '../../../../api/invoices';
 import { isValidAmount } from '../../../../shared/amounts';
 import { lineOf, NEW_LINE } from '../documentLine';
 
@@ -29,7 +35,18 @@ export const withDocType = (doc_type: InvoiceDocType): Partial<InvoiceValues> =>
   ...(doc_type !== 'credit_note' && { origin_invoice_id: '' }),
 });
 
-export function checkInvoice(values: InvoiceValues, t: TFunction<'erp'>) {
+type Numbered = Pick<Invoice, 'id' | 'doc_no'>;
+
+/** What a credit note corrects, by the number that is printed on it or by its id. */
+export function findOrigin<Row extends Numbered>(typed: string, invoices: readonly Row[]): Row | undefined {
+  const name = latinDigits(typed).trim().toLowerCase();
+  return (
+    invoices.find(({ doc_no }) => doc_no?.toLowerCase() === name) ??
+    invoices.find(({ id }) => String(id) === name.replace('#', ''))
+  );
+}
+
+export function checkInvoice(values: InvoiceValues, invoices: readonly Numbered[], t: TFunction<'erp'>) {
   const { doc_type, recognition_method, recognition_start: start, recognition_end: end } = values;
   const isSpread = doc_type === 'standard' && recognition_method === 'straight_line';
   const range =
@@ -37,7 +54,9 @@ export function checkInvoice(values: InvoiceValues, t: TFunction<'erp'>) {
     (!start || !end
       ? t('ar.invoicesTab.validation.startEndDateRequired')
       : end < start && t('ar.invoicesTab.validation.endDateAfterStart'));
+  const isLost = values.origin_invoice_id.trim() && !findOrigin(values.origin_invoice_id, invoices);
   return {
+    origin_invoice_id: isLost ? t('ar.invoicesTab.validation.originNotFound') : null,
     party_id: values.party_id === null ? t('ar.invoicesTab.validation.customerRequired') : null,
     invoice_date: values.invoice_date ? null : t('ar.invoicesTab.validation.dateRequired'),
     unit_price: isValidAmount(values.unit_price) ? null : t('ar.invoicesTab.validation.invalidAmount'),
@@ -46,15 +65,14 @@ export function checkInvoice(values: InvoiceValues, t: TFunction<'erp'>) {
   };
 }
 
-export const invoiceFields = (values: InvoiceValues): NewInvoice => ({
+export const invoiceFields = (values: InvoiceValues, invoices: readonly Numbered[]): NewInvoice => ({
   party_id: values.party_id as number,
   invoice_date: values.invoice_date,
   due_date: values.due_date || null,
   doc_type: values.doc_type,
   payment_terms_days: null,
   memo: values.memo,
-  // What is no number names no invoice.
-  origin_invoice_id: Number(values.origin_invoice_id) || null,
+  origin_invoice_id: findOrigin(values.origin_invoice_id, invoices)?.id ?? null,
   project_id: values.project_id,
   ...invoiceRecognitionFields(values.doc_type, values),
   post: values.post && values.doc_type !== 'pro_forma',

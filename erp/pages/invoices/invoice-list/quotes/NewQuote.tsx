@@ -2,7 +2,7 @@ import { SimpleGrid } from '@mantine/core';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { receivableChanges } from '../../../../api/receivables';
+import { quoteChanges } from '../../../../api/quotes';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';
@@ -15,7 +15,7 @@ export function NewQuote({ opened, onClose }: { opened: boolean; onClose(): void
   const { t } = useTranslation();
   const form = useRecordForm({
     record: { ...NEW_LINE, party_id: null as number | null, quote_date: formatLocalDate() },
-    change: receivableChanges.createQuote,
+    change: quoteChanges.createQuote,
     input: (_, quote) => ({
       party_id: quote.party_id as number,
       quote_date: quote.quote_date,

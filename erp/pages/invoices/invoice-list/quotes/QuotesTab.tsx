@@ -1,56 +1,58 @@
-import { Button, Card, Group, Text } from '@mantine/core';
+import { Button, Card, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { errorText } from '../../../../../common/office/calls/errorText';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { ListBar } from '../../../../../common/office/table/ListBar';
 import { ListTable } from '../../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
-import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
-import { receivableChanges, receivableQueries } from '../../../../api/receivables';
+import { showSuccessToast } from '../../../../../common/office/toasts';
+import { quoteChanges, quoteQueries } from '../../../../api/quotes';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
-import { asTheyCome, START } from '../plainList';
-import { RowChange } from '../RowChange';
+import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';
+import { PLAIN_LIST } from '../../../../shared/plainList';
+import { RowChange } from '../../../../shared/RowChange';
 import { NewQuote } from './NewQuote';
 import { QUOTE_COLUMNS, quoteName } from './quoteColumns';
 
 export function QuotesTab() {
   const { t } = useTranslation();
   const [isAdding, adding] = useDisclosure();
-  const address = useListAddress(START);
+  const address = useListAddress(PLAIN_LIST);
   const columns = useColumns('quotes', QUOTE_COLUMNS);
-  const list = useWholeList(address, receivableQueries.quotes(), asTheyCome);
-  const converting = useChange(receivableChanges.convertQuote, {
+  const list = useWholeList(address, quoteQueries.list());
+  const converting = useChange(quoteChanges.convertQuote, {
     onDone: ({ id }) => showSuccessToast(t('ar.quotesTab.notification.converted', { id })),
-    onFailure: (error) => showErrorToast(errorText(error)),
   });
   return (
-    <>
-      <Group justify="end" mb={{ sm: 'md' }}>
-        <MainActions>
-          <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
-            {t('ar.quotesTab.newQuote')}
-          </Button>
-        </MainActions>
-      </Group>
-      <Card padding={0}>
-        <RowChange value={converting}>
-          <ListTable
-            list={list}
-            columns={columns}
-            rowName={quoteName}
-            texts={{
-              many: t('ar.tabs.quotes'),
-              empty: t('ar.quotesTab.emptyTitle'),
-              failed: t('ar.quotesTab.errorTitle'),
-            }}
-            emptyAction={<Text c="dimmed">{t('ar.quotesTab.emptyDescription')}</Text>}
-          />
-        </RowChange>
-        <NewQuote opened={isAdding} onClose={adding.close} />
-      </Card>
-    </>
+    <Card padding={0}>
+      <ListBar
+        list={list}
+        end={
+          <MainActions>
+            <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={adding.open}>
+              {t('ar.quotesTab.newQuote')}
+            </Button>
+          </MainActions>
+        }
+      />
+      <NamesNotLoaded />
+      <RowChange value={converting}>
+        <ListTable
+          list={list}
+          columns={columns}
+          rowName={quoteName}
+          texts={{
+            many: t('ar.tabs.quotes'),
+            empty: t('ar.quotesTab.emptyTitle'),
+            failed: t('ar.quotesTab.errorTitle'),
+          }}
+          emptyAction={<Text c="dimmed">{t('ar.quotesTab.emptyDescription')}</Text>}
+        />
+      </RowChange>
+      <NewQuote opened={isAdding} onClose={adding.close} />
+    </Card>
   );
 }

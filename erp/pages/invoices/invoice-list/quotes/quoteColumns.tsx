@@ -2,13 +2,14 @@ import { Anchor } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import type { Quote } from '../../../../api/receivables';
+import type { Quote } from '../../../../api/quotes';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';
+import { PartyName } from '../../../../shared/parties/PartyName';
+import { RowButton } from '../../../../shared/RowChange';
 import { StatusBadge } from '../../../../shared/StatusBadge';
-import { NumberCell, PartyCell } from '../cells';
-import { RowButton } from '../RowChange';
+import { NumberCell } from '../cells';
 
 export const quoteName = ({ doc_no, id }: Quote) => doc_no || `#${id}`;
 
@@ -42,7 +43,7 @@ export const QUOTE_COLUMNS: ListColumn<Quote>[] = [
     label: () => t('ar.customer'),
     width: 280,
     phone: [1, 'start'],
-    cell: ({ party_id }) => <PartyCell id={party_id} />,
+    cell: ({ party_id }) => <PartyName id={party_id} />,
   },
   {
     key: 'quote_date',

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { memo, useMemo } from 'react';
-import { receivableQueries } from '../../../../api/receivables';
+import { invoiceQueries } from '../../../../api/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { IdSelect } from '../../../../shared/pickers/IdSelect';
 import { pickerState } from '../../../../shared/pickers/pickerState';
@@ -16,7 +16,7 @@ interface InvoiceSelectProps {
 /** May offer thousands, so it is not drawn again for every letter typed beside it. */
 export const InvoiceSelect = memo(function InvoiceSelect({ value, partyId, onChange }: InvoiceSelectProps) {
   const { t } = useTranslation();
-  const invoices = useQuery(receivableQueries.invoices());
+  const invoices = useQuery(invoiceQueries.list());
   const choices = useMemo(
     () =>
       openInvoices(invoices.data ?? [], partyId).map(({ id, doc_no, amount_due }) => ({

@@ -4,7 +4,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { type ArReceipt, receivableChanges, receivableQueries } from '../../../../api/receivables';
+import { invoiceQueries } from '../../../../api/invoices';
+import { type Receipt, receiptChanges } from '../../../../api/receipts';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
@@ -17,10 +18,10 @@ import { checkReceipt, NEW_RECEIPT, openInvoices, receiptFields } from './receip
 /** Money from a customer: for one invoice, for the oldest ones, or to stay on account. */
 export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
-  const invoices = useQuery({ ...receivableQueries.invoices(), enabled: opened });
+  const invoices = useQuery({ ...invoiceQueries.list(), enabled: opened });
   const form = useRecordForm({
     record: { ...NEW_RECEIPT, receipt_date: formatLocalDate() },
-    change: receivableChanges.createReceipt,
+    change: receiptChanges.createReceipt,
     input: (_, values) => receiptFields(values),
     check: (values) => checkReceipt(values, t),
     onSaved(receipt) {
@@ -91,7 +92,7 @@ export function NewReceipt({ opened, onClose }: { opened: boolean; onClose(): vo
   );
 }
 
-type Posted = Pick<ArReceipt, 'id' | 'on_account_amount' | 'write_off_amount'>;
+type Posted = Pick<Receipt, 'id' | 'on_account_amount' | 'write_off_amount'>;
 
 /** What became of the money that no invoice took. */
 function receiptText({ id, on_account_amount, write_off_amount }: Posted): string {

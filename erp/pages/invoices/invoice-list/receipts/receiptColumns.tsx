@@ -1,14 +1,15 @@
 import { type MantineColor, Text } from '@mantine/core';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import type { ArReceipt } from '../../../../api/receivables';
+import type { Receipt } from '../../../../api/receipts';
 import { t } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';
+import { PartyName } from '../../../../shared/parties/PartyName';
+import { RowButton } from '../../../../shared/RowChange';
 import { StatusBadge } from '../../../../shared/StatusBadge';
-import { NumberCell, PartyCell } from '../cells';
-import { RowButton } from '../RowChange';
+import { NumberCell } from '../cells';
 
-export const receiptName = ({ id }: ArReceipt) => `#${id}`;
+export const receiptName = ({ id }: Receipt) => `#${id}`;
 
 const part = (amount: string, color: MantineColor) =>
   Number(amount) > 0 ? (
@@ -19,7 +20,7 @@ const part = (amount: string, color: MantineColor) =>
     '—'
   );
 
-export const RECEIPT_COLUMNS: ListColumn<ArReceipt>[] = [
+export const RECEIPT_COLUMNS: ListColumn<Receipt>[] = [
   {
     key: 'id',
     label: () => t('ar.receiptsTab.table.id'),
@@ -38,7 +39,7 @@ export const RECEIPT_COLUMNS: ListColumn<ArReceipt>[] = [
     label: () => t('ar.customer'),
     width: 260,
     phone: [1, 'start'],
-    cell: ({ party_id }) => <PartyCell id={party_id} />,
+    cell: ({ party_id }) => <PartyName id={party_id} />,
   },
   {
     key: 'total_amount',

@@ -1,5 +1,6 @@
 import type { TFunction } from 'i18next';
-import type { Invoice, NewReceipt } from '../../../../api/receivables';
+import type { Invoice } from '../../../../api/invoices';
+import type { NewReceipt } from '../../../../api/receipts';
 import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
 
 export const NEW_RECEIPT = {

@@ -1,9 +1,10 @@
-import { Group, NumberInput, Select, TextInput } from '@mantine/core';
+import { NumberInput, Select, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { LEAVE_PERIODS, LEAVE_TYPES, leaveChanges } from '../../../../api/staff/attendance';
 import { LEAVE_PERIOD_TEXTS } from '../../../../shared/attendance/attendanceWords';
+import { FieldRow } from '../../../../shared/FieldRow';
 
 const EMPTY = {
   type: 'casual' as (typeof LEAVE_TYPES)[number],
@@ -36,16 +37,14 @@ export function LeaveForm() {
   const isComplete = from !== '' && (!isWholeDays || to !== '') && isLengthGiven;
   return (
     <FormFrame form={form} isIncomplete={!isComplete} saveText={t('hrm.attendance.apply')}>
-      <Group align="flex-end">
+      <FieldRow>
         <Select
-          w={130}
           allowDeselect={false}
           label={t('hrm.attendance.leaveKind')}
           data={LEAVE_TYPES.map((value) => ({ value, label: t(`hrm.attendance.leaveType.${value}`) }))}
           {...form.field('type')}
         />
         <Select
-          w={140}
           allowDeselect={false}
           label="Period"
           data={LEAVE_PERIODS.map((value) => ({ value, label: LEAVE_PERIOD_TEXTS[value] }))}
@@ -67,7 +66,6 @@ export function LeaveForm() {
           <>
             <TextInput type="time" label="From time" {...form.field('start_time')} />
             <NumberInput
-              w={90}
               min={1}
               max={24}
               // Correcting 30 to 24 would ask for other hours than were typed.
@@ -84,7 +82,7 @@ export function LeaveForm() {
           label={t('hrm.attendance.reason')}
           {...form.field('reason')}
         />
-      </Group>
+      </FieldRow>
     </FormFrame>
   );
 }

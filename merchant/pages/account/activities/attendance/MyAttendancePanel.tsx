@@ -8,13 +8,12 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
 import {
-  ATTENDANCE_STATUS_COLORS,
   attendanceChanges,
   attendanceQueries,
   currentMonthKey,
-  formatPunchTime,
   type MyAttendance,
 } from '../../../../api/staff/attendance';
+import { ATTENDANCE_STATUS_COLORS, formatPunchTime } from '../../../../shared/attendance/attendanceWords';
 import { LeaveForm } from './LeaveForm';
 import { MyLeaveRequests } from './MyLeaveRequests';
 
@@ -53,10 +52,10 @@ export function MyAttendancePanel() {
 
 function Today({ today }: Pick<MyAttendance, 'today'>) {
   const { t } = useTranslation();
-  const punch = useChange(attendanceChanges.punch);
   const { status, check_in_at: came, check_out_at: left, late_minutes, work_minutes } = today ?? {};
-  // Only the answer was lost: "try again" would press "Check out" in the place of "Check in".
-  const isDone = Boolean(punch.failed === 'check_in' ? came : left);
+  const punch = useChange(attendanceChanges.punch, {
+    isDone: (way) => Boolean(way === 'check_in' ? came : left),
+  });
   const next = !came ? 'check_in' : !left ? 'check_out' : null;
   return (
     <Card component="section" aria-label={t('hrm.attendance.today')}>
@@ -96,7 +95,7 @@ function Today({ today }: Pick<MyAttendance, 'today'>) {
           </Button>
         )}
       </Group>
-      <FailureAlert error={isDone ? null : punch.error} />
+      <FailureAlert error={punch.error} />
     </Card>
   );
 }

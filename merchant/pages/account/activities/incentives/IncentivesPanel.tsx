@@ -5,17 +5,15 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatTaka } from '../../../../../common/office/values/amounts';
+import { COMMISSION_STATUS_COLORS, COMMISSION_STATUSES } from '../../../../api/staff/commissions';
 import {
-  COMMISSION_STATUS_COLORS,
   INCENTIVE_TYPE_COLORS,
   INCENTIVE_TYPE_LABEL_KEYS,
   INCENTIVE_TYPES,
   incentivesQuery,
   type MyIncentives,
-} from '../../../../api/staff/commissions';
+} from '../../../../api/staff/incentives';
 import { IncentiveTable } from './IncentiveTable';
-
-const STATUSES = ['provisional', 'approved', 'paid', 'adjusted_for_return'] as const;
 
 export interface ChosenIncentives {
   type: string | null;
@@ -75,7 +73,7 @@ export function IncentivesPanel({ chosen, onChoose }: IncentivesPanelProps) {
               <Pills
                 value={status}
                 onChange={(value) => onChoose({ ...chosen, status: value })}
-                pills={STATUSES.map((code) => ({
+                pills={COMMISSION_STATUSES.map((code) => ({
                   value: code,
                   label: t(`myActivities.status.${code}`),
                   count: totals[code]?.count,
@@ -92,7 +90,7 @@ export function IncentivesPanel({ chosen, onChoose }: IncentivesPanelProps) {
 }
 
 const pendingNet = (totals: MyIncentives['totals']) =>
-  STATUSES.filter((status) => status !== 'paid').reduce(
+  COMMISSION_STATUSES.filter((status) => status !== 'paid').reduce(
     (sum, status) => sum + Number(totals[status]?.net ?? 0),
     0,
   );

@@ -31,17 +31,28 @@ export function MyWithdrawals() {
             minWidth={440}
             rows={results}
             columns={[
-              { head: t('wallet.amount'), cell: ({ amount }) => <Ltr>{formatTaka(amount)}</Ltr> },
-              { head: t('wallet.method'), cell: ({ method }) => method || '—' },
+              {
+                head: t('wallet.amount'),
+                phone: [1, 'start'],
+                cell: ({ amount }) => <Ltr>{formatTaka(amount)}</Ltr>,
+              },
+              { head: t('wallet.method'), phone: [2, 'start'], cell: ({ method }) => method || '—' },
               {
                 head: t('wallet.statusLabel'),
+                phone: [1, 'end'],
                 cell: ({ status }) => (
                   <Badge color={WITHDRAWAL_STATUS_COLORS[status]}>{t(`wallet.status.${status}`)}</Badge>
                 ),
               },
-              { head: t('wallet.date'), end: true, cell: ({ created_at }) => formatDateBnOrDash(created_at) },
+              {
+                head: t('wallet.date'),
+                phone: [2, 'next'],
+                end: true,
+                cell: ({ created_at }) => formatDateBnOrDash(created_at),
+              },
               {
                 head: '',
+                phone: [2, 'end'],
                 end: true,
                 cell: ({ id, status }) =>
                   status === 'pending' && (

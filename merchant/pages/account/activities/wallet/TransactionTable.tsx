@@ -18,6 +18,7 @@ export function TransactionTable({ rows }: { rows: readonly WalletTransaction[] 
       columns={[
         {
           head: t('wallet.txnType'),
+          phone: [2, 'start'],
           cell: (row) => {
             const Arrow = row.type === 'credit' ? IconArrowUp : IconArrowDown;
             return (
@@ -29,6 +30,7 @@ export function TransactionTable({ rows }: { rows: readonly WalletTransaction[] 
         },
         {
           head: t('wallet.amount'),
+          phone: [1, 'end'],
           end: true,
           cell: (row) => (
             <Text span inherit fw={600} c={`var(--mantine-color-${colorOf(row)}-text)`}>
@@ -41,14 +43,21 @@ export function TransactionTable({ rows }: { rows: readonly WalletTransaction[] 
         },
         {
           head: t('wallet.reasonLabel'),
+          phone: [1, 'start'],
           cell: ({ reason }) => t(`wallet.reason.${reason}`, { defaultValue: reason }),
         },
         {
           head: t('wallet.balanceAfter'),
+          phone: [2, 'end'],
           end: true,
           cell: ({ balance_after }) => <Ltr>{formatTaka(balance_after)}</Ltr>,
         },
-        { head: t('wallet.date'), end: true, cell: ({ created_at }) => formatDateBnOrDash(created_at) },
+        {
+          head: t('wallet.date'),
+          phone: [2, 'next'],
+          end: true,
+          cell: ({ created_at }) => formatDateBnOrDash(created_at),
+        },
       ]}
     />
   );

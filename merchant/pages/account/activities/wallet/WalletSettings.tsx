@@ -23,7 +23,7 @@ export function WalletSettings({ wallet }: { wallet: WalletSummary }) {
   const isTooLittle = least !== '' && least !== stored && Number(least) < 1;
   return (
     <PageCard title={t('wallet.settings')}>
-      <FormFrame form={form} isIncomplete={isTooLittle} saveText={t('wallet.save')}>
+      <FormFrame isQuiet form={form} isIncomplete={isTooLittle} saveText={t('wallet.save')}>
         <AmountInput
           w={200}
           min={1}

@@ -1,8 +1,9 @@
-import { Badge, Button, Card, Group, Text } from '@mantine/core';
+import { Badge, Button, Group, Text } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconCash from '@tabler/icons-react/icons/IconCash';
 import { useTranslation } from 'react-i18next';
 import { Ltr } from '../../../../../common/office/Ltr';
+import { PageCard } from '../../../../../common/office/PageCard';
 import { formatTaka } from '../../../../../common/office/values/amounts';
 import { type WalletSummary, WITHDRAWAL_STATUS_COLORS } from '../../../../api/staff/wallet';
 import classes from './Wallet.module.css';
@@ -21,7 +22,7 @@ export function WalletSummaryCard({ wallet }: { wallet: WalletSummary }) {
         ? t('wallet.belowMin', { min: formatTaka(least) })
         : null;
   return (
-    <Card>
+    <PageCard>
       <div className={classes.summary}>
         <WalletCard balance={balance} userName={wallet.user_name} />
         <div className={classes.facts}>
@@ -58,6 +59,6 @@ export function WalletSummaryCard({ wallet }: { wallet: WalletSummary }) {
         </div>
       </div>
       <WithdrawDialog wallet={wallet} opened={isOpen} onClose={dialog.close} />
-    </Card>
+    </PageCard>
   );
 }

@@ -32,15 +32,13 @@ const actionsFor = (status: WithdrawalStatus) => [
 export function WithdrawalQueue() {
   const { t } = useTranslation();
   const queue = useQuery(walletQueries.queue());
-  const decide = useChange(walletChanges.decide);
-  // "Try again" would press "Mark paid" where only the answer to "Approve" was lost.
-  const isDone = queue.data?.results.some(
-    ({ id, status }) =>
-      id === decide.failed?.id && decide.failed.action === 'approve' && status === 'approved',
-  );
+  const decide = useChange(walletChanges.decide, {
+    isDone: ({ id, action }) =>
+      queue.data?.results.some((one) => one.id === id && one.status === 'approved' && action === 'approve'),
+  });
   return (
     <PageCard title={t('wallet.pendingQueue')}>
-      <FailureAlert error={isDone ? null : decide.error} />
+      <FailureAlert error={decide.error} />
       <Loaded query={queue}>
         {({ results }) => (
           <DataTable
@@ -50,24 +48,41 @@ export function WithdrawalQueue() {
             columns={[
               {
                 head: t('wallet.user'),
+                phone: [1, 'start'],
                 cell: ({ user_name, user_id }) => (
                   <b>
                     <bdi>{user_name || `#${user_id}`}</bdi>
                   </b>
                 ),
               },
-              { head: t('wallet.amount'), end: true, cell: ({ amount }) => <Ltr>{formatTaka(amount)}</Ltr> },
-              { head: t('wallet.method'), cell: ({ method }) => method || '—' },
-              { head: t('wallet.note'), cell: ({ note }) => <bdi>{note || '—'}</bdi> },
+              {
+                head: t('wallet.amount'),
+                phone: [1, 'end'],
+                end: true,
+                cell: ({ amount }) => <Ltr>{formatTaka(amount)}</Ltr>,
+              },
+              { head: t('wallet.method'), phone: [2, 'start'], cell: ({ method }) => method || '—' },
+              {
+                head: t('wallet.note'),
+                phone: [3, 'start'],
+                cell: ({ note }) => (note ? <bdi>{note}</bdi> : '—'),
+              },
               {
                 head: t('wallet.statusLabel'),
+                phone: [2, 'end'],
                 cell: ({ status }) => (
                   <Badge color={WITHDRAWAL_STATUS_COLORS[status]}>{t(`wallet.status.${status}`)}</Badge>
                 ),
               },
-              { head: t('wallet.date'), cell: ({ created_at }) => formatDateBnOrDash(created_at) },
+              {
+                head: t('wallet.date'),
+                phone: [2, 'next'],
+                cell: ({ created_at }) => formatDateBnOrDash(created_at),
+              },
               {
                 head: '',
+                pinned: true,
+                phone: [4, 'start'],
                 end: true,
                 cell: ({ id, status }) => (
                   <Group gap="xs" justify="flex-end" wrap="nowrap">

@@ -1,8 +1,8 @@
 import { Button, Select, TextInput } from '@mantine/core';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { Sortable } from '../../../../../common/office/table/Sortable';
 import {
@@ -29,11 +29,22 @@ interface EditKpiCardsProps {
 export function EditKpiCards({ start, view, figures, onClose, children }: EditKpiCardsProps) {
   const { t } = useTranslation();
   const titleOf = useWidgetTitle();
-  const [name, setName] = useState(view?.name ?? t('analytics.ana01.myLayout'));
-  const [items, setItems] = useState(start);
-  const create = useChange(dashboardChanges.create, { isForm: true, onDone: onClose });
-  const update = useChange(dashboardChanges.update, { onDone: onClose });
-  const isPending = create.isPending || update.isPending;
+  const usualName = t('analytics.ana01.myLayout');
+  // Untouched cards follow the view, should it be changed on another device meanwhile.
+  const record = { name: view?.name ?? usualName, layout: view?.layout.length ? view.layout : start };
+  const form = useRecordForm({
+    record,
+    change: dashboardChanges.save,
+    input: (_, edited) => ({
+      id: view?.id,
+      role: null,
+      opened: record,
+      edited: { ...edited, name: edited.name.trim() || usualName },
+    }),
+    onSaved: onClose,
+  });
+  const { layout: items } = form.values;
+  const setItems = (layout: DashboardLayoutItem[]) => form.set({ layout });
   const addable = figures.widgets.filter(
     ({ category, widget_id }) => category === 'kpi' && items.every((item) => item.widget_id !== widget_id),
   );
@@ -54,8 +65,7 @@ export function EditKpiCards({ start, view, figures, onClose, children }: EditKp
             dir="auto"
             aria-label={t('analytics.ana01.layoutName')}
             placeholder={t('analytics.ana01.layoutName')}
-            value={name}
-            onChange={(event) => setName(event.currentTarget.value)}
+            {...form.field('name')}
           />
           <Select
             w={180}
@@ -66,26 +76,17 @@ export function EditKpiCards({ start, view, figures, onClose, children }: EditKp
             value={null}
             onChange={add}
           />
-          <Button
-            variant="filled"
-            size="xs"
-            loading={isPending}
-            onClick={() =>
-              view
-                ? update.press({ id: view.id, name, layout: items })
-                : create.press({ name, layout: items })
-            }
-          >
+          <Button variant="filled" size="xs" loading={form.isPending} onClick={form.submit}>
             {t('analytics.ana01.saveLayout')}
           </Button>
-          <Button variant="subtle" size="xs" disabled={isPending} onClick={() => onClose()}>
+          <Button variant="subtle" size="xs" disabled={form.isPending} onClick={() => onClose()}>
             {t('analytics.ana01.cancel')}
           </Button>
         </>
       }
     >
       {children}
-      <FailureAlert error={create.error ?? update.error} />
+      <FailureAlert error={form.error ?? form.field('layout').error} />
       <Sortable
         direction="grid"
         ids={items.map(({ id }) => id)}

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { trendColor } from '../../../../api/figures/analyticsDisplay';
 import { type DashboardWidget, findKpiCard, type MyDashboardCard } from '../../../../api/figures/dashboards';
-import { FigureTile } from '../../../../shared/analytics/FigureTile';
+import { FigureTile } from '../../shared/FigureTile';
 import { useWidgetTitle } from '../../shared/useWidgetTitle';
 
 export interface KpiCardProps {

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { BD_DISTRICT_MAP_SVG } from '../../../../shared/address/districtMap';
 import classes from './DistrictMap.module.css';
+import { BD_DISTRICT_MAP_SVG } from './districtMap';
 
 export interface DistrictMapSvgProps {
   colors: readonly { district: string; color: string }[];

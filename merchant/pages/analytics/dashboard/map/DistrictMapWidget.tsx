@@ -1,7 +1,8 @@
 import { Group, NativeSelect, Skeleton, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { Suspense, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Boundary } from '../../../../../common/Boundary';
 import { lazily } from '../../../../../common/lazily';
 import { LegendSwatch } from '../../../../../common/office/LegendSwatch';
 import { PageCard } from '../../../../../common/office/PageCard';
@@ -42,7 +43,6 @@ export function DistrictMapWidget({ range }: { range: AnalyticsPeriod }) {
       <ReportLoaded query={useQuery(analyticsQueries.districtMap(range))}>
         {({ districts }) => <DistrictPanels districts={districts} metric={metric} />}
       </ReportLoaded>
-      <Legend metric={metric} />
     </PageCard>
   );
 }
@@ -53,14 +53,14 @@ function DistrictPanels({ districts, metric }: { districts: readonly DistrictSta
   return (
     <div className={classes.panels}>
       <div className={classes.panel}>
-        <Suspense fallback={<Skeleton h={520} />}>
+        <Boundary waiting={<Skeleton h={520} />}>
           <DistrictMapSvg
             colors={colors}
             marked={marked}
             onEnter={setMarked}
             onLeave={() => setMarked(null)}
           />
-        </Suspense>
+        </Boundary>
         <div className={classes.facts}>
           <DistrictFacts stat={districts.find(({ district }) => district === marked)} />
         </div>
@@ -68,6 +68,7 @@ function DistrictPanels({ districts, metric }: { districts: readonly DistrictSta
       <div className={`${classes.panel} ${classes.tablePanel}`}>
         <DistrictTable districts={districts} marked={marked} onMark={setMarked} />
       </div>
+      <Legend metric={metric} />
     </div>
   );
 }
@@ -95,7 +96,7 @@ function Legend({ metric }: { metric: MapMetric }) {
           [t('analytics.districtMap.low'), '20%', '40%', '60%', t('analytics.districtMap.high')],
         ];
   return (
-    <Group gap="sm" mt="md">
+    <Group gap="sm" className={classes.legend}>
       <Text size="xs" c="dimmed">
         {t('analytics.districtMap.legend')}:
       </Text>

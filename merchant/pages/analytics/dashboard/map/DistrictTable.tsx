@@ -2,7 +2,7 @@ import { Table } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { DistrictStat } from '../../../../api/figures/analytics';
 import { Figure } from '../../../../shared/analytics/Figure';
-import { ScrollBox } from '../../../../shared/analytics/ScrollBox';
+import { ScrollBox } from '../../shared/ScrollBox';
 import classes from './DistrictMap.module.css';
 import { ratePercent } from './districtColors';
 

@@ -6,7 +6,7 @@ import { Ltr } from '../../../../../common/office/Ltr';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/analytics';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
-import { ReportTable } from '../../../../shared/analytics/ReportTable';
+import { ReportTable } from '../../shared/ReportTable';
 import { activityMessage } from './activityMessage';
 
 interface PartProps {

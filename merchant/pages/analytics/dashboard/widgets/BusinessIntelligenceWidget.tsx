@@ -4,9 +4,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { analyticsQueries, type BusinessIntelligenceReport } from '../../../../api/figures/analytics';
 import { BI_METRICS } from '../../../../api/figures/analyticsDisplay';
-import { ReportBlock } from '../../../../shared/analytics/ReportBlock';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
-import { ReportTable } from '../../../../shared/analytics/ReportTable';
+import { ReportBlock } from '../../shared/ReportBlock';
+import { ReportTable } from '../../shared/ReportTable';
 import { ForecastChart } from './ForecastChart';
 import { mergeForecastSeries } from './mergeForecastSeries';
 

@@ -7,7 +7,7 @@ import { PageCard } from '../../../../../common/office/PageCard';
 import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/analytics';
 import { Figure } from '../../../../shared/analytics/Figure';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
-import { ReportTable } from '../../../../shared/analytics/ReportTable';
+import { ReportTable } from '../../shared/ReportTable';
 
 interface PartProps {
   range: AnalyticsPeriod;
@@ -49,7 +49,10 @@ function Agents({ range }: PartProps) {
           minWidth={500}
           rows={rows}
           columns={[
-            { head: t('analytics.ana06.agent'), cell: ({ full_name }) => <bdi>{full_name || '—'}</bdi> },
+            {
+              head: t('analytics.ana06.agent'),
+              cell: ({ full_name, user_id }) => <bdi>{full_name || `#${user_id}`}</bdi>,
+            },
             { head: t('analytics.ana06.orders'), end: true, cell: ({ assigned }) => assigned },
             {
               head: t('analytics.ana06.revenue'),

@@ -3,9 +3,9 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { formatFixed2, formatTaka } from '../../../../../common/office/values/amounts';
 import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/analytics';
-import { FigureTile } from '../../../../shared/analytics/FigureTile';
-import { ReportChart } from '../../../../shared/analytics/ReportChart';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
+import { FigureTile } from '../../shared/FigureTile';
+import { ReportChart } from '../charts/ReportChart';
 import { useDayWindow } from './useDayWindow';
 
 /** Whether the advertising pays, by what is likely to be delivered. */
@@ -16,7 +16,10 @@ export function EstimatedProfitWidget({ range }: { range: AnalyticsPeriod }) {
     days30: t('analytics.ana08.days30'),
   });
   return (
-    <ReportLoaded query={useQuery(analyticsQueries.estimatedProfit(period))}>
+    <ReportLoaded
+      title={t('analytics.ana08.title')}
+      query={useQuery(analyticsQueries.estimatedProfit(period))}
+    >
       {(report) => (
         <Stack gap="sm">
           <Group justify="space-between">

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { ReportChart } from '../../../../shared/analytics/ReportChart';
+import { ReportChart } from '../charts/ReportChart';
 import type { ForecastChartRow } from './mergeForecastSeries';
 
 const EXPECTED = { color: '#adb5bd', edge: '#667388' };

@@ -1,7 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import type { MarketingReport } from '../../../../api/figures/analytics';
-import { heatCellColor, WEEKDAY_CODES } from '../../../../api/figures/analyticsDisplay';
-import { ScrollBox } from '../../../../shared/analytics/ScrollBox';
+import { heatCellColor } from '../../../../api/figures/analyticsDisplay';
+import { WEEKDAY_CODES } from '../../../../api/staff/attendance';
+import { ScrollBox } from '../../shared/ScrollBox';
 import classes from './HourlyHeatmap.module.css';
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);

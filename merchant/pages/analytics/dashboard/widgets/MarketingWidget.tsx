@@ -8,9 +8,9 @@ import {
   type MarketingReport,
 } from '../../../../api/figures/analytics';
 import { Figure } from '../../../../shared/analytics/Figure';
-import { ReportChart } from '../../../../shared/analytics/ReportChart';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
-import { ReportTable } from '../../../../shared/analytics/ReportTable';
+import { ReportTable } from '../../shared/ReportTable';
+import { ReportChart } from '../charts/ReportChart';
 import { HourlyHeatmap } from './HourlyHeatmap';
 import { useDayWindow } from './useDayWindow';
 
@@ -22,7 +22,7 @@ export function MarketingWidget({ range }: { range: AnalyticsPeriod }) {
     days30: t('analytics.ana05.days30'),
   });
   return (
-    <ReportLoaded query={useQuery(analyticsQueries.marketing(period))}>
+    <ReportLoaded title={t('analytics.ana05.title')} query={useQuery(analyticsQueries.marketing(period))}>
       {({ ad_spend_vs_profit, hourly_heatmap, campaign_performance }) => (
         <Stack gap="sm">
           <Group justify="space-between">

@@ -4,9 +4,9 @@ import { useTranslation } from 'react-i18next';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { type AnalyticsPeriod, analyticsQueries } from '../../../../api/figures/analytics';
 import { Figure } from '../../../../shared/analytics/Figure';
-import { ReportBlock } from '../../../../shared/analytics/ReportBlock';
 import { ReportLoaded } from '../../../../shared/analytics/ReportLoaded';
-import { ReportTable } from '../../../../shared/analytics/ReportTable';
+import { ReportBlock } from '../../shared/ReportBlock';
+import { ReportTable } from '../../shared/ReportTable';
 import { TopProductsTable } from '../../shared/TopProductsTable';
 
 /** Which products sell, come back, lie about, and earn something. */

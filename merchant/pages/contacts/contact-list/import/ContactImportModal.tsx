@@ -78,6 +78,9 @@ function ImportForm({ onClose }: { onClose: () => void }) {
         <FileButton accept=".csv,text/csv" resetRef={resetFile} onChange={(file) => void readFile(file)}>
           {(props) => <Button {...props}>{t('contacts.uploadCsv')}</Button>}
         </FileButton>
+        <Button ms="auto" onClick={onClose}>
+          {t('common.back')}
+        </Button>
         <Button
           variant="filled"
           color="teal"
@@ -87,7 +90,6 @@ function ImportForm({ onClose }: { onClose: () => void }) {
         >
           {t('contacts.bulkImport')}
         </Button>
-        <Button onClick={onClose}>{t('common.back')}</Button>
       </Group>
       <FailureAlert error={fileError ?? error} />
       {result && (

@@ -3,13 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
+import { COMMISSION_STATUS_COLORS, COMMISSION_STATUS_LABEL_KEYS } from '../../../../api/staff/commissions';
 import {
-  COMMISSION_STATUS_COLORS,
-  COMMISSION_STATUS_LABEL_KEYS,
   type CrossSellCommission,
   type CrossSellItem,
   crossSellChanges,
-} from '../../../../api/staff/commissions';
+} from '../../../../api/staff/crossSell';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { Figure } from '../../../../shared/analytics/Figure';
 import { useEmployees } from '../../../../shared/commissions/useEmployees';
@@ -41,8 +40,8 @@ export function CommissionRow({ orderId, item }: { orderId: number; item: CrossS
 
 function Commission({ orderId, commission }: { orderId: number; commission: CrossSellCommission }) {
   const { t } = useTranslation();
-  const step = useChange(crossSellChanges.setStatus);
   const { id, status, rate_pct, rate_amount } = commission;
+  const step = useChange(crossSellChanges.setStatus, { isDone: (sent) => sent.status === status });
   const next = status === 'provisional' ? 'approved' : status === 'approved' ? 'paid' : null;
   const facts = [
     [t('crossSell.commissionRate'), rate_pct ? `${rate_pct}%` : rate_amount || '—'],
@@ -81,8 +80,7 @@ function Commission({ orderId, commission }: { orderId: number; commission: Cros
           )}
         </Group>
       </Group>
-      {/* "Try again" would press "Mark paid" where only the answer to "Approve" was lost. */}
-      <FailureAlert error={step.failed?.status === status ? null : step.error} />
+      <FailureAlert error={step.error} />
     </>
   );
 }

@@ -6,7 +6,7 @@ import { Ltr } from '../../../../../common/office/Ltr';
 import { SideDrawer } from '../../../../../common/office/SideDrawer';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
-import { type CrossSellDetail, crossSellQueries } from '../../../../api/staff/commissions';
+import { type CrossSellDetail, crossSellQueries } from '../../../../api/staff/crossSell';
 import { CommissionRow } from './CommissionRow';
 
 interface CrossSellDetailDrawerProps {

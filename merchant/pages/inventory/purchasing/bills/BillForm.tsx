@@ -2,91 +2,95 @@ import { Select, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
-import { formatFixed2, isValidAmount } from '../../../../../common/office/values/amounts';
-import {
-  billChanges,
-  type PurchaseOrderDetail,
-  purchasingQueries,
-  type SupplierBill,
-} from '../../../../api/stock/purchasing';
-import { DialogForm } from '../../../../shared/stock/DialogForm';
-import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { type RecordForm, useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { billChanges, purchasingQueries, type SupplierBill } from '../../../../api/stock/purchasing';
+import { StockFailure } from '../../shared/StockFailure';
+import { StockForm } from '../../shared/StockForm';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
+import { type BillValues, billFields, isMoney, NO_BILL, unbilled, valuesOf } from './billValues';
 
-const isMoney = (text: string) => isValidAmount(text, 2) && Number(text) > 0;
-
-/** What has arrived and was not billed yet. */
-function unbilled(order: PurchaseOrderDetail | undefined): string {
-  const left = Number(order?.received_value ?? 0) - Number(order?.billed ?? 0);
-  return left > 0.004 ? formatFixed2(left) : '';
+interface BillFormProps {
+  bill: SupplierBill | null;
+  onClose: () => void;
 }
 
-const NO_BILL = { supplier_ref: '', bill_date: '', due_date: '', note: '', amount: '' };
-type BillValues = typeof NO_BILL;
-
-const valuesOf = (bill: SupplierBill): BillValues => ({
-  supplier_ref: bill.supplier_ref ?? '',
-  bill_date: bill.bill_date,
-  due_date: bill.due_date ?? '',
-  note: bill.note ?? '',
-  amount: String(Number(bill.amount)),
-});
-
-const sentFields = ({ supplier_ref, bill_date, due_date, note, amount }: BillValues) => ({
-  supplier_ref: supplier_ref.trim() || null,
-  ...(bill_date && { bill_date }),
-  due_date: due_date || null,
-  amount: amount.trim(),
-  note: note.trim() || null,
-});
-
 /** A bill that a supplier has sent, new or to be corrected. */
-export function BillForm({ bill, onClose }: { bill: SupplierBill | null; onClose: () => void }) {
+export const BillForm = ({ bill, onClose }: BillFormProps) =>
+  bill ? <StoredBill bill={bill} onClose={onClose} /> : <NewBill onClose={onClose} />;
+
+function StoredBill({ bill, onClose }: { bill: SupplierBill; onClose: () => void }) {
   const { t } = useTranslation();
-  const [supplier, setSupplier] = useState(bill?.supplier_id ?? null);
-  const [orderId, setOrderId] = useState<number | null>(null);
-  const [typed, setTyped] = useState<Partial<BillValues>>({});
-  const suppliers = useQuery(purchasingQueries.suppliers());
-  const orders = useQuery({
-    ...purchasingQueries.ordersOf(supplier ?? 0),
-    enabled: !bill && supplier !== null,
+  const current = useQuery(purchasingQueries.bill(bill)).data ?? bill;
+  const record = valuesOf(current);
+  const form = useRecordForm({
+    record,
+    change: billChanges.update,
+    input: (_, values) => ({
+      id: bill.id,
+      bill_no: bill.bill_no,
+      opened: billFields(record),
+      edited: billFields(values),
+    }),
+    onSaved: onClose,
   });
-  const order = useQuery({ ...purchasingQueries.order(orderId ?? 0), enabled: orderId !== null });
-  // Until somebody types an amount, it is what the chosen order proposes.
-  const proposed = { ...NO_BILL, amount: orderId === null ? '' : unbilled(order.data) };
-  const current = useQuery({ ...purchasingQueries.bill(bill), enabled: bill !== null });
-  const stored = current.data ? valuesOf(current.data) : proposed;
-  const values = { ...stored, ...typed };
-
-  const create = useChange(billChanges.create, { isForm: true, onDone: onClose });
-  const update = useChange(billChanges.update, { onDone: onClose });
-
-  function save() {
-    const edited = sentFields(values);
-    if (bill) update.press({ id: bill.id, bill_no: bill.bill_no, opened: sentFields(stored), edited });
-    else if (supplier !== null) create.press({ supplier_id: supplier, po_id: orderId, ...edited });
-  }
-
-  const field = (name: keyof BillValues) => ({
-    value: values[name],
-    onChange: (event: { currentTarget: { value: string } }) =>
-      setTyped({ ...typed, [name]: event.currentTarget.value }),
-  });
-
+  const { supplier_id, supplier_name } = bill;
   return (
-    <DialogForm
-      change={bill ? update : create}
+    <StockForm
+      form={form}
       saveText={t('inventory.bills.saveBill')}
-      isReady={supplier !== null && isMoney(values.amount)}
-      onSave={save}
-      onCancel={onClose}
+      isIncomplete={!isMoney(form.values.amount)}
+      onClose={onClose}
     >
       <SupplierSelect
-        data-autofocus={!bill || undefined}
+        disabled
         label={t('inventory.purchasing.supplier')}
-        disabled={bill !== null}
+        suppliers={[{ id: supplier_id, name: supplier_name }]}
+        value={supplier_id}
+        onChange={() => undefined}
+      />
+      <BillFields form={form} />
+    </StockForm>
+  );
+}
+
+function NewBill({ onClose }: { onClose: () => void }) {
+  const { t } = useTranslation();
+  const [supplier, setSupplier] = useState<number | null>(null);
+  const [orderId, setOrderId] = useState<number | null>(null);
+  const suppliers = useQuery(purchasingQueries.suppliers());
+  const orders = useQuery({ ...purchasingQueries.ordersOf(supplier ?? 0), enabled: supplier !== null });
+  const order = useQuery({ ...purchasingQueries.order(orderId ?? 0), enabled: orderId !== null });
+  // Until somebody types an amount, it is what the chosen order proposes.
+  const proposed = orderId === null ? '' : unbilled(order.data);
+  const form = useRecordForm({
+    record: NO_BILL,
+    change: billChanges.create,
+    input: (_, values) => ({
+      supplier_id: Number(supplier),
+      po_id: orderId,
+      ...billFields({ ...values, amount: values.amount ?? proposed }),
+    }),
+    onSaved: onClose,
+  });
+  const { amount } = form.values;
+
+  function submit() {
+    // The order proposes nothing more as soon as it has been billed, which may be before the answer is here.
+    form.set({ amount: amount ?? proposed });
+    form.submit();
+  }
+
+  return (
+    <StockForm
+      form={{ ...form, submit }}
+      saveText={t('inventory.bills.saveBill')}
+      isIncomplete={supplier === null || !isMoney(amount ?? proposed)}
+      onClose={onClose}
+    >
+      <SupplierSelect
+        data-autofocus
+        label={t('inventory.purchasing.supplier')}
         suppliers={suppliers.data ?? []}
         value={supplier}
         onChange={(id) => {
@@ -95,38 +99,57 @@ export function BillForm({ bill, onClose }: { bill: SupplierBill | null; onClose
         }}
       />
       {!suppliers.data && <StockFailure error={suppliers.error} onRetry={suppliers.refetch} />}
-      {!bill && (
-        <Select
-          clearable
-          label={t('inventory.bills.forOrder')}
-          placeholder={t('inventory.bills.noOrder')}
-          disabled={supplier === null}
-          data={(orders.data?.results ?? []).map(({ id, po_no, total_cost }) => ({
-            value: String(id),
-            label: `${po_no} · ${total_cost}`,
-          }))}
-          value={orderId === null ? null : String(orderId)}
-          onChange={(id) => {
-            setOrderId(id === null ? null : Number(id));
-            const { amount, ...others } = typed;
-            if (!amount?.trim()) setTyped(others);
-          }}
-        />
-      )}
+      <Select
+        clearable
+        label={t('inventory.bills.forOrder')}
+        placeholder={t('inventory.bills.noOrder')}
+        disabled={supplier === null}
+        data={(orders.data?.results ?? []).map(({ id, po_no, total_cost }) => ({
+          value: String(id),
+          label: `${po_no} · ${total_cost}`,
+        }))}
+        value={orderId === null ? null : String(orderId)}
+        onChange={(id) => {
+          setOrderId(id === null ? null : Number(id));
+          if (!amount?.trim()) form.set({ amount: null });
+        }}
+      />
       {!orders.data && <StockFailure error={orders.error} onRetry={orders.refetch} />}
+      <BillFields form={form} proposed={proposed} />
+    </StockForm>
+  );
+}
+
+function BillFields({ form, proposed = '' }: { form: RecordForm<BillValues>; proposed?: string }) {
+  const { t } = useTranslation();
+  return (
+    <>
       <div className={classes.pair}>
         <TextInput
-          data-autofocus={bill !== null || undefined}
+          data-autofocus
           dir="auto"
           maxLength={80}
           label={t('inventory.bills.supplierRef')}
-          {...field('supplier_ref')}
+          {...form.field('supplier_ref')}
         />
-        <TextInput dir="ltr" inputMode="decimal" label={t('inventory.bills.amount')} {...field('amount')} />
-        <TextInput type="date" label={t('inventory.bills.billDate')} {...field('bill_date')} />
-        <TextInput type="date" label={t('inventory.bills.dueDate')} {...field('due_date')} />
+        <TextInput
+          dir="ltr"
+          inputMode="decimal"
+          label={t('inventory.bills.amount')}
+          error={form.field('amount').error}
+          value={form.values.amount ?? proposed}
+          onChange={(event) => form.set({ amount: event.currentTarget.value })}
+        />
+        <TextInput type="date" label={t('inventory.bills.billDate')} {...form.field('bill_date')} />
+        <TextInput type="date" label={t('inventory.bills.dueDate')} {...form.field('due_date')} />
       </div>
-      <Textarea autosize dir="auto" maxLength={500} label={t('inventory.bills.note')} {...field('note')} />
-    </DialogForm>
+      <Textarea
+        autosize
+        dir="auto"
+        maxLength={500}
+        label={t('inventory.bills.note')}
+        {...form.field('note')}
+      />
+    </>
   );
 }

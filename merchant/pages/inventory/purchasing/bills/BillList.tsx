@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
+import { ListMessage } from '../../../../../common/office/table/ListMessage';
 import { formatFixed2 } from '../../../../../common/office/values/amounts';
 import {
   type BillFilter,
@@ -13,7 +14,7 @@ import {
   type SupplierBill,
 } from '../../../../api/stock/purchasing';
 import { useAuthStore } from '../../../../frame/session';
-import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { StockFailure } from '../../shared/StockFailure';
 import classes from '../purchasing.module.css';
 import { ShowMore } from '../shared/ShowMore';
 import billClasses from './bills.module.css';
@@ -54,7 +55,7 @@ export function BillList({ filters, onOffset, onOpen }: BillListProps) {
           disabled={revoke.isPending}
           onClick={() =>
             window.confirm(t('inventory.bills.confirmVoidBill', { no: bill.bill_no })) &&
-            revoke.press({ id: bill.id })
+            revoke.press({ id: bill.id, bill_no: bill.bill_no })
           }
         >
           {t('inventory.bills.void')}
@@ -70,7 +71,7 @@ export function BillList({ filters, onOffset, onOpen }: BillListProps) {
         {(page) => (
           <>
             {page.results.length === 0 ? (
-              <p className={classes.message}>{t('inventory.bills.noBills')}</p>
+              <ListMessage kind="empty" text={t('inventory.bills.noBills')} />
             ) : (
               // biome-ignore lint/a11y/noNoninteractiveTabindex: without it a table that scrolls can't be scrolled by keyboard
               <div className={billClasses.scroll} tabIndex={0}>

@@ -1,9 +1,8 @@
 import { Select, Text, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
-import { formatFixed2, isValidAmount } from '../../../../../common/office/values/amounts';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { formatFixed2 } from '../../../../../common/office/values/amounts';
 import {
   purchasingQueries,
   SUPPLIER_PAYMENT_METHODS,
@@ -11,26 +10,49 @@ import {
   type SupplierPaymentMethod,
   supplierPaymentChanges,
 } from '../../../../api/stock/purchasing';
-import { DialogForm } from '../../../../shared/stock/DialogForm';
-import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { StockFailure } from '../../shared/StockFailure';
+import { StockForm } from '../../shared/StockForm';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
+import { isMoney } from './billValues';
 
 const billLabel = ({ bill_no, supplier_ref, outstanding }: SupplierBill) =>
   [bill_no, supplier_ref, formatFixed2(outstanding)].filter(Boolean).join(' · ');
 
+/** What is filled in by itself: what a bill still owes. It goes with the supplier. */
+const owedOn = (bill: SupplierBill | null) => (bill ? String(Number(bill.outstanding)) : '');
+
+const startWith = (bill: SupplierBill | null) => ({
+  supplier: bill?.supplier_id ?? null,
+  bill,
+  proposed: owedOn(bill),
+  /** Null until somebody types one. */
+  amount: null as string | null,
+  method: 'bank' as SupplierPaymentMethod,
+  paid_on: '',
+  reference: '',
+  note: '',
+});
+
 /** Money that went to a supplier: for one bill, or for the oldest that are due. */
 export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onClose: () => void }) {
   const { t } = useTranslation();
-  const [supplier, setSupplier] = useState(bill?.supplier_id ?? null);
-  const [chosen, setChosen] = useState(bill);
-  const [fields, setFields] = useState({
-    amount: bill ? String(Number(bill.outstanding)) : '',
-    paid_on: '',
-    reference: '',
-    note: '',
+  const form = useRecordForm({
+    record: startWith(bill),
+    change: supplierPaymentChanges.create,
+    input: (_, { supplier, bill: paid, proposed, amount, method, paid_on, reference, note }) => ({
+      supplier_id: Number(supplier),
+      amount: (amount ?? proposed).trim(),
+      method,
+      ...(paid_on && { paid_on }),
+      reference: reference.trim() || null,
+      note: note.trim() || null,
+      bill: paid && { id: paid.id, bill_no: paid.bill_no },
+    }),
+    onSaved: onClose,
   });
-  const [method, setMethod] = useState<SupplierPaymentMethod>('bank');
+  const { supplier, bill: chosen, proposed, method } = form.values;
+  const amount = form.values.amount ?? proposed;
   const suppliers = useQuery(purchasingQueries.suppliers());
   const payables = useQuery(purchasingQueries.payables());
   const unpaid = useQuery({
@@ -40,37 +62,18 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
   const offered = bill ? [bill] : supplier === null ? [] : (unpaid.data?.results ?? []);
   const owed = payables.data?.suppliers.find(({ supplier_id }) => supplier_id === supplier);
 
-  const pay = useChange(supplierPaymentChanges.create, {
-    isForm: true,
-    onDone: onClose,
-  });
-
-  function save() {
-    if (supplier === null) return;
-    pay.press({
-      supplier_id: supplier,
-      amount: fields.amount.trim(),
-      method,
-      ...(fields.paid_on && { paid_on: fields.paid_on }),
-      reference: fields.reference.trim() || null,
-      note: fields.note.trim() || null,
-      bill: chosen && { id: chosen.id, bill_no: chosen.bill_no },
-    });
+  function choose(id: string | null) {
+    const found = offered.find((one) => String(one.id) === id) ?? null;
+    // Without a bill the amount stays as it is.
+    form.set(found ? { bill: found, proposed: owedOn(found), amount: null } : { bill: null });
   }
 
-  const field = (name: keyof typeof fields) => ({
-    value: fields[name],
-    onChange: (event: { currentTarget: { value: string } }) =>
-      setFields({ ...fields, [name]: event.currentTarget.value }),
-  });
-
   return (
-    <DialogForm
-      change={pay}
+    <StockForm
+      form={form}
       saveText={t('inventory.bills.savePayment')}
-      isReady={supplier !== null && isValidAmount(fields.amount, 2) && Number(fields.amount) > 0}
-      onSave={save}
-      onCancel={onClose}
+      isIncomplete={supplier === null || !isMoney(amount)}
+      onClose={onClose}
     >
       <SupplierSelect
         data-autofocus={!bill || undefined}
@@ -78,10 +81,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
         disabled={bill !== null}
         suppliers={suppliers.data ?? []}
         value={supplier}
-        onChange={(id) => {
-          setSupplier(id);
-          setChosen(null);
-        }}
+        onChange={(id) => form.set({ supplier: id, bill: null, proposed: '' })}
       />
       {!suppliers.data && <StockFailure error={suppliers.error} onRetry={suppliers.refetch} />}
       {supplier !== null && payables.data && (
@@ -99,11 +99,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
         disabled={supplier === null || bill !== null}
         data={offered.map((one) => ({ value: String(one.id), label: billLabel(one) }))}
         value={chosen && String(chosen.id)}
-        onChange={(id) => {
-          const found = offered.find((one) => String(one.id) === id) ?? null;
-          setChosen(found);
-          if (found) setFields({ ...fields, amount: String(Number(found.outstanding)) });
-        }}
+        onChange={choose}
       />
       {!unpaid.data && <StockFailure error={unpaid.error} onRetry={unpaid.refetch} />}
       <div className={classes.pair}>
@@ -112,7 +108,8 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
           dir="ltr"
           inputMode="decimal"
           label={t('inventory.bills.paymentAmount')}
-          {...field('amount')}
+          value={amount}
+          onChange={(event) => form.set({ amount: event.currentTarget.value })}
         />
         <Select
           label={t('inventory.bills.method')}
@@ -122,17 +119,23 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
             label: t(`inventory.bills.methods.${value}`),
           }))}
           value={method}
-          onChange={(one) => one && setMethod(one)}
+          onChange={(one) => one && form.set({ method: one })}
         />
-        <TextInput type="date" label={t('inventory.bills.paidOn')} {...field('paid_on')} />
+        <TextInput type="date" label={t('inventory.bills.paidOn')} {...form.field('paid_on')} />
         <TextInput
           dir="auto"
           maxLength={100}
           label={t('inventory.bills.reference')}
-          {...field('reference')}
+          {...form.field('reference')}
         />
       </div>
-      <Textarea autosize dir="auto" maxLength={500} label={t('inventory.bills.note')} {...field('note')} />
-    </DialogForm>
+      <Textarea
+        autosize
+        dir="auto"
+        maxLength={500}
+        label={t('inventory.bills.note')}
+        {...form.field('note')}
+      />
+    </StockForm>
   );
 }

@@ -5,6 +5,7 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
+import { ListMessage } from '../../../../../common/office/table/ListMessage';
 import { formatFixed2 } from '../../../../../common/office/values/amounts';
 import {
   purchasingQueries,
@@ -12,7 +13,7 @@ import {
   supplierPaymentChanges,
 } from '../../../../api/stock/purchasing';
 import { useAuthStore } from '../../../../frame/session';
-import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { StockFailure } from '../../shared/StockFailure';
 import classes from '../purchasing.module.css';
 import { ShowMore } from '../shared/ShowMore';
 import paymentsClasses from './payments.module.css';
@@ -55,7 +56,7 @@ export function PaymentList({ filters, onOffset }: PaymentListProps) {
         {(page) => (
           <>
             {page.results.length === 0 ? (
-              <p className={classes.message}>{t('inventory.bills.noPayments')}</p>
+              <ListMessage kind="empty" text={t('inventory.bills.noPayments')} />
             ) : (
               <DataTable<SupplierPayment>
                 rows={page.results}

@@ -11,7 +11,7 @@ import {
   type SupplierBill,
 } from '../../../../api/stock/purchasing';
 import { ShowIfPermitted } from '../../../../frame/Gates';
-import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { StockFailure } from '../../shared/StockFailure';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
 import { BillList } from './BillList';
@@ -37,7 +37,7 @@ export function SupplierBillsPanel() {
 
   return (
     <Stack>
-      <Text size="sm" c="dimmed" maw={900}>
+      <Text size="sm" c="dimmed" maw={900} className={classes.hint}>
         {t('inventory.bills.hint')}
       </Text>
       <PayablesCard onShowBills={(id) => show({ ...START, supplier: id })} />

@@ -39,14 +39,5 @@ function EditOrderForm({ order, onClose }: Omit<EditOrderModalProps, 'opened'>) 
     }),
     onSaved: onClose,
   });
-  return (
-    <OrderFields
-      order={order}
-      values={form.values}
-      onValues={form.set}
-      change={form}
-      onSave={form.submit}
-      onCancel={onClose}
-    />
-  );
+  return <OrderFields order={order} form={form} onClose={onClose} />;
 }

@@ -1,62 +1,43 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { purchaseOrderChanges } from '../../../../api/stock/purchasing';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
-import { NEW_ORDER, sentLines } from './orderForm';
+import { NEW_ORDER, newOrder } from './orderForm';
 
 interface NewOrderModalProps {
   opened: boolean;
   onClose: () => void;
+  onSuppliers: () => void;
 }
 
 /** What was typed stays after "Cancel", until it is saved. */
-export function NewOrderModal({ opened, onClose }: NewOrderModalProps) {
+export function NewOrderModal({ opened, onClose, onSuppliers }: NewOrderModalProps) {
   const { t } = useTranslation();
   const [round, setRound] = useState(0);
+  const form = useRecordForm({
+    record: NEW_ORDER,
+    change: purchaseOrderChanges.create,
+    input: (_, values) => newOrder(values),
+    onSaved() {
+      setRound(round + 1);
+      onClose();
+    },
+  });
+  function close() {
+    form.leave();
+    onClose();
+  }
   return (
     <PurchasingModal
       keepMounted
       opened={opened}
-      onClose={onClose}
+      onClose={close}
       size={820}
       title={t('inventory.purchasing.newPo')}
     >
-      <NewOrderForm
-        key={round}
-        onCancel={onClose}
-        onSaved={() => {
-          onClose();
-          setRound(round + 1);
-        }}
-      />
+      <OrderFields key={round} form={form} onClose={close} onSuppliers={onSuppliers} />
     </PurchasingModal>
   );
-}
-
-function NewOrderForm({ onCancel, onSaved }: { onCancel: () => void; onSaved: () => void }) {
-  const [values, setValues] = useState(NEW_ORDER);
-  const save = useChange(purchaseOrderChanges.create, {
-    isForm: true,
-    onDone: onSaved,
-  });
-
-  function cancel() {
-    save.leave();
-    onCancel();
-  }
-
-  function press() {
-    const { supplier, date, note, lines } = values;
-    if (supplier === null) return;
-    save.press({
-      supplier_id: supplier,
-      ...(date && { expected_date: date }),
-      ...(note.trim() && { note: note.trim() }),
-      lines: sentLines(lines),
-    });
-  }
-
-  return <OrderFields values={values} onValues={setValues} change={save} onSave={press} onCancel={cancel} />;
 }

@@ -2,24 +2,34 @@ import { Button, Text } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { type PurchaseOrderDetail, purchaseOrderChanges } from '../../../../api/stock/purchasing';
+import {
+  isStillOpen,
+  type PurchaseOrderDetail,
+  purchaseOrderChanges,
+} from '../../../../api/stock/purchasing';
 import { ShowIfPermitted } from '../../../../frame/Gates';
-import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { StockFailure } from '../../shared/StockFailure';
 import { EditOrderModal } from './EditOrderModal';
 import classes from './orders.module.css';
+
+const LEADS_TO = { order: 'ordered', cancel: 'cancelled', close: 'received' } as const;
 
 /** What can become of an order; none of it asks back. */
 export function OrderActions({ order }: { order: PurchaseOrderDetail }) {
   const { t } = useTranslation();
   const [isEditing, setIsEditing] = useState(false);
-  const run = useChange(purchaseOrderChanges.run);
   const { id, status } = order;
+  // Read again, the order shows what a press without an answer has done.
+  const run = useChange(purchaseOrderChanges.run, { isDone: ({ action }) => !isStillOpen(action, status) });
+  // A colleague may have done the same, or something else.
+  const isReached = run.failed !== undefined && LEADS_TO[run.failed.action] === status;
+  const failure = <StockFailure error={isReached ? null : run.error} />;
   const isPending = (action: string) => run.pending?.action === action;
-  if (status === 'received' || status === 'cancelled') return null;
+  if (status === 'received' || status === 'cancelled') return failure;
   return (
     <ShowIfPermitted code="feature.purchase">
       <div className={classes.actions}>
-        <StockFailure error={run.error} />
+        {failure}
         <div className={classes.buttons}>
           {status === 'draft' && (
             <Text size="xs" c="dimmed">

@@ -1,9 +1,11 @@
-import { Alert, Text, TextInput } from '@mantine/core';
+import { Alert, Button, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import type { RecordForm } from '../../../../../common/office/form/useRecordForm';
 import { isLocked, type PurchaseOrderDetail, purchasingQueries } from '../../../../api/stock/purchasing';
-import { DialogForm } from '../../../../shared/stock/DialogForm';
-import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { RowsFailure } from '../../../../shared/catalogue/RowsFailure';
+import { StockFailure } from '../../shared/StockFailure';
+import { StockForm } from '../../shared/StockForm';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
 import { OrderLines } from './OrderLines';
@@ -12,32 +14,40 @@ import { isReady, type OrderValues } from './orderForm';
 interface OrderFieldsProps {
   /** The one that is edited. */
   order?: PurchaseOrderDetail;
-  values: OrderValues;
-  onValues: (values: OrderValues) => void;
-  change: { isPending: boolean; error: unknown };
-  onSave: () => void;
-  onCancel: () => void;
+  form: RecordForm<OrderValues>;
+  onClose: () => void;
+  /** To where one is added; the order waits. */
+  onSuppliers?: () => void;
 }
 
 /** The form of a purchase order, new or not. */
-export function OrderFields({ order, values, onValues, change, onSave, onCancel }: OrderFieldsProps) {
+export function OrderFields({ order, form, onClose, onSuppliers }: OrderFieldsProps) {
   const { t } = useTranslation();
   const suppliers = useQuery(purchasingQueries.activeSuppliers());
   const locked = order !== undefined && isLocked(order);
-  const set = (changes: Partial<OrderValues>) => onValues({ ...values, ...changes });
+  const { supplier_id, lines } = form.values;
   const active = suppliers.data ?? [];
   // Nothing new is ordered from some, but this order is theirs.
   const own = order && !active.some(({ id }) => id === order.supplier_id);
 
   return (
-    <DialogForm
-      change={change}
+    <StockForm
+      form={form}
+      isLong
       saveText={t(order ? 'inventory.purchasing.saveChanges' : 'inventory.purchasing.create')}
-      isReady={isReady(values, locked)}
-      onSave={onSave}
-      onCancel={onCancel}
+      isIncomplete={!isReady(form.values, locked)}
+      onClose={onClose}
     >
-      {suppliers.data?.length === 0 && <Alert color="yellow">{t('inventory.purchasing.needSupplier')}</Alert>}
+      {suppliers.data?.length === 0 && (
+        <Alert color="yellow">
+          {t('inventory.purchasing.needSupplier')}
+          {onSuppliers && (
+            <Button display="block" mt="xs" onClick={onSuppliers}>
+              {t('inventory.purchasing.suppliers')}
+            </Button>
+          )}
+        </Alert>
+      )}
       {!suppliers.data && <StockFailure error={suppliers.error} onRetry={suppliers.refetch} />}
       <div className={classes.pair}>
         <SupplierSelect
@@ -45,29 +55,25 @@ export function OrderFields({ order, values, onValues, change, onSave, onCancel 
           label={t('inventory.purchasing.supplier')}
           disabled={locked}
           suppliers={own ? [{ id: order.supplier_id, name: order.supplier_name }, ...active] : active}
-          value={values.supplier}
-          onChange={(supplier) => set({ supplier })}
+          error={form.field('supplier_id').error}
+          value={supplier_id}
+          onChange={(id) => form.set({ supplier_id: id })}
         />
         <TextInput
           data-autofocus={locked || undefined}
           type="date"
           label={t('inventory.purchasing.expected')}
-          value={values.date}
-          onChange={(event) => set({ date: event.currentTarget.value })}
+          {...form.field('expected_date')}
         />
       </div>
-      <TextInput
-        dir="auto"
-        label={t('inventory.purchasing.note')}
-        value={values.note}
-        onChange={(event) => set({ note: event.currentTarget.value })}
-      />
+      <TextInput dir="auto" label={t('inventory.purchasing.note')} {...form.field('note')} />
       <Text fw={600}>{t('inventory.purchasing.lines')}</Text>
       {locked ? (
         <Alert color="blue">{t('inventory.purchasing.linesLockedHint')}</Alert>
       ) : (
-        <OrderLines lines={values.lines} onLines={(lines) => set({ lines })} />
+        <OrderLines lines={lines} onLines={(changed) => form.set({ lines: changed })} />
       )}
-    </DialogForm>
+      <RowsFailure form={form} name="lines" />
+    </StockForm>
   );
 }

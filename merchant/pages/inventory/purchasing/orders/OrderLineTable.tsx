@@ -1,8 +1,11 @@
+import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { stockQueries } from '../../../../api/stock/inventory';
 import type { PurchaseOrderLine } from '../../../../api/stock/purchasing';
-import { Figure } from '../../../../shared/stock/Figure';
-import { itemCode } from '../../../../shared/stock/itemCode';
+import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
+import { ItemCell } from '../../shared/ItemCell';
+import { itemCode } from '../../shared/itemCode';
 import classes from './orders.module.css';
 
 interface OrderLineTableProps {
@@ -14,6 +17,12 @@ interface OrderLineTableProps {
 /** What was ordered and what is still to come; on the phone a block for each line. */
 export function OrderLineTable({ lines, arrival }: OrderLineTableProps) {
   const { t } = useTranslation();
+  // A line has no names of its own.
+  const levels = useQuery(stockQueries.levels()).data;
+  function namesOf({ product_id }: PurchaseOrderLine) {
+    const row = levels?.find((one) => one.product_id === product_id);
+    return { nameBn: row?.product_name_bn, nameEn: row?.product_name_en };
+  }
   const heads = {
     unit_cost: t('inventory.purchasing.unitCost'),
     qty_ordered: t('inventory.purchasing.ordered'),
@@ -40,11 +49,11 @@ export function OrderLineTable({ lines, arrival }: OrderLineTableProps) {
         {lines.map((line) => (
           <tr key={line.id} data-done={Number(line.qty_remaining) <= 0 || undefined}>
             <td className={classes.sku}>
-              <bdi dir="ltr">{itemCode(line)}</bdi>
+              <ItemCell code={itemCode(line)} {...namesOf(line)} />
             </td>
             {figures.map(([name, head]) => (
               <td key={name} data-label={head}>
-                <Figure value={line[name]} strong={name === 'qty_remaining'} />
+                <ExactFigure value={line[name]} strong={name === 'qty_remaining'} />
               </td>
             ))}
             {arrival && (

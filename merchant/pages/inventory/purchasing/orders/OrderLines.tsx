@@ -1,9 +1,10 @@
-import { ActionIcon, Button, Text, TextInput } from '@mantine/core';
+import { ActionIcon, Button, Group, Text, TextInput } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { useTranslation } from 'react-i18next';
-import { InventoryProductPicker } from '../../../../shared/stock/InventoryProductPicker';
-import { emptyLine, type FormLine } from './orderForm';
+import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
+import { ItemChoice } from '../../shared/ItemChoice';
+import { emptyLine, type FormLine, totalOf } from './orderForm';
 import classes from './orders.module.css';
 
 interface OrderLinesProps {
@@ -14,6 +15,7 @@ interface OrderLinesProps {
 /** What is ordered, how many, and for how much. */
 export function OrderLines({ lines, onLines }: OrderLinesProps) {
   const { t } = useTranslation();
+  const total = totalOf(lines);
   const change = (key: number, fields: Partial<FormLine>) =>
     onLines(lines.map((line) => (line.key === key ? { ...line, ...fields } : line)));
   const field = ({ key, ...line }: FormLine, name: 'qty' | 'cost') => ({
@@ -29,16 +31,11 @@ export function OrderLines({ lines, onLines }: OrderLinesProps) {
       {lines.map((line) => (
         <div key={line.key} className={classes.line} data-testid="order-line">
           <div className={classes.item}>
-            {line.fixedLabel ? (
-              <Text fw={600}>
-                <bdi dir="ltr">{line.fixedLabel}</bdi>
-              </Text>
-            ) : (
-              <InventoryProductPicker
-                autoFocus={line.key > 0}
-                onPick={(item) => change(line.key, { item })}
-              />
-            )}
+            <ItemChoice
+              item={line.item}
+              autoFocus={line.key > 0}
+              onPick={(item) => change(line.key, { item })}
+            />
           </div>
           <TextInput
             className={classes.amount}
@@ -61,13 +58,19 @@ export function OrderLines({ lines, onLines }: OrderLinesProps) {
           )}
         </div>
       ))}
-      <Button
-        style={{ alignSelf: 'flex-start' }}
-        leftSection={<IconPlus size={16} stroke={1.6} />}
-        onClick={() => onLines([...lines, emptyLine(Math.max(0, ...lines.map(({ key }) => key)) + 1)])}
-      >
-        {t('inventory.purchasing.addLine')}
-      </Button>
+      <Group justify="space-between">
+        <Button
+          leftSection={<IconPlus size={16} stroke={1.6} />}
+          onClick={() => onLines([...lines, emptyLine(Math.max(0, ...lines.map(({ key }) => key)) + 1)])}
+        >
+          {t('inventory.purchasing.addLine')}
+        </Button>
+        {total && (
+          <Text span>
+            {t('inventory.purchasing.total')}: <ExactFigure value={total} strong />
+          </Text>
+        )}
+      </Group>
     </>
   );
 }

@@ -5,7 +5,7 @@ import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { formatMoment } from '../../../../../common/office/values/dates';
 import { type PurchaseOrderDetail, purchasingQueries } from '../../../../api/stock/purchasing';
 import { useAuthStore } from '../../../../frame/session';
-import { Figure } from '../../../../shared/stock/Figure';
+import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderActions } from './OrderActions';
 import { OrderLineTable } from './OrderLineTable';
@@ -57,7 +57,7 @@ function OrderContent({ order }: { order: PurchaseOrderDetail }) {
           {t(`inventory.purchasing.statusLabel.${order.status}`)}
         </Badge>
         <span>
-          {t('inventory.purchasing.total')}: <Figure value={order.total_cost} strong />
+          {t('inventory.purchasing.total')}: <ExactFigure value={order.total_cost} strong />
         </span>
         {order.expected_date && (
           <Text span size="sm" c="dimmed">

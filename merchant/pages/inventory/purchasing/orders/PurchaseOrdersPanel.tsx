@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { DataTable } from '../../../../../common/office/table/DataTable';
+import { ListMessage } from '../../../../../common/office/table/ListMessage';
 import {
   PURCHASE_ORDER_STATUSES,
   type PurchaseOrderRow,
@@ -12,7 +13,7 @@ import {
   purchasingQueries,
 } from '../../../../api/stock/purchasing';
 import { ShowIfPermitted } from '../../../../frame/Gates';
-import { Figure } from '../../../../shared/stock/Figure';
+import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
 import classes from '../purchasing.module.css';
 import { ShowMore } from '../shared/ShowMore';
 import { OrderModal } from './OrderModal';
@@ -27,6 +28,19 @@ export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
   const [detail, setDetail] = useState({ opened: false, id: null as number | null });
   const orders = useQuery({ ...purchasingQueries.orders(status, offset), placeholderData: keepPreviousData });
 
+  function choose(chosen: PurchaseOrderStatus | null) {
+    setStatus(chosen);
+    setOffset(0);
+  }
+
+  const newOrder = (variant: 'filled' | 'default') => (
+    <ShowIfPermitted code="feature.purchase">
+      <Button variant={variant} leftSection={<IconPlus size={16} stroke={1.6} />} onClick={onNew}>
+        {t('inventory.purchasing.newPo')}
+      </Button>
+    </ShowIfPermitted>
+  );
+
   return (
     <Card padding={0} className={classes.list}>
       <div className={classes.bar}>
@@ -39,24 +53,25 @@ export function PurchaseOrdersPanel({ onNew }: { onNew: () => void }) {
             label: t(`inventory.purchasing.statusLabel.${value}`),
           }))}
           value={status}
-          onChange={(chosen) => {
-            setStatus(chosen);
-            setOffset(0);
-          }}
+          onChange={choose}
         />
-        <ShowIfPermitted code="feature.purchase">
-          <div className={classes.end}>
-            <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={onNew}>
-              {t('inventory.purchasing.newPo')}
-            </Button>
-          </div>
-        </ShowIfPermitted>
+        <div className={classes.end}>{newOrder('filled')}</div>
       </div>
       <Loaded query={orders}>
         {(page) => (
           <>
             {page.results.length === 0 ? (
-              <p className={classes.message}>{t('inventory.purchasing.noOrders')}</p>
+              <ListMessage
+                kind="empty"
+                text={t('inventory.purchasing.noOrders')}
+                action={
+                  status ? (
+                    <Button onClick={() => choose(null)}>{t('inventory.purchasing.filterAll')}</Button>
+                  ) : (
+                    newOrder('default')
+                  )
+                }
+              />
             ) : (
               <OrderTable orders={page.results} onOpen={(id) => setDetail({ opened: true, id })} />
             )}
@@ -116,7 +131,7 @@ function OrderTable({ orders, onOpen }: OrderTableProps) {
         {
           head: t('inventory.purchasing.total'),
           end: true,
-          cell: ({ total_cost }) => <Figure value={total_cost} strong />,
+          cell: ({ total_cost }) => <ExactFigure value={total_cost} strong />,
         },
         {
           head: '',

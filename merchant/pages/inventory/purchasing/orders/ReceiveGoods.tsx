@@ -1,17 +1,19 @@
 import { Button, TextInput } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
+import { isRefusal } from '../../../../../common/sendOnce';
 import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
   purchaseOrderChanges,
+  receivedOf,
 } from '../../../../api/stock/purchasing';
-import { LotExpiryInputs } from '../../../../shared/stock/LotExpiryInputs';
-import { StockFailure } from '../../../../shared/stock/StockFailure';
-import { WarehouseSelect } from '../../../../shared/stock/WarehouseSelect';
+import { LotExpiryInputs } from '../../shared/LotExpiryInputs';
+import { StockFailure } from '../../shared/StockFailure';
+import { WarehouseSelect } from '../../shared/WarehouseSelect';
 import { OrderLineTable } from './OrderLineTable';
 import classes from './orders.module.css';
 import { type Arrival, type Arrivals, canReceive, NOTHING, receivedLines } from './receipt';
@@ -22,21 +24,32 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const [arrivals, setArrivals] = useState<Arrivals>({});
   const [warehouse, setWarehouse] = useState<number | null>(null);
   const [note, setNote] = useState('');
+  /** What had come at the first press. It stays until there is an answer, since that press may have counted itself. */
+  const known = useRef<ReturnType<typeof receivedOf> | null>(null);
   const receive = useChange(purchaseOrderChanges.receive, {
     isForm: 'staysOpen',
+    onAnswer() {
+      known.current = null;
+    },
+    onFailure(error) {
+      if (isRefusal(error)) known.current = null;
+    },
     onDone() {
       setArrivals({});
       setNote('');
     },
   });
 
-  const press = () =>
+  function press() {
+    known.current ??= receivedOf(order);
     receive.press({
       id: order.id,
+      known: known.current,
       lines: receivedLines(order.lines, arrivals),
       ...(warehouse !== null && { warehouse_id: warehouse }),
       ...(note.trim() && { note: note.trim() }),
     });
+  }
 
   return (
     <>

@@ -1,56 +1,74 @@
-import { isValidAmount } from '../../../../../common/office/values/amounts';
+import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import type { NewPurchaseOrder, PurchaseOrderDetail } from '../../../../api/stock/purchasing';
-import { itemCode } from '../../../../shared/stock/itemCode';
+import type { PickedItem } from '../../shared/InventoryProductPicker';
+import { itemCode } from '../../shared/itemCode';
 
 export interface FormLine {
   key: number;
-  item: { productId: number; variantId: number } | null;
+  item: PickedItem | null;
   qty: string;
   cost: string;
-  /** Of a line that the order already had: its item can be removed, not swapped. */
-  fixedLabel?: string;
 }
 
+/** Called as the service calls them: so a refusal finds its field. */
 export interface OrderValues {
-  supplier: number | null;
+  supplier_id: number | null;
   /** YYYY-MM-DD, or empty. */
-  date: string;
+  expected_date: string;
   note: string;
   lines: FormLine[];
 }
 
 export const emptyLine = (key: number): FormLine => ({ key, item: null, qty: '', cost: '' });
-export const NEW_ORDER: OrderValues = { supplier: null, date: '', note: '', lines: [emptyLine(0)] };
+export const NEW_ORDER: OrderValues = {
+  supplier_id: null,
+  expected_date: '',
+  note: '',
+  lines: [emptyLine(0)],
+};
 
 export const valuesOf = (order: PurchaseOrderDetail): OrderValues => ({
-  supplier: order.supplier_id,
-  date: order.expected_date ?? '',
+  supplier_id: order.supplier_id,
+  expected_date: order.expected_date ?? '',
   note: order.note ?? '',
   lines: order.lines.map((line) => ({
     key: line.id,
-    item: { productId: line.product_id, variantId: line.variant_id ?? 0 },
+    item: { productId: line.product_id, variantId: line.variant_id ?? 0, label: itemCode(line) },
     qty: String(Number(line.qty_ordered)),
     cost: String(Number(line.unit_cost)),
-    fixedLabel: itemCode(line),
   })),
 });
 
 const isWhole = ({ item, qty, cost }: FormLine) =>
-  item !== null && isValidAmount(qty) && Number(qty) > 0 && isValidAmount(cost);
+  item !== null && isPlainDecimal(qty) && Number(qty) > 0 && isPlainDecimal(cost);
 
-export const isReady = ({ supplier, lines }: OrderValues, locked: boolean) =>
-  supplier !== null && (locked || (lines.length > 0 && lines.every(isWhole)));
+export const isReady = ({ supplier_id, lines }: OrderValues, locked: boolean) =>
+  supplier_id !== null && (locked || (lines.length > 0 && lines.every(isWhole)));
 
-export const sentLines = (lines: readonly FormLine[]): NewPurchaseOrder['lines'] =>
+/** Of the lines that are filled in, as the service rounds it; empty until there is one. */
+export function totalOf(lines: readonly FormLine[]): string {
+  const whole = lines.filter(isWhole);
+  const total = whole.reduce((sum, { qty, cost }) => sum + Number(qty) * Number(cost), 0);
+  return whole.length > 0 ? total.toFixed(2) : '';
+}
+
+const sentLines = (lines: readonly FormLine[]): NewPurchaseOrder['lines'] =>
   lines.flatMap(({ item, qty, cost }) =>
     item
       ? [{ product_id: item.productId, variant_id: item.variantId, qty: qty.trim(), unit_cost: cost.trim() }]
       : [],
   );
 
+export const newOrder = ({ supplier_id, expected_date, note, lines }: OrderValues): NewPurchaseOrder => ({
+  supplier_id: Number(supplier_id),
+  ...(expected_date && { expected_date }),
+  ...(note.trim() && { note: note.trim() }),
+  lines: sentLines(lines),
+});
+
 /** What is sent of an order that is there already. */
-export const changedFields = ({ supplier, date, note, lines }: OrderValues, locked: boolean) => ({
-  expected_date: date || null,
+export const changedFields = ({ supplier_id, expected_date, note, lines }: OrderValues, locked: boolean) => ({
+  expected_date: expected_date || null,
   note: note.trim() || null,
-  ...(!locked && supplier !== null && { supplier_id: supplier, lines: sentLines(lines) }),
+  ...(!locked && supplier_id !== null && { supplier_id, lines: sentLines(lines) }),
 });

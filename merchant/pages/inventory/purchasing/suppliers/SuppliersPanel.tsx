@@ -1,15 +1,17 @@
 import { Button, Card, Group, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { type FormEvent, useState } from 'react';
+import type { FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
+import { ListMessage } from '../../../../../common/office/table/ListMessage';
 import { purchasingQueries, type Supplier, supplierChanges } from '../../../../api/stock/purchasing';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { useAuthStore } from '../../../../frame/session';
-import { StockFailure } from '../../../../shared/stock/StockFailure';
+import { StockFailure } from '../../shared/StockFailure';
 import classes from '../purchasing.module.css';
 
 /** From whom goods are bought. Whoever no longer sells stays for their bills. */
@@ -38,7 +40,7 @@ export function SuppliersPanel() {
       <Loaded query={suppliers}>
         {(all) =>
           all.length === 0 ? (
-            <p className={classes.message}>{t('inventory.purchasing.noSuppliers')}</p>
+            <ListMessage kind="empty" text={t('inventory.purchasing.noSuppliers')} />
           ) : (
             <DataTable<Supplier>
               rows={all}
@@ -76,21 +78,21 @@ export function SuppliersPanel() {
   );
 }
 
+const NOBODY = { name: '', phone: '' };
+
 function NewSupplier() {
   const { t } = useTranslation();
-  const [name, setName] = useState('');
-  const [phone, setPhone] = useState('');
-  const create = useChange(supplierChanges.create, {
-    isForm: true,
-    onDone() {
-      setName('');
-      setPhone('');
-    },
+  const form = useRecordForm({
+    record: NOBODY,
+    change: supplierChanges.create,
+    input: (_, { name, phone }) => ({ name: name.trim(), phone: phone.trim() || null }),
+    staysOpen: true,
   });
+  const isReady = form.values.name.trim() !== '';
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (name.trim()) create.press({ name: name.trim(), phone: phone.trim() || null });
+    if (isReady) form.submit();
   }
 
   return (
@@ -100,22 +102,20 @@ function NewSupplier() {
           flex="1 1 200px"
           dir="auto"
           label={t('inventory.purchasing.name')}
-          value={name}
-          onChange={(event) => setName(event.currentTarget.value)}
+          {...form.field('name')}
         />
         <TextInput
           flex="1 1 140px"
           type="tel"
           dir="ltr"
           label={t('inventory.purchasing.phone')}
-          value={phone}
-          onChange={(event) => setPhone(event.currentTarget.value)}
+          {...form.field('phone')}
         />
-        <Button type="submit" variant="filled" disabled={!name.trim()} loading={create.isPending}>
+        <Button type="submit" variant="filled" disabled={!isReady} loading={form.isPending}>
           {t('inventory.purchasing.addSupplier')}
         </Button>
       </Group>
-      <StockFailure error={create.error} />
+      <StockFailure error={form.error} />
     </form>
   );
 }

@@ -1,22 +1,24 @@
-import { Button, Text } from '@mantine/core';
+import { Button } from '@mantine/core';
 import IconNote from '@tabler/icons-react/icons/IconNote';
+import { useQueryClient } from '@tanstack/react-query';
+import type { RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
-import { ScrollStrip } from '../../../../../common/office/ScrollStrip';
 import {
   type ConversationDetail,
   channelAdapterCode,
   messageChanges,
-  type SentMessage,
+  showSent,
 } from '../../../../api/inbox/conversations';
-import { channelLabelKey } from '../../../../api/inbox/inboxTools';
 import { Composer } from '../../shared/Composer';
 import { useDraft } from '../../shared/useDraft';
+import { useInboxContact } from '../useInboxContact';
+import { CommentActions } from './CommentActions';
 import classes from './ConversationComposer.module.css';
 
 interface ConversationComposerProps {
+  field: RefObject<HTMLTextAreaElement | null>;
   conversation: ConversationDetail;
   /** Where replies go: who commented is answered in Messenger as soon as there is a thread with them. */
   target: ConversationDetail;
@@ -25,44 +27,53 @@ interface ConversationComposerProps {
 const newestOf = (...conversations: ConversationDetail[]) =>
   Math.max(0, ...conversations.flatMap(({ messages }) => messages.map(({ id }) => id)));
 
-export function ConversationComposer({ conversation, target }: ConversationComposerProps) {
+export function ConversationComposer({ field, conversation, target }: ConversationComposerProps) {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  const queryClient = useQueryClient();
   const draft = useDraft(`inbox/${conversation.id}`);
   const moderate = useChange(messageChanges.moderate);
+  const { id } = conversation;
   const { isNote } = draft;
   const isComment = conversation.channel === 'fb_comment';
-  const isElsewhere = target.id !== conversation.id;
+  const isElsewhere = target.id !== id;
 
-  const newest = newestOf(conversation, target);
-  const adapter_code = channelAdapterCode(target.channel);
-  const openThread = ({ messenger_thread }: SentMessage) => {
-    if (messenger_thread) navigate(`/messages/inbox/${messenger_thread.id}`);
+  const sending = {
+    to: useInboxContact(conversation.contact_id).name,
+    newest: newestOf(conversation, target),
   };
+  const adapter_code = channelAdapterCode(target.channel);
+  // Whoever answers a comment goes where the answer stands.
+  const goTo = (thread: { id: number } | null | undefined) =>
+    thread && thread.id !== id && navigate(`/messages/inbox/${thread.id}`);
   const replyPrivately = () =>
     draft.send(messageChanges.replyPrivately, {
-      newest,
-      input: (body) => ({ id: conversation.id, body, adapter_code }),
-      onSent: openThread,
+      ...sending,
+      input: (body) => ({ id, body, adapter_code }),
+      onSent: ({ messenger_thread }) => goTo(messenger_thread),
     });
   const replyPublicly = () =>
     draft.send(messageChanges.replyPublicly, {
-      newest,
-      input: (body) => ({ id: conversation.id, body, adapter_code: FACEBOOK }),
+      ...sending,
+      input: (body) => ({ id, body, adapter_code: FACEBOOK }),
     });
-  const send = () =>
-    isComment && !isElsewhere && !isNote
-      ? replyPrivately()
-      : draft.send(messageChanges.send, {
-          newest,
-          input: (body) => ({ id: target.id, body, adapter_code, is_internal_note: isNote }),
-          onSent: openThread,
-        });
-  const apply = (action: 'hide' | 'delete') =>
-    moderate.press({ id: conversation.id, action, adapter_code: FACEBOOK });
+  const reply = () =>
+    draft.send(messageChanges.send, {
+      ...sending,
+      input: (body) => ({ id: target.id, body, adapter_code, is_internal_note: isNote }),
+      show: (sent, message) => showSent(queryClient, message, sent),
+      onSent: ({ messenger_thread }) => goTo(messenger_thread ?? target),
+    });
+  const send = isComment && !isElsewhere && !isNote ? replyPrivately : reply;
+
+  function switchNote() {
+    draft.set({ isNote: !isNote });
+    field.current?.focus();
+  }
 
   return (
     <Composer
+      field={field}
       draft={{ ...draft, error: draft.error ?? moderate.error }}
       isNote={isNote}
       placeholder={t(isNote ? 'inbox.notePlaceholder' : 'inbox.composerPlaceholder')}
@@ -75,7 +86,7 @@ export function ConversationComposer({ conversation, target }: ConversationCompo
           className={classes.note}
           aria-label={t('inbox.noteMode')}
           aria-pressed={isNote}
-          onClick={() => draft.set({ isNote: !isNote })}
+          onClick={switchNote}
         >
           <IconNote size={18} stroke={1.6} />
           <span className={classes.noteText}>{t('inbox.noteMode')}</span>
@@ -83,39 +94,15 @@ export function ConversationComposer({ conversation, target }: ConversationCompo
       }
     >
       {isComment && (
-        <div className={classes.comment}>
-          <ScrollStrip className={classes.actions}>
-            <Button className={classes.action} disabled={draft.isEmpty} onClick={() => void replyPrivately()}>
-              {t('inbox.privateReply')}
-            </Button>
-            <Button className={classes.action} disabled={draft.isEmpty} onClick={() => void replyPublicly()}>
-              {t('inbox.publicReply')}
-            </Button>
-            <Button
-              variant="subtle"
-              color="gray"
-              className={classes.action}
-              loading={moderate.pending?.action === 'hide'}
-              onClick={() => apply('hide')}
-            >
-              {t('inbox.hideComment')}
-            </Button>
-            <Button
-              variant="subtle"
-              color="red"
-              className={classes.action}
-              loading={moderate.pending?.action === 'delete'}
-              onClick={() => openConfirmDialog(t('inbox.deleteCommentConfirm'), () => apply('delete'))}
-            >
-              {t('inbox.deleteComment')}
-            </Button>
-          </ScrollStrip>
-          {isElsewhere && (
-            <Text size="sm" c="dimmed" className={classes.via}>
-              {t('inbox.replyVia', { channel: t(channelLabelKey(target.channel)) })}
-            </Text>
-          )}
-        </div>
+        <CommentActions
+          canReply={!draft.isEmpty && !draft.isSending}
+          isNote={isNote}
+          via={isElsewhere ? target.channel : null}
+          onReplyPrivately={() => void replyPrivately()}
+          onReplyPublicly={() => void replyPublicly()}
+          moderating={moderate.pending?.action}
+          onModerate={(action) => moderate.press({ id, action, adapter_code: FACEBOOK })}
+        />
       )}
     </Composer>
   );

@@ -14,33 +14,33 @@ import {
   type ConversationState,
   conversationChanges,
 } from '../../../../api/inbox/conversations';
-import { channelLabelKey } from '../../../../api/inbox/inboxTools';
 import { userDirectoryQuery } from '../../../../api/orders/orderHub';
 import { companyProfileQuery } from '../../../../api/settings/company';
 import { useAuthStore } from '../../../../frame/session';
-import { ChannelIcon } from '../../../../shared/chat/ChannelIcon';
-import { InitialAvatar } from '../../../../shared/chat/InitialAvatar';
 import { BackToList } from '../../shared/BackToList';
+import { ChannelIcon } from '../../shared/ChannelIcon';
+import { channelLabelKey } from '../../shared/channelLabelKey';
+import { InitialAvatar } from '../../shared/InitialAvatar';
 import talk from '../../shared/talk.module.css';
-import { useTalkKey } from '../../shared/useTalkKey';
 import { useInboxContact } from '../useInboxContact';
 import classes from './ConversationHead.module.css';
 import { GroupsMenu } from './GroupsMenu';
 
 interface ConversationHeadProps {
   conversation: ConversationDetail;
-  groupIds: readonly number[];
   /** The same person's comment or Messenger thread. */
   partner: ConversationDetail | undefined;
   isOrdering: boolean;
   onOrdering: (isOrdering: boolean) => void;
+  /** Something is done, and writing goes on. */
+  onWrite: () => void;
 }
 
 /** Where a conversation can be moved to from each state. */
 const NEXT: Partial<Record<ConversationState, ConversationState>> = { open: 'resolved', resolved: 'open' };
 
 export function ConversationHead(props: ConversationHeadProps) {
-  const { conversation, groupIds, partner, isOrdering, onOrdering } = props;
+  const { conversation, partner, isOrdering, onOrdering, onWrite } = props;
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const setState = useChange(conversationChanges.setState);
@@ -54,7 +54,6 @@ export function ConversationHead(props: ConversationHeadProps) {
     label: t(next === 'open' ? 'inbox.reopen' : 'inbox.resolve'),
     press: () => setState.press({ id: conversation.id, state: next }),
   };
-  useTalkKey('E', move?.press);
   const order = t(isOrdering ? 'inbox.hideOrder' : 'inbox.orderFromChat');
   const toggleOrder = () => onOrdering(!isOrdering);
 
@@ -80,16 +79,19 @@ export function ConversationHead(props: ConversationHeadProps) {
             </Menu.Dropdown>
           </Menu>
         )}
-        <GroupsMenu conversationId={conversation.id} groupIds={groupIds} />
+        <GroupsMenu conversationId={conversation.id} groupIds={conversation.group_ids} />
         {!isPhone && (
           <AssignSelect
             userId={conversation.assigned_user}
             isSaving={assign.isPending}
-            onChange={(userId) => assign.press({ id: conversation.id, userId })}
+            onChange={(userId) => {
+              assign.press({ id: conversation.id, userId });
+              onWrite();
+            }}
           />
         )}
         {!isPhone && move && (
-          <Button aria-keyshortcuts="E" loading={setState.isPending} onClick={move.press}>
+          <Button loading={setState.isPending} onClick={move.press}>
             {move.label}
           </Button>
         )}

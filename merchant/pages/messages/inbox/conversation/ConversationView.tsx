@@ -2,27 +2,28 @@ import { Button, Center, Loader } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { type Conversation, conversationQueries, isRestarting } from '../../../../api/inbox/conversations';
-import { findPairedThread } from '../../../../api/inbox/inboxTools';
+import { findPairedThread } from '../../../../api/inbox/findPairedThread';
 import talk from '../../shared/talk.module.css';
-import { type InboxView, isOutsideView } from '../inboxView';
+import { isOutsideChoice, type ListChoice } from '../listChoice';
+import { loadFailure } from '../loadFailure';
 import { ConversationComposer } from './ConversationComposer';
 import { ConversationHead } from './ConversationHead';
-import { ConversationTimeline } from './ConversationTimeline';
+import { ConversationMessages } from './ConversationMessages';
 import classes from './ConversationView.module.css';
 import { OrderFromChatDrawer } from './OrderFromChatDrawer';
-import { useReadMark } from './useReadMark';
+import { useConversationRead } from './useConversationRead';
 
 interface ConversationViewProps {
   id: number;
   /** What the list shows, to tell when this conversation is not in it. */
-  view: InboxView;
+  choice: ListChoice;
   /** The loaded conversations, whatever the filters. */
   everything: readonly Conversation[];
   refetchInterval: number;
@@ -33,9 +34,11 @@ interface ConversationViewProps {
 
 /** One conversation with its messages, and what can be done about it. */
 export function ConversationView(props: ConversationViewProps) {
-  const { id, view, everything, refetchInterval, orderingIn, onOrdering } = props;
+  const { id, choice, everything, refetchInterval, orderingIn, onOrdering } = props;
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
+  const isTouch = useScreenUpTo('touch');
+  const field = useRef<HTMLTextAreaElement>(null);
   const [allMessages, setAllMessages] = useState(false);
   const query = useQuery({
     ...conversationQueries.detail(id, { allMessages }),
@@ -49,7 +52,7 @@ export function ConversationView(props: ConversationViewProps) {
     ...conversationQueries.detail(paired?.id ?? 0),
     enabled: paired !== null,
   });
-  useReadMark(conversation);
+  useConversationRead(conversation);
 
   if (!conversation) {
     // A service that restarts is asked for a while; meanwhile this says why nothing is there.
@@ -62,10 +65,18 @@ export function ConversationView(props: ConversationViewProps) {
   const listed = everything.find((one) => one.id === id);
   // On the phone the form covers the talk, so there it is only shown where it was asked for.
   const isOrdering = orderingIn !== null && (!isPhone || orderingIn === id);
+  function setOrdering(isOn: boolean) {
+    onOrdering(isOn ? id : null);
+    if (!isOn) write();
+  }
+  function write() {
+    // A phone's keyboard would cover the talk.
+    if (!isTouch) field.current?.focus({ preventScroll: true });
+  }
 
   return (
     <section className={talk.card}>
-      {isOutsideView(view, conversation, listed) && (
+      {isOutsideChoice(choice, conversation, listed) && (
         <div className={classes.notice} role="status">
           <IconAlertTriangle size={16} stroke={1.6} />
           {t('inbox.outsideFilter')}
@@ -73,22 +84,22 @@ export function ConversationView(props: ConversationViewProps) {
       )}
       <ConversationHead
         conversation={conversation}
-        groupIds={listed?.group_ids ?? []}
         partner={partner}
         isOrdering={isOrdering}
-        onOrdering={(isOn) => onOrdering(isOn ? id : null)}
+        onOrdering={setOrdering}
+        onWrite={write}
       />
-      <FailureAlert error={query.isError && query.error} onRetry={query.refetch} />
+      <FailureAlert error={query.isError && loadFailure(query.error, t)} onRetry={query.refetch} />
       <div className={classes.body} data-ordering={isOrdering || undefined}>
         <div className={classes.talk}>
-          <ConversationTimeline
+          <ConversationMessages
             conversation={conversation}
             isLoadingAll={query.isPlaceholderData}
             onShowAll={() => setAllMessages(true)}
           />
-          <ConversationComposer conversation={conversation} target={target} />
+          <ConversationComposer field={field} conversation={conversation} target={target} />
         </div>
-        {isOrdering && <OrderFromChatDrawer conversation={target} onClose={() => onOrdering(null)} />}
+        {isOrdering && <OrderFromChatDrawer conversation={target} onClose={() => setOrdering(false)} />}
       </div>
     </section>
   );
@@ -108,7 +119,7 @@ function NotThere({ error, onRetry }: { error: Error | null; onRetry: () => unkn
       </Button>
       {error ? (
         <FailureAlert
-          error={isUnknown ? t('inbox.notFound') : error}
+          error={isUnknown ? t('inbox.notFound') : loadFailure(error, t)}
           onRetry={isUnknown ? undefined : onRetry}
         />
       ) : (

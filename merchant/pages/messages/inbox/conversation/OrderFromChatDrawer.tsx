@@ -9,12 +9,13 @@ import { Link } from 'react-router';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
+import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { type Conversation, conversationChanges } from '../../../../api/inbox/conversations';
 import { contactQueries } from '../../../../api/sales/contacts';
 import { CatalogueSelect } from '../../../../shared/catalogue/CatalogueSelect';
 import { useProducts } from '../../../../shared/orders/products/useProducts';
 import classes from './OrderFromChatDrawer.module.css';
-import { newInboxOrderLine, type OrderLine, toOrderItems } from './orderLines';
+import { type InboxOrderLine, newInboxOrderLine, toOrderItems } from './orderLines';
 
 interface OrderFromChatDrawerProps {
   conversation: Conversation;
@@ -69,7 +70,7 @@ function OrderForm({
         contact?.primary_phone || (channel === 'whatsapp' ? channel_thread_uid.replace(/\D/g, '') : ''),
       ship_address: contact?.address ?? '',
       ship_district: contact?.district ?? '',
-      lines: firstLines as readonly OrderLine[],
+      lines: firstLines as readonly InboxOrderLine[],
     },
     change: conversationChanges.placeOrder,
     input: (_, { lines, ...receiver }) => ({
@@ -116,14 +117,15 @@ function OrderForm({
 }
 
 interface LinesProps {
-  lines: readonly OrderLine[];
-  onChange: (lines: readonly OrderLine[]) => void;
+  lines: readonly InboxOrderLine[];
+  onChange: (lines: readonly InboxOrderLine[]) => void;
 }
 
 function Lines({ lines, onChange }: LinesProps) {
   const { t } = useTranslation();
   const products = offered(useProducts());
-  const change = (key: string, changes: Partial<OrderLine>) =>
+  const isTouch = useScreenUpTo('touch');
+  const change = (key: string, changes: Partial<InboxOrderLine>) =>
     onChange(lines.map((line) => (line.key === key ? { ...line, ...changes } : line)));
   return (
     <div>
@@ -132,6 +134,9 @@ function Lines({ lines, onChange }: LinesProps) {
         <div key={line.key} className={classes.line}>
           <CatalogueSelect
             className={classes.product}
+            // The rest is mostly known. On the phone the keyboard would cover it.
+            autoFocus={place > 0 || !isTouch}
+            openOnFocus={false}
             {...products.field}
             products={products.all}
             describe={({ name_bn, sku, sell_price }) => `${name_bn} (${sku}) — ${sell_price}`}

@@ -1,16 +1,20 @@
 import type { ConversationOrder } from '../../../../api/inbox/conversations';
 
-export interface OrderLine {
+export interface InboxOrderLine {
   key: string;
   product_id: number | null;
   /** Empty while the field is. */
   qty: number | '';
 }
 
-export const newInboxOrderLine = (): OrderLine => ({ key: crypto.randomUUID(), product_id: null, qty: 1 });
+export const newInboxOrderLine = (): InboxOrderLine => ({
+  key: crypto.randomUUID(),
+  product_id: null,
+  qty: 1,
+});
 
 /** Lines without a product are left out; an emptied quantity is one piece. */
-export const toOrderItems = (lines: readonly OrderLine[]): ConversationOrder['items'] =>
+export const toOrderItems = (lines: readonly InboxOrderLine[]): ConversationOrder['items'] =>
   lines.flatMap(({ product_id, qty }) =>
     product_id === null ? [] : [{ product_id, qty: String(qty || 1) }],
   );

@@ -7,15 +7,16 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { hubChanges } from '../../../../api/orders/orderHub';
+import { bulkChange } from '../../../../api/orders/bulkOrders';
 import { workflowQueries } from '../../../../api/orders/orderWorkflows';
-import { ShowIfPermitted } from '../../../../frame/Gates';
 import {
   canForceStatus,
   type ForcedStatus,
   ForceStatusFields,
   NO_FORCED_STATUS,
-} from '../../../../shared/orders/ForceStatusFields';
+} from '../../shared/ForceStatusFields';
+
+import { describeBulkOutcome } from './bulkOutcome';
 
 interface AdminOverrideBarProps {
   orderIds: readonly number[];
@@ -24,15 +25,7 @@ interface AdminOverrideBarProps {
 }
 
 /** Takes the selected orders to a status past the rules, for those who may. */
-export function AdminOverrideBar(props: AdminOverrideBarProps) {
-  return (
-    <ShowIfPermitted code="action.order.override_status">
-      <ForceStatus {...props} />
-    </ShowIfPermitted>
-  );
-}
-
-function ForceStatus({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
+export function AdminOverrideBar({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
   const { t } = useTranslation();
   const [opened, { open, close }] = useDisclosure();
   const [forced, setForced] = useState<ForcedStatus>(NO_FORCED_STATUS);
@@ -40,19 +33,15 @@ function ForceStatus({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
 
   const statuses = useQuery({ ...workflowQueries.statuses(), enabled: opened });
 
-  const { press, isPending, error } = useChange(hubChanges.overrideStatus, {
-    onDone({ succeeded, failed }, { ids }) {
+  const { press, isPending, error } = useChange(bulkChange, {
+    onAnswer(result, { action }) {
+      const { allFailed, ...notice } = describeBulkOutcome(action, result, t);
+      notifications.show(notice);
+    },
+    onDone(_, { ids }) {
       close();
       setForced(NO_FORCED_STATUS);
       onDone(ids);
-      notifications.show({
-        color: failed === 0 ? 'teal' : 'yellow',
-        title: t('orders.adminOverride.done'),
-        message:
-          failed > 0
-            ? t('orders.bulkActionSummary', { ok: succeeded, fail: failed })
-            : t('orders.adminOverride.success', { count: succeeded }),
-      });
     },
   });
 
@@ -80,7 +69,13 @@ function ForceStatus({ orderIds, disabled, onDone }: AdminOverrideBarProps) {
               color="red"
               disabled={!canForceStatus(forced)}
               loading={isPending}
-              onClick={() => press({ ids: orderIds, to_status_code: forced.target, reason: forced.reason })}
+              onClick={() =>
+                press({
+                  ids: orderIds,
+                  action: 'override_status',
+                  params: { to_status_code: forced.target, reason: forced.reason },
+                })
+              }
             >
               {t('orders.adminOverride.confirm')}
             </Button>

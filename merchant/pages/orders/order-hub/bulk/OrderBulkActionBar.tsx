@@ -6,7 +6,6 @@ import { useTranslation } from 'react-i18next';
 import { lazily } from '../../../../../common/lazily';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { PartBoundary } from '../../../../../common/PageBoundary';
-import { ShowIfPermitted } from '../../../../frame/Gates';
 import { OrdersPrintDialog } from '../../../../shared/print/dialog/OrdersPrintDialog';
 import { AssignControls } from './AssignControls';
 import classes from './bulk.module.css';
@@ -24,15 +23,7 @@ interface OrderBulkActionBarProps {
 }
 
 /** Moves, assigns, books and prints the selected orders. */
-export function OrderBulkActionBar(props: OrderBulkActionBarProps) {
-  return (
-    <ShowIfPermitted code="action.order.edit">
-      <Bar {...props} />
-    </ShowIfPermitted>
-  );
-}
-
-function Bar({ bulk, selection, canAssign }: OrderBulkActionBarProps) {
+export function OrderBulkActionBar({ bulk, selection, canAssign }: OrderBulkActionBarProps) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const options = useMoveOptions(selection);

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
+import type { BulkRequest } from '../../../../api/orders/bulkOrders';
 import type { BulkActionResult } from '../../../../api/orders/orderHub';
 import type { WorkflowCode } from '../../../../api/orders/orders';
 import { i18n } from '../../../../frame/i18n';
 import { allowedBulkActions, statusControlShape } from './bulkActionRules';
-import { type BulkRequest, describeBulkOutcome } from './bulkOutcome';
+import { describeBulkOutcome } from './bulkOutcome';
 import { moveParams } from './moveParams';
 
 const TRANSITIONS = [
@@ -52,10 +53,12 @@ test.each([
   ['move', [ok, refused, refused], 'yellow', '1 succeeded · 2 failed — #2: no stock (+1 more)'],
   ['move', [refused], 'red', 'Could not move: #2: no stock'],
   ['cancel', [refused], 'red', 'Could not cancel: #2: no stock'],
-  // An assignment is over, whatever became of it.
+  // These are over, whatever became of them.
   ['assign', [refused], 'yellow', '0 succeeded · 1 failed'],
+  ['recycle', [refused], 'yellow', 'Recycled 0 order(s), 1 failed'],
+  ['override_status', [ok, ok], 'teal', '2 orders overridden'],
   ['book', [{ ...ok, job_status: 'queued' }], 'teal', '1 succeeded · 0 failed — 1 still queued'],
-] as [BulkRequest, BulkActionResult['results'], string, string][])(
+] as [BulkRequest['action'], BulkActionResult['results'], string, string][])(
   'after a %s of %j it says in %s: %s',
   (request, results, color, message) => {
     const succeeded = results.filter((result) => result.ok).length;

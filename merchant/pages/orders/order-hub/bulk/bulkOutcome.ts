@@ -1,8 +1,7 @@
 import type { TFunction } from 'i18next';
+import type { BulkRequest } from '../../../../api/orders/bulkOrders';
 import { type BulkActionResult, summarizeBulkFailures } from '../../../../api/orders/orderHub';
 import { queuedCourierJobCount } from '../../../../api/orders/orderJobs';
-
-export type BulkRequest = 'assign' | 'move' | 'cancel' | 'hold' | 'book';
 
 const TEXTS = {
   move: {
@@ -31,31 +30,41 @@ export interface BulkOutcome {
   /** No order took the action: everything stays as it was. */
   allFailed: boolean;
   color: 'teal' | 'yellow' | 'red';
-  title: string;
+  title?: string;
   message: string;
 }
 
 /** How the answer to a bulk action is told. */
 export function describeBulkOutcome(
-  request: BulkRequest,
+  action: BulkRequest['action'],
   result: BulkActionResult,
   t: TFunction,
 ): BulkOutcome {
   const { succeeded: ok, failed: fail } = result;
-  const color = fail === 0 ? 'teal' : 'yellow';
-  if (request === 'assign') {
+  // Three actions are over, whatever became of them.
+  const over = { allFailed: false, color: fail === 0 ? 'teal' : 'yellow' } as const;
+  if (action === 'assign') {
     const message = t('opsQueue.bulkAssignSummary', { ok, fail });
-    return { allFailed: false, color, title: t('opsQueue.bulkAssignDone'), message };
+    return { ...over, title: t('opsQueue.bulkAssignDone'), message };
+  }
+  if (action === 'recycle') {
+    const suffix = fail > 0 ? t('orders.bulkRecycleFailedSuffix', { count: fail }) : '';
+    return { ...over, message: t('orders.bulkRecycleDone', { count: ok }) + suffix };
+  }
+  if (action === 'override_status') {
+    const summary = t('orders.bulkActionSummary', { ok, fail });
+    const message = fail > 0 ? summary : t('orders.adminOverride.success', { count: ok });
+    return { ...over, title: t('orders.adminOverride.done'), message };
   }
 
-  const texts = TEXTS[request];
+  const texts = TEXTS[action];
   const title = t(texts.done);
   const summary = t(texts.summary, { ok, fail });
   const detail = summarizeBulkFailures(result);
   if (ok === 0 && fail > 0) {
     return { allFailed: true, color: 'red', title, message: detail ? t(texts.failed, { detail }) : summary };
   }
-  const queued = request === 'book' ? queuedCourierJobCount(result) : null;
+  const queued = action === 'book' ? queuedCourierJobCount(result) : null;
   const parts = [summary, detail, queued && t('orders.bulkBookQueued', { count: Number(queued) })];
-  return { allFailed: false, color, title, message: parts.filter(Boolean).join(' — ') };
+  return { ...over, title, message: parts.filter(Boolean).join(' — ') };
 }

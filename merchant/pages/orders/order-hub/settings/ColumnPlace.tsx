@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { columnChanges, type WorkflowColumn } from '../../../../api/orders/orderWorkflows';
-import { moveColumn } from './columnRules';
+import { moveWorkflowColumn } from './columnRules';
 import { type ColumnPartProps, SettingsPart } from './SettingsPart';
 
 interface ColumnPlaceProps extends ColumnPartProps {
@@ -18,7 +18,7 @@ export function ColumnPlace({ workflow, column, columns }: ColumnPlaceProps) {
   });
 
   function move(step: 1 | -1) {
-    const keys = moveColumn(columns, column.column_key, step);
+    const keys = moveWorkflowColumn(columns, column.column_key, step);
     if (keys) press({ workflow, keys });
   }
 

@@ -126,14 +126,14 @@ test('the parts of the column for incomplete orders are arranged by keyboard', a
   await expect(row('Radio show')).toBeVisible();
   await expect(row('TikTok').getByRole('textbox')).toHaveValue('Clips');
 
-  const over = (code: string) =>
-    page.getByText(`Draggable item IC_pending was moved over droppable area ${code}`);
   const move = async (end: string) => {
     await row('Pending').getByRole('button', { name: 'Drag to reorder' }).focus();
     await page.keyboard.press('Space');
-    await expect(over('IC_pending')).toBeAttached();
-    await page.keyboard.press('ArrowDown');
-    await expect(over('IC_website_incomplete')).toBeAttached();
+    // The first arrow key may come before the places have been measured.
+    await expect(async () => {
+      await page.keyboard.press('ArrowDown');
+      await expect(page.getByText('Place 2 of 13')).toBeAttached({ timeout: 2000 });
+    }).toPass();
     await page.keyboard.press(end);
   };
   const codes = () =>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { WorkflowColumn } from '../../../../api/orders/orderWorkflows';
-import { editableParts, isStatusLocked, moveColumn } from './columnRules';
+import { editableParts, isStatusLocked, moveWorkflowColumn } from './columnRules';
 
 const column = (fields: Partial<WorkflowColumn> = {}): WorkflowColumn => ({
   column_key: 'gifts',
@@ -51,9 +51,9 @@ test('columns change places with their neighbours, and views stay out of it', ()
   const columns = ['first', 'all', 'second', 'third'].map((column_key) =>
     column({ column_key, is_virtual: column_key === 'all' }),
   );
-  expect(moveColumn(columns, 'second', -1)).toEqual(['second', 'first', 'third']);
-  expect(moveColumn(columns, 'second', 1)).toEqual(['first', 'third', 'second']);
-  expect(moveColumn(columns, 'first', -1)).toBeNull();
-  expect(moveColumn(columns, 'third', 1)).toBeNull();
-  expect(moveColumn(columns, 'all', 1)).toBeNull();
+  expect(moveWorkflowColumn(columns, 'second', -1)).toEqual(['second', 'first', 'third']);
+  expect(moveWorkflowColumn(columns, 'second', 1)).toEqual(['first', 'third', 'second']);
+  expect(moveWorkflowColumn(columns, 'first', -1)).toBeNull();
+  expect(moveWorkflowColumn(columns, 'third', 1)).toBeNull();
+  expect(moveWorkflowColumn(columns, 'all', 1)).toBeNull();
 });

@@ -28,7 +28,11 @@ export const isStatusLocked = ({ status_map_locked, referencing_order_count = 0 
   status_map_locked ?? referencing_order_count > 0;
 
 /** The keys in their new order, or null where there is no neighbour to change places with. */
-export function moveColumn(columns: readonly WorkflowColumn[], key: string, step: 1 | -1): string[] | null {
+export function moveWorkflowColumn(
+  columns: readonly WorkflowColumn[],
+  key: string,
+  step: 1 | -1,
+): string[] | null {
   const keys = columns.filter((column) => !column.is_virtual).map((column) => column.column_key);
   const from = keys.indexOf(key);
   const to = from + step;

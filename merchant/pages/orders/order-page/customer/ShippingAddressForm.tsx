@@ -14,7 +14,7 @@ interface ShippingAddressFormProps {
 export function ShippingAddressForm({ order, onClose }: ShippingAddressFormProps) {
   const { t } = useTranslation();
   const record = receiverOf(order);
-  const { field, values, set, isPending, error, submit } = useRecordForm({
+  const { field, isPending, error, submit } = useRecordForm({
     record,
     change: orderChanges.setReceiver,
     input: (_, edited) => ({ id: order.id, opened: record, edited }),
@@ -25,7 +25,7 @@ export function ShippingAddressForm({ order, onClose }: ShippingAddressFormProps
     <Stack gap="sm">
       <TextInput type="tel" label={t('orders.searchContactPhone')} required {...field('ship_phone')} />
       <TextInput label={t('orders.shipName')} required {...field('ship_name')} />
-      <AddressPicker value={values.area} onChange={(area) => set({ area })} labels={orderAddressLabels(t)} />
+      <AddressPicker labels={orderAddressLabels(t)} {...field('area')} />
       <TextInput
         label={t('orders.shipAddress')}
         description={t('orders.shipAddressDescription')}

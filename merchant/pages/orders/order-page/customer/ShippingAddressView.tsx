@@ -3,11 +3,12 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PhoneActions } from '../../../../../common/office/PhoneActions';
 import type { Order } from '../../../../api/orders/orders';
+import classes from './ShippingAddressView.module.css';
 
 export function ShippingAddressView({ order }: { order: Order }) {
   const { t } = useTranslation();
   return (
-    <SimpleGrid w="100%" cols={{ base: 1, sm: 2 }} spacing="sm" verticalSpacing="sm">
+    <SimpleGrid w="100%" cols={{ base: 1, sm: 2 }} spacing="sm" verticalSpacing={{ base: 6, sm: 'sm' }}>
       <Fact label={t('orders.searchContactPhone')} wide>
         <PhoneActions phone={order.ship_phone} size="md" />
       </Fact>
@@ -26,7 +27,7 @@ export function ShippingAddressView({ order }: { order: Order }) {
 
 function Fact({ label, wide, children }: { label: string; wide?: boolean; children: ReactNode }) {
   return (
-    <div style={wide ? { gridColumn: '1 / -1' } : undefined}>
+    <div className={wide ? `${classes.fact} ${classes.wide}` : classes.fact}>
       <Text size="xs" c="dimmed">
         {label}
       </Text>

@@ -2,7 +2,7 @@ import { Alert, Button, Group, Modal, Stack, Text } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useTranslation } from 'react-i18next';
 import type { OrderDuplicateInfo } from '../../../../api/orders/orderHub';
-import { PriorOrdersTable } from '../../../../shared/orders/PriorOrdersTable';
+import { PriorOrdersTable } from '../../shared/PriorOrdersTable';
 
 interface DuplicateConfirmModalProps {
   opened: boolean;

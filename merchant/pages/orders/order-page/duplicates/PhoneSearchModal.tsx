@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { contactQueries, type PhoneSearchResult } from '../../../../api/sales/contacts';
-import { PriorOrdersTable } from '../../../../shared/orders/PriorOrdersTable';
+import { PriorOrdersTable } from '../../shared/PriorOrdersTable';
 
 interface PhoneSearchModalProps {
   opened: boolean;

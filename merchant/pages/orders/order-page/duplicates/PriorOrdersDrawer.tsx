@@ -4,7 +4,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { SideDrawer } from '../../../../../common/office/SideDrawer';
 import type { OrderDuplicateInfo } from '../../../../api/orders/orderHub';
 import { PossibleDuplicateAlert } from '../../../../shared/orders/PossibleDuplicateAlert';
-import { PriorOrdersTable } from '../../../../shared/orders/PriorOrdersTable';
+import { PriorOrdersTable } from '../../shared/PriorOrdersTable';
 import { useOrderDuplicates } from '../useOrderDuplicates';
 import { FormFillsList } from './FormFillsList';
 

@@ -25,8 +25,8 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
   const [reason, setReason] = useState('');
 
   const checks = useQuery(confirmationQueries.fraudChecks(orderId));
-  const { data: queue } = useQuery(confirmationQueries.queue());
-  const call = queue && confirmingCall(queue, orderId, queueItemId);
+  const queue = useQuery(confirmationQueries.queue());
+  const call = queue.data && confirmingCall(queue.data, orderId, queueItemId);
 
   const run = useChange(confirmationChanges.runFraudCheck);
 
@@ -52,6 +52,10 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
     >
       <Stack>
         <FailureAlert error={run.error} />
+        {/* The button that completes the call would be missing without a word. */}
+        <ShowIfPermitted code="feature.confirm_order">
+          <FailureAlert error={queue.error} onRetry={queue.refetch} />
+        </ShowIfPermitted>
         <Loaded query={checks}>
           {([latest, ...earlier]) =>
             latest ? (

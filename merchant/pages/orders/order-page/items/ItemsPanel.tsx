@@ -2,9 +2,10 @@ import { Box, Button } from '@mantine/core';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { type Order, type OrderItem, orderChanges } from '../../../../api/orders/orders';
+import { asAdded, type Order, type OrderItem, orderChanges } from '../../../../api/orders/orders';
 import { ItemDialog } from './ItemDialog';
 import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 import { OrderItemRow } from './OrderItemRow';
@@ -22,6 +23,8 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
   const [dialog, setDialog] = useState<'add' | number | null>(null);
   const [added, setAdded] = useState(NEW_ITEM);
   const [swapped, setSwapped] = useState(NEW_ITEM);
+  /** The line as it was when the swap began; null for as it is now. */
+  const [opened, setOpened] = useState<OrderItem | null>(null);
   const [hasNoProduct, setHasNoProduct] = useState(false);
 
   const add = useChange(orderChanges.addItem, {
@@ -31,7 +34,13 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
       setAdded(NEW_ITEM);
     },
   });
-  const swap = useChange(orderChanges.swapItem, { onDone: close });
+  const swap = useChange(orderChanges.swapItem, {
+    onDone: close,
+    onFailure(error) {
+      // Told that a colleague has changed the line, a second press counts.
+      if (error instanceof ApiError && error.code === 'changed_meanwhile') setOpened(null);
+    },
+  });
 
   function close() {
     add.leave();
@@ -41,6 +50,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
 
   function startSwap(item: OrderItem) {
     setSwapped(itemFormOf(item));
+    setOpened(item);
     setDialog(item.id);
   }
 
@@ -48,14 +58,14 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
     const item = readItemForm(form);
     setHasNoProduct(!item);
     if (!item) return;
-    if (typeof dialog !== 'number') return add.press({ id: order.id, item });
+    if (dialog === 'add') return add.press({ id: order.id, item });
+    const line = opened ?? items.find(({ id }) => id === dialog);
+    if (!line) return;
     swap.press({
       id: order.id,
-      itemId: dialog,
-      new_product_id: item.product_id,
-      new_variant_id: item.variant_id,
-      new_qty: item.qty,
-      new_unit_price: item.unit_price,
+      itemId: line.id,
+      opened: asAdded(line),
+      edited: item,
       reason: form.reason || t('orders.swapItem'),
     });
   }

@@ -11,7 +11,7 @@ export function OrderItemsEditor({ order }: { order: Order }) {
   return (
     <>
       <ItemsPanel order={order} mayEdit={mayEdit} maySwap={maySwap} />
-      <PricingPanel key={`${order.discount} ${order.delivery_charge}`} order={order} mayEdit={mayEdit} />
+      <PricingPanel order={order} mayEdit={mayEdit} />
     </>
   );
 }

@@ -20,21 +20,21 @@ interface PricingPanelProps {
 export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
   const { t } = useTranslation();
   const opened = pricingOf(order);
-  const stored = { discount: Number(opened.discount), delivery: Number(opened.delivery_charge) };
+  const stored = { discount: Number(opened.discount), delivery_charge: Number(opened.delivery_charge) };
   const { data: match } = useQuery(paymentQueries.match(order.id));
   const { values, field, set, isPending, error, submit } = useRecordForm({
     record: stored as Record<keyof typeof stored, number | string>,
     change: orderChanges.price,
     // An emptied field is none, also where none was stored.
-    input: (_, { discount, delivery }) => ({
+    input: (_, { discount, delivery_charge }) => ({
       id: order.id,
       opened,
-      edited: { discount: String(Number(discount)), delivery_charge: String(Number(delivery)) },
+      edited: { discount: String(Number(discount)), delivery_charge: String(Number(delivery_charge)) },
     }),
   });
   const shown = mayEdit ? values : stored;
   const isChanged =
-    Number(values.discount) !== stored.discount || Number(values.delivery) !== stored.delivery;
+    Number(values.discount) !== stored.discount || Number(values.delivery_charge) !== stored.delivery_charge;
 
   return (
     <PageCard>
@@ -42,7 +42,7 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
         {mayEdit ? (
           <Group grow gap="sm">
             <AmountInput label={t('orders.discount')} {...field('discount')} />
-            <AmountInput label={t('orders.deliveryCharge')} {...field('delivery')} />
+            <AmountInput label={t('orders.deliveryCharge')} {...field('delivery_charge')} />
           </Group>
         ) : (
           <SimpleGrid cols={2} spacing="xl">
@@ -57,7 +57,7 @@ export function PricingPanel({ order, mayEdit }: PricingPanelProps) {
         <OrderTotalsBox
           subtotal={order.subtotal}
           discount={shown.discount}
-          delivery={shown.delivery}
+          delivery={shown.delivery_charge}
           paid={match?.paid_total ?? order.advance_paid}
         />
         <FailureAlert error={error} />

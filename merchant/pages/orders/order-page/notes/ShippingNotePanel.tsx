@@ -1,74 +1,80 @@
 import { Button, Group, Stack, Text, Textarea } from '@mantine/core';
-import { useState } from 'react';
+import { useDisclosure } from '@mantine/hooks';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { useChange } from '../../../../../common/office/calls/useChange';
+import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { type Order, orderChanges } from '../../../../api/orders/orders';
+import { noteOf, type Order, orderChanges } from '../../../../api/orders/orders';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 
-interface ShippingNotePanelProps {
-  order: Pick<Order, 'id' | 'order_note'>;
+/** What the courier should know. */
+export function ShippingNotePanel({ order }: { order: Pick<Order, 'id' | 'order_note'> }) {
+  const { t } = useTranslation();
+  const [isEditing, { open, close }] = useDisclosure();
+  const stored = order.order_note ?? '';
+  if (isEditing) {
+    return (
+      <PageCard title={t('orders.shippingNote')}>
+        <ShippingNoteForm order={order} onClose={close} />
+      </PageCard>
+    );
+  }
+  return (
+    <PageCard
+      title={t('orders.shippingNote')}
+      end={
+        <ShowIfPermitted code="action.order.edit">
+          <Button size="xs" onClick={open}>
+            {t(stored ? 'orders.edit' : 'orders.addShippingNote')}
+          </Button>
+        </ShowIfPermitted>
+      }
+    >
+      <Text
+        dir="auto"
+        w="fit-content"
+        c={stored ? undefined : 'dimmed'}
+        style={{ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' }}
+      >
+        {stored || t('orders.noShippingNote')}
+      </Text>
+    </PageCard>
+  );
 }
 
-/** What the courier should know. Editing ends when the stored note has changed. */
-export const ShippingNotePanel = ({ order }: ShippingNotePanelProps) => (
-  <ShippingNote key={order.order_note} order={order} />
-);
+interface ShippingNoteFormProps {
+  order: Pick<Order, 'id' | 'order_note'>;
+  onClose: () => void;
+}
 
-function ShippingNote({ order }: ShippingNotePanelProps) {
+function ShippingNoteForm({ order, onClose }: ShippingNoteFormProps) {
   const { t } = useTranslation();
-  const stored = order.order_note ?? '';
-  const [text, setText] = useState<string | null>(null);
-
-  const { press, isPending, error } = useChange(orderChanges.setNote, { onDone: () => setText(null) });
-
-  const editButton = (
-    <ShowIfPermitted code="action.order.edit">
-      <Button size="xs" onClick={() => setText(stored)}>
-        {t(stored ? 'orders.edit' : 'orders.addShippingNote')}
-      </Button>
-    </ShowIfPermitted>
-  );
-
+  const record = noteOf(order);
+  const { field, isPending, error, submit } = useRecordForm({
+    record,
+    change: orderChanges.setNote,
+    input: (_, edited) => ({ id: order.id, opened: record, edited }),
+    onSaved: onClose,
+  });
   return (
-    <PageCard title={t('orders.shippingNote')} end={text === null && editButton}>
-      {text === null ? (
-        <Text
-          dir="auto"
-          w="fit-content"
-          c={stored ? undefined : 'dimmed'}
-          style={{ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' }}
-        >
-          {stored || t('orders.noShippingNote')}
-        </Text>
-      ) : (
-        <Stack gap="sm">
-          <Textarea
-            ref={focusEnd}
-            autosize
-            minRows={2}
-            dir="auto"
-            aria-label={t('orders.shippingNote')}
-            placeholder={t('orders.shippingNote')}
-            value={text}
-            onChange={(event) => setText(event.currentTarget.value)}
-          />
-          <FailureAlert error={error} />
-          <Group gap="xs">
-            <Button
-              variant="light"
-              color="teal"
-              loading={isPending}
-              onClick={() => press({ id: order.id, order_note: text.trim() || null })}
-            >
-              {t('orders.save')}
-            </Button>
-            <Button onClick={() => setText(null)}>{t('orders.cancel')}</Button>
-          </Group>
-        </Stack>
-      )}
-    </PageCard>
+    <Stack gap="sm">
+      <Textarea
+        ref={focusEnd}
+        autosize
+        minRows={2}
+        dir="auto"
+        aria-label={t('orders.shippingNote')}
+        placeholder={t('orders.shippingNote')}
+        {...field('order_note')}
+      />
+      <FailureAlert error={error} />
+      <Group gap="xs">
+        <Button variant="light" color="teal" loading={isPending} onClick={submit}>
+          {t('orders.save')}
+        </Button>
+        <Button onClick={onClose}>{t('orders.cancel')}</Button>
+      </Group>
+    </Stack>
   );
 }
 

@@ -1,24 +1,31 @@
 import { Button, Stack, Text } from '@mantine/core';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { isValidAmount } from '../../../../../common/office/values/amounts';
+import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { paymentChanges } from '../../../../api/orders/payments';
 import { AdvanceFields } from '../../../../shared/orders/payments/AdvanceFields';
 import { NO_ADVANCE } from '../../../../shared/orders/payments/advance';
+import { useTellUnpaid } from './useTellUnpaid';
 
 /** Records what the customer paid before delivery. */
 export function AdvanceForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
   const [advance, setAdvance] = useState(NO_ADVANCE);
   const { gateway, amount, reference } = advance;
+  const sent = useRef(advance);
 
   const { press, isPending, error } = useChange(paymentChanges.create, {
-    isForm: true,
-    onDone: () => setAdvance({ ...NO_ADVANCE, gateway }),
+    isForm: 'staysOpen',
+    onLateFailure: useTellUnpaid(orderId),
+    onDone: () =>
+      // What has been typed meanwhile is the next payment.
+      setAdvance((now) => (now === sent.current ? { ...NO_ADVANCE, gateway } : now)),
   });
-  const record = () =>
+
+  function record() {
+    sent.current = advance;
     press({
       order_id: orderId,
       gateway,
@@ -26,6 +33,7 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
       kind: 'advance',
       txn_ref: reference.trim() || undefined,
     });
+  }
 
   return (
     <Stack gap="sm">
@@ -36,7 +44,7 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
       <Button
         variant="light"
         color="teal"
-        disabled={!isValidAmount(amount)}
+        disabled={!isPlainDecimal(amount)}
         loading={isPending}
         onClick={record}
       >

@@ -8,6 +8,7 @@ import { type Payment, paymentQueries } from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { PaymentMatchBadge } from '../../../../shared/orders/payments/PaymentMatchBadge';
 import { PaymentMatchFigures } from '../../../../shared/orders/payments/PaymentMatchFigures';
+import { Revealed } from '../../../../shared/Revealed';
 import { AdvanceForm } from './AdvanceForm';
 import { LinkPaymentForm } from './LinkPaymentForm';
 import { PaymentsTable } from './PaymentsTable';
@@ -37,12 +38,14 @@ export function PaymentsPanel({ orderId }: { orderId: number }) {
         </Stack>
         <ShowIfPermitted code="feature.order_update">
           {refunded && (
-            <RefundForm
-              key={refunded.id}
-              orderId={orderId}
-              payment={refunded}
-              onClose={() => setRefunded(null)}
-            />
+            <Revealed id={refunded.id}>
+              <RefundForm
+                key={refunded.id}
+                orderId={orderId}
+                payment={refunded}
+                onClose={() => setRefunded(null)}
+              />
+            </Revealed>
           )}
           <LinkPaymentForm orderId={orderId} />
         </ShowIfPermitted>

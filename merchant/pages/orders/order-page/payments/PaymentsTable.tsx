@@ -1,9 +1,9 @@
 import { Button } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import type { Payment } from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
+import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
 
 interface PaymentsTableProps {
   payments: readonly Payment[];
@@ -19,13 +19,19 @@ export function PaymentsTable({ payments, onRefund }: PaymentsTableProps) {
       rows={payments}
       emptyText={t('payments.noPayments')}
       columns={[
-        { head: 'ID', cell: ({ id }) => id },
-        { head: t('payments.gateway'), cell: ({ gateway }) => gateway },
-        { head: t('payments.amount'), end: true, cell: ({ amount }) => <Ltr>{amount}</Ltr> },
-        { head: t('payments.kind'), cell: ({ kind }) => kind },
-        { head: t('payments.status'), cell: ({ status }) => status },
+        { head: 'ID', phone: [2, 'start', 'named'], cell: ({ id }) => id },
+        { head: t('payments.gateway'), phone: [1, 'start'], cell: ({ gateway }) => gateway },
+        {
+          head: t('payments.amount'),
+          phone: [1, 'end'],
+          end: true,
+          cell: ({ amount }) => <ExactFigure value={amount} strong />,
+        },
+        { head: t('payments.kind'), phone: [1, 'next'], cell: ({ kind }) => kind },
+        { head: t('payments.status'), phone: [2, 'next'], cell: ({ status }) => status },
         {
           head: t('common.actions'),
+          phone: [2, 'end'],
           pinned: true,
           cell: (payment) => (
             <ShowIfPermitted code="feature.order_update">

@@ -3,8 +3,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { isValidAmount } from '../../../../../common/office/values/amounts';
+import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { type Payment, paymentChanges } from '../../../../api/orders/payments';
+import { useTellUnpaid } from './useTellUnpaid';
 
 interface RefundFormProps {
   orderId: number;
@@ -17,7 +18,11 @@ export function RefundForm({ payment, orderId, onClose }: RefundFormProps) {
   const { t } = useTranslation();
   const [amount, setAmount] = useState(payment.amount);
   const [reason, setReason] = useState('');
-  const { press, isPending, error } = useChange(paymentChanges.refund, { isForm: true, onDone: onClose });
+  const { press, isPending, error } = useChange(paymentChanges.refund, {
+    isForm: true,
+    onDone: onClose,
+    onLateFailure: useTellUnpaid(orderId),
+  });
   const refund = () =>
     press({ id: payment.id, order_id: orderId, amount: amount.trim(), reason: reason.trim() });
   return (
@@ -43,7 +48,7 @@ export function RefundForm({ payment, orderId, onClose }: RefundFormProps) {
         <Button
           variant="light"
           color="orange"
-          disabled={!isValidAmount(amount) || !reason.trim()}
+          disabled={!isPlainDecimal(amount) || !reason.trim()}
           loading={isPending}
           onClick={refund}
         >

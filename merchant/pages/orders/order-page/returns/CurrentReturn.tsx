@@ -1,9 +1,16 @@
 import { Badge, Group, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import type { Order } from '../../../../api/orders/orders';
-import { type OrderReturn, returnStatusColor } from '../../../../api/orders/payments';
+import {
+  isInspectionComplete,
+  type OrderReturn,
+  returnChanges,
+  returnStatusColor,
+} from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { InspectionForm } from './InspectionForm';
 import type { ReturnOutcome } from './ReturnsPanel';
@@ -18,6 +25,19 @@ interface CurrentReturnProps {
 export function CurrentReturn({ order, current, onOutcome }: CurrentReturnProps) {
   const { t } = useTranslation();
   const { id, status, courier_charge, inspections = [] } = current;
+
+  // The form goes as soon as the return is inspected; what came of it is told all the same.
+  const inspect = useChange(returnChanges.inspect, {
+    isForm: true,
+    isDone: () => status !== 'initiated',
+    onDone: (inspection, sent) =>
+      onOutcome(
+        isInspectionComplete(inspection, { restockRequested: sent.restock })
+          ? { success: t('returns.inspectSuccess'), inspection }
+          : { failure: t('returns.atomicIncomplete') },
+      ),
+  });
+
   return (
     <Stack gap="sm">
       <div>
@@ -34,9 +54,17 @@ export function CurrentReturn({ order, current, onOutcome }: CurrentReturnProps)
       {inspections.length > 0 && <InspectedLines lines={inspections} />}
       {status === 'initiated' && (
         <ShowIfPermitted code="action.order.return">
-          <InspectionForm order={order} returnId={id} onOutcome={onOutcome} />
+          <InspectionForm
+            items={order.items ?? []}
+            isPending={inspect.isPending}
+            onInspect={(inspection) => {
+              onOutcome(null);
+              inspect.press({ id, order_id: order.id, ...inspection });
+            }}
+          />
         </ShowIfPermitted>
       )}
+      <FailureAlert error={inspect.error} />
     </Stack>
   );
 }

@@ -1,49 +1,40 @@
 import { Button, Checkbox, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FailureAlert } from '../../../../../common/FailureAlert';
-import { useChange } from '../../../../../common/office/calls/useChange';
-import { formatQuantity, isValidAmount } from '../../../../../common/office/values/amounts';
-import type { Order } from '../../../../api/orders/orders';
-import { isInspectionComplete, RETURN_CONDITIONS, returnChanges } from '../../../../api/orders/payments';
+import { formatQuantity, isPlainDecimal } from '../../../../../common/office/values/amounts';
+import type { OrderItem } from '../../../../api/orders/orders';
+import { RETURN_CONDITIONS, type ReturnInspection } from '../../../../api/orders/payments';
 import { IdChoices } from '../IdChoices';
-import type { ReturnOutcome } from './ReturnsPanel';
 
 interface InspectionFormProps {
-  order: Pick<Order, 'id' | 'items'>;
-  returnId: number;
-  onOutcome: (outcome: ReturnOutcome | null) => void;
+  items: readonly OrderItem[];
+  isPending: boolean;
+  onInspect: (inspection: ReturnInspection) => void;
 }
 
 /** Records how much of which line came back, in what state, and whether it goes into stock again. */
-export function InspectionForm({ order, returnId, onOutcome }: InspectionFormProps) {
+export function InspectionForm({ items, isPending, onInspect }: InspectionFormProps) {
   const { t } = useTranslation();
-  const [itemId, setItemId] = useState('');
-  const [quantity, setQuantity] = useState('1.0000');
+  const [only, ...others] = items;
+  // Mostly all of it comes back.
+  const start = only && others.length === 0 ? only : undefined;
+  const [itemId, setItemId] = useState(start ? String(start.id) : '');
+  const [quantity, setQuantity] = useState(start ? formatQuantity(start.qty) : '1.0000');
   const [condition, setCondition] = useState<string | null>('good');
   const [restock, setRestock] = useState(true);
-  const items = order.items ?? [];
 
-  const { press, isPending, error } = useChange(returnChanges.inspect, {
-    isForm: true,
-    onDone: (inspection, sent) =>
-      onOutcome(
-        isInspectionComplete(inspection, { restockRequested: sent.restock })
-          ? { success: t('returns.inspectSuccess'), inspection }
-          : { failure: t('returns.atomicIncomplete') },
-      ),
-  });
-  function inspect() {
-    onOutcome(null);
-    press({
-      id: returnId,
-      order_id: order.id,
+  function choose(id: string) {
+    setItemId(id);
+    setQuantity(formatQuantity(items.find((item) => String(item.id) === id)?.qty));
+  }
+
+  const inspect = () =>
+    onInspect({
       order_item_id: Number(itemId),
       qty_received: quantity.trim(),
       condition: condition ?? 'good',
       restock,
     });
-  }
 
   return (
     <Stack gap="sm">
@@ -55,7 +46,7 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
               id,
               text: `${item_name} × ${formatQuantity(qty)}`,
             }))}
-            onChoose={setItemId}
+            onChoose={choose}
           />
         </Text>
       )}
@@ -91,13 +82,12 @@ export function InspectionForm({ order, returnId, onOutcome }: InspectionFormPro
       <Button
         variant="light"
         color="teal"
-        disabled={!itemId.trim() || !Number.isFinite(Number(itemId)) || !isValidAmount(quantity)}
+        disabled={!itemId.trim() || !Number.isFinite(Number(itemId)) || !isPlainDecimal(quantity)}
         loading={isPending}
         onClick={inspect}
       >
         {t('returns.submitInspect')}
       </Button>
-      <FailureAlert error={error} />
     </Stack>
   );
 }

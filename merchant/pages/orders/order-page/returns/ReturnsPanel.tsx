@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { errorText } from '../../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
@@ -31,6 +32,7 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
 
   const reject = useChange(returnChanges.reject, {
     onDone: () => setOutcome({ success: t('returns.rejectSuccess') }),
+    onFailure: (error) => setOutcome({ failure: errorText(error) }),
   });
 
   return (
@@ -59,20 +61,22 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
               />
             )}
           </Loaded>
-          <FailureAlert error={reject.error} />
         </Stack>
-        {current && <CurrentReturn order={order} current={current} onOutcome={setOutcome} />}
+        {current && <CurrentReturn key={current.id} order={order} current={current} onOutcome={setOutcome} />}
       </Stack>
     </PageCard>
   );
 }
 
+/** What was pressed stands further down. */
+const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
+
 function OutcomeAlert({ outcome }: { outcome: ReturnOutcome }) {
   const { t } = useTranslation();
-  if ('failure' in outcome) return <Alert color="red">{outcome.failure}</Alert>;
+  if ('failure' in outcome) return <FailureAlert error={outcome.failure} />;
   const { success, inspection } = outcome;
   return (
-    <Alert color="teal" title={success}>
+    <Alert color="teal" title={success} ref={reveal} style={{ scrollMarginBlock: 84 }}>
       {inspection &&
         t('returns.atomicSummary', {
           courier: inspection.courier_charge,

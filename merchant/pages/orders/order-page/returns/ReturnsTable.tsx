@@ -1,9 +1,9 @@
 import { Badge, Button, Stack, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { Ltr } from '../../../../../common/office/Ltr';
 import { DataTable } from '../../../../../common/office/table/DataTable';
 import { type OrderReturn, returnStatusColor } from '../../../../api/orders/payments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
+import { ExactFigure } from '../../../../shared/catalogue/ExactFigure';
 
 interface ReturnsTableProps {
   returns: readonly OrderReturn[];
@@ -18,16 +18,16 @@ export function ReturnsTable({ returns, currentId, rejecting, onSelect, onReject
   return (
     <DataTable
       dense
-      stacked
       minWidth={360}
       rows={returns}
       emptyText={t('returns.empty')}
       columns={[
-        { head: 'ID', cell: ({ id }) => id },
+        { head: 'ID', phone: [2, 'start', 'named'], cell: ({ id }) => id },
         {
           head: t('returns.reasonCode'),
+          phone: [1, 'start'],
           cell: ({ reason_code }) => (
-            <Text inherit style={{ overflowWrap: 'anywhere' }}>
+            <Text inherit style={{ overflowWrap: 'break-word' }}>
               {/* A code breaks after its underscores first. */}
               {reason_code.replaceAll('_', '_\u200B')}
             </Text>
@@ -35,20 +35,28 @@ export function ReturnsTable({ returns, currentId, rejecting, onSelect, onReject
         },
         {
           head: t('returns.courierCharge'),
+          phone: [2, 'next', 'named'],
           end: true,
-          cell: ({ courier_charge }) => <Ltr>{courier_charge}</Ltr>,
+          cell: ({ courier_charge }) => <ExactFigure value={courier_charge} />,
         },
         {
           head: t('returns.status'),
+          phone: [1, 'end'],
           cell: ({ status }) => (
             <Badge miw="max-content" color={returnStatusColor(status)}>
               {status}
             </Badge>
           ),
         },
-        { head: t('returns.inspections'), end: true, cell: ({ inspections }) => inspections?.length ?? 0 },
+        {
+          head: t('returns.inspections'),
+          phone: [3, 'start', 'named'],
+          end: true,
+          cell: ({ inspections }) => inspections?.length ?? 0,
+        },
         {
           head: t('common.actions'),
+          phone: [3, 'end'],
           pinned: true,
           cell: ({ id, status }) => (
             <Stack gap={4}>

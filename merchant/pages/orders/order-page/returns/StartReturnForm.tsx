@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Fold } from '../../../../../common/office/Fold';
-import { isValidAmount } from '../../../../../common/office/values/amounts';
+import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { RETURN_REASON_CODES, returnChanges } from '../../../../api/orders/payments';
 import { shipmentQueries } from '../../../../api/orders/shipments';
 import { ShowIfPermitted } from '../../../../frame/Gates';
@@ -88,7 +88,7 @@ export function StartReturnForm({ orderId, onStart, onStarted }: StartReturnForm
           mt="sm"
           variant="light"
           color="orange"
-          disabled={!reason || !isValidAmount(charge.trim() || '0')}
+          disabled={!reason || !isPlainDecimal(charge.trim() || '0')}
           loading={isPending}
           onClick={start}
         >

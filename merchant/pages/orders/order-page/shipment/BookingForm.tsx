@@ -39,7 +39,6 @@ function Booking({
 
   const courierId = chosen ?? (couriers.find((courier) => courier.is_preferred) ?? couriers[0])?.id ?? null;
   const { data: match } = useQuery(paymentQueries.match(orderId));
-  const amount = typedAmount || (match?.remaining ?? '');
 
   const { press, isPending, error } = useChange(shipmentChanges.book, {
     isForm: true,
@@ -53,7 +52,7 @@ function Booking({
     press({
       order_id: orderId,
       courier_id: courierId ?? 0,
-      cod_amount: amount.trim() || undefined,
+      cod_amount: typedAmount.trim() || undefined,
       confirm_duplicate: again || undefined,
     });
 
@@ -93,7 +92,7 @@ function Booking({
           value={courierId}
           onChange={setChosen}
         />
-        <CodAmountInput value={amount} onChange={setTypedAmount} />
+        <CodAmountInput value={typedAmount || (match?.remaining ?? '')} onChange={setTypedAmount} />
         <Button
           variant="light"
           color="teal"

@@ -19,7 +19,7 @@ export function CodAmountInput({ value, onChange }: CodAmountInputProps) {
 
   return (
     <TextInput
-      flex={1}
+      flex="1 1 120px"
       inputMode="decimal"
       label={t('shipping.codAmount')}
       placeholder={t('shipping.codHint')}

@@ -43,7 +43,9 @@ function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
   const duplicates = useOrderDuplicates(order.id);
   const targets = transitions.filter(({ from_code }) => from_code === order.status_code);
 
+  const isThere = (target: string) => target === order.status_code;
   const { press, isPending, error } = useChange(orderChanges.transition, {
+    isDone: ({ to_status_code }) => isThere(to_status_code),
     onDone() {
       setToConfirm(null);
       keepPlace();
@@ -91,14 +93,17 @@ function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
         {failure && <Alert color="red">{failure}</Alert>}
       </Stack>
       <DuplicateConfirmModal
-        opened={toConfirm !== null}
+        opened={toConfirm !== null && !isThere(toConfirm)}
         duplicates={duplicates.data}
         orderId={order.id}
         busy={isPending}
         failure={failure}
         onCancel={() => setToConfirm(null)}
         onProceed={() => toConfirm && change(toConfirm)}
-        onClosed={keepPlace}
+        onClosed={() => {
+          setToConfirm(null);
+          keepPlace();
+        }}
       />
     </>
   );

@@ -14,7 +14,7 @@ import {
   type ForcedStatus,
   ForceStatusFields,
   NO_FORCED_STATUS,
-} from '../../../../shared/orders/ForceStatusFields';
+} from '../../shared/ForceStatusFields';
 
 /** Takes the order to a status past the rules, for those who may, and as long as it was not delivered. */
 export function StatusOverridePanel({ order }: { order: Order }) {
@@ -24,16 +24,17 @@ export function StatusOverridePanel({ order }: { order: Order }) {
   if (!statuses || !status || status.category === 'terminal_success') return null;
   return (
     <ShowIfPermitted code="action.order.override_status">
-      <ForceStatus orderId={order.id} statuses={statuses} />
+      <ForceStatus order={order} statuses={statuses} />
     </ShowIfPermitted>
   );
 }
 
-function ForceStatus({ orderId, statuses }: { orderId: number; statuses: OrderStatus[] }) {
+function ForceStatus({ order, statuses }: { order: Order; statuses: OrderStatus[] }) {
   const { t } = useTranslation();
   const [forced, setForced] = useState<ForcedStatus>(NO_FORCED_STATUS);
 
   const { press, isPending, error } = useChange(orderChanges.override, {
+    isDone: ({ to_status_code }) => to_status_code === order.status_code,
     onDone() {
       setForced(NO_FORCED_STATUS);
       notifications.show({
@@ -56,7 +57,7 @@ function ForceStatus({ orderId, statuses }: { orderId: number; statuses: OrderSt
           variant="light"
           disabled={!canForceStatus(forced)}
           loading={isPending}
-          onClick={() => press({ id: orderId, to_status_code: forced.target, reason: forced.reason })}
+          onClick={() => press({ id: order.id, to_status_code: forced.target, reason: forced.reason })}
         >
           {t('orders.adminOverride.confirm')}
         </Button>

@@ -1,26 +1,27 @@
 import { useMediaQuery } from '@mantine/hooks';
-import { useMemo, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { FailureAlert } from '../../../../../common/FailureAlert';
+import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { saveDesign } from '../../../../api/print/printDesigns';
-import type { PrintTemplate } from '../../../../api/print/printTemplates';
+import { type PrintTemplate, printTemplateChanges } from '../../../../api/print/printTemplates';
 import { useAuthStore } from '../../../../frame/session';
 import { Canvas } from './Canvas';
 import { DesignerHead } from './DesignerHead';
 import classes from './designer.module.css';
 import { readDraft, useKeptDraft } from './draft';
-import { designOf, saved } from './editing';
+import { saved } from './editing';
 import { Inspector } from './inspector/Inspector';
 import { LeaveDialog } from './LeaveDialog';
 import { Palette } from './Palette';
 import { PhoneFoot } from './PhoneFoot';
-import { previewContext } from './previewContext';
 import { SelectionToolbar } from './SelectionToolbar';
 import { ToolLine } from './ToolLine';
+import { type Design, editOf } from './templateDesign';
 import { createDesignEditor, DesignContext } from './useDesign';
 import { useDesignerKeys } from './useDesignerKeys';
+import { usePreviewContext } from './usePreviewContext';
 import { usePreviewOrder } from './usePreviewOrder';
 import { ViewTools } from './ViewTools';
 import { fittingZoom } from './zooms';
@@ -32,28 +33,29 @@ export function Designer({ template }: { template: PrintTemplate }) {
   const { t } = useTranslation();
   const tenantId = useAuthStore((state) => state.claims?.tenant_id ?? 0);
   const draftKey = `brimvale_print_draft_${tenantId}_${template.id}`;
-  const [opened, setOpened] = useState(() => designOf(template));
-  const [editor] = useState(() => createDesignEditor(opened, readDraft(draftKey)));
+  const [editor] = useState(() => createDesignEditor(template, readDraft(draftKey)));
   useKeptDraft(draftKey, editor);
   useDesignerKeys(editor);
 
   const isNarrow = useMediaQuery(NARROW, undefined, { getInitialValueInEffect: false });
   const [zoom, setZoom] = useState(() => (isNarrow ? fittingZoom(editor.store.getState().layout.page) : 1));
   const preview = usePreviewOrder();
-  const { order, customFields } = preview;
   const brand = useStore(editor.store, (editing) => editing.brand);
-  const context = useMemo(() => previewContext(brand, order, customFields), [brand, order, customFields]);
+  const context = usePreviewContext(brand, preview);
 
-  const save = useChange(saveDesign, {
-    onDone(_, { layout, rules, brand: details }) {
-      const design = { layout, rules, brand: details };
-      setOpened(design);
-      editor.store.setState((editing) => saved(editing, design));
+  const pressed = useRef<Design>(null);
+  const save = useChange(printTemplateChanges.save, {
+    onDone() {
+      const design = pressed.current;
+      if (design) editor.store.setState((editing) => saved(editing, design));
     },
   });
   function saveNow() {
-    const { layout, rules, brand: details } = editor.store.getState();
-    save.press({ id: template.id, opened, layout, rules, brand: details });
+    const { begun, ...design } = editor.store.getState();
+    pressed.current = design;
+    // Told that a colleague has changed the same, a second press counts.
+    const isTold = save.error instanceof ApiError && save.error.code === 'changed_meanwhile';
+    save.press(editOf(design, begun, isTold ? template : undefined));
   }
 
   const views = (

@@ -2,7 +2,7 @@ import { Button, Group, Modal, Text } from '@mantine/core';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { PrintTemplate } from '../../../../api/print/printTemplates';
-import { designOf, startEditing } from './editing';
+import { startEditing } from './editing';
 import { useDesign, useDesignEditor } from './useDesign';
 
 /** Asks before a link leads away from unsaved work. */
@@ -37,7 +37,7 @@ export function LeaveDialog({ template }: { template: PrintTemplate }) {
   function leave() {
     mayLeave.current = true;
     // The page may still be here while the next one is loaded.
-    store.setState(startEditing(designOf(template)));
+    store.setState(startEditing(template));
     setLink(null);
     link?.click();
   }

@@ -20,7 +20,7 @@ import type { ElementKind } from '../../../../api/print/printLayout';
 import { customFieldQueries } from '../../../../api/settings/customFields';
 import type { TextKey } from '../../../../frame/textKey';
 import { PRINT_FIELD_GROUPS } from '../../../../shared/print/engine/fields';
-import { useFieldLabel } from '../../../../shared/print/templates/fieldChoices';
+import { useFieldLabel } from './fieldChoices';
 import classes from './palette.module.css';
 import { useDesignEditor } from './useDesign';
 

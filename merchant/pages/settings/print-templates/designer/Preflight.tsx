@@ -20,7 +20,7 @@ export function Preflight() {
       <Popover.Target>
         <Button leftSection={icon}>
           {issues.length > 0
-            ? `${issues.length} ${t('settings.designer.issues')}`
+            ? `${issues.length} ${t('settings.designer.issues', { count: issues.length })}`
             : t('settings.designer.preflightOk')}
         </Button>
       </Popover.Target>

@@ -9,7 +9,8 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../../common/office/saveBlob';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import type { PrintLayout } from '../../../../api/print/printLayout';
-import { fetchTemplatePdfForOrder, type PrintTemplate } from '../../../../api/print/printTemplates';
+import { fetchTemplatePdfForOrder } from '../../../../api/print/printPdf';
+import type { PrintTemplate } from '../../../../api/print/printTemplates';
 import type { PrintContext } from '../../../../shared/print/engine/fields';
 import { layoutPages } from '../../../../shared/print/engine/paginateLayout';
 import { fromMm, orientedPageSize } from '../../../../shared/print/engine/paper';
@@ -144,7 +145,8 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
       >
         {pages.map((page) => (
           <div key={page.context.pageIndex} className={classes.page} style={{ zoom }}>
-            <LayoutPage {...page} preview />
+            {/* Of a real order only what is printed: no words in the place of a missing logo. */}
+            <LayoutPage {...page} preview={!order} />
           </div>
         ))}
       </section>

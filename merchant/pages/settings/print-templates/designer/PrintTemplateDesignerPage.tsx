@@ -11,7 +11,7 @@ export default function PrintTemplateDesignerPage() {
   const { t } = useTranslation();
   const id = Number(useParams().id);
   const isId = Number.isFinite(id);
-  const query = useQuery({ ...printTemplateQueries.detail(id), enabled: isId });
+  const query = useQuery({ ...printTemplateQueries.fresh(id), enabled: isId });
   if (!isId) return <FailureAlert error={t('common.error')} />;
   return (
     <div className={classes.place}>

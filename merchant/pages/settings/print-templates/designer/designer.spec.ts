@@ -3,7 +3,8 @@ import { PDFiumLibrary } from '@hyzyla/pdfium';
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../../../e2e/fixtures';
 import { faults } from '../../../../../services/core/faults';
-import { readCodes } from '../../../../shared/print/readCodes';
+import { printTemplates } from '../../../../../services/crm/print/printTemplates';
+import { readCodes } from '../../../../shared/print/printed/readCodes';
 
 const OWNER = 'rahima@honey.example';
 /** The company's default label, 101.6 × 152.4 mm. */
@@ -168,4 +169,41 @@ test('unsaved work outlives what others save and a reload, and nobody leaves it 
   await expect(page).toHaveURL(/print-templates\?category=sticker$/);
   await page.goBack();
   await expect(layers).toHaveCount(7);
+});
+
+test('a colleague’s design is never replaced unasked', async ({ page, platform, enterCrm }) => {
+  const stored = () => platform.store.company(1).get(printTemplates)[3]?.style ?? {};
+  function colleagueSaves(businessPhone: string) {
+    const { designer } = stored();
+    if (!designer) throw new Error('The label has no design');
+    const elements = designer.elements.slice(1);
+    Object.assign(stored(), { businessPhone, designer: { ...designer, elements } });
+  }
+  await enterCrm(OWNER, LABEL);
+  const layers = page.locator('[data-layer]');
+  await expect(layers).toHaveCount(8);
+  await page.getByRole('link', { name: 'Back' }).click();
+
+  colleagueSaves('01800-000001');
+  await page.getByRole('row', { name: 'Courier label' }).getByRole('link', { name: 'Designer' }).click();
+  await expect(layers).toHaveCount(7);
+
+  colleagueSaves('01800-000002');
+  await layers.filter({ hasText: 'barcode' }).click();
+  await page.keyboard.press('ArrowUp');
+  const save = page.getByRole('button', { name: 'Save', exact: true });
+  await save.click();
+  await expect(page.getByRole('alert').filter({ hasText: 'Somebody else has changed this' })).toBeVisible();
+  expect(stored().designer?.elements).toHaveLength(6);
+  await expect(async () => {
+    await save.click();
+    await expect(save).toBeDisabled({ timeout: 2000 });
+  }).toPass();
+  expect(stored()).toMatchObject({ businessPhone: '01800-000002', designer: { elements: { length: 7 } } });
+  expect(stored().designer_history?.[0]?.layout.elements).toHaveLength(6);
+});
+
+test('the paper names the company, and no made-up one', async ({ page, enterCrm }) => {
+  await enterCrm(OWNER, '/settings/print-templates/5/designer');
+  await expect(page.locator('[data-page]').getByText('Sundarban Honey House')).toBeVisible();
 });

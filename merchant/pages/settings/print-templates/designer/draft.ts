@@ -1,14 +1,19 @@
 import { useEffect } from 'react';
 import { tabStore } from '../../../../../common/storage';
-import type { Design } from '../../../../api/print/printDesigns';
+import type { Begun, Design } from './templateDesign';
 import type { DesignEditor } from './useDesign';
 
 /** Unsaved work outlives its page in this tab: a reload, a phone that needs its memory, the browser's way back. */
 
-export function readDraft(key: string): Design | undefined {
+export interface Draft extends Design {
+  /** What it was drawn over: colleagues may save another design before the page is loaded again. */
+  begun: Begun;
+}
+
+export function readDraft(key: string): Draft | undefined {
   try {
-    const draft: Design | null = JSON.parse(tabStore.get(key) ?? 'null');
-    return Array.isArray(draft?.layout?.elements) ? draft : undefined;
+    const draft: Draft | null = JSON.parse(tabStore.get(key) ?? 'null');
+    return draft?.begun && Array.isArray(draft.layout?.elements) ? draft : undefined;
   } catch {
     return undefined;
   }
@@ -21,8 +26,8 @@ export function useKeptDraft(key: string, { store }: DesignEditor): void {
     let timer: ReturnType<typeof setTimeout> | undefined;
     function keep() {
       clearTimeout(timer);
-      const { layout, rules, brand, isDirty } = store.getState();
-      if (isDirty) tabStore.set(key, JSON.stringify({ layout, rules, brand }));
+      const { layout, rules, brand, begun, isDirty } = store.getState();
+      if (isDirty) tabStore.set(key, JSON.stringify({ layout, rules, brand, begun } satisfies Draft));
       else tabStore.remove(key);
     }
     const unsubscribe = store.subscribe((now, before) => {

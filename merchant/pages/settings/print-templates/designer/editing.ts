@@ -1,12 +1,11 @@
-import type { Design } from '../../../../api/print/printDesigns';
 import type { PrintLayout } from '../../../../api/print/printLayout';
-import type { PrintTemplate } from '../../../../api/print/printTemplates';
-import { normalizeLayout } from '../../../../shared/print/engine/normalizeLayout';
-import { type Boxes, merge, placeElements } from './operations';
+import { type Boxes, placeElements } from './operations';
+import { afterSaving, type Begun, type Design, designOf } from './templateDesign';
 
 /** What is being edited, with its way back and forth. */
 
 export interface Editing extends Design {
+  begun: Begun;
   /** Ids; the last one is the primary element, which has the handles and the inspector. */
   selection: readonly string[];
   past: readonly PrintLayout[];
@@ -18,28 +17,10 @@ export interface Editing extends Design {
 
 export const UNDO_LIMIT = 50;
 
-/** A template that nobody has designed yet, begins with its category's own layout. */
-export function designOf({ style, category, size_key, logo_url }: PrintTemplate): Design {
-  const { designer, assignRules = [], ...look } = style ?? {};
-  return {
-    layout: normalizeLayout(designer, category, size_key),
-    rules: assignRules,
-    brand: merge<Design['brand']>(
-      {},
-      {
-        businessName: look.businessName,
-        businessAddress: look.businessAddress,
-        businessPhone: look.businessPhone,
-        businessEmail: look.businessEmail,
-        businessWebsite: look.businessWebsite,
-        logoUrl: logo_url ?? undefined,
-      },
-    ),
-  };
-}
-
-export const startEditing = (design: Design): Editing => ({
-  ...design,
+export const startEditing = (begun: Begun): Editing => ({
+  ...designOf(begun),
+  // Of the earlier designs the page tells by itself.
+  begun: { ...begun, style: { ...begun.style, designer_history: undefined } },
   selection: [],
   past: [],
   future: [],
@@ -92,5 +73,6 @@ function showing(editing: Editing, layout: PrintLayout): Editing {
 /** Whoever drew on while the save was under way, has unsaved work again. */
 export const saved = (editing: Editing, { layout, rules, brand }: Design): Editing => ({
   ...editing,
+  begun: afterSaving({ layout, rules, brand }, editing.begun),
   isDirty: editing.layout !== layout || editing.rules !== rules || editing.brand !== brand,
 });

@@ -37,7 +37,7 @@ async function bengaliFontRules(): Promise<string> {
     `${family.replace(/["']/g, '')} ${weight}`;
   const loaded = new Set([...document.fonts].filter(({ status }) => status === 'loaded').map(name));
   const rules = [...document.styleSheets]
-    .flatMap((sheet) => [...sheet.cssRules])
+    .flatMap(rulesOf)
     .filter((rule) => rule instanceof CSSFontFaceRule)
     .filter(({ style }) => {
       const face = {
@@ -52,6 +52,15 @@ async function bengaliFontRules(): Promise<string> {
     return cssText.replace(/src:[^;]+/, `src: url("${await dataUrl(await file.blob())}") format("woff2")`);
   });
   return (await Promise.all(texts)).join('\n');
+}
+
+/** None of sheets that cannot be read: a browser's extension has brought them, or a cut line kept them away. */
+function rulesOf(sheet: CSSStyleSheet): CSSRule[] {
+  try {
+    return [...sheet.cssRules];
+  } catch {
+    return [];
+  }
 }
 
 const dataUrl = (blob: Blob) =>

@@ -80,7 +80,13 @@ test('a handle pulls its own edges and leaves the others where they are', () => 
 test('fifty steps can be undone, a whole drag is one, and a new one ends the way forward', () => {
   const moveTo = (xMm: number) => label([box('a', [xMm, 0, 10, 10])]);
   const steps = Array.from({ length: UNDO_LIMIT + 1 }, (_, index) => moveTo(index + 1));
-  const start = startEditing({ layout: moveTo(0), rules: [], brand: {} });
+  const start = startEditing({
+    id: 1,
+    category: 'sticker',
+    size_key: 'custom',
+    logo_url: null,
+    style: { designer: moveTo(0) },
+  });
   const edited = steps.reduce(withLayout, start);
   const back = Array.from({ length: 99 }).reduce<typeof edited>(undone, edited);
   expect(back).toMatchObject({ layout: steps[0], past: [], isDirty: true });

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 import { createStore, useStore } from 'zustand';
-import type { Design } from '../../../../api/print/printDesigns';
 import type { ElementKind, PrintElement, PrintLayout } from '../../../../api/print/printLayout';
+import type { Draft } from './draft';
 import { type Editing, putDown, redone, startEditing, undone, withLayout } from './editing';
 import { newElementOfKind } from './newElement';
 import {
@@ -13,12 +13,13 @@ import {
   updateElement,
   updateStyle,
 } from './operations';
+import type { Begun } from './templateDesign';
 
 /** What the parts of the designer do to the design; each call is one step that can be undone. */
 export type DesignEditor = ReturnType<typeof createDesignEditor>;
 
-export function createDesignEditor(design: Design, unsaved?: Design) {
-  const start = startEditing(design);
+export function createDesignEditor(template: Begun, unsaved?: Draft) {
+  const start = startEditing(unsaved?.begun ?? template);
   // What was drawn before the page was loaded again; one step back is what is saved.
   const store = createStore<Editing>()(() =>
     unsaved ? { ...withLayout(start, unsaved.layout), ...unsaved, isDirty: true } : start,

@@ -34,8 +34,11 @@ export function useDesignerKeys(editor: DesignEditor): void {
         else if (key === 'z' || key === 'y') redo();
         else return;
       } else if (selection.length === 0) return;
-      else if (event.key === 'Delete' || event.key === 'Backspace') remove();
-      else if (event.key === 'Escape') editor.select([]);
+      else if (event.key === 'Delete' || event.key === 'Backspace') {
+        // Somebody looks for an entry by its first letters.
+        if (target.closest('select')) return;
+        remove();
+      } else if (event.key === 'Escape') editor.select([]);
       else if (arrow && !event.altKey && !target.closest(USES_ARROWS)) {
         edit((layout) => nudgeElements(layout, new Set(selection), arrow, event.shiftKey));
       } else return;

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { errorText } from '../../../../../common/office/calls/errorText';
 import { getOrder } from '../../../../api/orders/orders';
 import { type PrintOrder, printOrdersQuery } from '../../../../api/print/printTemplates';
+import { companyProfileQuery } from '../../../../api/settings/company';
 import { type CustomFieldValues, readOrderCustomFields } from '../../../../api/settings/customFields';
 
 interface Loaded {
@@ -42,6 +43,8 @@ export function usePreviewOrder() {
       // Knows more of the customer and the parcel; the order itself is enough.
       queryClient.fetchQuery(printOrdersQuery([id])).catch(() => []),
       readOrderCustomFields([id]),
+      // The paper of a real order names the real business.
+      queryClient.ensureQueryData(companyProfileQuery()),
     ]);
     return { ...SAMPLE, order: { ...order, ...printed[0] }, customFields: customFields[id] ?? {} };
   }

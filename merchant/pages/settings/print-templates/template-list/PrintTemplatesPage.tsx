@@ -1,6 +1,7 @@
-import { Stack, Tabs, Text, Title } from '@mantine/core';
+import { Stack, Tabs } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
+import { PageHead } from '../../../../../common/office/PageHead';
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { CategoryChoice } from './CategoryChoice';
 import { LayoutGallery } from './LayoutGallery';
@@ -23,10 +24,7 @@ export default function PrintTemplatesPage() {
     );
   return (
     <Stack className="crm-page">
-      <div>
-        <Title order={1}>{t('settings.printTemplatesTitle')}</Title>
-        <Text c="dimmed">{t('settings.printTemplatesSubtitle')}</Text>
-      </div>
+      <PageHead title={t('settings.printTemplatesTitle')} note={t('settings.printTemplatesSubtitle')} />
       <Tabs
         keepMounted={false}
         value={search.get('tab') === 'gallery' ? 'gallery' : 'my'}

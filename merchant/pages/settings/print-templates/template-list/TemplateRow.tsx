@@ -25,8 +25,8 @@ export function TemplateRow({ template, onDelete }: TemplateRowProps) {
   const canPublish = useAuthStore((state) =>
     state.permissions.has('action.settings.print_templates.publish'),
   );
-  const makeDefault = useChange(printTemplateChanges.update);
-  const publish = useChange(printTemplateChanges.update);
+  const makeDefault = useChange(printTemplateChanges.save);
+  const publish = useChange(printTemplateChanges.save);
   const { duplicate, ...copying } = useDuplicate(template);
 
   const paper = paperSizesForCategory(category).find(({ key }) => key === size_key);
@@ -41,7 +41,8 @@ export function TemplateRow({ template, onDelete }: TemplateRowProps) {
           {
             text: t(isDraft ? 'settings.printTemplatesPublish' : 'settings.printTemplatesUnpublish'),
             isBusy: publish.isPending,
-            act: () => publish.press({ id, status: isDraft ? 'published' : 'draft' }),
+            act: () =>
+              publish.press({ id, opened: { status }, edited: { status: isDraft ? 'published' : 'draft' } }),
           },
         ]
       : []),
@@ -73,7 +74,7 @@ export function TemplateRow({ template, onDelete }: TemplateRowProps) {
               size="xs"
               className={classes.quiet}
               loading={makeDefault.isPending}
-              onClick={() => makeDefault.press({ id, is_default: true })}
+              onClick={() => makeDefault.press({ id, opened: { is_default }, edited: { is_default: true } })}
             >
               {t('settings.printTemplatesSetDefault')}
             </Button>

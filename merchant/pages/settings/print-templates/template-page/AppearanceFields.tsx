@@ -1,7 +1,7 @@
 import { ColorInput, Select, SimpleGrid } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { TemplateStyle } from '../../../../api/print/printTemplates';
-import { NumberField } from '../../../../shared/print/NumberField';
+import { NumberField } from '../../../../shared/NumberField';
 
 interface StyleFieldsProps {
   style: TemplateStyle;

@@ -1,50 +1,33 @@
-import { Checkbox, SimpleGrid, TextInput } from '@mantine/core';
+import { Anchor, Checkbox, Stack, Text, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
 import { FormFrame } from '../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import {
-  type PrintTemplate,
-  printTemplateChanges,
-  type TemplateStyle,
-} from '../../../../api/print/printTemplates';
+import { type PrintTemplate, printTemplateChanges } from '../../../../api/print/printTemplates';
 import { BlockCheckboxes } from '../../../../shared/print/BlockCheckboxes';
-import { LogoField } from '../../../../shared/print/LogoField';
+import { BusinessFields } from '../../../../shared/print/BusinessFields';
+import { isDesigned } from '../../../../shared/print/engine/normalizeLayout';
 import { AppearanceFields, BorderFields } from './AppearanceFields';
-import classes from './customize.module.css';
+import { LogoField } from './LogoField';
+import { editOfParts, partsOf } from './templateParts';
 
-const BUSINESS = [
-  { name: 'businessName', label: 'settings.printTemplatesBusinessName' },
-  { name: 'businessAddress', label: 'settings.printTemplatesBusinessAddress' },
-  { name: 'businessPhone', label: 'settings.printTemplatesBusinessPhone', type: 'tel' },
-] as const;
+const BUSINESS = {
+  businessName: 'settings.printTemplatesBusinessName',
+  businessAddress: 'settings.printTemplatesBusinessAddress',
+  businessPhone: 'settings.printTemplatesBusinessPhone',
+} as const;
 
-/** Holds only what was changed here, so that everything else of the template stays as it is. */
 export function CustomizeForm({ template }: { template: PrintTemplate }) {
   const { t } = useTranslation();
-  const { name, logo_url, is_default } = template;
   const form = useRecordForm({
-    record: {
-      name,
-      logo_url,
-      is_default,
-      style: {} as Partial<TemplateStyle>,
-      field_selection: {} as Record<string, boolean>,
-    },
-    change: printTemplateChanges.customize,
-    input: (_, { style: look, field_selection, ...fields }) => ({
-      id: template.id,
-      opened: { name, logo_url, is_default },
-      edited: { ...fields, name: fields.name.trim() },
-      style: look,
-      field_selection,
-    }),
+    record: partsOf(template),
+    change: printTemplateChanges.save,
+    input: (changed) => editOfParts(template, changed),
     onSaved: () => showSuccessToast(t('settings.printTemplatesSaveOk')),
   });
-  const { values } = form;
-  const style = { ...template.style, ...values.style };
-  const change = (changes: Partial<TemplateStyle>) => form.set({ style: { ...values.style, ...changes } });
+  const { values, set } = form;
 
   return (
     <FormFrame
@@ -52,37 +35,47 @@ export function CustomizeForm({ template }: { template: PrintTemplate }) {
       form={form}
       isIncomplete={values.name.trim() === ''}
       cancel={`/settings/print-templates${template.category === 'sticker' ? '?category=sticker' : ''}`}
-      footClassName={classes.foot}
+      footClassName="crm-foot"
     >
       <PageCard>
         <TextInput label={t('settings.printTemplatesName')} {...form.field('name')} />
       </PageCard>
       <PageCard title={t('settings.printTemplatesSectionCompany')}>
-        <SimpleGrid cols={1} spacing="sm">
-          {BUSINESS.map(({ name, label, ...input }) => (
-            <TextInput
-              key={name}
-              label={t(label)}
-              value={style[name] ?? ''}
-              onChange={(event) => change({ [name]: event.currentTarget.value })}
-              {...input}
-            />
-          ))}
-          <LogoField value={values.logo_url} onChange={(logo_url) => form.set({ logo_url })} />
-        </SimpleGrid>
+        <Stack gap="sm">
+          <BusinessFields
+            labels={BUSINESS}
+            values={values}
+            errorOf={(name) => form.field(name).error}
+            onChange={set}
+          />
+          <LogoField value={values.logo_url} onChange={(logo_url) => set({ logo_url })} />
+        </Stack>
       </PageCard>
-      <PageCard title={t('settings.printTemplatesSectionAppearance')}>
-        <AppearanceFields style={style} onChange={change} />
-      </PageCard>
-      <PageCard title={t('settings.printTemplatesSectionBorderMargin')}>
-        <BorderFields style={style} onChange={change} />
-      </PageCard>
-      <PageCard title={t('orders.print.visibleFields')}>
-        <BlockCheckboxes
-          shown={{ ...template.field_selection, ...values.field_selection }}
-          onChange={(changes) => form.set({ field_selection: { ...values.field_selection, ...changes } })}
-        />
-      </PageCard>
+      {isDesigned(template.style) ? (
+        <Text size="sm" c="dimmed">
+          {t('settings.printTemplatesHasDesign')}{' '}
+          <Anchor
+            component={Link}
+            to={`/settings/print-templates/${template.id}/designer`}
+            fz="inherit"
+            underline="always"
+          >
+            {t('settings.printTemplatesDesigner')}
+          </Anchor>
+        </Text>
+      ) : (
+        <>
+          <PageCard title={t('settings.printTemplatesSectionAppearance')}>
+            <AppearanceFields style={values} onChange={set} />
+          </PageCard>
+          <PageCard title={t('settings.printTemplatesSectionBorderMargin')}>
+            <BorderFields style={values} onChange={set} />
+          </PageCard>
+          <PageCard title={t('orders.print.visibleFields')}>
+            <BlockCheckboxes shown={values} onChange={set} />
+          </PageCard>
+        </>
+      )}
       <Checkbox label={t('settings.printTemplatesSetAsDefault')} {...form.field('is_default')} />
     </FormFrame>
   );

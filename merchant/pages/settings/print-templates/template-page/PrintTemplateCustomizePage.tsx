@@ -1,8 +1,9 @@
-import { Stack, Text, Title } from '@mantine/core';
+import { Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Navigate, useParams } from 'react-router';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
+import { PageHead } from '../../../../../common/office/PageHead';
 import { printTemplateQueries } from '../../../../api/print/printTemplates';
 import { CustomizeForm } from './CustomizeForm';
 import classes from './customize.module.css';
@@ -14,14 +15,14 @@ export default function PrintTemplateCustomizePage() {
   const query = useQuery({ ...printTemplateQueries.detail(id), enabled: isId });
   if (!isId) return <Navigate to="/settings/print-templates" replace />;
   return (
-    <div className={classes.page}>
+    <div className={`crm-form ${classes.page}`}>
       <Loaded query={query}>
         {(template) => (
           <Stack>
-            <div>
-              <Title order={1}>{t('settings.printTemplatesCustomizeTitle', { name: template.name })}</Title>
-              <Text c="dimmed">{t('settings.printTemplatesCustomizeSubtitle')}</Text>
-            </div>
+            <PageHead
+              title={t('settings.printTemplatesCustomizeTitle', { name: template.name })}
+              note={t('settings.printTemplatesCustomizeSubtitle')}
+            />
             <CustomizeForm key={template.id} template={template} />
           </Stack>
         )}

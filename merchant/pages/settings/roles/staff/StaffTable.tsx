@@ -33,6 +33,7 @@ export function StaffTable({ staff, roles, messages, onView, onEdit, onOpenPermi
       columns={[
         {
           head: t('hrm.employee'),
+          phone: [1, 'start'],
           cell: (member) => {
             const status = staffStatus(member);
             return (
@@ -52,15 +53,17 @@ export function StaffTable({ staff, roles, messages, onView, onEdit, onOpenPermi
         },
         {
           head: t('hrm.role'),
+          phone: [1, 'end'],
           cell: ({ role }) => (
             <Badge color={roleColor(role)} title={role}>
               {roleLabel(role, roles, i18n.language)}
             </Badge>
           ),
         },
-        { head: t('hrm.email'), cell: ({ email }) => <bdi>{email || '—'}</bdi> },
+        { head: t('hrm.email'), phone: [2, 'start'], cell: ({ email }) => <bdi>{email || '—'}</bdi> },
         {
           head: t('hrm.permissions'),
+          phone: [2, 'end'],
           cell: ({ role }) => (
             <Button
               size="compact-sm"
@@ -77,6 +80,7 @@ export function StaffTable({ staff, roles, messages, onView, onEdit, onOpenPermi
         },
         {
           head: t('hrm.actions'),
+          phone: [3, 'start'],
           cell: (member) => (
             <StaffActions
               key={member.user_id}

@@ -28,7 +28,7 @@ export function useStaffMessages() {
   });
   const [toldCount, setToldCount] = useState(0);
   const alerts = useRef<HTMLDivElement>(null);
-  // Whoever pressed a button far down the list would not see them otherwise.
+  // After a press far down the list they would be out of sight otherwise.
   useEffect(() => {
     if (toldCount > 0) alerts.current?.scrollIntoView({ block: 'nearest' });
   }, [toldCount]);

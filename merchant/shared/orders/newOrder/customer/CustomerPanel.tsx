@@ -49,6 +49,7 @@ function OrderOrigin() {
           required
           searchable
           selectFirstOptionOnChange
+          openOnFocus={false}
           data-field="source"
           label={t('orders.source')}
           data={NEW_ORDER_SOURCE_OPTIONS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }))}

@@ -1,6 +1,9 @@
 import { Alert, Badge, Button, Group, Stack, Text, TextInput } from '@mantine/core';
 import IconSearch from '@tabler/icons-react/icons/IconSearch';
+import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
+import { isBdMobile } from '../../../../../common/office/values/phones';
+import { customerIntelligenceQuery, riskBandColor } from '../../../../api/orders/customerIntelligence';
 import { changePhone } from '../draft/orderDraft';
 import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
 import { useCustomerSearch } from './useCustomerSearch';
@@ -29,8 +32,23 @@ export function PhoneField() {
           {t('orders.findContact')}
         </Button>
       </Group>
+      <RiskBadge />
       <FoundCustomer />
     </Stack>
+  );
+}
+
+/** The card that says so stands above, and has often left the window by now. */
+function RiskBadge() {
+  const { t } = useTranslation();
+  const phone = useOrderDraft((draft) => draft.phone.trim());
+  const { data } = useQuery({ ...customerIntelligenceQuery(phone), enabled: isBdMobile(phone) });
+  const band = data?.signals?.band;
+  if (band !== 'elevated' && band !== 'high') return null;
+  return (
+    <Badge variant="filled" color={riskBandColor(band)} style={{ alignSelf: 'start' }}>
+      {t(`customerIntelligence.signals.band.${band}`)}
+    </Badge>
   );
 }
 

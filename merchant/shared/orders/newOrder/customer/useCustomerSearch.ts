@@ -3,18 +3,10 @@ import { errorText } from '../../../../../common/office/calls/errorText';
 import { isBdMobile } from '../../../../../common/office/values/phones';
 import { searchContactByPhone } from '../../../../api/sales/contacts';
 import { i18n } from '../../../../frame/i18n';
-import { type OrderDraft, readPhoneSearch } from '../draft/orderDraft';
+import { readPhoneSearch } from '../draft/orderDraft';
 import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
 
 const PHONE_LOOKUP_DEBOUNCE_MS = 400;
-
-const RECEIVER = ['shipName', 'shipAddress', 'area'] as const;
-
-/** What somebody has typed since the search began is newer than what the service remembers. */
-function keepTyped(found: Partial<OrderDraft>, before: OrderDraft, now: OrderDraft): Partial<OrderDraft> {
-  const typed = RECEIVER.filter((field) => now[field] !== before[field]);
-  return Object.fromEntries(Object.entries(found).filter(([field]) => !typed.some((one) => one === field)));
-}
 
 /** Looks the customer up once a whole number stands in the field, however it got there, and when asked to. */
 export function useCustomerSearch() {
@@ -28,14 +20,13 @@ export function useCustomerSearch() {
     const asked = store.getState().phone.trim();
     if (!asked) return;
     const turn = ++searches.current;
-    const before = store.getState();
     const isWanted = () => turn === searches.current && store.getState().phone.trim() === asked;
     store.setState({ notice: null });
     try {
       const answer = await searchContactByPhone(asked);
       if (!isWanted()) return;
-      const found = readPhoneSearch(answer, i18n.t('orders.newPhoneWillCreateContact'));
-      store.setState((draft) => keepTyped(found, before, draft));
+      const notice = i18n.t('orders.newPhoneWillCreateContact');
+      store.setState((draft) => readPhoneSearch(draft, answer, notice));
     } catch (error) {
       if (isWanted()) store.setState({ contact: null, notice: errorText(error) });
     }

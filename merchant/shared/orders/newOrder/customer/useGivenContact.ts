@@ -16,7 +16,10 @@ export function useGivenContact(contactId: number): void {
       (contact) => {
         // Who has typed a number meanwhile takes the order of somebody else.
         if (store.getState().phone) return;
-        store.setState({ ...chooseContact(contact), phone: contact.primary_phone ?? '' });
+        store.setState((draft) => ({
+          ...chooseContact(draft, contact),
+          phone: contact.primary_phone ?? '',
+        }));
       },
       () => store.setState({ notice: i18n.t('orders.contactPrefillFailed') }),
     );

@@ -4,6 +4,7 @@ import type { Contact } from '../../../../api/sales/contacts';
 import type { Product } from '../../../../api/stock/products';
 import {
   changePhone,
+  chooseContact,
   contactOf,
   findProblem,
   hasOrderUnderWay,
@@ -36,6 +37,31 @@ test.each<[string, Partial<OrderDraft>, string, boolean]>([
   expect([changed.priorOrders.length === 1, changed.notice === 'New']).toEqual([keeps, keeps]);
   expect(changed).toMatchObject({ phone, contact: keeps ? contact : null, shipName: ' Nusrat ' });
 });
+
+const AREA = { division: 'Dhaka', district: 'Gazipur', thana: 'Kaliakair', union: '' };
+const NOWHERE = { division: '', district: '', thana: '', union: '' };
+
+test.each<[string, Partial<OrderDraft>, Partial<OrderDraft>, unknown[], unknown[]]>([
+  ['nothing typed', {}, {}, ['Nusrat', 'House 4', AREA], ['', '', NOWHERE]],
+  ['a name before', { shipName: 'Rina' }, {}, ['Rina', 'House 4', AREA], ['Rina', '', NOWHERE]],
+  // Its district is another one.
+  ['a street before', { shipAddress: 'Road 9' }, {}, ['Nusrat', 'Road 9', NOWHERE], ['', 'Road 9', NOWHERE]],
+  ['a street since', {}, { shipAddress: 'Road 9' }, ['Nusrat', 'Road 9', AREA], ['', 'Road 9', NOWHERE]],
+])(
+  'what a found customer fills in goes with them, what was typed stays: %s',
+  (_, before, since, found, left) => {
+    // Old addresses lack a level that the address picker adds.
+    const known = { ...contact, address: 'House 4', district: 'Gazipur', thana: 'Kaliakair' } as Contact;
+    const receiver = ({ shipName, shipAddress, area }: OrderDraft) => [shipName, shipAddress, area];
+    let draft: OrderDraft = { ...newOrderDraft(), phone: '01711000001', ...before };
+    draft = { ...draft, ...chooseContact(draft, known), ...since };
+    expect(receiver(draft)).toEqual(found);
+    // Looked for again, as the button does.
+    draft = { ...draft, ...chooseContact(draft, known) };
+    expect(receiver(draft)).toEqual(found);
+    expect(receiver({ ...draft, ...changePhone(draft, '01711000002') })).toEqual(left);
+  },
+);
 
 test.each<[string, Partial<OrderDraft>]>([
   ['phone', { phone: ' ', source: null }],

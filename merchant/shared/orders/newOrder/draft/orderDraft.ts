@@ -3,9 +3,11 @@ import {
   formatAmountTrimmed,
   isValidPaymentAmount,
 } from '../../../../../common/office/values/amounts';
-import { type AddressValue, EMPTY_ADDRESS } from '../../../../api/orders/addresses';
+import type { Wish } from '../../../../../common/sendOnce';
+import { repairAddress } from '../../../../api/geo/cascade';
+import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../../../api/orders/addresses';
 import type { NewOrder, Order } from '../../../../api/orders/orders';
-import type { PaymentMatch } from '../../../../api/orders/payments';
+import type { NewPayment, PaymentMatch } from '../../../../api/orders/payments';
 import { contactAddress, contactArea, shipArea } from '../../../../api/orders/storedAddress';
 import type { Contact, NewContact, PhoneSearchResult } from '../../../../api/sales/contacts';
 import {
@@ -26,17 +28,23 @@ export const LANDINGS = [
 
 export type Landing = (typeof LANDINGS)[number]['value'];
 
+/** Where the parcel goes. */
+interface Receiver {
+  shipName: string;
+  shipAddress: string;
+  area: AddressValue;
+}
+
 /** An order as it is taken. Number fields hold a text while they are empty or half typed. */
-export interface OrderDraft {
+export interface OrderDraft extends Receiver {
   phone: string;
   /** Found by the phone, or given. Without one the order makes a new contact. */
   contact: Contact | null;
   priorOrders: readonly Order[];
   /** What the search for the phone came to, when it found nobody. */
   notice: string | null;
-  shipName: string;
-  shipAddress: string;
-  area: AddressValue;
+  /** What came with the contact, and goes with it. */
+  filled: Partial<Receiver>;
   lines: readonly OrderLine[];
   /** The line whose product was last searched for, and by which words. */
   search: { line: string; text: string } | null;
@@ -47,16 +55,23 @@ export interface OrderDraft {
   source: string | null;
   /** Recorded with the order. */
   advance: Advance;
+  /** Why it could not be saved at the last press. */
+  failure: string | null;
+  /** Filed already, though its advance was not recorded: another press must not file it again. */
+  order: Pick<Order, 'id' | 'invoice_no'> | null;
+  /** Presses without an answer. They stay with what was typed, wherever that waits. */
+  wishes: { order: Wish<NewOrder>; advance: Wish<NewPayment> };
 }
+
+const NO_RECEIVER: Receiver = { shipName: '', shipAddress: '', area: EMPTY_ADDRESS };
 
 export const newOrderDraft = (): OrderDraft => ({
   phone: '',
   contact: null,
   priorOrders: [],
   notice: null,
-  shipName: '',
-  shipAddress: '',
-  area: EMPTY_ADDRESS,
+  ...NO_RECEIVER,
+  filled: {},
   lines: [newOrderLine()],
   search: null,
   discount: 0,
@@ -65,30 +80,73 @@ export const newOrderDraft = (): OrderDraft => ({
   landing: 'preorder',
   source: null,
   advance: NO_ADVANCE,
+  failure: null,
+  order: null,
+  wishes: { order: {}, advance: {} },
 });
 
-/** Another number is another customer; what was typed of the old one stays. */
-export function changePhone({ phone: before, contact }: OrderDraft, phone: string): Partial<OrderDraft> {
-  const number = phone.trim();
-  if (number === before.trim() || (contact && number === contact.primary_phone)) return { phone };
-  return { phone, contact: null, priorOrders: [], notice: null };
+const textOf = (value: string | AddressValue = '') =>
+  typeof value === 'string' ? value.trim() : formatAddressTrail(value);
+
+/** What has come from a person, and not with a contact. */
+const isTyped = (draft: OrderDraft, field: keyof Receiver) =>
+  !['', textOf(draft.filled[field])].includes(textOf(draft[field]));
+
+const pick = (receiver: Receiver, fields: readonly (keyof Receiver)[]): Partial<Receiver> =>
+  Object.fromEntries(fields.map((field) => [field, receiver[field]]));
+
+/** Whether something of it is still to be saved that somebody would miss. */
+export function isUnsaved({ order, failure, phone, shipName, shipAddress, lines }: OrderDraft): boolean {
+  if (order) return failure !== null;
+  return [phone, shipName, shipAddress].some((text) => text.trim()) || lines.some((line) => line.product_id);
 }
 
-/** The contact is the customer, and the parcel goes to the contact's address. */
-export const chooseContact = (contact: Contact): Partial<OrderDraft> => ({
-  contact,
-  notice: null,
-  shipName: contact.full_name,
-  shipAddress: contact.address ?? '',
-  area: contactAddress(contact),
-});
+/** Another number is another customer: what came with the old one goes, what was typed stays. */
+export function changePhone(draft: OrderDraft, phone: string): Partial<OrderDraft> {
+  const { phone: before, contact } = draft;
+  const number = phone.trim();
+  if (number === before.trim() || (contact && number === contact.primary_phone)) return { phone };
+  const untyped = (['shipName', 'shipAddress', 'area'] as const).filter((field) => !isTyped(draft, field));
+  return {
+    phone,
+    contact: null,
+    priorOrders: [],
+    notice: null,
+    ...pick(NO_RECEIVER, untyped),
+    filled: {},
+  };
+}
+
+function repaired(area: AddressValue): AddressValue {
+  const better = repairAddress(area);
+  return better ? repaired(better) : area;
+}
+
+/**
+ * The contact is the customer. The parcel goes to the contact's address, unless another one has been typed: a street
+ * here and the district from there would be nobody's.
+ */
+export function chooseContact(draft: OrderDraft, contact: Contact): Partial<OrderDraft> {
+  const known = {
+    shipName: contact.full_name,
+    shipAddress: contact.address ?? '',
+    area: repaired(contactAddress(contact)),
+  };
+  const hasAddress = isTyped(draft, 'shipAddress') || isTyped(draft, 'area');
+  const filled = {
+    ...(!isTyped(draft, 'shipName') && pick(known, ['shipName'])),
+    ...(!hasAddress && pick(known, ['shipAddress', 'area'])),
+  };
+  return { contact, notice: null, ...filled, filled: { ...draft.filled, ...filled } };
+}
 
 export const readPhoneSearch = (
+  draft: OrderDraft,
   { contact, orders = [] }: PhoneSearchResult,
   newCustomerNotice: string,
 ): Partial<OrderDraft> => ({
   priorOrders: orders,
-  ...(contact ? chooseContact(contact) : { contact: null, notice: newCustomerNotice }),
+  ...(contact ? chooseContact(draft, contact) : { contact: null, notice: newCustomerNotice }),
 });
 
 const UNDER_WAY = ['open', 'confirmed', 'fulfilment', 'hold'];

@@ -2,6 +2,7 @@ import { SimpleGrid, Stack, Textarea } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { AmountInput } from '../../../../../common/office/AmountInput';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { advancedSettingsQuery } from '../../../../api/orders/orderSettings';
@@ -34,26 +35,31 @@ function AmountField({ name }: { name: 'discount' | 'deliveryCharge' }) {
 function ShippingNoteField() {
   const { t } = useTranslation();
   const [note, setNote] = useDraftField('shippingNote');
-  useDefaultShippingNote();
+  const settings = useDefaultShippingNote();
   return (
-    <Textarea
-      autosize
-      minRows={2}
-      label={t('orders.shippingNote')}
-      value={note}
-      onChange={(event) => setNote(event.currentTarget.value)}
-    />
+    <>
+      <Textarea
+        autosize
+        minRows={2}
+        label={t('orders.shippingNote')}
+        value={note}
+        onChange={(event) => setNote(event.currentTarget.value)}
+      />
+      {/* The courier would miss what the company always says. */}
+      {!note && <FailureAlert error={settings.error} onRetry={settings.refetch} />}
+    </>
   );
 }
 
 /** The company's own note stands in an empty field when the settings arrive. */
 function useDefaultShippingNote() {
   const store = useOrderDraftStore();
-  const { data: settings } = useQuery(advancedSettingsQuery());
+  const settings = useQuery(advancedSettingsQuery());
+  const usual = settings.data?.toggles.default_shipping_note;
   useEffect(() => {
-    const usual = settings?.toggles.default_shipping_note;
     if (usual) store.setState(({ shippingNote }) => ({ shippingNote: shippingNote || usual }));
-  }, [settings, store]);
+  }, [usual, store]);
+  return settings;
 }
 
 function Totals() {

@@ -1,7 +1,7 @@
 import { TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { PrintElement } from '../../../../../api/print/printLayout';
-import { useFieldChoices } from '../../../../../shared/print/templates/fieldChoices';
+import { useFieldChoices } from '../fieldChoices';
 import type { Changes } from '../operations';
 import { useDesignEditor } from '../useDesign';
 import { ChoiceLine, SwitchLine } from './controls';

@@ -2,11 +2,7 @@ import { TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { conditionText, parseCondition } from '../../../../../shared/print/engine/conditions';
-import {
-  takesValue,
-  useFieldChoices,
-  useOperatorChoices,
-} from '../../../../../shared/print/templates/fieldChoices';
+import { takesValue, useFieldChoices, useOperatorChoices } from '../fieldChoices';
 import { Choice } from './controls';
 
 interface ConditionFieldsProps {

@@ -1,11 +1,10 @@
 import { Button, Checkbox, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import type { PrintElement } from '../../../../../api/print/printLayout';
-import { TEXT_ELEMENT_KINDS } from '../../../../../shared/print/engine/preflightLayout';
+import { type PrintElement, TEXT_ELEMENT_KINDS } from '../../../../../api/print/printLayout';
 import { useDesign, useDesignEditor } from '../useDesign';
 import { CodeProperties } from './CodeProperties';
 import { ConditionFields } from './ConditionFields';
-import { ChoiceLine, PairedNumber, SwitchLine } from './controls';
+import { Choice, PairedNumber, SwitchLine } from './controls';
 import classes from './inspector.module.css';
 import { PictureProperties } from './PictureProperties';
 import { BoxProperties, LineProperties } from './ShapeProperties';
@@ -82,7 +81,7 @@ export function ElementProperties({ element }: { element: PrintElement }) {
       />
       {kind !== 'table' && (
         <>
-          <ChoiceLine
+          <Choice
             label={t('settings.designer.zone')}
             data={[
               { value: 'body', label: t('settings.designer.zoneBody') },

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { PrintElement } from '../../../../../api/print/printLayout';
 import { resolveMediaUrl } from '../../../../../frame/client';
-import { PictureUpload } from '../../../../../shared/print/templates/PictureUpload';
+import { PictureUpload } from '../../shared/PictureUpload';
 import { useDesign, useDesignEditor } from '../useDesign';
 import { NumberLine, Segments } from './controls';
 import classes from './inspector.module.css';

@@ -4,7 +4,7 @@ import IconItalic from '@tabler/icons-react/icons/IconItalic';
 import IconUnderline from '@tabler/icons-react/icons/IconUnderline';
 import { useTranslation } from 'react-i18next';
 import type { PrintElement, PrintElementStyle } from '../../../../../api/print/printLayout';
-import { useFieldChoices } from '../../../../../shared/print/templates/fieldChoices';
+import { useFieldChoices } from '../fieldChoices';
 import type { Changes } from '../operations';
 import { useDesignEditor } from '../useDesign';
 import { ConditionFields } from './ConditionFields';

@@ -1,6 +1,6 @@
 import { ColorInput, NativeSelect, type NativeSelectProps, Switch, type SwitchProps } from '@mantine/core';
 import { type ComponentProps, useId } from 'react';
-import { NumberField } from '../../../../../shared/print/NumberField';
+import { NumberField } from '../../../../../shared/NumberField';
 import classes from './inspector.module.css';
 
 /** The inspector's fields: one line each, or pairs of numbers that belong together. */

@@ -1,12 +1,11 @@
-import { Alert, Loader, Select, Stack, Text, TextInput, UnstyledButton } from '@mantine/core';
+import { Alert, Loader, Select, Text, TextInput, UnstyledButton } from '@mantine/core';
 import { useDebouncedValue } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../../common/office/calls/useChange';
+import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { type AccountSearchResult, staffChanges, staffQueries } from '../../../../../api/staff/staff';
-import { DialogFoot } from '../../DialogFoot';
-import { onSubmit } from '../../onSubmit';
 import classes from './AddStaff.module.css';
 import type { AddStaffFormProps } from './AddStaffDialog';
 
@@ -43,41 +42,38 @@ export function AttachAccountForm({
   }
 
   return (
-    <form noValidate onSubmit={onSubmit(submit)}>
-      <Stack>
-        <Text size="sm">{t('hrm.existingHint')}</Text>
-        <TextInput
-          label={t('hrm.existingSearch')}
-          placeholder={t('hrm.existingSearchPlaceholder')}
-          dir="auto"
-          rightSection={found.isFetching && <Loader size={16} />}
-          value={search}
-          onChange={({ currentTarget }) => {
-            setSearch(currentTarget.value);
-            setPicked(null);
-          }}
-        />
-        {/* What was found for the text before would not fit any more. */}
-        {text.length >= 2 && text === settled && !found.isFetching && (
-          <Found query={found} picked={picked} onPick={setPicked} />
-        )}
-        {picked && <Alert color="teal">{t('hrm.existingPicked', { name: picked.email })}</Alert>}
-        <Select
-          label={t('hrm.role')}
-          data={roles}
-          allowDeselect={false}
-          value={role}
-          onChange={(value) => setRole(value ?? 'user')}
-        />
-        <DialogFoot
-          error={attach.error}
-          onBack={onClose}
-          submitText={t('hrm.existingAttach')}
-          isPending={attach.isPending}
-          isIncomplete={!picked?.email}
-        />
-      </Stack>
-    </form>
+    <FormFrame
+      form={{ ...attach, submit }}
+      cancel={onClose}
+      cancelText={t('common.back')}
+      isIncomplete={!picked?.email}
+      saveText={t('hrm.existingAttach')}
+    >
+      <Text size="sm">{t('hrm.existingHint')}</Text>
+      <TextInput
+        label={t('hrm.existingSearch')}
+        placeholder={t('hrm.existingSearchPlaceholder')}
+        dir="auto"
+        rightSection={found.isFetching && <Loader size={16} />}
+        value={search}
+        onChange={({ currentTarget }) => {
+          setSearch(currentTarget.value);
+          setPicked(null);
+        }}
+      />
+      {/* What was found for the text before would not fit any more. */}
+      {text.length >= 2 && text === settled && !found.isFetching && (
+        <Found query={found} picked={picked} onPick={setPicked} />
+      )}
+      {picked && <Alert color="teal">{t('hrm.existingPicked', { name: picked.email })}</Alert>}
+      <Select
+        label={t('hrm.role')}
+        data={roles}
+        allowDeselect={false}
+        value={role}
+        onChange={(value) => setRole(value ?? 'user')}
+      />
+    </FormFrame>
   );
 }
 

@@ -1,12 +1,11 @@
-import { Anchor, Button, FileButton, Group, Stack, Textarea } from '@mantine/core';
+import { Anchor, Button, FileButton, Group, Textarea } from '@mantine/core';
 import IconUpload from '@tabler/icons-react/icons/IconUpload';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useChange } from '../../../../../../common/office/calls/useChange';
+import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { saveBlob } from '../../../../../../common/office/saveBlob';
 import { staffChanges } from '../../../../../api/staff/staff';
-import { DialogFoot } from '../../DialogFoot';
-import { onSubmit } from '../../onSubmit';
 import type { AddStaffFormProps } from './AddStaffDialog';
 
 const SAMPLE = `email,full_name,role
@@ -26,7 +25,7 @@ export function BulkInviteForm({ messages, onClose }: AddStaffFormProps) {
   const invite = useChange(staffChanges.bulkInvite, {
     isForm: true,
     onDone({ created_count: ok, error_count: err }) {
-      messages.tell({ bulk: t('hrm.bulkResult', { ok, err }) });
+      messages.tell({ error: null, bulk: t('hrm.bulkResult', { ok, err }) });
       onClose();
     },
     onFailure: messages.fail,
@@ -38,38 +37,35 @@ export function BulkInviteForm({ messages, onClose }: AddStaffFormProps) {
   }
 
   return (
-    <form noValidate onSubmit={onSubmit(() => invite.press(csv))}>
-      <Stack>
-        <Textarea
-          aria-label={t('hrm.bulkInvite')}
-          placeholder={SAMPLE.trim()}
-          dir="ltr"
-          autosize
-          minRows={4}
-          maxRows={14}
-          value={csv}
-          onChange={({ currentTarget }) => setCsv(currentTarget.value)}
-        />
-        <Group justify="space-between">
-          <FileButton resetRef={forgetFile} accept=".csv,text/csv" onChange={(file) => void read(file)}>
-            {(props) => (
-              <Button {...props} leftSection={<IconUpload size={16} stroke={1.6} />}>
-                {t('hrm.uploadCsv')}
-              </Button>
-            )}
-          </FileButton>
-          <Anchor component="button" type="button" size="sm" onClick={saveSample}>
-            {t('hrm.downloadSampleCsv')}
-          </Anchor>
-        </Group>
-        <DialogFoot
-          error={invite.error}
-          onBack={onClose}
-          submitText={t('hrm.bulkInvite')}
-          isPending={invite.isPending}
-          isIncomplete={!csv.includes('@')}
-        />
-      </Stack>
-    </form>
+    <FormFrame
+      form={{ ...invite, submit: () => invite.press(csv) }}
+      cancel={onClose}
+      cancelText={t('common.back')}
+      isIncomplete={!csv.includes('@')}
+      saveText={t('hrm.bulkInvite')}
+    >
+      <Textarea
+        aria-label={t('hrm.bulkInvite')}
+        placeholder={SAMPLE.trim()}
+        dir="ltr"
+        autosize
+        minRows={4}
+        maxRows={14}
+        value={csv}
+        onChange={({ currentTarget }) => setCsv(currentTarget.value)}
+      />
+      <Group justify="space-between">
+        <FileButton resetRef={forgetFile} accept=".csv,text/csv" onChange={(file) => void read(file)}>
+          {(props) => (
+            <Button {...props} leftSection={<IconUpload size={16} stroke={1.6} />}>
+              {t('hrm.uploadCsv')}
+            </Button>
+          )}
+        </FileButton>
+        <Anchor component="button" type="button" size="sm" onClick={saveSample}>
+          {t('hrm.downloadSampleCsv')}
+        </Anchor>
+      </Group>
+    </FormFrame>
   );
 }

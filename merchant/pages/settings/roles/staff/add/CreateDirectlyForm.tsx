@@ -1,9 +1,8 @@
-import { Checkbox, Stack, Text } from '@mantine/core';
+import { Checkbox, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { staffChanges } from '../../../../../api/staff/staff';
-import { DialogFoot } from '../../DialogFoot';
-import { onSubmit } from '../../onSubmit';
 import type { AddStaffFormProps } from './AddStaffDialog';
 import { isComplete, NOBODY, PersonFields, trimmedPerson } from './PersonFields';
 
@@ -23,22 +22,19 @@ export function CreateDirectlyForm({ roles, messages, onClose }: AddStaffFormPro
     onFailure: () => messages.tell({ success: null }),
   });
   return (
-    <form noValidate onSubmit={onSubmit(form.submit)}>
-      <Stack>
-        <Text size="sm">{t('hrm.directCreateHint')}</Text>
-        <PersonFields form={form} roles={roles} />
-        <Text size="sm" c="dimmed">
-          {t('hrm.directNoPassword')}
-        </Text>
-        <Checkbox label={t('hrm.sendSignupEmail')} {...form.field('send_invite')} />
-        <DialogFoot
-          error={form.error}
-          onBack={onClose}
-          submitText={t('hrm.directCreate')}
-          isPending={form.isPending}
-          isIncomplete={!isComplete(form.values)}
-        />
-      </Stack>
-    </form>
+    <FormFrame
+      form={form}
+      cancel={onClose}
+      cancelText={t('common.back')}
+      isIncomplete={!isComplete(form.values)}
+      saveText={t('hrm.directCreate')}
+    >
+      <Text size="sm">{t('hrm.directCreateHint')}</Text>
+      <PersonFields form={form} roles={roles} />
+      <Text size="sm" c="dimmed">
+        {t('hrm.directNoPassword')}
+      </Text>
+      <Checkbox label={t('hrm.sendSignupEmail')} {...form.field('send_invite')} />
+    </FormFrame>
   );
 }

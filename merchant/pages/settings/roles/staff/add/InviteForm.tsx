@@ -1,9 +1,8 @@
-import { Alert, Stack } from '@mantine/core';
+import { Alert } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
+import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { staffChanges } from '../../../../../api/staff/staff';
-import { DialogFoot } from '../../DialogFoot';
-import { onSubmit } from '../../onSubmit';
 import type { AddStaffFormProps } from './AddStaffDialog';
 import { isComplete, NOBODY, PersonFields, trimmedPerson } from './PersonFields';
 
@@ -20,18 +19,15 @@ export function InviteForm({ roles, messages, onClose }: AddStaffFormProps) {
     onFailure: (error) => messages.tell({ error, success: null }),
   });
   return (
-    <form noValidate onSubmit={onSubmit(form.submit)}>
-      <Stack>
-        <Alert color="blue">{t('hrm.inviteBanner')}</Alert>
-        <PersonFields form={form} roles={roles} />
-        <DialogFoot
-          error={form.error}
-          onBack={onClose}
-          submitText={t('hrm.inviteUser')}
-          isPending={form.isPending}
-          isIncomplete={!isComplete(form.values)}
-        />
-      </Stack>
-    </form>
+    <FormFrame
+      form={form}
+      cancel={onClose}
+      cancelText={t('common.back')}
+      isIncomplete={!isComplete(form.values)}
+      saveText={t('hrm.inviteUser')}
+    >
+      <Alert color="blue">{t('hrm.inviteBanner')}</Alert>
+      <PersonFields form={form} roles={roles} />
+    </FormFrame>
   );
 }

@@ -1,11 +1,10 @@
-import { Stack, Text, TextInput } from '@mantine/core';
+import { Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ApiError } from '../../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../../common/office/calls/useChange';
+import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { type StaffMember, staffChanges } from '../../../../../api/staff/staff';
-import { DialogFoot } from '../../DialogFoot';
-import { onSubmit } from '../../onSubmit';
 import { isEmail } from '../staffRules';
 import type { StaffMessages } from '../useStaffMessages';
 import { ActorPasswordField } from './ActorPasswordField';
@@ -88,37 +87,34 @@ function EmailForm({ id, onBack, onChanged }: EmailFormProps) {
   }
 
   return (
-    <form noValidate onSubmit={onSubmit(submit)}>
-      <Stack gap="sm">
-        <Text size="sm">{t('hrm.emailChangeHint')}</Text>
-        <TextInput
-          type="email"
-          dir="ltr"
-          label={t('hrm.newEmail')}
-          autoComplete="off"
-          error={errors.email}
-          value={email}
-          onChange={({ currentTarget }) => {
-            setEmail(currentTarget.value);
-            setErrors(({ email: _, ...others }) => others);
-          }}
-        />
-        <ActorPasswordField
-          error={errors.actor}
-          value={password}
-          onChange={({ currentTarget }) => {
-            setPassword(currentTarget.value);
-            setErrors(({ actor: _, ...others }) => others);
-          }}
-        />
-        <DialogFoot
-          error={errors.form}
-          onBack={onBack}
-          submitText={t('hrm.changeEmail')}
-          isPending={change.isPending}
-          isIncomplete={!email.trim() || !password}
-        />
-      </Stack>
-    </form>
+    <FormFrame
+      form={{ submit, isPending: change.isPending, error: errors.form }}
+      cancel={onBack}
+      cancelText={t('common.back')}
+      isIncomplete={!email.trim() || !password}
+      saveText={t('hrm.changeEmail')}
+    >
+      <Text size="sm">{t('hrm.emailChangeHint')}</Text>
+      <TextInput
+        type="email"
+        dir="ltr"
+        label={t('hrm.newEmail')}
+        autoComplete="off"
+        error={errors.email}
+        value={email}
+        onChange={({ currentTarget }) => {
+          setEmail(currentTarget.value);
+          setErrors(({ email: _, ...others }) => others);
+        }}
+      />
+      <ActorPasswordField
+        error={errors.actor}
+        value={password}
+        onChange={({ currentTarget }) => {
+          setPassword(currentTarget.value);
+          setErrors(({ actor: _, ...others }) => others);
+        }}
+      />
+    </FormFrame>
   );
 }

@@ -1,11 +1,10 @@
-import { PasswordInput, Stack } from '@mantine/core';
+import { PasswordInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ApiError } from '../../../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../../../common/office/calls/useChange';
+import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { staffChanges } from '../../../../../api/staff/staff';
-import { DialogFoot } from '../../DialogFoot';
-import { onSubmit } from '../../onSubmit';
 import { ActorPasswordField } from './ActorPasswordField';
 import { LoginSection } from './LoginSection';
 
@@ -89,24 +88,21 @@ function PasswordForm({ id, onBack, onDone }: PasswordFormProps) {
   });
 
   return (
-    <form noValidate onSubmit={onSubmit(submit)}>
-      <Stack gap="sm">
-        <PasswordInput
-          label={t('hrm.newPassword')}
-          autoComplete="new-password"
-          error={errors.password}
-          {...field('password')}
-        />
-        <PasswordInput label={t('hrm.confirmPassword')} autoComplete="new-password" {...field('confirmed')} />
-        <ActorPasswordField error={errors.actor} {...field('actor')} />
-        <DialogFoot
-          error={errors.form}
-          onBack={onBack}
-          submitText={t('hrm.setPasswordTitle')}
-          isPending={change.isPending}
-          isIncomplete={!typed.password || !typed.confirmed || !typed.actor}
-        />
-      </Stack>
-    </form>
+    <FormFrame
+      form={{ submit, isPending: change.isPending, error: errors.form }}
+      cancel={onBack}
+      cancelText={t('common.back')}
+      isIncomplete={!typed.password || !typed.confirmed || !typed.actor}
+      saveText={t('hrm.setPasswordTitle')}
+    >
+      <PasswordInput
+        label={t('hrm.newPassword')}
+        autoComplete="new-password"
+        error={errors.password}
+        {...field('password')}
+      />
+      <PasswordInput label={t('hrm.confirmPassword')} autoComplete="new-password" {...field('confirmed')} />
+      <ActorPasswordField error={errors.actor} {...field('actor')} />
+    </FormFrame>
   );
 }

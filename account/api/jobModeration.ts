@@ -1,0 +1,55 @@
+import { accountOrigin } from '../../common/accountOrigin';
+import { holds } from '../../common/holds';
+import { newIn, sendOnce } from '../../common/sendOnce';
+import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
+import type { JobCategory, ReportReason } from './jobs';
+
+/** What the platform's staff look after on the job portal. */
+
+export interface CompanyReport {
+  id: number;
+  company_name: string;
+  reason: ReportReason;
+  reporter_name: string;
+  reporter_email: string;
+  detail: string;
+}
+
+export interface PendingNid {
+  profile_id: number;
+  full_name: string;
+  nid_number: string;
+}
+
+const STAFF = '/jobs/staff';
+export const listCompanyReports = () => apiGet<CompanyReport[]>(`${STAFF}/reports?status=pending`);
+
+interface Resolution {
+  action: 'verify' | 'transfer' | 'dismiss' | 'merge';
+  target_slug?: string;
+  staff_note?: string;
+}
+
+/** Only what still waits is listed. */
+export const resolveCompanyReport = sendOnce(
+  ({ id, ...resolution }: Resolution & { id: number }) => apiPatch(`${STAFF}/reports/${id}`, resolution),
+  async ({ id }) => (await listCompanyReports()).every((report) => report.id !== id) || undefined,
+);
+export const listStaffJobCategories = () => apiGet<JobCategory[]>(`${STAFF}/categories`);
+export const createJobCategory = sendOnce(
+  (name: string) => apiPost(`${STAFF}/categories`, { name, sort_order: 0 }),
+  newIn(listStaffJobCategories, (category, name) => holds(category.name, name)),
+);
+export const activateJobCategory = (id: number) => apiPatch(`${STAFF}/categories/${id}`, { is_active: true });
+export const deleteJobCategory = (id: number) => apiDelete(`${STAFF}/categories/${id}`);
+export const listPendingNids = () => apiGet<PendingNid[]>(`${STAFF}/nid-pending`);
+/** Only those that still wait are listed. */
+export const verifyNid = sendOnce(
+  (profileId: number) => apiPost(`${STAFF}/nid/${profileId}/verify`, { verified: true }),
+  async (profileId) =>
+    (await listPendingNids()).every(({ profile_id }) => profile_id !== profileId) || undefined,
+);
+export const nidDocumentUrl = (profileId: number) =>
+  `${accountOrigin()}/api${STAFF}/nid/${profileId}/document`;
+export const setJobFeatured = (id: number, featured: boolean) =>
+  apiPost<{ featured: boolean }>(`${STAFF}/jobs/${id}/feature`, { featured });

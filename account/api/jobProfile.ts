@@ -1,0 +1,103 @@
+import { holds } from '../../common/holds';
+import { newIn, sendOnce } from '../../common/sendOnce';
+import { apiGet, apiPatch, apiPost } from '../frame/client';
+import type { JobShift, WorkMode } from './jobs';
+
+/** What a person tells employers: profile, employment, and who may see which documents. */
+
+export type DocumentKind = 'cv' | 'nid' | 'docs';
+
+export interface JobProfile {
+  headline: string;
+  summary: string;
+  skills: string[];
+  years_experience: number | null;
+  location: string;
+  education: string;
+  phone: string;
+  open_to_work: boolean;
+  /** Set by the platform's staff. */
+  nid_verified: boolean;
+  /** What every employer may see without asking. */
+  preauth_cv: boolean;
+  preauth_nid: boolean;
+  preauth_docs: boolean;
+}
+
+export interface PublicJobProfile
+  extends Pick<
+    JobProfile,
+    | 'headline'
+    | 'summary'
+    | 'skills'
+    | 'years_experience'
+    | 'location'
+    | 'education'
+    | 'open_to_work'
+    | 'nid_verified'
+  > {
+  full_name: string;
+  photo: string;
+}
+
+export interface EmploymentSummary {
+  status: string;
+  company_count: number;
+  /** Approved by the company. */
+  verified_memberships: {
+    id: number;
+    company_name: string;
+    title: string;
+    shift: JobShift;
+    hours_per_day: number;
+    work_mode: WorkMode;
+  }[];
+  self_declared: { id: number; company_name: string; title: string; is_current: boolean }[];
+}
+
+export interface NewExperience {
+  company_name: string;
+  title: string;
+  work_mode: WorkMode;
+  is_current: boolean;
+}
+
+export interface DocRequest {
+  id: number;
+  company_name: string;
+  job_title: string;
+  docs: DocumentKind[];
+  status: 'pending' | 'approved' | 'declined';
+}
+
+export interface DocGrant {
+  /** Null for all employers. */
+  company_name: string | null;
+  grant_cv: boolean;
+  grant_nid: boolean;
+  grant_docs: boolean;
+}
+
+const ME = '/jobs/profile/me';
+
+export const getMyJobProfile = () => apiGet<JobProfile>(ME);
+/** The whole record goes out, with what has changed since it was opened: a share may have been taken back. */
+export const updateMyJobProfile = async (edits: Partial<JobProfile>) =>
+  apiPatch<JobProfile>(ME, { ...(await getMyJobProfile()), ...edits });
+export const getMyEmployment = () => apiGet<EmploymentSummary>(`${ME}/employment`);
+export const addExperience = sendOnce(
+  (experience: NewExperience) => apiPost(`${ME}/experiences`, experience),
+  newIn(async () => (await getMyEmployment()).self_declared, holds),
+);
+export const getPublicJobProfile = (id: number) => apiGet<PublicJobProfile>(`/jobs/profiles/${id}`);
+export const getPublicEmployment = (id: number) =>
+  apiGet<EmploymentSummary>(`/jobs/profiles/${id}/employment`);
+
+export const listMyDocRequests = () => apiGet<DocRequest[]>(`${ME}/doc-requests`);
+export const answerDocRequest = sendOnce(
+  ({ id, status }: Pick<DocRequest, 'id'> & { status: 'approved' | 'declined' }) =>
+    apiPatch(`/jobs/doc-requests/${id}`, { status }),
+  async ({ id, status }) =>
+    (await listMyDocRequests()).find((request) => request.id === id && request.status === status),
+);
+export const listMyDocGrants = () => apiGet<DocGrant[]>(`${ME}/doc-grants`);

@@ -1,0 +1,13 @@
+import { useState } from 'react';
+import { typedBefore } from '../../common/leftPage';
+import { useKeptTyping } from '../../common/useKeptTyping';
+
+/** What is typed into a form, by field. It waits when the login ends meanwhile; `name` is the form's own in the hub. */
+export function useKeptState<Typed extends object>(name: string, first: Typed) {
+  const [typed, setTyped] = useState<Typed>(() => ({ ...first, ...typedBefore<Typed>(name) }));
+  useKeptTyping(
+    () => name,
+    () => typed,
+  );
+  return [typed, setTyped] as const;
+}

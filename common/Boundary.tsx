@@ -1,0 +1,91 @@
+import { Component, type ReactNode, Suspense, useEffect } from 'react';
+import { useLocation } from 'react-router';
+import { FailureAlert } from './FailureAlert';
+import { failureWords, NotLoadedError } from './failureText';
+import { loadFailedAgain } from './lazily';
+import { loadNewBuildOnce } from './newBuild';
+import { nativeStorage } from './storage';
+
+interface BoundaryProps {
+  /**
+   * A whole page. Nothing is typed in it yet, so where a new build has taken the place of its files, that is loaded at
+   * once; everywhere else it is offered.
+   */
+  isPage?: boolean;
+  /** Where the program remembers its last page. One that breaks is forgotten, or it would open again and again. */
+  lastRouteKey?: string;
+  /** Shows until the files have come. */
+  waiting?: ReactNode;
+  /** Before it is drawn again: drops data that may have been the reason. */
+  onRetry?: (() => void) | undefined;
+  /** What failed is tried again with another number, as it is in another place. */
+  attempt?: number;
+  /** Gives the failure a button that closes it. */
+  onClose?: (() => void) | undefined;
+  /** What the failure stands in, where it would not be seen in the place of the children. */
+  frame?(failure: ReactNode): ReactNode;
+  children: ReactNode;
+}
+
+/** Stands around what is loaded on demand. What cannot be loaded or drawn leaves everything beside it alive. */
+export const Boundary = ({ attempt = 0, ...props }: BoundaryProps) => (
+  <Catcher {...props} attempt={`${useLocation().key} ${attempt}`} />
+);
+
+type CatcherProps = Omit<BoundaryProps, 'attempt'> & { attempt: string };
+
+interface CatcherState {
+  attempt: string;
+  failure: { error: unknown } | null;
+}
+
+class Catcher extends Component<CatcherProps, CatcherState> {
+  override state: CatcherState = { attempt: this.props.attempt, failure: null };
+
+  static getDerivedStateFromError(error: unknown) {
+    return { failure: { error } };
+  }
+
+  static getDerivedStateFromProps({ attempt }: CatcherProps, state: CatcherState): CatcherState | null {
+    return attempt === state.attempt ? null : { attempt, failure: null };
+  }
+
+  override componentDidCatch() {
+    // For the next attempt, whoever makes it.
+    loadFailedAgain();
+  }
+
+  retry = () => {
+    this.props.onRetry?.();
+    this.setState({ failure: null });
+  };
+
+  override render() {
+    const { waiting, frame = (failure) => failure, children } = this.props;
+    const { failure } = this.state;
+    if (!failure) return <Suspense fallback={waiting}>{children}</Suspense>;
+    return frame(<Failure {...this.props} error={failure.error} onRetry={this.retry} />);
+  }
+}
+
+type FailureProps = Pick<BoundaryProps, 'isPage' | 'lastRouteKey' | 'onClose'> & {
+  error: unknown;
+  onRetry(): void;
+};
+
+function Failure({ error, isPage, lastRouteKey, onRetry, onClose }: FailureProps) {
+  const missing = error instanceof NotLoadedError ? error : null;
+  useEffect(() => {
+    // After the effect that remembers the page.
+    if (!missing && lastRouteKey) nativeStorage.remove(lastRouteKey);
+    if (missing?.isOutdated && isPage) void loadNewBuildOnce();
+  }, [missing, isPage, lastRouteKey]);
+  return (
+    <FailureAlert
+      error={missing ?? failureWords().notShown}
+      onRetry={onRetry}
+      onClose={onClose}
+      testId="page-failure"
+    />
+  );
+}

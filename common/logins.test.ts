@@ -1,0 +1,137 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+
+let logins: typeof import('./logins');
+let owed: typeof import('./owed');
+let kept: Map<string, string>;
+let sent: string[];
+/** What a service answers to a call; nothing when the line is cut. */
+let answer: (call: string) => Response | undefined;
+
+const store = (map: Map<string, string>) => ({
+  getItem: (key: string) => map.get(key) ?? null,
+  setItem: (key: string, value: string) => map.set(key, value),
+  removeItem: (key: string) => map.delete(key),
+});
+const heard = () => Response.json({});
+
+beforeEach(async () => {
+  vi.resetModules();
+  kept = new Map();
+  sent = [];
+  answer = heard;
+  vi.stubGlobal('localStorage', store(kept));
+  vi.stubGlobal('sessionStorage', store(new Map()));
+  vi.stubGlobal('fetch', async (path: string, { method, body, headers }: RequestInit) => {
+    const token = (headers as Record<string, string>).Authorization?.replace('Bearer ', '');
+    const call = [method, path, body, token && `as ${token}`].filter(Boolean).join(' ');
+    sent.push(call);
+    const response = answer(call);
+    if (!response) throw new TypeError('Failed to fetch');
+    return response;
+  });
+  logins = await import('./logins');
+  owed = await import('./owed');
+});
+afterEach(() => vi.unstubAllGlobals());
+
+const DEVICE = 'brimvale.customer-portal.fcm_token';
+const PUSH = 'brimvale-crm-push-endpoint';
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+describe('signing out of everything', () => {
+  beforeEach(() => {
+    logins.startLogin('customer', { access: 'c1', refresh: 'r1' }, '01711000001');
+    logins.startLogin('merchant', { access: 'm1', refresh: 'r2' }, '1 7');
+    kept.set(DEVICE, 'phone').set(PUSH, 'https://push.example/1').set('brimvale.theme', 'dark');
+  });
+
+  test('leaves the device’s own choices alone, and tells every service in order', async () => {
+    logins.endAllLogins();
+    expect(owed.isLogoutOwed()).toBe(true);
+    await owed.tellOwed();
+    await settled();
+    expect([...kept.keys()]).toEqual(['brimvale.theme']);
+    const place = (call: string) => sent.findIndex((one) => one.startsWith(call));
+    expect(place('DELETE /customer/api/v1/devices/ {"token":"phone"} as c1')).toBeLessThan(
+      place('POST /customer/api/v1/auth/logout/ as c1'),
+    );
+    expect(place('POST /api/push/unsubscribe')).toBeLessThan(place('POST /api/auth/logout'));
+    expect(place('POST /crm/api/v1/auth/logout/ {} as m1')).toBeGreaterThanOrEqual(0);
+    expect(sent).toHaveLength(5);
+  });
+
+  test('is told again until a service has heard it, with new tokens when the old ones have run out', async () => {
+    answer = () => undefined;
+    logins.endAllLogins();
+    await owed.tellOwed();
+    answer = () => new Response('<html>', { headers: { 'Content-Type': 'text/html' } });
+    await owed.tellOwed();
+    expect(owed.isLogoutOwed()).toBe(true);
+    // Nobody has the CRM's tokens any more, also not this note.
+    expect(kept.get(owed.OWED_KEY)).not.toContain('m1');
+
+    sent = [];
+    answer = (call) => {
+      if (call.includes('/token/refresh/')) return Response.json({ access_token: 'c2', refresh_token: 'r3' });
+      return call.endsWith('as c1') ? Response.json({ detail: 'expired' }, { status: 401 }) : heard();
+    };
+    await owed.tellOwed();
+    expect(kept.has(owed.OWED_KEY)).toBe(false);
+    expect(sent).toContain('DELETE /customer/api/v1/devices/ {"token":"phone"} as c2');
+  });
+
+  test('is not told of a login that another has replaced; its alerts still go', async () => {
+    answer = () => undefined;
+    logins.endAllLogins();
+    await owed.tellOwed();
+    owed.forgetOwedLogout();
+    sent = [];
+    answer = heard;
+    await owed.tellOwed();
+    expect(sent).toContain('POST /api/push/unsubscribe {"endpoint":"https://push.example/1"}');
+    expect(sent.join()).not.toContain('/api/auth/logout');
+  });
+});
+
+test.each([
+  ['merchant', 'logout', true],
+  ['erp', 'logout', true],
+  ['erp', 'deletion', false],
+  ['customer', 'logout', false],
+] as const)('who leaves the %s by %s ends the account’s login: %s', async (program, why, isEnded) => {
+  logins.startLogin(program, { access: 'a1' }, '1');
+  kept.set('brimvale.account.person', '1');
+  logins.endLogin(program, why);
+  await settled();
+  expect(sent.includes('POST /api/auth/logout {}')).toBe(isEnded);
+  expect(kept.has('brimvale.account.person')).toBe(!isEnded);
+});
+
+test.each([
+  ['the same person keeps', '1 7', true],
+  ['somebody else gets no', '1 8', false],
+])('after a log-out from the CRM %s alerts', async (_, person, isOn) => {
+  logins.startLogin('merchant', { access: 'm1' }, '1 7');
+  kept.set(PUSH, 'https://push.example/1');
+  logins.endLogin('merchant');
+  logins.startLogin('merchant', { access: 'm2' }, person);
+  await settled();
+  expect(kept.has(PUSH)).toBe(isOn);
+  expect(sent.some((call) => call.includes('/api/push/unsubscribe'))).toBe(!isOn);
+});
+
+test.each([
+  ['the same person', '1 7', '/orders?q=Rima'],
+  ['somebody else', '1 8', undefined],
+  ['who knows whom', undefined, undefined],
+])('after a login that ended by itself %s signs in', (_, person, route) => {
+  logins.startLogin('merchant', { access: 'm1', refresh: 'r1' }, '1 7');
+  kept.set('crm.last_route', '/orders?q=Rima');
+  logins.loseLogin('merchant');
+  expect(logins.isLost('merchant')).toBe(true);
+  logins.startLogin('merchant', { access: 'm2' }, person);
+  expect(kept.get('crm.last_route')).toBe(route);
+  expect(logins.isLost('merchant')).toBe(false);
+  // The last login's refresh token must not renew this one.
+  expect(kept.has('brimvale.crm.refresh_token')).toBe(false);
+});

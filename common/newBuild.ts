@@ -1,0 +1,45 @@
+import { tabStore } from './storage';
+
+const LOADED_AT = 'brimvale.reloaded_at';
+const PAUSE_MS = 30_000;
+/** On a line that has stalled nobody learns it any more. */
+const PATIENCE_MS = 5_000;
+
+/**
+ * After a deployment an open tab still asks for the old files of what it has not shown yet. Tells whether the server
+ * really has another build: without a line that cannot be known, and the files may still be there.
+ */
+export async function isOutdated(): Promise<boolean> {
+  const running = document.querySelector<HTMLScriptElement>('script[type="module"][src]');
+  if (!running) return false;
+  const { pathname } = new URL(running.src);
+  const program = pathname.split('/')[1];
+  try {
+    const signal = AbortSignal.timeout(PATIENCE_MS);
+    const answer = await fetch(`/${program}/index.html`, { cache: 'no-store', signal });
+    const page = answer.ok ? await answer.text() : '';
+    // A hotel's sign-in page is no build of ours.
+    return page.includes(`"/${program}/assets/`) && !page.includes(`"${pathname}"`);
+  } catch {
+    return false;
+  }
+}
+
+/** By itself, and never again and again: a server between two builds would have the page reload for ever. */
+export async function loadNewBuildOnce(): Promise<void> {
+  if (Date.now() - Number(tabStore.get(LOADED_AT) ?? 0) < PAUSE_MS) return;
+  tabStore.set(LOADED_AT, String(Date.now()));
+  await loadNewBuild();
+}
+
+export async function loadNewBuild(): Promise<void> {
+  await forgetKeptPage().catch(() => undefined);
+  window.location.reload();
+}
+
+/** A worker would answer with the old page once more. */
+async function forgetKeptPage(): Promise<void> {
+  const names = await caches.keys();
+  const kept = await Promise.all(names.map((name) => caches.open(name)));
+  await Promise.all(kept.map((cache) => cache.delete(window.location.href, { ignoreVary: true })));
+}

@@ -1,0 +1,92 @@
+import { notifications } from '@mantine/notifications';
+import i18n from 'i18next';
+import { initReactI18next } from 'react-i18next';
+import { FailureContent } from '../FailureAlert';
+import { NotLoadedError } from '../failureText';
+import { keepFigures, keepLatinEnd, turnPage } from './rightToLeft';
+
+interface Languages {
+  /** Where the program's texts lie in the library; its type files know them by the same name. */
+  namespace: string;
+  /** English that needs no loading. It shows wherever another language has no text. */
+  english?: object;
+  /** How the texts of a language come: each piece is loaded by itself, and asked for again until it has come. */
+  piecesOf(language: string): readonly (() => Promise<object>)[];
+  /** Chosen on this device before. */
+  stored: string;
+  /** Somebody has chosen it. */
+  keep(language: string): void;
+}
+
+const NOTICE = 'language';
+
+/** Sets a program's texts up. `ready` settles when those of the stored language are there, or known not to come. */
+export function startLanguages({ namespace, english = {}, piecesOf, stored, keep }: Languages) {
+  const missing = new Map<string, readonly (() => Promise<object>)[]>();
+  let wanted = stored;
+
+  void i18n
+    .use(initReactI18next)
+    .use(keepLatinEnd)
+    .init({
+      resources: { en: { [namespace]: english } },
+      lng: 'en',
+      fallbackLng: 'en',
+      defaultNS: namespace,
+      nsSeparator: false,
+      // React escapes what it draws.
+      interpolation: { escape: keepFigures },
+      postProcess: keepLatinEnd.name,
+      react: { useSuspense: false },
+    });
+
+  async function load(language: string): Promise<void> {
+    const pieces = missing.get(language) ?? piecesOf(language);
+    const answers = await Promise.allSettled(pieces.map((piece) => piece()));
+    const came = answers.flatMap((answer) => (answer.status === 'fulfilled' ? answer.value : []));
+    const failed = answers.find((answer) => answer.status === 'rejected');
+    missing.set(
+      language,
+      pieces.filter((_, place) => answers[place]?.status === 'rejected'),
+    );
+    i18n.addResourceBundle(language, namespace, Object.assign({}, ...came), true);
+    if (failed) throw failed.reason;
+  }
+
+  /** The latest choice counts, however long another one's texts take. */
+  async function choose(language: string): Promise<void> {
+    wanted = language;
+    // At once, also before the texts have come.
+    turnPage(language);
+    const failure = await Promise.all([...new Set(['en', language])].map(load)).then(
+      () => null,
+      (error: unknown) => (error instanceof NotLoadedError ? error : new NotLoadedError(false, error)),
+    );
+    if (wanted !== language) return;
+    await i18n.changeLanguage(language);
+    notifications.hide(NOTICE);
+    if (failure) tellFailure(language, failure, () => choose(language));
+  }
+
+  globalThis.addEventListener?.('online', () => {
+    if (missing.get(wanted)?.length) void choose(wanted);
+  });
+
+  return {
+    ready: choose(stored),
+    chooseLanguage(language: string) {
+      keep(language);
+      return choose(language);
+    },
+  };
+}
+
+/** English shows meanwhile, wherever in the program somebody is. */
+const tellFailure = (language: string, error: NotLoadedError, onRetry: () => unknown) =>
+  notifications.show({
+    id: NOTICE,
+    color: 'red',
+    title: new Intl.DisplayNames(language, { type: 'language' }).of(language),
+    message: <FailureContent error={error} onRetry={onRetry} />,
+    autoClose: false,
+  });

@@ -1,0 +1,30 @@
+import type { PostProcessorModule } from 'i18next';
+
+const LANGUAGES = ['ar', 'fa', 'ur'];
+
+export function turnPage(language: string): void {
+  const page = globalThis.document?.documentElement;
+  if (!page) return;
+  page.lang = language;
+  page.dir = LANGUAGES.includes(language) ? 'rtl' : 'ltr';
+}
+
+const isTurned = () => globalThis.document?.documentElement.dir === 'rtl';
+
+const LATIN_WITH_SIGN_AT_END = /^[^\p{L}]*\p{Script=Latin}.*[^\p{L}\p{N}]$/su;
+const LEFT_TO_RIGHT_MARK = '\u200E';
+
+/** In a page that runs from right to left, the full stop of a text that is still English would jump to its beginning. */
+export const keepLatinEnd: PostProcessorModule = {
+  type: 'postProcessor',
+  name: 'keepLatinEnd',
+  process: (text: string) =>
+    isTurned() && LATIN_WITH_SIGN_AT_END.test(text) ? text + LEFT_TO_RIGHT_MARK : text,
+};
+
+const FIGURES = /^(?!\d+$)[^\p{L}]*\d[^\p{L}]*$/u;
+const ISOLATED = { from: '\u2066', to: '\u2069' };
+
+/** There a date within a text would be read from its end: 24-12-2026. */
+export const keepFigures = (value: string) =>
+  isTurned() && FIGURES.test(value) ? ISOLATED.from + value + ISOLATED.to : value;

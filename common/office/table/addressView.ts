@@ -1,0 +1,38 @@
+import type { ListView } from './list';
+
+/** How a list's filters, sorting and page size are written into the page's address. */
+
+/** Filters that are lists of ids are too long for an address: they lie in the history entry, by their names. */
+export type IdLists = Readonly<Record<string, readonly number[]>>;
+
+export const isUsual = (value: unknown, usual: unknown) => String(value) === String(usual);
+
+/** `start` is what an address without parameters means. */
+export function readView<View extends ListView>(
+  address: string,
+  start: View,
+  pageSizes: readonly number[],
+  ids: IdLists = {},
+): View {
+  const parameters = new URLSearchParams(address);
+  const entries = Object.entries(start).map(([name, usual]) => {
+    if (Array.isArray(usual)) return [name, ids[name] ?? usual];
+    const text = parameters.get(name);
+    if (text === null) return [name, usual];
+    if (name === 'page_size') return [name, pageSizes.includes(Number(text)) ? Number(text) : usual];
+    if (typeof usual === 'boolean') return [name, text === '1'];
+    return [name, typeof usual === 'number' ? Number(text) || usual : text];
+  });
+  return Object.fromEntries(entries);
+}
+
+/** Only what differs from the start is written; parameters of others, which `address` may have, stay. */
+export function writeView<View extends ListView>(view: View, start: View, address = ''): string {
+  const parameters = new URLSearchParams(address);
+  for (const [name, value] of Object.entries(view)) {
+    if (Array.isArray(value)) continue;
+    if (isUsual(value, start[name as keyof View])) parameters.delete(name);
+    else parameters.set(name, typeof value === 'boolean' ? String(Number(value)) : String(value));
+  }
+  return parameters.toString();
+}

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { typedHref } from './typedHref';
+
+test.each([
+  ['https://shop.example/a', 'https://shop.example/a'],
+  ['shop.example', 'https://shop.example'],
+  ['localhost:8080', 'https://localhost:8080'],
+  ['javascript:alert(1)', null],
+  ['mailto:a@b.example', null],
+  ['', null],
+])('%s leads to %s', (typed, href) => {
+  expect(typedHref(typed)).toBe(href);
+});

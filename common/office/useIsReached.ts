@@ -1,0 +1,19 @@
+import { useCallback, useState } from 'react';
+
+/** Whether somebody has scrolled near an element, which takes the given ref. */
+export function useIsReached() {
+  const [isReached, setIsReached] = useState(false);
+  const ref = useCallback((element: HTMLElement | null) => {
+    if (!element) return;
+    // The list scrolls inside something, not with the window.
+    const near = { scrollMargin: '200px' } as IntersectionObserverInit;
+    const observer = new IntersectionObserver(([entry]) => {
+      if (!entry?.isIntersecting) return;
+      setIsReached(true);
+      observer.disconnect();
+    }, near);
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, []);
+  return { isReached, ref };
+}

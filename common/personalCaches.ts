@@ -1,0 +1,28 @@
+import type { Program } from './personalKeys';
+import { CONSUMER_API_CACHE } from './sharedKeys';
+
+/** What the service workers keep of a person. */
+
+/** Of the CRM's and the ERP's pages: their addresses name customers. */
+const PAGE_CACHES: Partial<Record<Program, string>> = { merchant: 'brimvale-crm-', erp: 'brimvale-erp-' };
+const FILE = /\.\w+$/;
+
+export function forgetCaches(program: Program): void {
+  if (program === 'customer') forgetAnswers();
+  const prefix = PAGE_CACHES[program];
+  if (prefix && globalThis.caches) void forgetPages(prefix).catch(() => undefined);
+}
+
+/** The consumer service's. Without the worker, which neither the start page nor a page reloaded past it can reach. */
+export function forgetAnswers(): void {
+  void globalThis.caches?.delete(CONSUMER_API_CACHE).catch(() => undefined);
+}
+
+/** The programs' files stay: they are needed to sign in again without a line. */
+async function forgetPages(prefix: string): Promise<void> {
+  const names = (await caches.keys()).filter((name) => name.startsWith(prefix));
+  for (const cache of await Promise.all(names.map((name) => caches.open(name)))) {
+    const pages = (await cache.keys()).filter(({ url }) => !FILE.test(new URL(url).pathname));
+    await Promise.all(pages.map((page) => cache.delete(page, { ignoreVary: true })));
+  }
+}

@@ -1,0 +1,60 @@
+import { Button, Stack, Textarea, Title } from '@mantine/core';
+import { useQueryClient } from '@tanstack/react-query';
+import { useNavigate } from 'react-router';
+import { FailureAlert } from '../../common/FailureAlert';
+import { sendThreadMessage, threadKeys } from '../api/threads';
+import { useDraft } from './useDraft';
+import { useSend } from './useSend';
+import { useWish } from './useWish';
+
+interface MessageMerchantComposerProps {
+  /** What the message is about, if it is about an order. */
+  orderId?: number;
+  companyName: string;
+  label: string;
+}
+
+/** Writes to the merchant and goes on to that conversation. */
+export function MessageMerchantComposer({ orderId, companyName, label }: MessageMerchantComposerProps) {
+  const queryClient = useQueryClient();
+  const navigate = useNavigate();
+  const [text, edit] = useDraft(orderId ? `order ${orderId}` : `company ${companyName}`);
+  const wish = useWish();
+  const send = useSend({
+    mutationFn: () => sendThreadMessage({ orderId, companyName, body: text }, wish(text)),
+    onSuccess({ thread_id }) {
+      edit(() => '');
+      void queryClient.invalidateQueries({ queryKey: threadKeys.list });
+      void queryClient.invalidateQueries({ queryKey: threadKeys.detail(thread_id) });
+    },
+  });
+  /** Whoever has left this page meanwhile stays where they are. */
+  const follow = ({ thread_id }: { thread_id: number }) => void navigate(`/threads/${thread_id}`);
+  return (
+    <section>
+      <Title order={2} mb="sm">
+        {label}
+      </Title>
+      <Stack gap="sm" align="start">
+        <Textarea
+          w="100%"
+          autosize
+          minRows={2}
+          aria-label={label}
+          placeholder="Write your message..."
+          value={text}
+          onChange={({ currentTarget: { value } }) => edit(() => value)}
+        />
+        <FailureAlert error={send.error} />
+        <Button
+          variant="filled"
+          loading={send.isPending}
+          disabled={!text.trim()}
+          onClick={() => send.mutate(undefined, { onSuccess: follow })}
+        >
+          Send
+        </Button>
+      </Stack>
+    </section>
+  );
+}

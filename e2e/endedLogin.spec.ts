@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { accountLogins } from '../services/core/accountLogins';
+import { logins } from '../services/core/logins';
+import { SAMPLE_PASSWORD } from '../services/people';
+import type { Platform } from '../services/platform';
+import { crmCode, expect, fillSignIn, test } from './fixtures';
+import { phoneTest } from './phone';
+
+/** A login that ends by itself costs its owner neither the page nor what was typed there. */
+
+const OWNER = 'rahima@honey.example';
+const ENDED = /Your login has ended\. .* to go on where you were\./;
+
+/** It is searched for at once. */
+const newNumber = () => `017${String(performance.now() * 1000).slice(0, 8)}`;
+
+function endAllLogins({ store }: Platform) {
+  store.get(logins).end(() => true);
+  store.get(accountLogins).end(() => true);
+}
+
+for (const [path, typed, work, other] of [
+  [
+    '/crm/contacts/new',
+    'Full name',
+    (page) => page.getByRole('button', { name: 'Save' }).click(),
+    'arif@honey.example',
+  ],
+  [
+    '/crm/orders/new',
+    'Ship name',
+    (page) => page.getByLabel('Phone number').fill(newNumber()),
+    'arif@honey.example',
+  ],
+  [
+    '/erp/entries/new',
+    'Amount',
+    (page) => page.getByRole('button', { name: 'Post Entry' }).click(),
+    'founder@brimvale.example',
+  ],
+] satisfies [string, string, (page: Page) => Promise<void>, string][]) {
+  test(`what was typed at ${path} waits for its owner, and for nobody else`, async ({ page, platform }) => {
+    const field = page.getByLabel(typed).first();
+    const loseLogin = async () => {
+      await page.waitForLoadState('networkidle');
+      endAllLogins(platform);
+      await work(page);
+      await expect(page.getByText(ENDED)).toBeVisible();
+    };
+    await page.goto(path);
+    await fillSignIn(page, OWNER);
+    await field.fill('4250');
+    await loseLogin();
+    await fillSignIn(page, OWNER);
+    await expect(page).toHaveURL(path);
+    await expect(field).toHaveValue('4250');
+
+    await loseLogin();
+    await fillSignIn(page, other);
+    await expect(page).toHaveURL(/\/(crm|erp)\/$/);
+    expect(await page.evaluate(() => JSON.stringify({ ...sessionStorage }))).not.toContain('4250');
+  });
+}
+
+test('the hub notices that its login has ended, and leads back to what was typed', async ({
+  page,
+  platform,
+}) => {
+  await page.goto('/account/login');
+  await fillSignIn(page, OWNER);
+  await page.goto('/account/jobs?tab=profile');
+  const headline = page.getByLabel('Headline');
+  await headline.fill('Honey, jam and pickles');
+  endAllLogins(platform);
+  await page.getByRole('button', { name: 'Save profile' }).click();
+  await expect(page.getByText(ENDED)).toBeVisible();
+  await fillSignIn(page, OWNER);
+  await expect(page).toHaveURL('/account/jobs?tab=profile');
+  await expect(headline).toHaveValue('Honey, jam and pickles');
+});
+
+phoneTest('the phone’s start page says why, and leads back to the order', async ({ page, platform }) => {
+  const signIn = async () => {
+    await page.getByRole('button', { name: 'Business login' }).click();
+    await page.getByRole('textbox', { name: 'Email' }).fill(OWNER);
+    await page.getByRole('textbox', { name: 'Password' }).fill(SAMPLE_PASSWORD);
+    await page.keyboard.press('Enter');
+  };
+  await page.goto(`/merchant/index.html?code=${crmCode(platform, OWNER)}`);
+  await openInPage(page, '/merchant/orders/new');
+  await page.getByLabel('Ship name').fill('Mousumi');
+  endAllLogins(platform);
+  await page.getByLabel('Phone number').fill(newNumber());
+  await expect(page.getByRole('alert')).toHaveText(ENDED);
+  await signIn();
+  await expect(page).toHaveURL(/\/merchant\/orders\/new$/);
+  await expect(page.getByLabel('Ship name')).toHaveValue('Mousumi');
+});
+
+/** As a click on a link does: the phone app has no file of that name. */
+async function openInPage(page: Page, address: string) {
+  await page.getByRole('banner').waitFor();
+  await page.evaluate((to) => {
+    history.pushState({}, '', to);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+}

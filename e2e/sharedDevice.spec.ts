@@ -1,0 +1,182 @@
+import type { Page } from '@playwright/test';
+import { OWED_KEY } from '../common/owed';
+import { PORTAL_KEY, TOKEN_KEYS } from '../common/sharedKeys';
+import { pushDevices } from '../services/areas/account/push';
+import { devices } from '../services/areas/consumer/notifications';
+import { accountLogins } from '../services/core/accountLogins';
+import { faults } from '../services/core/faults';
+import { logins } from '../services/core/logins';
+import { accountByEmail, SAMPLE_PASSWORD } from '../services/people';
+import type { Platform } from '../services/platform';
+import { enterPortal, NUSRAT, TANVIR } from './consumer';
+import { crmCode, expect, fillSignIn, test } from './fixtures';
+import { phoneTest } from './phone';
+
+/** One phone, or a shop's counter, and several people. */
+
+const OWNER = 'rahima@honey.example';
+const OTHER = 'poly@honey.example';
+
+const hubLoginsOf = ({ store }: Platform, email: string) =>
+  store.get(accountLogins).list(accountByEmail(store, email)?.id ?? 0).length;
+
+async function logOutOfHub(page: Page) {
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await page.getByRole('menuitem', { name: 'Log out' }).click();
+}
+
+async function expectHubOf(page: Page, email: string) {
+  await page.getByRole('button', { name: 'Account menu' }).click();
+  await expect(page.getByText(email)).toBeVisible();
+  await page.keyboard.press('Escape');
+}
+
+phoneTest(
+  'whoever logs out without a line is signed out for the next person',
+  async ({ page, phone, platform, signIn }) => {
+    const { store } = platform;
+    // A consumer has allowed notifications; then somebody opens the hub for work.
+    await enterPortal(page, platform, NUSRAT);
+    await page.getByLabel('Notifications').click();
+    await expect.poll(() => store.get(devices).size).toBe(1);
+    await signIn(OWNER);
+    await page.goto('/account/index.html');
+    await expectHubOf(page, OWNER);
+    for (const path of ['/api/', '/customer/', '/consumer/', '/crm/'])
+      store.get(faults).add({ path, cut: true });
+    await logOutOfHub(page);
+    await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
+    expect(phone.kept.has(OWED_KEY)).toBe(true);
+    for (const key of Object.values(TOKEN_KEYS)) expect(phone.kept.has(key)).toBe(false);
+    // The phone closes the app, and loses its storage.
+    await page.evaluate(() => {
+      localStorage.clear();
+      sessionStorage.clear();
+    });
+
+    store.get(faults).clear();
+    await page.goto('/index.html?switch=1');
+    await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
+    await expect.poll(() => store.get(devices).size).toBe(0);
+    expect(hubLoginsOf(platform, OWNER)).toBe(0);
+    await expect.poll(() => phone.kept.has(OWED_KEY)).toBe(false);
+  },
+);
+
+phoneTest(
+  'alerts go with their owner, also when the phone has lost the web view’s storage',
+  async ({ page, phone, platform, signIn }) => {
+    const { store } = platform;
+    const restart = async () => {
+      await page.evaluate(() => {
+        localStorage.clear();
+        sessionStorage.clear();
+      });
+      await page.goto('/');
+    };
+    await enterPortal(page, platform, NUSRAT);
+    await page.getByLabel('Notifications').click();
+    await expect.poll(() => store.get(devices).size).toBe(1);
+    phone.kept.set(PORTAL_KEY, 'customer');
+    // The phone's push service says nothing this time.
+    phone.answers['PushNotifications.register'] = () => undefined;
+    await restart();
+    await page.getByLabel('Open navigation').click();
+    await page.getByRole('button', { name: 'Log out' }).click();
+    await expect.poll(() => store.get(devices).size).toBe(0);
+
+    phone.answers['PushNotifications.register'] = () =>
+      void phone.emit('PushNotifications', 'registration', { value: 'phone-token' });
+    await signIn(OWNER);
+    await page.goto(`/merchant/index.html?code=${crmCode(platform, OWNER)}`);
+    await page.getByRole('button', { name: 'My Account' }).click();
+    await page.getByRole('button', { name: 'Enable new-order alerts' }).click();
+    await expect.poll(() => store.get(pushDevices).size).toBe(1);
+    store.get(logins).end(() => true);
+    phone.kept.delete(PORTAL_KEY);
+    await restart();
+    await expect(page.getByRole('button', { name: 'Business login' })).toBeVisible();
+    await signIn(OTHER);
+    await page.goto(`/merchant/index.html?code=${crmCode(platform, OTHER)}`);
+    await expect.poll(() => store.get(pushDevices).size).toBe(0);
+  },
+);
+
+test('a log-out that the service does not hear counts all the same', async ({ page, platform, signIn }) => {
+  await signIn(OWNER);
+  await page.goto('/account/');
+  platform.store.get(faults).add({ path: '/api/auth/logout', status: 502, html: true, times: 50 });
+  await logOutOfHub(page);
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+  await fillSignIn(page, OTHER);
+  await expectHubOf(page, OTHER);
+  // What was owed for the one before must not end this login.
+  platform.store.get(faults).clear();
+  await page.reload();
+  await expectHubOf(page, OTHER);
+});
+
+test('logging out of the hub ends every program, in every tab', async ({
+  page,
+  platform,
+  context,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/orders');
+  const portal = await context.newPage();
+  await enterPortal(portal, platform, TANVIR);
+  const hub = await context.newPage();
+  await hub.request.post('/api/auth/login', { data: { email: OWNER, password: SAMPLE_PASSWORD } });
+  await hub.goto('/account/');
+  await logOutOfHub(hub);
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await expect(portal.getByRole('button', { name: 'Log in' })).toBeVisible();
+  await expect.poll(() => platform.store.get(logins).list(() => true).length).toBe(0);
+  const kept = await hub.evaluate(() => JSON.stringify({ ...localStorage }));
+  expect(kept).not.toMatch(/token|person|access/);
+});
+
+for (const [program, address] of [
+  ['CRM', '/crm/login'],
+  ['ERP', '/erp/auth'],
+] as const) {
+  test(`after a log-out from the ${program} nobody gets into the account`, async ({ page, platform }) => {
+    await page.goto(address);
+    await fillSignIn(page, OWNER);
+    await page.getByRole('button', { name: 'My Account' }).click();
+    await page.getByText('Log out', { exact: true }).click();
+    await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
+    await page.goto('/account/');
+    await expect(page).toHaveURL(/\/account\/login/);
+    expect(hubLoginsOf(platform, OWNER)).toBe(0);
+  });
+}
+
+test('a page left open does nothing for whoever signed in after', async ({
+  page,
+  platform,
+  context,
+  signIn,
+}) => {
+  // The browser has put it to sleep: it hears nothing until somebody touches it.
+  await page.addInitScript(() => {
+    window.addEventListener('storage', (event) => event.stopImmediatePropagation(), { capture: true });
+  });
+  await signIn(OWNER);
+  await page.goto('/account/settings/security');
+  await page.getByLabel('Recovery email').fill('mine@mail.example');
+  const other = await context.newPage();
+  await other.goto('/account/');
+  await logOutOfHub(other);
+  await fillSignIn(other, OTHER);
+  await expectHubOf(other, OTHER);
+
+  await page.getByRole('button', { name: 'Save recovery email' }).click();
+  await expect(page).toHaveURL('/account/');
+  await expectHubOf(page, OTHER);
+  for (const email of [OWNER, OTHER]) {
+    expect(accountByEmail(platform.store, email)?.recovery_email).not.toBe('mine@mail.example');
+  }
+});

@@ -1,0 +1,14 @@
+import { useQuery } from '@tanstack/react-query';
+import { itemQueries } from '../../../api/items';
+import { IdSelect, type IdSelectProps } from '../../../shared/pickers/IdSelect';
+import { pickerState } from '../../../shared/pickers/pickerState';
+
+/** Goods, all or of one category. */
+export function ItemSelect({ categoryId, ...select }: IdSelectProps & { categoryId?: number | undefined }) {
+  // One that was switched off since may still be the record's own.
+  const items = useQuery(itemQueries.list({ category_id: categoryId ?? null, include_inactive: true }));
+  const choices = (items.data ?? [])
+    .filter(({ id, active }) => active || id === select.value)
+    .map(({ id, name, unit }) => ({ id, label: unit ? `${name} (${unit})` : name }));
+  return <IdSelect {...select} {...pickerState(items, select.error)} choices={choices} />;
+}

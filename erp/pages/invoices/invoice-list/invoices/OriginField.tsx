@@ -1,0 +1,32 @@
+import { TextInput, type TextInputProps } from '@mantine/core';
+import type { offered } from '../../../../../common/office/form/offered';
+import type { Invoice } from '../../../../api/invoices';
+import { useTranslation } from '../../../../frame/useTranslation';
+import { invoiceName } from './invoiceColumns';
+import { findOrigin } from './invoiceForm';
+
+interface OriginFieldProps extends TextInputProps {
+  value: string;
+  invoices: ReturnType<typeof offered<Invoice>>;
+}
+
+/** Which invoice a credit note corrects. Below it stands the one that was understood. */
+export function OriginField({ invoices, value, error, ...field }: OriginFieldProps) {
+  const { t } = useTranslation();
+  const found = findOrigin(value, invoices.all);
+  return (
+    <TextInput
+      label={t('ar.invoicesTab.modal.originInvoiceId')}
+      placeholder="INV-0001"
+      inputWrapperOrder={['label', 'input', 'description', 'error']}
+      description={
+        found &&
+        t('ar.receiptsTab.modal.invoiceDueLabel', { docNo: invoiceName(found), amount: found.amount_due })
+      }
+      {...field}
+      {...invoices.field}
+      value={value}
+      error={invoices.field.error || error}
+    />
+  );
+}

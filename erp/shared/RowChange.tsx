@@ -1,0 +1,38 @@
+import { Button, type ButtonProps, Text } from '@mantine/core';
+import { createContext, type ReactNode, use } from 'react';
+import type { PressableChange } from '../../common/office/calls/useChange';
+
+/** What can be done with a row of the list, one at a time; null for those who may not. */
+export const RowChange = createContext<PressableChange<number> | null>(null);
+
+interface RowButtonProps extends ButtonProps {
+  id: number;
+  /** Tells this row's button from those of the others. */
+  rowName: string;
+  children: ReactNode;
+}
+
+export function RowButton({ id, rowName, children, ...button }: RowButtonProps) {
+  const change = use(RowChange);
+  if (!change) return null;
+  return (
+    <>
+      <Button
+        size="xs"
+        {...button}
+        aria-label={`${children}: ${rowName}`}
+        loading={change.pending === id}
+        disabled={change.isPending}
+        onClick={() => change.press(id)}
+      >
+        {children}
+      </Button>
+      {/* Below its button: no row moves, so another try hits the same one. */}
+      {change.failed === id && (
+        <Text size="xs" c="var(--bv-danger)" role="alert" style={{ whiteSpace: 'normal' }}>
+          {change.failure}
+        </Text>
+      )}
+    </>
+  );
+}

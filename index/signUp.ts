@@ -1,0 +1,63 @@
+import { asksToVerifyEmail } from '../common/accountFetch';
+import { isRefusal, sendOnce, type Wish } from '../common/sendOnce';
+import { askMailedCode } from './mailedCode';
+import { field } from './page';
+import { onSubmit } from './panes';
+import { ACCOUNT_API, post, signIn } from './post';
+
+/** Opening a business account. */
+
+interface Details {
+  email: string;
+  password: string;
+  full_name: string;
+  phone: string;
+  business_name: string;
+  product: 'erp' | 'crm';
+}
+
+interface SignupAnswer {
+  verification_email_sent?: boolean;
+  /** In place of "we sent a code". */
+  detail?: string;
+}
+
+/** That an account waits for its code is told to whoever knows its password. */
+async function findNewAccount(details: Details): Promise<SignupAnswer | undefined> {
+  try {
+    await signIn(details);
+  } catch (error) {
+    if (!isRefusal(error)) throw error;
+    if (asksToVerifyEmail((error as Error).message)) return { verification_email_sent: true };
+  }
+  return undefined;
+}
+
+const signUp = sendOnce(
+  async (details: Details) => (await post<SignupAnswer>(`${ACCOUNT_API}/auth/signup`, details)) ?? {},
+  findNewAccount,
+);
+
+/** With another address it is another account. */
+const wishes: Record<string, Wish<Details>> = {};
+
+export function startSignUp(): void {
+  const typed = (): Details => ({
+    email: field('newEmail').value.trim().toLowerCase(),
+    password: field('newPassword').value,
+    full_name: field('newName').value.trim(),
+    phone: field('newPhone').value.trim(),
+    business_name: field('newBusiness').value.trim(),
+    product: field('forErp').checked ? 'erp' : 'crm',
+  });
+  onSubmit(
+    'bizsignup',
+    async () => {
+      const details = typed();
+      wishes[details.email] ??= {};
+      return { details, ...(await signUp(details, wishes[details.email])) };
+    },
+    ({ details, verification_email_sent, detail }) =>
+      askMailedCode(details, 'bizsignup', verification_email_sent ? '' : detail),
+  );
+}

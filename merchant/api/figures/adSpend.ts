@@ -1,0 +1,50 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { newIn } from '../../../common/sendOnce';
+import { get, post } from '../request';
+import {
+  type AnalyticsPeriod,
+  type AnalyticsRange,
+  allAnalytics,
+  analyticsRangeQuery,
+  keyOf,
+} from './analytics';
+
+/** What was spent on advertising. Entries are never changed: a correction is another one. */
+
+interface AdSpendFields {
+  spend_date: string;
+  amount: string;
+  platform: 'meta' | 'tiktok' | 'google' | 'other';
+  campaign_code: string;
+  product_id: number | null;
+  note: string | null;
+}
+export interface AdSpendEntry extends AdSpendFields {
+  id: number;
+}
+
+const AD_SPEND = '/api/v1/accounting/ad-spend/';
+
+export const listAdSpend = (range?: AnalyticsRange) =>
+  get<AdSpendEntry[]>(AD_SPEND + analyticsRangeQuery(range));
+
+export const adSpendQueries = {
+  list: (period: AnalyticsPeriod) =>
+    queryOptions({ queryKey: keyOf('ad-spend', period), queryFn: () => listAdSpend(period) }),
+};
+
+export const adSpendChanges = {
+  create: defineChange({
+    send: (entry: AdSpendFields, _key: string, pressedAt: number) =>
+      post(AD_SPEND, {
+        ...entry,
+        idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, pressedAt].join('-'),
+      }),
+    // What was spent counts in every profit.
+    touches: () => [allAnalytics],
+    // A corrected entry has another key.
+    again: newIn(({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }), holds),
+  }),
+};

@@ -1,0 +1,53 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { saveFile } from '../files';
+import { get } from '../request';
+import { type AnalyticsRange, allAnalytics, analyticsRangeQuery } from './analytics';
+
+/** Reports as tables, on the screen and as files. */
+
+export const CLASSIC_REPORT_CODES = [
+  'profit',
+  'sales',
+  'product',
+  'customer',
+  'courier',
+  'return',
+  'payment',
+  'warehouse',
+] as const;
+export const REPORT_EXPORT_FORMATS = ['csv', 'xlsx', 'pdf'] as const;
+export type ReportFormat = (typeof REPORT_EXPORT_FORMATS)[number];
+
+export interface ClassicReport {
+  report: string;
+  date_from: string;
+  date_to: string;
+  formula?: string | null;
+  totals?: Record<string, string | number> | null;
+  /** The columns are the names in the rows. */
+  rows: Record<string, string | number | null>[];
+}
+
+const classicPath = (code: string) => `/api/v1/reports/classic/${encodeURIComponent(code)}/`;
+
+export const getClassicReport = (code: string, range?: AnalyticsRange) =>
+  get<ClassicReport>(classicPath(code) + analyticsRangeQuery(range));
+const downloadClassicReportExport = (code: string, format: ReportFormat, range?: AnalyticsRange) =>
+  saveFile(`${classicPath(code)}export.${format}${analyticsRangeQuery(range)}`, {
+    fallbackName: `${code}_export.${format}`,
+    isNameQuoted: true,
+  });
+/** Answers with the name under which the file was saved. */
+export const reportDownload = defineChange({
+  send: ({ code, format, range }: { code: string; format: ReportFormat; range: AnalyticsRange }) =>
+    downloadClassicReportExport(code, format, range),
+  touches: () => [],
+  again: 'harmless',
+});
+
+export const classicReportQuery = (code: string, { from = '', to = '', group_by = 'day' }: AnalyticsRange) =>
+  queryOptions({
+    queryKey: [...allAnalytics, 'classic', code, from, to, group_by],
+    queryFn: () => getClassicReport(code, { from, to, group_by }),
+  });

@@ -1,0 +1,58 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { newIn } from '../../../common/sendOnce';
+import { del, get, patch, post } from '../request';
+import { ANALYTICS, allAnalytics } from './analytics';
+import type { ReportFormat } from './classicReports';
+
+/** Reports that go out by mail, every day or week. */
+
+export const REPORT_FREQUENCIES = ['daily', 'weekly'] as const;
+
+interface ReportSubscription {
+  report: string;
+  format: ReportFormat;
+  frequency: (typeof REPORT_FREQUENCIES)[number];
+  recipients: string[];
+  active: boolean;
+}
+export interface ScheduledReport extends ReportSubscription {
+  id: number;
+  next_run_at?: string | null;
+  last_run_at?: string | null;
+  /** `ok`, or what went wrong. */
+  last_run_status?: string | null;
+}
+
+const SCHEDULED = `${ANALYTICS}scheduled-reports/`;
+
+export const listScheduledReports = () => get<{ subscriptions: ScheduledReport[] }>(SCHEDULED);
+
+const SCHEDULED_KEY = [...allAnalytics, 'scheduled-reports'];
+export const scheduledReportsQuery = () =>
+  queryOptions({ queryKey: SCHEDULED_KEY, queryFn: listScheduledReports });
+
+export const scheduledReportChanges = {
+  create: defineChange({
+    send: (subscription: ReportSubscription) => post<ScheduledReport>(SCHEDULED, subscription),
+    touches: () => [SCHEDULED_KEY],
+    again: newIn(async () => (await listScheduledReports()).subscriptions, holds),
+  }),
+  update: defineChange({
+    send: ({ id, ...changes }: Partial<ReportSubscription> & { id: number }) =>
+      patch<ScheduledReport>(`${SCHEDULED}${id}/`, changes),
+    touches: () => [SCHEDULED_KEY],
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`${SCHEDULED}${id}/`),
+    touches: () => [SCHEDULED_KEY],
+    again: 'harmless',
+  }),
+  sendNow: defineChange({
+    send: (id: number) => post(`${SCHEDULED}${id}/send-now/`),
+    touches: () => [SCHEDULED_KEY],
+    again: 'harmless',
+  }),
+};

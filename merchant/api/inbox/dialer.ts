@@ -1,0 +1,108 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { colorsOf } from '../../../common/office/values/colors';
+import { get, post } from '../request';
+
+/** Calls that agents make to customers. */
+
+export interface DialerCall {
+  id: number;
+  status: string;
+  phone: string;
+  order_id: number | null;
+  provider_call_uid: string | null;
+  disposition_code_id: number | null;
+  call_kind?: string | null;
+  ivr_flow_id?: number | null;
+}
+
+export interface DialerCampaign {
+  id: number;
+  name: string;
+  mode: string;
+}
+
+/** What an agent can record of a call. */
+export interface CallDisposition {
+  id: number;
+  code: string;
+  label_bn: string;
+}
+
+export interface NewCall {
+  /** `preview` waits for the agent's word before it dials. */
+  mode: 'progressive' | 'preview';
+  phone?: string;
+  order_id?: number;
+  list_member_id?: number;
+  campaign_id?: number;
+  auto_dial?: false;
+}
+
+const DIALER = '/api/v1/dialer/';
+const callPath = (id: number) => `${DIALER}calls/${id}/`;
+
+export const listDialerCampaigns = () => get<DialerCampaign[]>(`${DIALER}campaigns/`);
+export const listDispositions = () => get<CallDisposition[]>(`${DIALER}dispositions/`);
+export const getDialerCall = (id: number) => get<DialerCall>(callPath(id));
+
+export const dialerQueries = {
+  campaigns: () => queryOptions({ queryKey: ['dialer', 'campaigns'], queryFn: listDialerCampaigns }),
+  dispositions: () => queryOptions({ queryKey: ['dialer', 'dispositions'], queryFn: listDispositions }),
+};
+
+const nothing = () => [];
+export const dialerChanges = {
+  enableLine: defineChange({
+    send: () => post<{ calling_enabled: boolean }>(`${DIALER}agent-line/`, { calling_enabled: true }),
+    touches: nothing,
+    again: 'harmless',
+  }),
+  /** The token that comes with it would let this browser speak. Nothing here does, so it is not kept. */
+  openSession: defineChange({
+    send: async () => {
+      const session = await post<{ adapter_code: string }>(`${DIALER}softphone/session/`, {});
+      return { adapter_code: session.adapter_code };
+    },
+    touches: nothing,
+    again: 'harmless',
+  }),
+  /** A call whose answer was lost can neither be found nor held: the agent has to dial anew. */
+  start: defineChange({
+    send: (call: NewCall) => post<DialerCall>(`${DIALER}calls/`, call),
+    touches: nothing,
+    again: 'unsure',
+  }),
+  confirm: defineChange({
+    send: (id: number) => post<DialerCall>(`${callPath(id)}confirm-dial/`, {}),
+    touches: nothing,
+    async again(id) {
+      const call = await getDialerCall(id);
+      return call.status === 'created' ? undefined : call;
+    },
+  }),
+  /** Takes a call of the simulated line into its next state. */
+  advance: defineChange({
+    send: ({ id, ...state }: { id: number; status: string; billable_seconds?: number }) =>
+      post<DialerCall>(`${callPath(id)}mock-advance/`, state),
+    touches: () => [['dialer']],
+    again: 'harmless',
+  }),
+  setDisposition: defineChange({
+    send: ({ id, code }: { id: number; code: string }) =>
+      post<DialerCall>(`${callPath(id)}disposition/`, { disposition_code: code }),
+    touches: nothing,
+    again: 'harmless',
+  }),
+  refresh: defineChange({ send: getDialerCall, touches: nothing, again: 'harmless' }),
+};
+
+export const callStatusColor = colorsOf({
+  completed: 'teal',
+  ringing: 'blue',
+  queued: 'blue',
+  answered: 'green',
+  no_answer: 'orange',
+  failed: 'orange',
+  busy: 'orange',
+});

@@ -1,0 +1,27 @@
+import type { Conversation } from './conversations';
+
+type Thread = Pick<Conversation, 'id' | 'channel' | 'channel_thread_uid' | 'contact_id'>;
+
+/** Who writes in a Facebook thread; comments and messages of one person have the same key. */
+export function facebookPersonKey({ channel, channel_thread_uid: uid }: Thread): string | null {
+  if (channel === 'fb_messenger') return uid || null;
+  return channel === 'fb_comment' && uid.includes(':') ? uid.slice(uid.lastIndexOf(':') + 1) : null;
+}
+
+const PARTNERS: Readonly<Record<string, string>> = {
+  fb_comment: 'fb_messenger',
+  fb_messenger: 'fb_comment',
+};
+
+/** The messages of somebody who commented, or their comment; preferably under the same contact. */
+export function findPairedThread<Listed extends Thread>(list: readonly Listed[], thread: Thread) {
+  const person = facebookPersonKey(thread);
+  if (person === null) return null;
+  const candidates = list.filter(
+    (one) =>
+      one.id !== thread.id && one.channel === PARTNERS[thread.channel] && facebookPersonKey(one) === person,
+  );
+  const agrees = ({ contact_id }: Thread) =>
+    !thread.contact_id || !contact_id || contact_id === thread.contact_id;
+  return candidates.find(agrees) ?? candidates[0] ?? null;
+}

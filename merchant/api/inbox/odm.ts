@@ -1,0 +1,95 @@
+import { queryOptions } from '@tanstack/react-query';
+import { latinDigits } from '../../../common/latinDigits';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenNotNull } from '../../../common/office/calls/query';
+import { colorsOf } from '../../../common/office/values/colors';
+import { newestOf } from '../../../common/sendOnce';
+import { get, post } from '../request';
+
+/** Lists of people to call, and numbers that are not to be called. */
+
+export interface OutboundListMember {
+  id: number;
+  phone: string;
+  full_name: string | null;
+  order_id: number | null;
+  /** Only `ok` may be called. */
+  validation_status: string;
+}
+
+export interface OutboundList {
+  id: number;
+  name: string;
+  status: string;
+  row_count: number;
+  bad_row_count: number;
+  members?: OutboundListMember[];
+}
+
+/** A number that is not to be called. */
+export interface BlockedNumber {
+  phone: string;
+  reason: string;
+}
+
+const LISTS = '/api/v1/odm/';
+
+export const listOdmLists = () => get<OutboundList[]>(`${LISTS}lists/`);
+export const getOdmList = (id: number) => get<OutboundList>(`${LISTS}lists/${id}/`);
+export const listSuppressions = () => get<BlockedNumber[]>(`${LISTS}suppressions/`);
+/** People who asked never to be called. */
+export const listDnc = ({ limit }: { limit?: number } = {}) =>
+  get<(BlockedNumber & { added_at: string | null })[]>(
+    `/api/v1/dnc/${buildQuery({ limit: whenNotNull(limit) })}`,
+  );
+
+/** As many as are shown. */
+const DNC_ENTRIES = 500;
+export const outboundQueries = {
+  lists: () => queryOptions({ queryKey: ['dialer', 'odm', 'lists'], queryFn: listOdmLists }),
+  list: (id: number) =>
+    queryOptions({ queryKey: ['dialer', 'odm', 'list', id], queryFn: () => getOdmList(id) }),
+  suppressions: () =>
+    queryOptions({ queryKey: ['dialer', 'odm', 'suppressions'], queryFn: listSuppressions }),
+  dnc: () => queryOptions({ queryKey: ['dialer', 'dnc'], queryFn: () => listDnc({ limit: DNC_ENTRIES }) }),
+};
+
+const digitsOf = (text = '') => latinDigits(text).replace(/\D/g, '').slice(-10);
+/** Most lists have the same name, so only their people tell them apart. */
+function holdsPeople(members: readonly OutboundListMember[], csv: string): boolean {
+  const [, ...rows] = csv.trim().split('\n');
+  return (
+    rows.length === members.length &&
+    members.every(({ phone }, place) => digitsOf(phone) === digitsOf(rows[place]?.split(',')[0]))
+  );
+}
+
+export const outboundChanges = {
+  /** The text goes as it was entered: `phone,name` and a line for each person. */
+  importList: defineChange({
+    send: (list: { name: string; csv: string }) => post<Pick<OutboundList, 'id'>>(`${LISTS}import/`, list),
+    touches: () => [['dialer', 'odm', 'lists']],
+    again: {
+      list: listOdmLists,
+      before: async () => newestOf(await listOdmLists()),
+      async find({ name, csv }, before) {
+        const newer = (await listOdmLists()).filter((list) => list.id > before && list.name === name);
+        const lists = await Promise.all(newer.map(({ id }) => getOdmList(id)));
+        return lists.find(({ members = [] }) => holdsPeople(members, csv));
+      },
+    },
+  }),
+  /** A number stands in each of the two lists once. */
+  suppress: defineChange({
+    send: (number: BlockedNumber) => post(`${LISTS}suppressions/`, number),
+    touches: () => [['dialer', 'odm', 'suppressions']],
+    again: 'harmless',
+  }),
+  addDnc: defineChange({
+    send: (number: BlockedNumber) => post('/api/v1/dnc/', number),
+    touches: () => [['dialer', 'dnc']],
+    again: 'harmless',
+  }),
+};
+
+export const odmResultColor = colorsOf({ ok: 'teal', dnc: 'red', suppressed: 'red', duplicate: 'orange' });

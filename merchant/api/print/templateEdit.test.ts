@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import type { PrintLayout } from './printLayout';
+import type { PrintTemplate } from './printTemplates';
+import { isStored, laidOver, type TemplateFields } from './templateEdit';
+
+const layoutOn = (sizeKey: string) =>
+  ({ version: 1, page: { sizeKey }, elements: [] }) as unknown as PrintLayout;
+const [first, second] = [layoutOn('a4'), layoutOn('a5')];
+const opened: PrintTemplate = {
+  id: 1,
+  name: 'Invoice',
+  category: 'invoice',
+  size_key: 'a4',
+  status: 'draft',
+  is_default: false,
+  logo_url: null,
+  field_selection: { prices: true },
+  style: { marginMm: 4, businessPhone: '017', designer: first },
+};
+const edit = (edited: TemplateFields) => ({ opened, edited });
+
+test('an edit leaves what others have changed since', () => {
+  const theirs = {
+    ...opened,
+    name: 'A4 invoice',
+    is_default: true,
+    field_selection: { prices: true, status: false },
+    style: { ...opened.style, businessPhone: '018', designer: second },
+  };
+  const edited = { name: 'Invoice', style: { marginMm: 9 }, field_selection: { prices: false } };
+  expect(laidOver(edit(edited), theirs, '')).toEqual({
+    style: { ...theirs.style, marginMm: 9 },
+    field_selection: { prices: false, status: false },
+  });
+  // The same detail: one is told, and a second press is laid over theirs.
+  const sameDetail = { style: { businessPhone: '019' } };
+  expect(() => laidOver(edit(sameDetail), theirs, '')).toThrow();
+  expect(laidOver({ opened: theirs, edited: sameDetail }, theirs, '').style?.businessPhone).toBe('019');
+  // Also where they have only added something to the design.
+  const watermarked = { ...first, page: { ...first.page, watermark: { text: 'PAID' } } };
+  const added = { ...opened, style: { ...opened.style, designer: watermarked } };
+  expect(() => laidOver(edit({ style: { designer: second } }), added, '')).toThrow();
+});
+
+test('each save of a design keeps the one before, up to five', () => {
+  let template = opened;
+  for (const at of ['1', '2', '3', '4', '5', '6']) {
+    const style = { designer: at === '1' ? second : template.style.designer, assignRules: undefined };
+    const fields = laidOver({ opened: template, edited: { style } }, template, at);
+    template = { ...template, ...fields };
+  }
+  expect(template.style).toMatchObject({ marginMm: 4, designer: second });
+  expect(template.style.designer_history?.map(({ at }) => at)).toEqual(['6', '5', '4', '3', '2']);
+});
+
+test('an edit has arrived when all that it changes is there', () => {
+  const edited = { is_default: true, style: { marginMm: 9, designer: first } };
+  expect(isStored(edit(edited), opened)).toBe(false);
+  expect(isStored(edit(edited), { ...opened, is_default: true })).toBe(false);
+  const stored = { ...opened, is_default: true, style: { ...opened.style, marginMm: 9, designer: second } };
+  expect(isStored(edit(edited), stored)).toBe(true);
+});

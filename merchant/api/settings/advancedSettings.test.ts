@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { type SettingsForm, settingsChanges, thresholdMistakes } from './advancedSettings';
+
+test.each<[string, Partial<SettingsForm>, object]>([
+  [
+    'the note alone',
+    { default_shipping_note: 'Call first' },
+    { toggles: { default_shipping_note: 'Call first' } },
+  ],
+  ['a threshold of none', { discount_review_threshold: 0 }, { discount_review_threshold: '0' }],
+  ['an emptied threshold', { price_override_threshold: '' }, {}],
+  [
+    'a switch and a threshold',
+    { order_delete_enabled: true, price_override_threshold: '0.25' },
+    { toggles: { order_delete_enabled: true }, price_override_threshold: '0.25' },
+  ],
+])('%s is sent as it is stored', (_, changed, sent) => {
+  expect(settingsChanges(changed)).toEqual(sent);
+});
+
+test.each([
+  ['', null],
+  ['0', null],
+  [1, null],
+  ['1.5', 'no'],
+  ['-', 'no'],
+])('a threshold of "%s"', (typed, mistake) => {
+  const values = { discount_review_threshold: typed, price_override_threshold: '0.1' } as SettingsForm;
+  expect(thresholdMistakes(values, 'no')).toEqual({
+    discount_review_threshold: mistake,
+    price_override_threshold: null,
+  });
+});

@@ -1,0 +1,66 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import { colorsOf } from '../../../common/office/values/colors';
+import { newIn } from '../../../common/sendOnce';
+import { ownId } from '../../frame/session';
+import { get, patch, post } from '../request';
+
+/** Problems with the CRM itself, as staff report them. */
+
+export const BUG_REPORT_STATUSES = ['open', 'in_progress', 'solved', 'wontfix'] as const;
+export type BugReportStatus = (typeof BUG_REPORT_STATUSES)[number];
+
+export interface BugReport {
+  id: number;
+  title: string;
+  description: string;
+  page_url: string;
+  status: BugReportStatus;
+  resolution_note?: string | null;
+  reporter_user_id: number;
+  reporter_name: string;
+  created_at: string;
+}
+
+/** What whoever works on a report says of it. */
+interface Resolution {
+  status: BugReportStatus;
+  resolution_note: string;
+}
+export const resolutionOf = ({ status, resolution_note }: BugReport): Resolution => ({
+  status,
+  resolution_note: resolution_note ?? '',
+});
+
+export const listBugReports = (status?: string | null) =>
+  get<{ results: BugReport[] /** Whose reports these are. */; scope?: 'mine' | 'all' }>(
+    `/api/v1/bug-reports/${buildQuery({ status: whenSet(status) })}`,
+  );
+export const bugReportsQuery = (status: string | null) =>
+  queryOptions({ queryKey: ['bug-reports', status ?? 'all'], queryFn: () => listBugReports(status) });
+
+const touchedByReport = () => [['bug-reports']];
+export const bugReportChanges = {
+  create: defineChange({
+    send: (report: Pick<BugReport, 'title' | 'description' | 'page_url'>) =>
+      post('/api/v1/bug-reports/', report),
+    touches: touchedByReport,
+    again: newIn(
+      async () => (await listBugReports('open')).results,
+      (report, sent) => holds(report, { ...sent, reporter_user_id: ownId() }),
+    ),
+  }),
+  update: defineChange({
+    async send({ id, ...edit }: Edit<Resolution>) {
+      const stored = (await listBugReports()).results.find((report) => report.id === id);
+      const { status, resolution_note: note } = mergeFields(edit, stored && resolutionOf(stored));
+      return patch(`/api/v1/bug-reports/${id}/`, { status, ...(note && { resolution_note: note }) });
+    },
+    touches: touchedByReport,
+    again: 'harmless',
+  }),
+};
+export const bugReportStatusColor = colorsOf({ open: 'red', in_progress: 'yellow', solved: 'teal' });

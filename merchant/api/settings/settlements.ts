@@ -1,0 +1,73 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { colorsOf } from '../../../common/office/values/colors';
+import { newIn } from '../../../common/sendOnce';
+import { get, post } from '../request';
+
+/** What the couriers state that they have collected, line by line, and whether it is right. */
+
+export interface SettlementLine {
+  id: number;
+  awb_no: string;
+  cod_stated: string;
+  charge_stated: string;
+  match_status: string;
+  shipment_id: number | null;
+}
+
+export interface SettlementBatch {
+  id: number;
+  courier_id: number;
+  batch_ref: string;
+  statement_date: string | null;
+  status: string;
+  /** How many lines found their parcel. */
+  match?: {
+    match_rate_pct: number | string;
+    matched: number;
+    amount_mismatch: number;
+    not_found: number;
+    duplicate: number;
+  } | null;
+  lines?: SettlementLine[];
+}
+
+export const listSettlements = () => get<SettlementBatch[]>('/api/v1/settlements/');
+export const getSettlement = (id: number) => get<SettlementBatch>(`/api/v1/settlements/${id}/`);
+
+const matchSettlement = (id: number) => post<SettlementBatch>(`/api/v1/settlements/${id}/match/`, {});
+
+const settlementsKey = ['settlements'];
+export const settlementQueries = {
+  list: () => queryOptions({ queryKey: ['settlements', 'list'], queryFn: listSettlements }),
+  detail: (id: number) =>
+    queryOptions({ queryKey: ['settlements', 'detail', id], queryFn: () => getSettlement(id) }),
+};
+
+export const settlementChanges = {
+  /** The statement goes as it was pasted: `awb_no,cod_stated,charge_stated` and a line for each parcel. */
+  create: defineChange({
+    send: (batch: { courier_id: number; batch_ref: string; statement_date: string; csv_text: string }) =>
+      post<SettlementBatch>('/api/v1/settlements/', batch),
+    touches: () => [settlementsKey],
+    again: newIn(listSettlements, holds),
+  }),
+  match: defineChange({
+    send: matchSettlement,
+    touches: () => [settlementsKey],
+    // The same lines find the same parcels: so at once.
+    again: matchSettlement,
+  }),
+};
+
+export const settlementStatusColor = colorsOf(
+  { matched: 'teal', discrepancy: 'orange', closed: 'gray' },
+  'blue',
+);
+export const settlementLineColor = colorsOf({
+  matched: 'teal',
+  amount_mismatch: 'orange',
+  not_found: 'red',
+  duplicate: 'violet',
+});

@@ -1,0 +1,48 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { newIn } from '../../../common/sendOnce';
+import { del, get, post } from '../request';
+
+/** The watch over the company's web sites. */
+
+export interface MonitoredWebsite {
+  id: number;
+  name: string;
+  url: string;
+  /** Null until it has been looked at. */
+  is_live: boolean | null;
+  last_checked_at: string | null;
+  last_error?: string | null;
+  /** Watched because its store is connected. */
+  connected?: boolean;
+}
+
+export const listWebsites = () =>
+  get<{ results: MonitoredWebsite[]; can_manage: boolean }>('/api/v1/websites/');
+export const websitesQuery = () => queryOptions({ queryKey: ['websites'], queryFn: listWebsites });
+
+const touchedByWebsite = () => [['websites']];
+export const websiteChanges = {
+  create: defineChange({
+    send: (site: { name: string; url: string }) => post('/api/v1/websites/', site),
+    touches: touchedByWebsite,
+    again: newIn(async () => (await listWebsites()).results, holds),
+  }),
+  remove: defineChange({
+    send: (id: number) => del(`/api/v1/websites/${id}/`),
+    touches: touchedByWebsite,
+    again: async (id) => ((await listWebsites()).results.some((site) => site.id === id) ? undefined : true),
+  }),
+};
+
+export const WEBSITE_STATUS_COLORS = {
+  live: 'var(--mantine-color-teal-6)',
+  down: 'var(--mantine-color-red-6)',
+  unknown: 'var(--mantine-color-gray-5)',
+};
+
+export function websiteStatus({ is_live }: MonitoredWebsite): keyof typeof WEBSITE_STATUS_COLORS {
+  if (is_live === null) return 'unknown';
+  return is_live ? 'live' : 'down';
+}

@@ -1,0 +1,103 @@
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { post } from '../request';
+import { INVENTORY, type StockMoveFilters, touchesStock } from './inventory';
+import { listBookings, newestMove } from './stockChanges';
+
+/** Many items at once. */
+
+export interface CountRow {
+  sku: string;
+  counted_qty: string;
+  lot_no?: string;
+  expiry_date?: string;
+}
+
+export interface TransferRow {
+  sku: string;
+  qty: string;
+}
+
+export interface OpeningStockRow extends TransferRow {
+  unit_cost: string;
+}
+
+/** What is wrong with single lines, in the `details.errors` of a refused list. */
+export interface BulkRowError {
+  /** Counted from 1 among the rows that were sent. */
+  row: number;
+  sku?: string | null;
+  message: string;
+}
+interface BulkAnswer {
+  written: boolean;
+  rows: number;
+}
+export interface BulkCountResult extends BulkAnswer {
+  changes: {
+    row: number;
+    sku: string;
+    before: string;
+    counted: string;
+    difference: string;
+    changed: boolean;
+  }[];
+}
+export interface BulkTransferResult extends BulkAnswer {
+  moved: { row: number; sku: string; qty: string; unit_cost: string }[];
+}
+
+interface TransferList {
+  from_warehouse_id: number;
+  to_warehouse_id: number;
+  note?: string;
+  rows: TransferRow[];
+  dry_run: boolean;
+}
+
+/** Far more moves can come of a list than are read, but it is saved whole: its end tells enough. */
+const LINES_LOOKED_FOR = 20;
+
+/** A list whose answer got lost has left behind a booking for each line. */
+const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }>(
+  movesOf: (list: List) => StockMoveFilters,
+) => ({
+  before: (list: List) => newestMove(movesOf(list)),
+  async find(list: List, newest: number) {
+    const { rows, dry_run } = list;
+    if (dry_run) return undefined;
+    const bookings = (await listBookings(movesOf(list))).filter(({ id }) => id > newest);
+    const isBooked = ({ sku, qty }: TransferRow) =>
+      bookings.some(
+        (one) =>
+          (one.variant_sku || one.product_sku).toLowerCase() === sku.toLowerCase() && holds(one, { qty }),
+      );
+    return rows.slice(-LINES_LOOKED_FOR).every(isBooked)
+      ? { written: true, rows: rows.length, moved: [] }
+      : undefined;
+  },
+});
+
+/** Lists of lines are saved whole or not at all; with `dry_run` nothing is saved. */
+export const bulkStockChanges = {
+  count: defineChange({
+    send: (list: { rows: CountRow[]; reason: string; dry_run: boolean }) =>
+      post<BulkCountResult>(`${INVENTORY}bulk-count/`, list),
+    touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
+    again: 'harmless',
+  }),
+  transfer: defineChange({
+    send: (list: TransferList) => post<BulkTransferResult>(`${INVENTORY}bulk-transfer/`, list),
+    touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
+    again: written(({ from_warehouse_id }) => ({
+      move_type: 'transfer_out',
+      warehouse_id: from_warehouse_id,
+    })),
+  }),
+  import: defineChange({
+    send: (list: { rows: OpeningStockRow[]; dry_run: boolean }) =>
+      post<BulkAnswer>(`${INVENTORY}stock-import/`, list),
+    touches: ({ dry_run }) => (dry_run ? [] : touchesStock()),
+    again: written(() => ({ move_type: 'purchase_in' })),
+  }),
+};

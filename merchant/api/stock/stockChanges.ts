@@ -1,0 +1,185 @@
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import { newestOf, newIn } from '../../../common/sendOnce';
+import { del, patch, post, put } from '../request';
+import {
+  type CostingMethod,
+  getCogs,
+  INVENTORY,
+  isSameItem,
+  type Kit,
+  listInventoryMoves,
+  listKits,
+  listWarehouses,
+  type StockItem,
+  type StockMove,
+  type StockMoveFilters,
+  type StockTrackingMode,
+  touchesStock,
+  withoutNoVariant,
+} from './inventory';
+
+/** What people do to the stock, and how it is kept. */
+
+/** A lot that comes with the goods. */
+interface NewLot {
+  lot_no?: string;
+  expiry_date?: string;
+}
+
+/** One move tells where a list ends: nobody who books goods waits for more. */
+export const newestMove = async (filters: StockMoveFilters) =>
+  newestOf((await listInventoryMoves(filters, { limit: 1 })).results);
+
+/** The latest bookings. Goods of several lots are written lot by lot, in one moment. */
+export async function listBookings(filters: StockMoveFilters) {
+  const { results } = await listInventoryMoves(filters, { limit: 200 });
+  const bookings = new Map<string, StockMove>();
+  for (const move of results) {
+    const name = [move.occurred_at, move.variant_sku || move.product_sku].join();
+    const others = Number(bookings.get(name)?.qty ?? 0);
+    bookings.set(name, { ...(bookings.get(name) ?? move), qty: (others + Number(move.qty)).toFixed(4) });
+  }
+  return [...bookings.values()];
+}
+
+type Goods = StockItem & NewLot & { qty: string; unit_cost?: string; note?: string };
+
+/** Goods that were booked have left a move behind. */
+const booked = <Booked extends Goods>(movesOf: (goods: Booked) => StockMoveFilters) => ({
+  before: (goods: Booked) => newestMove(movesOf(goods)),
+  async find(goods: Booked, newest: number) {
+    const { variant_id, qty, unit_cost, lot_no, expiry_date, note } = goods;
+    const sent = { variant_id, qty, unit_cost, lot_no, expiry_date, note };
+    return (await listBookings(movesOf(goods))).find((move) => move.id > newest && holds(move, sent));
+  },
+});
+
+interface Transfer extends StockItem {
+  from_warehouse_id: number;
+  to_warehouse_id: number;
+  qty: string;
+  note?: string;
+}
+
+export const stockChanges = {
+  stockIn: defineChange({
+    send: (goods: Goods & { unit_cost: string }) => post(`${INVENTORY}stock-in/`, withoutNoVariant(goods)),
+    touches: touchesStock,
+    again: booked(({ product_id }) => ({ move_type: 'purchase_in', product_id })),
+  }),
+  transfer: defineChange({
+    send: (goods: Transfer) => post(`${INVENTORY}transfer/`, withoutNoVariant(goods)),
+    touches: touchesStock,
+    again: booked(({ product_id, from_warehouse_id }) => ({
+      move_type: 'transfer_out',
+      product_id,
+      warehouse_id: from_warehouse_id,
+    })),
+  }),
+  /** Sets the stock to what was counted. */
+  adjust: defineChange({
+    send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
+      post(`${INVENTORY}adjust/`, withoutNoVariant(count)),
+    touches: touchesStock,
+    again: 'harmless',
+  }),
+  /** Null takes the reorder point away. */
+  setReorderPoint: defineChange({
+    send: (item: StockItem & { reorder_point: string | null }) =>
+      put(`${INVENTORY}reorder/`, withoutNoVariant(item)),
+    touches: touchesStock,
+    again: 'harmless',
+  }),
+  trackLots: defineChange({
+    send: (item: { product_id: number; variant_id: number; enabled: boolean }) =>
+      put(`${INVENTORY}lot-tracking/`, item),
+    touches: touchesStock,
+    again: 'harmless',
+  }),
+};
+
+export const warehouseChanges = {
+  create: defineChange({
+    send: (warehouse: { code: string; name_bn: string }) => post(`${INVENTORY}warehouses/`, warehouse),
+    touches: touchesStock,
+    again: newIn(listWarehouses, holds),
+  }),
+  update: defineChange({
+    send: ({
+      id,
+      ...change
+    }: { id: number } & ({ is_default: true } | { active: boolean })): Promise<unknown> =>
+      patch(`${INVENTORY}warehouses/${id}/`, change),
+    touches: touchesStock,
+    again: async (changed) => (await listWarehouses()).find((warehouse) => holds(warehouse, changed)),
+  }),
+};
+
+const kitPath = ({ product_id, variant_id }: StockItem) =>
+  `${INVENTORY}kits/${product_id}/${buildQuery({ variant_id: whenSet(variant_id) })}`;
+
+interface Component extends StockItem {
+  qty: string;
+}
+
+export const componentsOf = ({ components }: Kit): Component[] =>
+  components.map(({ product_id, variant_id, qty }) => ({
+    product_id,
+    variant_id: variant_id ?? 0,
+    qty: String(Number(qty)),
+  }));
+
+interface PackedKit {
+  kit: StockItem;
+  /** Of a kit that was there already. */
+  opened?: Component[] | undefined;
+  components: Component[];
+}
+
+export const kitChanges = {
+  save: defineChange({
+    async send({ kit, opened, components }: PackedKit) {
+      const stored = opened && (await listKits()).find((one) => isSameItem(one, kit));
+      const merged = opened
+        ? mergeEdit(
+            { components: opened },
+            { components },
+            { components: stored ? componentsOf(stored) : opened },
+          )
+        : { components };
+      return put(kitPath(kit), { components: merged.components.map(withoutNoVariant) });
+    },
+    touches: touchesStock,
+    again: 'harmless',
+  }),
+  remove: defineChange({
+    send: async (kit: StockItem): Promise<unknown> => (await del(kitPath(kit))) ?? null,
+    touches: touchesStock,
+    again: async (kit) => ((await listKits()).some((one) => isSameItem(one, kit)) ? undefined : null),
+  }),
+};
+
+const setting = <Body extends object>(path: string) =>
+  defineChange({
+    send: (body: Body) => put(`${INVENTORY}${path}/`, body),
+    touches: touchesStock,
+    again: 'harmless',
+  });
+
+export const stockSettingChanges = {
+  tracking: setting<{ mode: StockTrackingMode }>('settings'),
+  costing: setting<{ method: CostingMethod }>('costing'),
+  storePush: setting<{ enabled: boolean }>('woo-push'),
+  alertLanguage: setting<{ language: 'en' | 'bn' }>('notification-language'),
+  sendAllToStore: defineChange({
+    send: () => post(`${INVENTORY}woo-push/send-all/`),
+    touches: () => [],
+    again: 'harmless',
+  }),
+};
+
+/** What the goods of a sale would have cost. Changes nothing, but is asked for by a button. */
+export const askForCogs = defineChange({ send: getCogs, touches: () => [], again: 'harmless' });

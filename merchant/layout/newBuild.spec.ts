@@ -1,0 +1,44 @@
+import { expect, test } from '../../e2e/fixtures';
+
+// A worker would have the files at hand.
+test.use({ serviceWorkers: 'block' });
+
+test('a dialog that did not come is tried again by the next press', async ({ page, enterCrm }) => {
+  await enterCrm('rahima@honey.example', '/orders');
+  await page.route('**/assets/StatusSettings-*', (route) => route.abort(), { times: 2 });
+  const button = page.getByRole('button', { name: 'Status settings' });
+  await button.click();
+  await expect(page.getByRole('dialog')).toContainText('This could not be loaded.');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await button.click();
+  await expect(page.getByRole('dialog', { name: 'Status settings' })).toBeVisible();
+});
+
+test('after a deployment a dialog offers the new build, and a page loads it', async ({ page, enterCrm }) => {
+  await enterCrm('rahima@honey.example', '/orders');
+  const loads: string[] = [];
+  page.on('load', () => loads.push(page.url()));
+  // The old files are gone, and the page names others.
+  await page.route('**/merchant/assets/**', (route) => route.fulfill({ status: 404 }));
+  await page.route('**/merchant/index.html', async (route) => {
+    const newer = (await (await route.fetch()).text()).replace(/assets\/index-/g, 'assets/index-newer-');
+    await route.fulfill({ body: newer, contentType: 'text/html' });
+  });
+  await page.getByRole('checkbox').nth(1).click();
+  await page.getByRole('button', { name: 'Print', exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('Brimvale has been updated.');
+  expect(loads).toEqual([]);
+  await page.unroute('**/merchant/assets/**');
+  await dialog.getByRole('button', { name: 'Reload page' }).click();
+  await expect.poll(() => loads.length).toBe(1);
+
+  await page.route('**/assets/ProductsPage-*', (route) => route.fulfill({ status: 404 }), { times: 2 });
+  await page.evaluate(() => {
+    history.pushState({}, '', '/crm/products');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+  await expect.poll(() => loads.length).toBe(2);
+  await expect(page.getByRole('heading', { name: 'Products' })).toBeVisible();
+});

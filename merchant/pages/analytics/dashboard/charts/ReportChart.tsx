@@ -1,0 +1,41 @@
+import { Group, Skeleton, Text } from '@mantine/core';
+import { Boundary } from '../../../../../common/Boundary';
+import { lazily } from '../../../../../common/lazily';
+import { ChartLegend } from './ChartLegend';
+import { ChartValues } from './ChartValues';
+import type { ChartRow, ChartSeries } from './chartSeries';
+import '../../../../shared/analytics/figures.css';
+
+export interface ReportChartProps {
+  /** Stands before the legend, on its line. */
+  title?: string;
+  /** The field of the rows that names each place on the horizontal axis. */
+  place: string;
+  rows: readonly ChartRow[];
+  series: readonly ChartSeries[];
+  height?: number;
+  /** For many places: small names that lean. */
+  isDense?: boolean;
+}
+
+const ReportPlot = lazily(() => import('./ReportPlot'));
+
+/** Bars, lines and points over the same places. The chart library comes when the first one is shown. */
+export function ReportChart({ title, height = 300, ...plot }: ReportChartProps) {
+  return (
+    <>
+      <Group justify="space-between" gap="xs" mb="sm">
+        {title && (
+          <Text size="xs" c="dimmed" fw={500}>
+            {title}
+          </Text>
+        )}
+        <ChartLegend series={plot.series} />
+      </Group>
+      <Boundary waiting={<Skeleton h={height} />}>
+        <ReportPlot {...plot} height={height} />
+      </Boundary>
+      <ChartValues title={title} {...plot} />
+    </>
+  );
+}

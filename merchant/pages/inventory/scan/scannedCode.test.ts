@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { type Keystroke, scannedCode } from './scannedCode';
+
+/** One keystroke for each letter, so many milliseconds apart. */
+const typed = (text: string, pause: number, start: Keystroke = { text: '', at: 0 }): Keystroke[] =>
+  [...text].map((_, index) => ({
+    text: start.text + text.slice(0, index + 1),
+    at: start.at + 1000 + index * pause,
+  }));
+
+const twelve = typed('12', 140);
+const after = (keystrokes: Keystroke[], pause: number) => (keystrokes.at(-1)?.at ?? 0) + pause;
+
+test.each([
+  ['a count', twelve, 140, null],
+  ['a count of someone quick', typed('120', 40), 45, null],
+  ['a code', typed('8941100290224', 8), 8, { code: '8941100290224', before: '' }],
+  ['letters', typed('HNY-COM', 8), 8, { code: 'HNY-COM', before: '' }],
+  [
+    'a code behind a count',
+    [...twelve, ...typed('8941100290224', 8, twelve.at(-1))],
+    8,
+    { code: '8941100290224', before: '12' },
+  ],
+  ['a slow scanner', typed('8941100290224', 90), 90, { code: '8941100290224', before: '' }],
+  ['nothing', [], 0, null],
+])('%s', (_, keystrokes, pause, found) => {
+  expect(scannedCode(keystrokes, after(keystrokes, pause))).toEqual(found);
+});

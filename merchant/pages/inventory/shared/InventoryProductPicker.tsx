@@ -1,0 +1,120 @@
+import { Select } from '@mantine/core';
+import { useDebouncedValue } from '@mantine/hooks';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { formatVariantLabel, type PickerProduct, stockQueries } from '../../../api/stock/inventory';
+import { StockFailure } from './StockFailure';
+import classes from './shared.module.css';
+import { useInventoryText } from './useInventoryText';
+
+export interface PickedItem {
+  productId: number;
+  /** 0 for none. */
+  variantId: number;
+  /** HNY-SUN · HNY-SUN-500G */
+  label: string;
+}
+
+interface InventoryProductPickerProps {
+  /** What it begins with. */
+  picked?: PickedItem | null;
+  /** Null while the choice is incomplete. */
+  onPick: (item: PickedItem | null) => void;
+  /** Without it a product is picked as a whole. */
+  withVariant?: boolean;
+  /** Of a line that was just added. */
+  autoFocus?: boolean;
+}
+
+const TYPING_PAUSE = 300;
+
+/**
+ * Finds a product, and one of its variants where it has any. It keeps its own choice: whoever wants it empty again gives
+ * it another `key`.
+ */
+export function InventoryProductPicker({
+  picked,
+  onPick,
+  withVariant = true,
+  autoFocus = false,
+}: InventoryProductPickerProps) {
+  const { t } = useTranslation();
+  const { name } = useInventoryText();
+  const [typed, setTyped] = useState('');
+  const [text] = useDebouncedValue(typed, TYPING_PAUSE);
+  const [product, setProduct] = useState<PickerProduct | null>(
+    picked ? { id: picked.productId, sku: picked.label, name_bn: '', name_en: '', variants: [] } : null,
+  );
+  const [variantId, setVariantId] = useState<string | null>(null);
+  const found = useQuery({ ...stockQueries.products(text.trim()), placeholderData: keepPreviousData });
+
+  const nameOf = (one: PickerProduct) =>
+    [one.sku, name(one.name_bn, one.name_en)].filter(Boolean).join(' · ');
+  // What was chosen stays a choice when another search no longer finds it.
+  const offered = found.data ?? [];
+  const isOffered = offered.some(({ id }) => id === product?.id);
+  const products = [
+    ...(product && !isOffered ? [product] : []),
+    ...offered.map((one) => (one.id === product?.id ? product : one)),
+  ];
+
+  function report(chosen: PickerProduct | undefined, variant: string | null) {
+    const one = chosen?.variants.find(({ id }) => String(id) === variant);
+    if (!chosen || (withVariant && chosen.variants.length > 0 && !one)) return onPick(null);
+    onPick({
+      productId: chosen.id,
+      variantId: one?.id ?? 0,
+      label: one ? `${chosen.sku} · ${one.sku}` : chosen.sku,
+    });
+  }
+
+  return (
+    <>
+      <div className={classes.pair}>
+        <Select
+          label={t('inventory.picker.product')}
+          placeholder={t('inventory.picker.search')}
+          nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
+          searchable
+          autoFocus={autoFocus}
+          // The list would cover what is below the new line.
+          openOnFocus={!autoFocus}
+          allowDeselect={false}
+          // The service has searched already, in more than these labels.
+          filter={({ options }) => options}
+          data={products.map((one) => ({ value: String(one.id), label: nameOf(one) }))}
+          value={product && String(product.id)}
+          onSearchChange={(now) => {
+            // The select writes the chosen label into its box, which finds nothing.
+            if (!products.some((one) => nameOf(one) === now)) setTyped(now);
+          }}
+          onChange={(id) => {
+            const chosen = products.find((one) => String(one.id) === id);
+            setProduct(chosen ?? null);
+            setVariantId(null);
+            setTyped('');
+            report(chosen, null);
+          }}
+        />
+        {withVariant && product && product.variants.length > 0 && (
+          <Select
+            key={product.id}
+            label={t('inventory.picker.variant')}
+            allowDeselect={false}
+            data={product.variants.map(({ id, sku, attrs }) => ({
+              value: String(id),
+              label: formatVariantLabel(attrs, sku),
+            }))}
+            value={variantId}
+            onChange={(id) => {
+              setVariantId(id);
+              report(product, id);
+            }}
+          />
+        )}
+      </div>
+      <StockFailure error={found.data ? null : found.error} onRetry={found.refetch} />
+    </>
+  );
+}

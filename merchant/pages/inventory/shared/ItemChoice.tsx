@@ -1,0 +1,18 @@
+import { Text } from '@mantine/core';
+import { type ComponentProps, useState } from 'react';
+import { InventoryProductPicker, type PickedItem } from './InventoryProductPicker';
+
+interface ItemChoiceProps extends ComponentProps<typeof InventoryProductPicker> {
+  item: PickedItem | null;
+}
+
+/** The item of a line. One that the line had when the form opened can be removed with it, not swapped. */
+export function ItemChoice({ item, ...picker }: ItemChoiceProps) {
+  const [wasThere] = useState(item !== null);
+  if (!wasThere || !item) return <InventoryProductPicker {...picker} />;
+  return (
+    <Text fw={600}>
+      <bdi dir="ltr">{item.label}</bdi>
+    </Text>
+  );
+}

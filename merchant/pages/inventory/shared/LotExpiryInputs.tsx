@@ -1,0 +1,36 @@
+import { TextInput } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import classes from './shared.module.css';
+
+interface LotExpiryInputsProps {
+  lotNo: string;
+  /** YYYY-MM-DD, or empty. */
+  expiry: string;
+  onLotNo: (text: string) => void;
+  onExpiry: (date: string) => void;
+  size?: string;
+}
+
+/** The lot that goods of a lot-tracked item arrive in. */
+export function LotExpiryInputs({ lotNo, expiry, onLotNo, onExpiry, size = 'sm' }: LotExpiryInputsProps) {
+  const { t } = useTranslation();
+  return (
+    <div className={classes.lot}>
+      <TextInput
+        size={size}
+        required
+        maxLength={60}
+        label={t('inventory.lots.lotNo')}
+        value={lotNo}
+        onChange={(event) => onLotNo(event.currentTarget.value)}
+      />
+      <TextInput
+        size={size}
+        type="date"
+        label={t('inventory.lots.expiry')}
+        value={expiry}
+        onChange={(event) => onExpiry(event.currentTarget.value)}
+      />
+    </div>
+  );
+}

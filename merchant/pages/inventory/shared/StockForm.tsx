@@ -1,0 +1,23 @@
+import type { ComponentProps } from 'react';
+import { FormFrame } from '../../../../common/office/form/FormFrame';
+import classes from './StockForm.module.css';
+import { useInventoryText } from './useInventoryText';
+
+interface StockFormProps extends Omit<ComponentProps<typeof FormFrame>, 'cancel' | 'footClassName'> {
+  /** Absent where the form is part of the page. */
+  onClose?: () => void;
+}
+
+/** A form about stock or purchasing: the service's fixed sentences are said in the screen's language. */
+export function StockForm({ form, onClose, ...frame }: StockFormProps) {
+  const { err } = useInventoryText();
+  const error = form.error ? err(form.error) : null;
+  return (
+    <FormFrame
+      {...frame}
+      {...(onClose && { cancel: onClose })}
+      form={{ ...form, error }}
+      footClassName={onClose ? classes.foot : classes.end}
+    />
+  );
+}

@@ -1,0 +1,33 @@
+import { Select, type SelectProps } from '@mantine/core';
+import { useQuery } from '@tanstack/react-query';
+import { stockQueries, type Warehouse } from '../../../api/stock/inventory';
+import { useInventoryText } from './useInventoryText';
+
+interface WarehouseSelectProps extends Omit<SelectProps, 'data' | 'value' | 'onChange'> {
+  value: number | null;
+  onChange: (id: number | null) => void;
+  /** Which are offered; active ones by itself. */
+  offers?: (warehouse: Warehouse) => boolean;
+}
+
+const isActive = ({ active }: Warehouse) => active;
+
+/** MAIN · Main warehouse */
+export function WarehouseSelect({ value, onChange, offers = isActive, ...select }: WarehouseSelectProps) {
+  const { wh, err } = useInventoryText();
+  const { data, error, refetch } = useQuery(stockQueries.warehouses());
+  return (
+    <Select
+      allowDeselect={false}
+      error={error && !data ? err(error) : undefined}
+      onDropdownOpen={() => error && void refetch()}
+      {...select}
+      data={(data ?? []).filter(offers).map(({ id, code, name_bn }) => ({
+        value: String(id),
+        label: `${code} · ${wh(name_bn)}`,
+      }))}
+      value={value === null ? null : String(value)}
+      onChange={(id) => onChange(id === null ? null : Number(id))}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import {
+  lineNumbers,
+  parseCountRows,
+  parseDelimitedRows,
+  parseOpeningStockRows,
+  parseTransferRows,
+} from './pastedRows';
+
+test.each([
+  [
+    'headings before the first row, in any case',
+    'SKU,qty\nsku\thow many\nH1,2\nsku,3',
+    [
+      ['H1', '2'],
+      ['sku', '3'],
+    ],
+  ],
+  [
+    'blank lines, but not lines of commas',
+    'H1,2\r\n   \r\n,,\n',
+    [
+      ['H1', '2'],
+      ['', '', ''],
+    ],
+  ],
+  ['commas and tabs alike, quotes like letters', ' H1 \t2, "a,b"', [['H1', '2', '"a', 'b"']]],
+  ['nothing', ' \n', []],
+  ['headings alone', 'sku,qty', []],
+])('reads %s', (_, text, rows) => {
+  expect(parseDelimitedRows(text)).toEqual(rows);
+});
+
+test('the readers name the cells that their service call takes', () => {
+  expect(parseCountRows('H1,5\nH2,6,L1\nH3,7,,2026-01-31')).toEqual([
+    { sku: 'H1', counted_qty: '5' },
+    { sku: 'H2', counted_qty: '6', lot_no: 'L1' },
+    { sku: 'H3', counted_qty: '7', expiry_date: '2026-01-31' },
+  ]);
+  expect(parseTransferRows('H1\nH2,3,ignored')).toEqual([
+    { sku: 'H1', qty: '' },
+    { sku: 'H2', qty: '3' },
+  ]);
+  expect(parseOpeningStockRows('H1,5\nH2,6,99.50')).toEqual([
+    { sku: 'H1', qty: '5', unit_cost: '0' },
+    { sku: 'H2', qty: '6', unit_cost: '99.50' },
+  ]);
+});
+
+test('a row is found by its line in the text, headings and blank lines counted', () => {
+  expect(lineNumbers('sku,qty\nH1,2\n\n  \nH2,3')).toEqual([2, 5]);
+});

@@ -1,0 +1,43 @@
+import type { CountRow, OpeningStockRow, TransferRow } from '../../../api/stock/bulkStock';
+
+/** Stock lines that come in as pasted or uploaded text. */
+
+interface Line {
+  /** Its number in the text, counted from 1. */
+  line: number;
+  cells: string[];
+}
+
+/** Lines of cells between commas or tabs; blank lines and headings that begin with `sku` are no rows. */
+function readLines(text: string): Line[] {
+  const lines = text
+    .split(/\r?\n/)
+    .map((content, index) => ({ line: index + 1, content }))
+    .filter(({ content }) => content.trim())
+    .map(({ line, content }) => ({ line, cells: content.split(/[,\t]/).map((cell) => cell.trim()) }));
+  const first = lines.findIndex(({ cells: [cell] }) => cell?.toLowerCase() !== 'sku');
+  return first < 0 ? [] : lines.slice(first);
+}
+
+export const parseDelimitedRows = (text: string): string[][] => readLines(text).map(({ cells }) => cells);
+
+/** Where the rows stand in the text: the service counts them without headings and blank lines. */
+export const lineNumbers = (text: string): number[] => readLines(text).map(({ line }) => line);
+
+export const parseCountRows = (text: string): CountRow[] =>
+  parseDelimitedRows(text).map(([sku = '', counted_qty = '', lot_no, expiry_date]) => ({
+    sku,
+    counted_qty,
+    ...(lot_no && { lot_no }),
+    ...(expiry_date && { expiry_date }),
+  }));
+
+export const parseTransferRows = (text: string): TransferRow[] =>
+  parseDelimitedRows(text).map(([sku = '', qty = '']) => ({ sku, qty }));
+
+export const parseOpeningStockRows = (text: string): OpeningStockRow[] =>
+  parseDelimitedRows(text).map(([sku = '', qty = '', unit_cost]) => ({
+    sku,
+    qty,
+    unit_cost: unit_cost || '0',
+  }));

@@ -1,0 +1,18 @@
+import { useTranslation } from 'react-i18next';
+import {
+  localizedName,
+  translateInventoryError,
+  warehouseDisplayName,
+} from '../../../api/stock/inventoryMessages';
+
+type Name = string | null | undefined;
+
+/** Names and failures of stock and purchasing as the screen's language has them. */
+export function useInventoryText() {
+  const { t, i18n } = useTranslation();
+  return {
+    name: (nameBn: Name, nameEn: Name) => localizedName(i18n.language ?? 'en', nameBn, nameEn),
+    wh: (name: Name) => warehouseDisplayName(t, name),
+    err: (error: unknown) => translateInventoryError(t, error),
+  };
+}

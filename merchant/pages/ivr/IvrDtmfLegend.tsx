@@ -1,0 +1,17 @@
+import { Stack, Text } from '@mantine/core';
+import { useTranslation } from 'react-i18next';
+import { IVR_ORDER_CONFIRM_FLOW } from '../../api/inbox/ivr';
+
+/** What each key does that a customer presses during the confirming call. */
+export function IvrDtmfLegend() {
+  const { t } = useTranslation();
+  return (
+    <Stack gap={4}>
+      {IVR_ORDER_CONFIRM_FLOW.keys.map((key) => (
+        <Text key={key.digit} size="sm">
+          {t('ivr.legendRow', key)}
+        </Text>
+      ))}
+    </Stack>
+  );
+}

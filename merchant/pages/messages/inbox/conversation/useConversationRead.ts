@@ -1,0 +1,22 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
+import { sendChange } from '../../../../../common/office/calls/sendChange';
+import { type Conversation, conversationChanges } from '../../../../api/inbox/conversations';
+import { useAuthStore } from '../../../../frame/session';
+import { toastFailure } from '../../shared/toastFailure';
+
+/** Whoever has a conversation before them has read it: once when it opens, and again with each newer message. */
+export function useConversationRead(
+  conversation: Pick<Conversation, 'id' | 'last_msg_at'> | undefined,
+): void {
+  const queryClient = useQueryClient();
+  const isKnown = useAuthStore(({ claims }) => Boolean(claims?.tenant_id && claims.user_id));
+  const marked = useRef('');
+  const id = conversation?.id;
+  const key = `${id}:${conversation?.last_msg_at ?? ''}`;
+  useEffect(() => {
+    if (id === undefined || !isKnown || marked.current === key) return;
+    marked.current = key;
+    sendChange(queryClient, conversationChanges.markRead, id).catch(toastFailure);
+  }, [queryClient, isKnown, id, key]);
+}

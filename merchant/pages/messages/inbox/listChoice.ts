@@ -1,0 +1,59 @@
+import type { Conversation, ConversationFilters } from '../../../api/inbox/conversations';
+
+/** What the list shows: one chip, and what was chosen beside it. */
+export interface ListChoice {
+  /** A state, `all`, `unread`, `followup`, or a group as `g:7`. */
+  chip: string;
+  channel: string | null;
+  /** A connected Facebook page. */
+  page: string | null;
+  search: string;
+  limit: number;
+}
+
+/** So many conversations come at first, and with each "Show more". */
+export const STEP = 50;
+export const START_CHOICE: ListChoice = { chip: 'all', channel: null, page: null, search: '', limit: STEP };
+
+const STATES = ['open', 'resolved', 'archived'] as const;
+const stateOf = (chip: string) => STATES.find((state) => state === chip);
+
+export const groupChip = (id: number) => `g:${id}`;
+const groupOf = (chip: string) => (chip.startsWith('g:') ? Number(chip.slice(2)) : null);
+
+export const filtersOf = ({ chip, channel, page, search, limit }: ListChoice): ConversationFilters => ({
+  state: stateOf(chip) ?? 'all',
+  group: groupOf(chip),
+  followup: chip === 'followup',
+  channel,
+  page,
+  q: search.trim(),
+  limit,
+});
+
+const timeOf = ({ last_msg_at }: Pick<Conversation, 'last_msg_at'>) => Date.parse(last_msg_at ?? '') || 0;
+
+/** The newest first; the service knows no filter for the unread ones. */
+export const conversationsOnShow = <Listed extends Pick<Conversation, 'last_msg_at' | 'unread'>>(
+  rows: readonly Listed[],
+  chip: string,
+): Listed[] =>
+  rows
+    .filter(({ unread }) => chip !== 'unread' || unread)
+    .toSorted((one, other) => timeOf(other) - timeOf(one));
+
+/** Whether the list would leave out a conversation that is open; `listed` is its row, if it is among the newest. */
+export function isOutsideChoice(
+  { chip, channel }: Pick<ListChoice, 'chip' | 'channel'>,
+  conversation: Pick<Conversation, 'state' | 'channel' | 'group_ids'>,
+  listed: Pick<Conversation, 'unread'> | undefined,
+): boolean {
+  const group = groupOf(chip);
+  const state = stateOf(chip);
+  return (
+    (group !== null && !conversation.group_ids.includes(group)) ||
+    (chip === 'unread' && listed?.unread === false) ||
+    (state !== undefined && conversation.state !== state) ||
+    (channel !== null && conversation.channel !== channel)
+  );
+}

@@ -1,0 +1,17 @@
+import { formatLocalDate } from '../../../../common/office/values/dates';
+import { formatDayLabel } from './messageTimes';
+import classes from './talk.module.css';
+
+type Time = string | null | undefined;
+
+const dayOf = (time: Time) => (time ? formatLocalDate(new Date(time)) : null);
+
+/** Names the day above its first message; `before` is the time of the message before. */
+export function DayDivider({ time, before }: { time: Time; before: Time }) {
+  if (!time || dayOf(time) === dayOf(before)) return null;
+  return (
+    <span dir="ltr" className={classes.day}>
+      {formatDayLabel(time)}
+    </span>
+  );
+}

@@ -1,0 +1,25 @@
+import { Avatar } from '@mantine/core';
+import { resolveMediaUrl } from '../../../frame/client';
+import { avatarColor } from './avatarColor';
+
+interface InitialAvatarProps {
+  name: string;
+  photoUrl?: string | null;
+  size?: number;
+}
+
+/** Somebody's photo, or the first letter of their name on a colour that is always theirs. */
+export function InitialAvatar({ name, photoUrl, size = 44 }: InitialAvatarProps) {
+  const [initial = '?'] = name.trim();
+  return (
+    <Avatar
+      src={resolveMediaUrl(photoUrl)}
+      alt=""
+      size={size}
+      radius="50%"
+      styles={{ placeholder: { background: avatarColor(name || '?'), color: '#fff' } }}
+    >
+      {initial.toUpperCase()}
+    </Avatar>
+  );
+}

@@ -1,0 +1,28 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import classes from './talk.module.css';
+
+interface MessageScrollProps {
+  /** Changes with the newest message, which is then scrolled to. */
+  newest: string | number | undefined;
+  children: ReactNode;
+}
+
+/**
+ * The messages of a conversation, the newest at the foot. It scrolls from there: what comes above, and pictures that
+ * take their time, move nothing that is being read.
+ */
+export function MessageScroll({ newest, children }: MessageScrollProps) {
+  const { t } = useTranslation();
+  const box = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at each new message
+  useEffect(() => {
+    if (box.current) box.current.scrollTop = 0;
+  }, [newest]);
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls it
+    <div ref={box} role="log" tabIndex={0} aria-label={t('nav.messages')} className={classes.timeline}>
+      <div className={classes.talk}>{children}</div>
+    </div>
+  );
+}

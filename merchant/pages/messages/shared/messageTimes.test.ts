@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { formatConversationTime, formatDayLabel, formatMessageTime } from './messageTimes';
+
+test('times are written by how many midnights lie between', () => {
+  const now = new Date(2026, 2, 1, 0, 10);
+  const at = (...parts: [number, number, number, number, number]) => new Date(...parts).toISOString();
+  const all = (time: string) =>
+    [formatConversationTime, formatMessageTime, formatDayLabel].map((f) => f(time, now));
+  expect(all(at(2026, 2, 1, 0, 5))).toEqual(['00:05', '00:05', 'Today']);
+  expect(all(at(2026, 1, 28, 23, 59))).toEqual(['Yesterday', '28 Feb, 23:59', 'Yesterday']);
+  expect(all(at(2026, 1, 27, 9, 30))).toEqual(['27 Feb', '27 Feb, 09:30', '27 Feb 2026']);
+  expect(formatConversationTime(null, now)).toBe('');
+});

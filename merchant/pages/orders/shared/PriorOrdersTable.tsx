@@ -1,0 +1,52 @@
+import { useTranslation } from 'react-i18next';
+import { Link } from 'react-router';
+import { Ltr } from '../../../../common/office/Ltr';
+import { DataTable } from '../../../../common/office/table/DataTable';
+import { formatDueTrimmed } from '../../../../common/office/values/amounts';
+import { formatBnDateTime } from '../../../../common/office/values/dates';
+import type { PriorOrder } from '../../../api/orders/orders';
+import { FROM_LIST } from '../../../shared/BackLink';
+import cells from '../../../shared/cells/cells.module.css';
+
+interface PriorOrdersTableProps {
+  orders: readonly PriorOrder[];
+  /** The order that the others are compared with. */
+  excludeOrderId?: number;
+  compact?: boolean;
+}
+
+/** Orders of one phone number, each with what is still to be paid. */
+export function PriorOrdersTable({ orders, excludeOrderId, compact = false }: PriorOrdersTableProps) {
+  const { t } = useTranslation();
+  return (
+    <DataTable
+      withTableBorder
+      highlightOnHover={!compact}
+      verticalSpacing={compact ? 4 : 8}
+      horizontalSpacing={8}
+      minWidth={300}
+      rows={orders.filter((order) => order.id !== excludeOrderId)}
+      emptyText={t('opsQueue.noPriorOrders')}
+      columns={[
+        {
+          head: t('orders.invoice'),
+          cell: ({ id, invoice_no }) => (
+            <Link to={`/orders/${id}`} state={FROM_LIST} className={cells.invoice}>
+              <Ltr>{invoice_no}</Ltr>
+            </Link>
+          ),
+        },
+        {
+          head: t('orders.status'),
+          cell: ({ status_label_bn, status_code }) => status_label_bn || status_code,
+        },
+        {
+          head: t('orders.grandTotal'),
+          end: true,
+          cell: ({ grand_total, advance_paid }) => <Ltr>{formatDueTrimmed(grand_total, advance_paid)}</Ltr>,
+        },
+        { head: t('orders.placedAt'), cell: ({ placed_at }) => formatBnDateTime(placed_at) },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import type { PrintPageSetup } from '../../../../api/print/printLayout';
+import type { PrintTemplate } from '../../../../api/print/printTemplates';
+import { laidOver } from '../../../../api/print/templateEdit';
+import { firstDraft } from '../../../../shared/print/engine/firstDraft';
+import { afterSaving, designOf, editOf } from './templateDesign';
+
+const drawn = firstDraft('sticker', '3x3in');
+const redrawn = { ...drawn, elements: drawn.elements.slice(1) };
+const begun: PrintTemplate = {
+  id: 4,
+  name: 'Label',
+  category: 'sticker',
+  size_key: '3x3in',
+  status: 'published',
+  is_default: true,
+  logo_url: '/media/logo.png',
+  field_selection: {},
+  // Reading it fills up the page, which is nobody's change.
+  style: { businessPhone: '017', marginMm: 4, designer: { ...drawn, page: {} as PrintPageSetup } },
+};
+const theirs: PrintTemplate = {
+  ...begun,
+  logo_url: null,
+  style: { ...begun.style, businessPhone: '018', designer: redrawn },
+};
+const design = designOf(begun);
+const rules = [{ field: 'order.source', op: '=', value: 'facebook' } as const];
+const moved = { ...design.layout, elements: design.layout.elements.slice(2) };
+const save = (...edit: Parameters<typeof editOf>) => laidOver(editOf(...edit), theirs, 'now');
+
+test('who changes a rule keeps the design, the phone and the logo that a colleague has saved since', () => {
+  expect(save({ ...design, rules }, begun)).toEqual({
+    style: {
+      ...theirs.style,
+      assignRules: rules,
+      designer_history: [{ at: 'now', layout: redrawn }],
+    },
+  });
+});
+
+test('who draws over a colleague’s design is told first, and then replaces the design alone', () => {
+  const edited = { ...design, layout: moved };
+  expect(() => save(edited, begun)).toThrow();
+  expect(save(edited, begun, theirs).style).toMatchObject({
+    designer: moved,
+    businessPhone: '018',
+    designer_history: [{ layout: redrawn }],
+  });
+  // After a save the next one goes on from there.
+  const after = afterSaving(edited, begun);
+  expect(editOf(edited, after).edited).toEqual({ style: { designer: moved } });
+});
+
+test('taken away or emptied counts as changed', () => {
+  const ruled = { ...begun, style: { ...begun.style, assignRules: rules } };
+  const brand = { ...design.brand, businessPhone: '', logoUrl: '' };
+  const { style, ...fields } = editOf({ ...designOf(ruled), rules: [], brand }, ruled).edited;
+  expect(fields).toEqual({ logo_url: null });
+  expect(style).toHaveProperty('assignRules', undefined);
+  expect(style).toHaveProperty('businessPhone', '');
+});

@@ -1,0 +1,29 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import type { BrandInfo } from '../../../../api/print/printTemplates';
+import { companyProfileQuery } from '../../../../api/settings/company';
+import { businessFrom, companyBusiness, filledIn } from '../../../../shared/print/engine/business';
+import type { PrintContext } from '../../../../shared/print/engine/fields';
+import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from '../../../../shared/print/engine/sampleOrder';
+import { usePrintSettings } from '../../../../shared/print/usePrintSettings';
+import type { PreviewOrder } from './usePreviewOrder';
+
+/** What a design is looked at with. Only the sample order may carry a made-up business. */
+export function usePreviewContext(
+  brand: Partial<BrandInfo>,
+  { order, customFields }: PreviewOrder,
+): PrintContext {
+  const [typed] = usePrintSettings();
+  const company = useQuery(companyProfileQuery()).data;
+  return useMemo(() => {
+    const sample = order ? {} : SAMPLE_PREVIEW_CONTEXT.settings;
+    const business = businessFrom(brand, filledIn(typed), companyBusiness(company), sample);
+    return {
+      order: order ?? SAMPLE_ORDER,
+      settings: { ...typed, ...business },
+      pageIndex: 1,
+      pageCount: 1,
+      customFields,
+    };
+  }, [brand, order, customFields, typed, company]);
+}

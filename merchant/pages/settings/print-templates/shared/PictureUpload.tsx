@@ -1,0 +1,64 @@
+import { Button, FileButton } from '@mantine/core';
+import IconUpload from '@tabler/icons-react/icons/IconUpload';
+import { useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
+import { errorText } from '../../../../../common/office/calls/errorText';
+import { sendChange } from '../../../../../common/office/calls/sendChange';
+import { showErrorToast } from '../../../../../common/office/toasts';
+import { printTemplateChanges } from '../../../../api/print/printTemplates';
+
+interface PictureUploadProps {
+  label: string;
+  /** As it was when the file was chosen: the picture goes there also when something else is open by then. */
+  onUploaded(address: string): void;
+}
+
+/** Brings a picture to the service. It is part of a template only when that is saved. */
+export function PictureUpload({ label, onUploaded }: PictureUploadProps) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const button = useRef<HTMLButtonElement>(null);
+  const forgetFile = useRef<() => void>(null);
+  const [isPending, setIsPending] = useState(false);
+  const [error, setError] = useState<unknown>(null);
+
+  async function upload(file: File | null) {
+    if (!file) return;
+    setIsPending(true);
+    setError(null);
+    try {
+      const { logo_url } = await sendChange(queryClient, printTemplateChanges.uploadLogo, file);
+      onUploaded(logo_url);
+    } catch (failure) {
+      setError(failure);
+      if (!button.current) showErrorToast(errorText(failure));
+    }
+    setIsPending(false);
+    // The same file can be chosen again after a failure.
+    forgetFile.current?.();
+  }
+
+  return (
+    <div>
+      <FileButton
+        resetRef={forgetFile}
+        accept="image/png,image/jpeg,image/webp"
+        onChange={(file) => void upload(file)}
+      >
+        {(props) => (
+          <Button
+            {...props}
+            ref={button}
+            leftSection={<IconUpload size={16} stroke={1.6} />}
+            loading={isPending}
+          >
+            {label}
+          </Button>
+        )}
+      </FileButton>
+      <FailureAlert title={t('common.error')} error={error} />
+    </div>
+  );
+}

@@ -1,0 +1,51 @@
+import { ActionIcon, Button } from '@mantine/core';
+import IconCheck from '@tabler/icons-react/icons/IconCheck';
+import IconCopy from '@tabler/icons-react/icons/IconCopy';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { copyToClipboard } from '../../../../common/office/copyToClipboard';
+
+const QUIET = { variant: 'subtle', color: 'gray', c: 'inherit' } as const;
+const LOOKS = {
+  // "Copied!" moves nothing.
+  button: { size: 'xs', px: 4, w: 100 },
+  /** In a table it is one of many. */
+  quiet: { ...QUIET, size: 'compact-sm' },
+};
+
+interface CopyButtonProps {
+  text: string;
+  look?: keyof typeof LOOKS | 'icon';
+  /** Where "Copy" alone would not tell what. */
+  label?: string;
+  title?: string;
+}
+
+const COPIED_MS = 1000;
+
+export function CopyButton({ text, look = 'button', label, title }: CopyButtonProps) {
+  const { t } = useTranslation();
+  const [isCopied, setIsCopied] = useState(false);
+  useEffect(() => {
+    if (!isCopied) return;
+    const timer = setTimeout(() => setIsCopied(false), COPIED_MS);
+    return () => clearTimeout(timer);
+  }, [isCopied]);
+  const Icon = isCopied ? IconCheck : IconCopy;
+  const icon = <Icon size={16} stroke={1.6} />;
+  const words = isCopied ? t('common.copied') : (label ?? t('common.copy'));
+  const copied = isCopied && { c: 'teal' };
+  const copy = async () => setIsCopied(await copyToClipboard(text));
+  if (look === 'icon') {
+    return (
+      <ActionIcon size={22} {...QUIET} {...copied} aria-label={words} title={words} onClick={copy}>
+        {icon}
+      </ActionIcon>
+    );
+  }
+  return (
+    <Button {...LOOKS[look]} {...copied} title={title} leftSection={icon} onClick={copy}>
+      {words}
+    </Button>
+  );
+}

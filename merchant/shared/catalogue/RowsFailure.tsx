@@ -1,0 +1,14 @@
+import { FailureAlert } from '../../../common/FailureAlert';
+import { errorText } from '../../../common/office/calls/errorText';
+import type { RecordForm } from '../../../common/office/form/useRecordForm';
+
+interface RowsFailureProps<Values extends object> {
+  form: Pick<RecordForm<Values>, 'field' | 'error'>;
+  name: keyof Values;
+}
+
+/** What is wrong with a form's rows as a whole, unless it stands beside the form's button already. */
+export function RowsFailure<Values extends object>({ form, name }: RowsFailureProps<Values>) {
+  const text = form.field(name).error;
+  return <FailureAlert error={text === errorText(form.error) ? null : text} />;
+}

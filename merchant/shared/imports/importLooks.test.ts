@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { confidenceColor, formatFileSize, importJobStatusColor, mappingStatusColor } from './importLooks';
+
+test('the better of band and percentage colours a column', () => {
+  const colors = [confidenceColor('low', 93), confidenceColor('very_high', 93), confidenceColor(undefined)];
+  expect(colors).toEqual(['teal', 'green', 'gray']);
+});
+
+test('a mapping to look at is orange, unless the service was sure', () => {
+  const color = (status: string, requires_review = false) =>
+    mappingStatusColor({ source_header: 'Phone', target_field: 'phone', status, requires_review });
+  expect([color('auto_matched', true), color('manual', true), color('manual'), color('ignored')]).toEqual([
+    'teal',
+    'orange',
+    'brand',
+    'gray',
+  ]);
+  expect(importJobStatusColor('completed_with_errors')).toBe('teal');
+});
+
+test('sizes', () => {
+  expect([900, 1536, 1048576].map(formatFileSize)).toEqual(['900 B', '1.5 KB', '1.00 MB']);
+});

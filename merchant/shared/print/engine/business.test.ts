@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { businessFrom, companyBusiness, filledIn } from './business';
+
+test('a detail comes from the template, then from what is typed, then from the company', () => {
+  const template = { businessName: 'Honey', businessPhone: '' };
+  const typed = { businessName: 'Typed', businessAddress: 'Khulna', businessPhone: '017', businessEmail: '' };
+  const company = companyBusiness({ name: 'Company', address: 'Dhaka', email: 'a@b.example' } as Parameters<
+    typeof companyBusiness
+  >[0]);
+  expect(businessFrom(template, filledIn(typed), company)).toEqual({
+    businessName: 'Honey',
+    businessAddress: 'Khulna',
+    // The template keeps it empty.
+    businessPhone: '',
+    businessEmail: 'a@b.example',
+    businessWebsite: '',
+    logoUrl: '',
+  });
+});

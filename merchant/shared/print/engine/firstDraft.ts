@@ -1,0 +1,60 @@
+import type { PrintElement, PrintLayout, PrintPageSetup } from '../../../api/print/printLayout';
+import { type CustomPage, defaultLayout, isSinglePageLayout, newElementId } from './defaultLayout';
+import { printableArea } from './geometry';
+import { receiptElements } from './layoutPresets';
+import { margins, orientedPageSize } from './paper';
+
+/** The least that the default designs need between their margins. */
+const LABEL_ROOM = { wMm: 58, hMm: 58 };
+const INVOICE_ROOM = { wMm: 110, hMm: 156 };
+
+/** What a new template begins with: the category's default design, or one for paper on which that has no room. */
+export function firstDraft(category: string, sizeKey: string, custom?: CustomPage): PrintLayout {
+  const layout = defaultLayout(category, sizeKey, custom);
+  const isLabel = isSinglePageLayout(layout.page);
+  const room = isLabel ? LABEL_ROOM : INVOICE_ROOM;
+  const area = printableArea(layout.page);
+  if (area.wMm >= room.wMm && area.hMm >= room.hMm) return layout;
+
+  const { wMm, hMm } = orientedPageSize(layout.page);
+  const margin = isLabel ? 2 : wMm < 100 ? 4 : 8;
+  const page = { ...layout.page, ...margins(margin), paddingMm: 0 };
+  const elements = isLabel ? smallLabel(page) : receiptElements(wMm, hMm, margin);
+  return { ...layout, page, elements: elements.map((element, z) => ({ ...element, id: newElementId(), z })) };
+}
+
+/** Bold digits and capitals are about this wide in millimetres, for each point of their size. */
+const BOLD_MM_PER_PT = 0.25;
+const LONGEST_LINE = '118585.00 COD'.length;
+
+/** What the courier needs: beside the code number, phone and amount, below it name and address. */
+function smallLabel(page: PrintPageSetup): Omit<PrintElement, 'id' | 'z'>[] {
+  const { xMm, yMm, wMm, hMm } = printableArea(page);
+  const code = Math.min(20, 0.33 * wMm, 0.5 * hMm);
+  const beside = wMm - code - 1;
+  const below = hMm - code - 1;
+  const line = (place: number, text: string) => ({
+    kind: 'field' as const,
+    xMm,
+    yMm: yMm + (place * code) / 3,
+    wMm: beside,
+    hMm: code / 3,
+    text,
+    style: { fontSizePt: Math.min(10, Math.floor(beside / LONGEST_LINE / BOLD_MM_PER_PT)), bold: true },
+  });
+  return [
+    line(0, '#{order.invoice_no}'),
+    line(1, '{shipping.phone}'),
+    line(2, '{payment.due} COD'),
+    { kind: 'qr', xMm: xMm + wMm - code, yMm, wMm: code, hMm: code, binding: 'order.invoice_no' },
+    {
+      kind: 'field',
+      xMm,
+      yMm: yMm + code + 1,
+      wMm,
+      hMm: below,
+      text: '{shipping.name}\n{shipping.address}',
+      style: { fontSizePt: below < 25 ? 8 : 10, lineHeight: 1.15, wrap: true, autoFit: true },
+    },
+  ];
+}

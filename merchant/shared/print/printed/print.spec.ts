@@ -1,0 +1,343 @@
+import { PDFiumLibrary } from '@hyzyla/pdfium';
+import { test as base, expect, type Page } from '@playwright/test';
+import react from '@vitejs/plugin-react';
+import { build, type Rolldown } from 'vite';
+import type { PrintPageSetup } from '../../../api/print/printLayout';
+import { PRINT_BLOCKS } from '../../../api/print/printTemplates';
+import { firstDraft } from '../engine/firstDraft';
+import { PRINT_LAYOUT_PRESETS } from '../engine/layoutPresets';
+import { INVOICE_PAPER_SIZES, STICKER_PAPER_SIZES } from '../engine/paper';
+import { SAMPLE_ORDER, SAMPLE_PREVIEW_CONTEXT } from '../engine/sampleOrder';
+import type { PrintSettings, TemplateOverride } from '../engine/settings';
+import type { PrintableOrdersProps } from '../PrintableOrders';
+import { readCodes } from './readCodes';
+
+/** What comes out of the printer: each test prints into a PDF and looks at its pages. */
+
+type Files = Map<string, string | Uint8Array>;
+/** What can be sent into a page. */
+type Sendable = Omit<PrintableOrdersProps, 'ref' | 'resolveOverride'>;
+type Print = (props: Partial<Sendable>, settings?: Partial<PrintSettings>) => Promise<Sheet[]>;
+
+const test = base.extend<{ print: Print }, { files: Files }>({
+  files: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixture's needs from this pattern
+    async ({}, use) => {
+      const built = await build({
+        configFile: false,
+        logLevel: 'warn',
+        plugins: [react()],
+        build: { write: false, rollupOptions: { input: 'merchant/shared/print/printed/printTrial.tsx' } },
+      });
+      const { output } = built as Rolldown.RolldownOutput;
+      await use(
+        new Map(output.map((file) => [`/${file.fileName}`, file.type === 'chunk' ? file.code : file.source])),
+      );
+    },
+    { scope: 'worker' },
+  ],
+  print: async ({ page, files }, use) => {
+    await openTrial(page, files);
+    await use(async (props, settings) => {
+      const given = { orders: [SAMPLE_ORDER], settings: { ...SAMPLE_PREVIEW_CONTEXT.settings, ...settings } };
+      await page.evaluate((all) => window.printOrders(all), { ...given, ...props });
+      return readPdf(await page.pdf({ preferCSSPageSize: true }));
+    });
+  },
+});
+
+/** In the dark theme and below an open dialog, as people print. */
+async function openTrial(page: Page, files: Files) {
+  const names = [...files.keys()];
+  const styles = names.filter((name) => name.endsWith('.css'));
+  const script = names.find((name) => name.includes('printTrial') && name.endsWith('.js'));
+  await page.route('http://print.test/**', (route) => {
+    const { pathname } = new URL(route.request().url());
+    const file = files.get(pathname);
+    if (file) {
+      const contentType = pathname.endsWith('.js') ? 'text/javascript' : undefined;
+      return route.fulfill({ body: Buffer.from(file), contentType });
+    }
+    return pathname === '/'
+      ? route.fulfill({
+          contentType: 'text/html',
+          body: `<!doctype html><html data-brimvale-theme="dark" data-mantine-color-scheme="dark">
+            ${styles.map((name) => `<link rel="stylesheet" href="${name}">`).join('')}
+            <body style="overflow: hidden !important; margin-right: 15px !important"><h1>Orders</h1>
+            <script type="module" src="${script}"></script></body></html>`,
+        })
+      : route.fulfill({ status: 404 });
+  });
+  await page.goto('http://print.test/');
+  await page.evaluate(() => {
+    window.print = () => {};
+  });
+}
+
+interface Sheet {
+  /** In millimetres, as "210x297". */
+  size: string;
+  text: string;
+  /** What a scanner reads off it. */
+  codes: string[];
+  /** Its colours, as "#f3f4f6", with how many of a thousand points have each. */
+  colours: Record<string, number>;
+}
+
+async function readPdf(file: Buffer): Promise<Sheet[]> {
+  const pdfium = await PDFiumLibrary.init();
+  const document = await pdfium.loadDocument(file);
+  const sheets: Sheet[] = [];
+  for (const page of document.pages()) {
+    const text = page.getText().replace(/\s+/g, ' ');
+    const { originalWidth, originalHeight } = page.getOriginalSize();
+    const picture = await page.render({ scale: 3, render: 'bitmap' });
+    sheets.push({
+      size: [originalWidth, originalHeight].map((points) => Math.round((points / 72) * 25.4)).join('x'),
+      text,
+      codes: await readCodes(picture),
+      colours: coloursOf(picture.data),
+    });
+  }
+  document.destroy();
+  pdfium.destroy();
+  return sheets;
+}
+
+function coloursOf(points: Uint8Array): Record<string, number> {
+  const counts = new Map<string, number>();
+  for (let at = 0; at < points.length; at += 4) {
+    const colour = `#${Buffer.from(points.subarray(at, at + 3)).toString('hex')}`;
+    counts.set(colour, (counts.get(colour) ?? 0) + 1);
+  }
+  const share = ([colour, count]: [string, number]) => [colour, (count / points.length) * 4000] as const;
+  return Object.fromEntries([...counts].map(share).filter(([, thousandth]) => thousandth > 0.5));
+}
+
+/** By how many pixels something of what is printed stands out of its paper, at the most. */
+const overhang = (page: Page, what: string) =>
+  page.evaluate((selector) => {
+    const sheets = [...document.querySelectorAll('html > :not(head, body) [class*=sheet]')];
+    const ends = sheets.flatMap((sheet) => {
+      const edge = sheet.getBoundingClientRect();
+      return [...sheet.querySelectorAll(selector)].map((one) => {
+        const { right, bottom } = one.getBoundingClientRect();
+        return Math.max(right - edge.right, bottom - edge.bottom);
+      });
+    });
+    return Math.max(...ends);
+  }, what);
+
+const templateOf = (key: string, page: Partial<PrintPageSetup> = {}): TemplateOverride => {
+  const preset = PRINT_LAYOUT_PRESETS.find((one) => one.key === key);
+  if (!preset) throw new Error(`There is no layout ${key}`);
+  const { layout, sizeKey } = preset;
+  const designer = { ...layout, page: { ...layout.page, ...page } };
+  return { sizeKey, style: { designer }, logoUrl: null, fieldSelection: {} };
+};
+const ordersOf = (count: number, itemCount = 2) =>
+  Array.from({ length: count }, (_, index) => ({
+    ...SAMPLE_ORDER,
+    id: index + 1,
+    invoice_no: `INV-${1001 + index}`,
+    items: Array.from({ length: itemCount }, (_, id) => ({
+      id,
+      product_id: 1,
+      variant_id: null,
+      item_name: `মধু ${id + 1}`,
+      qty: '1',
+      unit_price: '10.00',
+      line_total: '10.00',
+    })),
+  }));
+const NOTHING = Object.fromEntries(PRINT_BLOCKS.map((block) => [block, block === 'invoiceNo']));
+const blackOn = (sheet?: Sheet) => sheet?.colours['#000000'] ?? 0;
+const sizesOf = (sheets: Sheet[]) => sheets.map(({ size }) => size);
+/** Shaped letters come apart when a PDF is read. */
+const closeUp = (text: string) => text.replaceAll(' ', '');
+
+test.describe('the built-in documents', () => {
+  for (const [documentType, sizes] of [
+    ['invoice', ['210x297', '210x297']],
+    ['sticker', ['100x70', '100x70']],
+    ['both', ['210x297', '100x70', '210x297', '100x70']],
+  ] as const) {
+    test(`print as ${documentType}, each on paper of its own size`, async ({ print }) => {
+      const sheets = await print({ orders: ordersOf(2) }, { documentType });
+      expect(sizesOf(sheets)).toEqual(sizes);
+      for (const { text, codes, colours } of sheets) {
+        expect(closeUp(text)).toContain('রোড৭,মিরপুর-১০,ঢাকা');
+        expect(codes).toEqual([expect.stringMatching(/^QRCode INV-100[12]$/)]);
+        expect(colours['#ffffff']).toBeGreaterThan(800);
+      }
+      // The ground of the item table's head.
+      if (documentType !== 'sticker') expect(sheets[0]?.colours).toHaveProperty('#f3f4f6');
+    });
+  }
+
+  test('fill no second sheet of any invoice paper', async ({ print }) => {
+    for (const { key, widthMm, heightMm } of INVOICE_PAPER_SIZES) {
+      const invoiceOverride = {
+        sizeKey: key,
+        style: { marginMm: 3 },
+        logoUrl: null,
+        fieldSelection: NOTHING,
+      };
+      const size = `${Math.round(widthMm)}x${Math.round(heightMm)}`;
+      expect(sizesOf(await print({ invoiceOverride }))).toEqual([size]);
+    }
+  });
+
+  test('run on over as many sheets as the items need, with every row whole', async ({ print }) => {
+    const sheets = await print({ orders: ordersOf(1, 60) });
+    expect(sheets.length).toBeGreaterThan(2);
+    const text = closeUp(sheets.map((sheet) => sheet.text).join(''));
+    expect(text.match(/মধু\d+110\.00/g)).toHaveLength(60);
+    expect(text).toContain('GrandTotal:1460.00');
+  });
+
+  test('keep their number of sheets when they are printed larger or smaller', async ({ print }) => {
+    for (const scalePct of [85, 120]) {
+      const sheets = await print({}, { documentType: 'both', scalePct });
+      expect(sizesOf(sheets)).toEqual(['210x297', '100x70']);
+      expect(sheets[0]?.text).toContain('Grand Total: 1460.00');
+    }
+  });
+
+  test('keep everything on paper of every width, and shrink no label beside them', async ({
+    page,
+    print,
+  }) => {
+    const [order] = ordersOf(1, 1);
+    const item = { ...order?.items[0], id: 1, item_name: 'x'.repeat(80), line_total: '1234567.00' };
+    const orders = [{ ...SAMPLE_ORDER, items: [item] }] as (typeof SAMPLE_ORDER)[];
+    const stickerOverride = templateOf('courier_label');
+    const [label] = await print({ stickerOverride }, { documentType: 'sticker' });
+    for (const { key } of INVOICE_PAPER_SIZES) {
+      for (const scalePct of [100, 130]) {
+        const invoiceOverride = { sizeKey: key, style: {}, logoUrl: null, fieldSelection: {} };
+        const sheets = await print(
+          { orders, invoiceOverride, stickerOverride },
+          { documentType: 'both', scalePct },
+        );
+        expect(await overhang(page, 'td, th, div'), `${key} at ${scalePct} %`).toBeLessThanOrEqual(1);
+        if (scalePct === 100) expect(blackOn(sheets.at(-1))).toBeCloseTo(blackOn(label), 0);
+      }
+    }
+  });
+
+  test('tell the whole phone number on every label', async ({ page, print }) => {
+    const orders = [{ ...SAMPLE_ORDER, ship_name: 'Mohammad Abdullah Al Mamun Chowdhury' }];
+    for (const { key } of STICKER_PAPER_SIZES) {
+      const stickerOverride = { sizeKey: key, style: {}, logoUrl: null, fieldSelection: {} };
+      const [label] = await print({ orders, stickerOverride }, { documentType: 'sticker' });
+      expect(label?.text, key).toContain(SAMPLE_ORDER.ship_phone);
+      expect(await overhang(page, 'b'), key).toBeLessThan(0);
+    }
+  });
+});
+
+test.describe('designed documents', () => {
+  test('lose nothing when they are printed larger: their paper grows with them', async ({ print }) => {
+    const templates = {
+      invoiceOverride: templateOf('classic_invoice'),
+      stickerOverride: templateOf('courier_label'),
+    };
+    const normal = await print(templates, { documentType: 'both' });
+    const large = await print(templates, { documentType: 'both', scalePct: 120 });
+    expect(sizesOf(large)).toEqual(['252x356', '122x183']);
+    expect(large.map(({ text, codes }) => [closeUp(text), codes])).toEqual(
+      normal.map(({ text, codes }) => [closeUp(text), codes]),
+    );
+    expect(sizesOf(await print(templates, { scalePct: 80 }))).toEqual(['210x297']);
+  });
+
+  test('print with bars, codes and grounds, and number their pages', async ({ print }) => {
+    const sheets = await print(
+      {
+        orders: ordersOf(1, 40),
+        invoiceOverride: templateOf('classic_invoice'),
+        stickerOverride: templateOf('product_sticker'),
+        customFieldsByOrder: { 1: { product_name: 'সুন্দরবনের মধু', sku: 'HNY-5', price: 550 } },
+      },
+      { documentType: 'both' },
+    );
+    expect(sizesOf(sheets)).toEqual(['210x297', '210x297', '45x35']);
+    expect(sheets[1]?.colours).toHaveProperty('#f3f4f6');
+    expect(closeUp(sheets[1]?.text ?? '')).toContain('40মধু40');
+    expect(sheets[2]?.codes).toEqual(['Code128 HNY-5']);
+    expect(closeUp(sheets[2]?.text ?? '')).toContain('সুন্দরবনেরমধু');
+  });
+
+  test('lose no item over the edge of a page, however long its name is', async ({ page, print }) => {
+    const [order] = ordersOf(1, 40);
+    const item_name = `সুন্দরবনের খলিশা ফুলের মধু, in a glass jar with a wooden spoon ${'x'.repeat(50)}`;
+    const orders = [{ ...SAMPLE_ORDER, items: order?.items.map((item) => ({ ...item, item_name })) }];
+    for (const key of ['classic_invoice', 'thermal_receipt']) {
+      await print({ orders, invoiceOverride: templateOf(key) });
+      await expect(page.locator('html > :not(head, body) tbody tr')).toHaveCount(40);
+      expect(await overhang(page, 'td')).toBeLessThanOrEqual(1);
+    }
+  });
+
+  test('can be scanned, with the ready label as with the first draft of a new one', async ({ print }) => {
+    const orders = ordersOf(1);
+    const draftOn = (sizeKey: string) => ({
+      ...templateOf('courier_label'),
+      style: { designer: firstDraft('sticker', sizeKey) },
+    });
+    const both = ['Code128 INV-1001', 'QRCode INV-1001'];
+    for (const [stickerOverride, codes] of [
+      [templateOf('courier_label'), both],
+      [draftOn('custom'), both],
+      [draftOn('45x35mm'), ['QRCode INV-1001']],
+    ] as const) {
+      const [label] = await print({ orders, stickerOverride }, { documentType: 'sticker' });
+      expect(label?.codes).toEqual(codes);
+    }
+  });
+
+  test('share A4 sheets as labels, before the invoices', async ({ print }) => {
+    const sheet = { cols: 2, rows: 2, gapXMm: 4, gapYMm: 4, marginMm: 5 };
+    const sheets = await print(
+      { orders: ordersOf(5), stickerOverride: templateOf('customer_label', { sheet }) },
+      { documentType: 'both' },
+    );
+    expect(sizesOf(sheets)).toEqual(Array(7).fill('210x297'));
+    expect(sheets.slice(0, 2).map(({ codes }) => codes.length)).toEqual([4, 1]);
+  });
+
+  test('lose their colours, not their sharpness, when printed in grey', async ({ print }) => {
+    const template = templateOf('classic_invoice', { backgroundColor: '#ffd43b' });
+    const [coloured] = await print({ invoiceOverride: template });
+    const [grey] = await print({ invoiceOverride: template }, { grayscale: true });
+    expect(coloured?.colours).toHaveProperty('#ffd43b');
+    const isGrey = (colour: string) => /^#(..)\1\1$/.test(colour);
+    expect(Object.keys(grey?.colours ?? {}).filter((colour) => !isGrey(colour))).toEqual([]);
+    expect(grey?.text).toBe(coloured?.text);
+  });
+});
+
+test('a slow logo is waited for, a missing one leaves its place empty', async ({ page, print }) => {
+  const logo =
+    '<svg xmlns="http://www.w3.org/2000/svg" width="60" height="60"><rect width="60" height="60" fill="#e64980"/></svg>';
+  await page.route('**/media/slow.svg', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await route.fulfill({ contentType: 'image/svg+xml', body: logo });
+  });
+  const [slow] = await print({}, { logoUrl: '/media/slow.svg' });
+  expect(slow?.colours).toHaveProperty('#e64980');
+  const [missing] = await print({}, { logoUrl: '/media/missing.svg' });
+  expect(missing?.text).toBe(slow?.text);
+});
+
+test('two hundred orders are ready within seconds', async ({ page, print }) => {
+  await print({});
+  const props = {
+    orders: ordersOf(200),
+    settings: { ...SAMPLE_PREVIEW_CONTEXT.settings, documentType: 'both' as const },
+    stickerOverride: templateOf('courier_label'),
+  };
+  // Some two seconds on a quiet machine.
+  expect(await page.evaluate((all) => window.printOrders(all), props)).toBeLessThan(10_000);
+});

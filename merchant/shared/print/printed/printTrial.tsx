@@ -1,0 +1,29 @@
+import '@mantine/core/styles.css';
+import '../../../styles.css';
+import { createRef } from 'react';
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
+import { PrintableOrders, type PrintableOrdersProps } from '../PrintableOrders';
+import { printPages } from '../printPages';
+
+/** For tests: a page on which orders are printed and nothing else. */
+
+const ref = createRef<HTMLDivElement>();
+const place = document.createElement('div');
+document.body.append(place);
+const root = createRoot(place);
+
+/** Gives the milliseconds until the print dialog would open. */
+async function printOrders(props: PrintableOrdersProps): Promise<number> {
+  const start = performance.now();
+  flushSync(() => root.render(<PrintableOrders ref={ref} {...props} />));
+  if (ref.current) await printPages(ref.current, 'orders');
+  return performance.now() - start;
+}
+
+declare global {
+  interface Window {
+    printOrders: typeof printOrders;
+  }
+}
+window.printOrders = printOrders;

@@ -1,0 +1,31 @@
+import { useLocalStorage } from '@mantine/hooks';
+import { useAuthStore } from '../../frame/session';
+import { DEFAULT_PRINT_SETTINGS, PRINT_SETTINGS_VERSION, type PrintSettings } from './engine/settings';
+
+export type ChangeSettings = (changes: Partial<PrintSettings>) => void;
+
+/** A company's print settings, shared by everybody who uses this browser and by all of its windows. */
+export function usePrintSettings(): [PrintSettings, ChangeSettings] {
+  const tenantId = useAuthStore((state) => state.claims?.tenant_id ?? 0);
+  const [settings, setSettings] = useLocalStorage<PrintSettings>({
+    key: `brimvale_print_settings_v${PRINT_SETTINGS_VERSION}_${tenantId}`,
+    defaultValue: DEFAULT_PRINT_SETTINGS,
+    deserialize: readSettings,
+    getInitialValueInEffect: false,
+  });
+  return [settings, (changes) => setSettings({ ...settings, ...changes })];
+}
+
+/** What is stored, laid over the defaults; those alone when it cannot be read. */
+function readSettings(text = ''): PrintSettings {
+  try {
+    const stored: Partial<PrintSettings> | null = JSON.parse(text);
+    return {
+      ...DEFAULT_PRINT_SETTINGS,
+      ...stored,
+      show: { ...DEFAULT_PRINT_SETTINGS.show, ...stored?.show },
+    };
+  } catch {
+    return DEFAULT_PRINT_SETTINGS;
+  }
+}

@@ -1,0 +1,25 @@
+import { useEffect, useRef, useState } from 'react';
+import { errorText } from '../../common/office/calls/errorText';
+import { type FormRules, type RecordForm, useRecordForm } from '../../common/office/form/useRecordForm';
+import { showErrorToast } from '../../common/office/toasts';
+
+/**
+ * The form of a dialog that is closed and opened again: what was typed is still there, what went wrong is not. Whoever
+ * closes it while it saves is told elsewhere when that fails.
+ */
+export function useDialogForm<Values extends object, Input, Answer>(
+  opened: boolean,
+  rules: FormRules<Values, Input, Answer>,
+): RecordForm<Values> {
+  const isOpen = useRef(opened);
+  useEffect(() => {
+    isOpen.current = opened;
+  }, [opened]);
+  const form = useRecordForm({
+    ...rules,
+    onFailure: (error) => !isOpen.current && showErrorToast(errorText(error)),
+  });
+  const [past, setPast] = useState<unknown>(null);
+  if (!opened && past !== form.error) setPast(form.error);
+  return past === form.error ? { ...form, error: null } : form;
+}

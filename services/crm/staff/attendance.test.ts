@@ -1,0 +1,82 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Store } from '../../core/store';
+import { readTime } from '../days';
+import {
+  correct,
+  dayOf,
+  leave,
+  leaveDays,
+  markOf,
+  monthOf,
+  officeHours,
+  shifts,
+  workday,
+} from './attendance';
+import { staffMember } from './staff';
+
+const MASUD = 14;
+/** A month in which nothing has been marked yet; the 4th is a Friday. */
+const MONTH = '2025-07';
+const DAY = `${MONTH}-07`;
+
+let company: ReturnType<Store['company']>;
+beforeEach(() => {
+  company = new Store().company(1);
+});
+
+const at = (time: string, date = DAY) => readTime(`${date}T${time}`);
+const statusOf = () => dayOf(company, MASUD, DAY).status;
+
+test('a corrected time corrects the day; what a manager says about it stands', () => {
+  expect(statusOf()).toBe('absent');
+  correct(company, MASUD, DAY, { check_in_at: at('10:40'), check_out_at: at('18:00') });
+  expect(dayOf(company, MASUD, DAY)).toMatchObject({ status: 'late', late_minutes: 40, work_minutes: 440 });
+
+  // A note is saved with the status that was on show.
+  correct(company, MASUD, DAY, { status: 'late', note: 'Bus strike' });
+  correct(company, MASUD, DAY, { check_in_at: at('09:55') });
+  expect(statusOf()).toBe('present');
+
+  correct(company, MASUD, DAY, { status: 'half_day' });
+  expect(statusOf()).toBe('half_day');
+  correct(company, MASUD, DAY, { note: 'Counts whole' });
+  expect(statusOf()).toBe('present');
+  expect(() => correct(company, MASUD, DAY, { check_in_at: at('22:00') })).toThrow('before they come');
+  expect(dayOf(company, MASUD, DAY).work_minutes).toBe(485);
+});
+
+test('whoever has a shift is late by its hours and free on its days', () => {
+  const night = company.get(shifts).find(({ code }) => code === 'night');
+  Object.assign(night ?? {}, { weekend_days: ['mon'] });
+  staffMember(company, MASUD).shift_id = night?.id ?? null;
+  expect(statusOf()).toBe('weekend');
+  correct(company, MASUD, DAY, { check_in_at: at('22:00'), check_out_at: at('06:00', `${MONTH}-08`) });
+  expect(dayOf(company, MASUD, DAY)).toMatchObject({ status: 'present', late_minutes: 0, work_minutes: 480 });
+
+  // At half past midnight the night that began yesterday goes on, also for whoever comes only now.
+  const next = `${MONTH}-09`;
+  expect(workday(company, MASUD, at('00:30', next))).toBe(`${MONTH}-08`);
+  expect(workday(company, MASUD, at('21:50', next))).toBe(next);
+  markOf(company, MASUD, next).check_in_at = at('22:10', next);
+  expect(workday(company, MASUD, at('06:10', `${MONTH}-10`))).toBe(next);
+});
+
+test('leave takes as many days in the month as the request says', () => {
+  company.get(officeHours).weekend_days = ['fri', 'sat'];
+  const request = {
+    id: 99,
+    user_id: MASUD,
+    type: 'casual',
+    from_date: `${MONTH}-03`,
+    to_date: `${MONTH}-06`,
+    period: 'full_day',
+    start_time: null,
+    hours: null,
+    reason: '',
+    note: '',
+    status: 'approved',
+  } as const;
+  company.get(leave).push(request);
+  expect(leaveDays(company, request)).toBe(2);
+  expect(monthOf(company, MASUD, MONTH).totals).toMatchObject({ on_leave: 2, weekend: 8 });
+});

@@ -1,0 +1,70 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Store } from '../../core/store';
+import { setStatus } from '../orders/changes';
+import { switchRate } from './commissionRecords';
+import { allCommissions, type CommissionStatus, commissionRates, decide, net } from './commissions';
+import { workingStaff } from './staffRecords';
+import { closeWithdrawal, requestWithdrawal, totalsOf, transactionsOf } from './wallets';
+
+const MANAGER = 1;
+
+let company: ReturnType<Store['company']>;
+beforeEach(() => {
+  company = new Store().company(1);
+});
+
+const shown = (userId: number) =>
+  transactionsOf(company, userId).map(({ amount, reason, created_at }) => [created_at, reason, amount]);
+
+test('nobody ever had less than nothing, and what was earned less what was drawn is left', () => {
+  for (const { user_id } of workingStaff(company)) {
+    const { balance, earned, drawn } = totalsOf(company, user_id);
+    expect(balance).toBeCloseTo(earned - drawn);
+    expect(Math.min(0, ...transactionsOf(company, user_id).map((one) => one.balance))).toBe(0);
+  }
+});
+
+test('what is asked for is held back, and comes back when it is refused', () => {
+  const ask = (amount: number) => requestWithdrawal(company, MANAGER, { amount, method: null, note: '' });
+  const before = totalsOf(company, MANAGER);
+  const { id } = ask(600);
+  expect(totalsOf(company, MANAGER)).toEqual({
+    earned: before.earned,
+    drawn: before.drawn + 600,
+    balance: before.balance - 600,
+  });
+  expect(() => ask(600)).toThrow('still open');
+  closeWithdrawal(company, id, 'rejected');
+  expect(totalsOf(company, MANAGER)).toEqual(before);
+  expect(() => closeWithdrawal(company, id, 'paid')).toThrow('from rejected');
+  expect(() => ask(before.balance + 1)).toThrow('so much');
+});
+
+test('a commission is booked on the day it is paid, stays when its rate ends, and goes with a return', () => {
+  const find = (status: CommissionStatus) =>
+    allCommissions(company).find((one) => one.status === status && one.order.status_code === 'shipped');
+  const due = find('provisional');
+  if (!due) throw new Error('No order of the samples is on its way with a commission');
+  const { employee, order } = due;
+  const before = shown(employee);
+  const now = () => allCommissions(company).find(({ id, kind }) => id === due.id && kind === due.kind);
+
+  expect(decide(company, due, 'paid', MANAGER)).toBe(false);
+  expect(decide(company, due, 'approved', MANAGER)).toBe(true);
+  expect(shown(employee)).toEqual(before);
+  const approved = now();
+  expect(approved && decide(company, approved, 'paid', MANAGER)).toBe(true);
+  const paid = [...before, [expect.any(String), 'commission_paid', net(due)]];
+  expect(shown(employee)).toEqual(paid);
+  expect(Date.now() - Date.parse(transactionsOf(company, employee).at(-1)?.created_at ?? '')).toBeLessThan(
+    5000,
+  );
+
+  for (const { id } of company.get(commissionRates)) switchRate(company, id, false);
+  expect(shown(employee)).toEqual(paid);
+  expect(now()).toMatchObject({ status: 'paid', gross: due.gross });
+
+  setStatus(company, order, 'returned', { user: null, via: 'test' });
+  expect(shown(employee)).toEqual([...paid, [expect.any(String), 'commission_reversal', -net(due)]]);
+  expect(now()).toMatchObject({ status: 'adjusted_for_return', deduction: due.gross });
+});

@@ -1,0 +1,157 @@
+import { expect, test } from 'vitest';
+import { Store } from '../core/store';
+import { accountByCode } from './accounts';
+import { addBill, billOf, payables, postBill } from './bills';
+import { addCompany } from './companies';
+import { addDays } from './days';
+import { addExpense, addReport, cashAdvances, issueAdvance, postReport, voidAdvance } from './expenses';
+import { addInvoice } from './invoices';
+import { journal, post } from './journal';
+import { moneyText, taka } from './money';
+import { addParty, type PartyRole, partyBankAccounts } from './parties';
+import { createRun } from './payments';
+import { addFiscalYear } from './periods';
+import { enterInvoice } from './receivables';
+import { revenueSchedules } from './revenue';
+import { importStarterChart } from './starterChart';
+import { withholdingCertificates } from './withholding';
+
+const DAY = '2026-07-15';
+
+/** A company with money in the bank, whose vendors are taxed at 7.5 %. */
+function newBooks() {
+  const tenant = new Store(1);
+  const company = addCompany(tenant, 'Honey', { settings: { vendor_wht_tax_code: 'VDS7' } });
+  const books = tenant.company(company.id);
+  importStarterChart(books);
+  addFiscalYear(books, 2026, 1);
+  const account = (code: string) => accountByCode(books, code)?.id as number;
+  const opening = [
+    { account_id: account('1100'), amount: taka(500_000) },
+    { account_id: account('3000'), amount: taka(-500_000) },
+  ];
+  post(books, opening, { type: 'test', id: null, date: '2026-01-01', memo: '' });
+  const payee = (name: string, role: PartyRole) => {
+    const { id } = addParty(books, { name, roles: [role] });
+    const account = {
+      beneficiary_name: name,
+      bank_name: 'Shapla Bank',
+      branch_name: null,
+      is_default: false,
+    };
+    const number = { account_number: `1107${id}`, routing_number: '090260472', active: true };
+    books.get(partyBankAccounts).push({ id, party_id: id, ...account, ...number });
+    return id;
+  };
+  return {
+    books,
+    balance: (code: string) => moneyText(books.get(journal).balance(account(code))),
+    bank: account('1100'),
+    vendor: payee('Jar Works', 'vendor'),
+    employee: payee('Shirin', 'employee'),
+  };
+}
+type Books = ReturnType<typeof newBooks>;
+
+const pay = ({ books, bank }: Books, bill_id: number, amount: number) =>
+  createRun(
+    books,
+    {
+      run_date: DAY,
+      cash_account_id: bank,
+      payment_method: 'beftn',
+      apply_withholding: true,
+      allow_on_account: true,
+      memo: '',
+      applications: [{ bill_id, amount }],
+    },
+    1,
+  );
+const owed = ({ books }: Books, id: number) => payables(books, DAY).find((due) => due.id === id)?.amount ?? 0;
+
+test('bank, books and certificate tell the same amount, to the paisa', () => {
+  const own = newBooks();
+  const bill = addBill(own.books, {
+    party_id: own.vendor,
+    bill_date: DAY,
+    lines: [{ description: 'Jars', qty: 3000, unit_price: taka(235.9701), tax_code_id: null }],
+  });
+  postBill(own.books, bill);
+  expect(moneyText(owed(own, bill.id))).toBe('707.9100');
+  const [part] = pay(own, bill.id, taka(307.91)).applications;
+  const [rest] = pay(own, bill.id, taka(400)).applications;
+  const papers = own.books.get(withholdingCertificates);
+  expect([part?.withholding, rest?.withholding].map(Number)).toEqual(
+    papers.map(({ tax_amount }) => tax_amount),
+  );
+  expect([part, rest].map((one) => one?.withholding_certificate_id)).toEqual(papers.map(({ id }) => id));
+  expect(papers.map(({ tax_amount }) => moneyText(tax_amount))).toEqual(['23.0900', '30.0000']);
+  expect([own.balance('1100'), owed(own, bill.id)]).toEqual(['499345.1800', 0]);
+  expect(() => pay(own, bill.id, taka(1))).toThrow('Nothing is due');
+  // A bill that is paid before its own day stands against the vendor until then.
+  const early = addBill(own.books, { party_id: own.vendor, bill_date: addDays(DAY, 1), lines: bill.lines });
+  postBill(own.books, early);
+  pay(own, early.id, taka(100));
+  expect(owed(own, early.id)).toBe(taka(-100));
+  own.books.get(partyBankAccounts).length = 0;
+  expect(() => pay(own, bill.id, taka(1))).toThrow('no bank account');
+});
+
+test('an employee gets back all that they spent, and the rest of an advance stays usable', () => {
+  const own = newBooks();
+  const { books, employee, bank } = own;
+  const spend = (amount: number) => {
+    const report = addReport(books, { party_id: employee, report_date: DAY, memo: null });
+    const line = { merchant: null, description: null, expense_date: DAY, category_code: 'TRAVEL' };
+    addExpense(books, report, { ...line, amount: taka(amount) });
+    report.status = 'approved';
+    return report;
+  };
+  const advances = () =>
+    books.get(cashAdvances).map(({ amount, status }) => `${moneyText(amount)} ${status}`);
+
+  const advance = issueAdvance(books, { party_id: employee, issue_date: DAY, amount: taka(5000) }, bank);
+  const first = spend(4170.75);
+  Object.assign(advance, { status: 'applied', expense_report_id: first.id });
+  postReport(books, first, 1);
+  expect([first.vendor_bill_id, ...advances()]).toEqual([null, '4170.7500 applied', '829.2500 open']);
+
+  const second = spend(1000);
+  const [, rest] = books.get(cashAdvances);
+  Object.assign(rest ?? {}, { status: 'applied', expense_report_id: second.id });
+  postReport(books, second, 1);
+  const bill = billOf(books, second.vendor_bill_id as number);
+  expect(owed(own, bill.id)).toBe(taka(170.75));
+  expect(pay(own, bill.id, taka(170.75)).applications[0]?.withholding).toBe(0);
+  expect(own.balance('1100')).toBe('494829.2500');
+
+  issueAdvance(books, { party_id: employee, issue_date: DAY, amount: taka(300) }, bank);
+  const third = spend(100);
+  Object.assign(books.get(cashAdvances).at(-1) ?? {}, { status: 'applied', expense_report_id: third.id });
+  postReport(books, third, 1);
+  const left = books.get(cashAdvances).at(-1);
+  if (left) voidAdvance(books, left, 1);
+  expect([advances().at(-1), own.balance('1100')]).toEqual(['200.0000 void', '494729.2500']);
+});
+
+test('a year’s revenue is earned in twelve equal months, and not before the books have them', () => {
+  const { books } = newBooks();
+  const { id: party_id } = addParty(books, { name: 'Agora', roles: ['customer'] });
+  const sell = (recognition_start: string, recognition_end: string) => {
+    const invoice = addInvoice(books, {
+      party_id,
+      invoice_date: DAY,
+      recognition_method: 'straight_line',
+      recognition_start,
+      recognition_end,
+      lines: [{ description: 'Honey', qty: 1000, unit_price: taka(100_000), tax_code_id: null }],
+    });
+    enterInvoice(books, invoice, 1);
+  };
+  expect(() => sell('2026-07-01', '2027-06-30')).toThrow('have to be added first');
+  expect(books.get(journal).entries).toHaveLength(1);
+  addFiscalYear(books, 2027, 1);
+  sell('2026-07-01', '2027-06-30');
+  const parts = books.get(revenueSchedules).map(({ amount }) => moneyText(amount));
+  expect([parts.length, parts[0], parts.at(-1)]).toEqual([12, '8333.3300', '8333.3700']);
+});
