@@ -1,7 +1,7 @@
 import { Navigate, Route, Routes, useSearchParams } from 'react-router';
 import { lazily } from '../common/lazily';
 import { ownPath } from '../common/links';
-import { loadSoon } from '../common/loadSoon';
+import { loadSoon } from '../common/session/loadSoon';
 import { useAuth } from './frame/AuthProvider';
 import { FullPageLoader } from './frame/FullPageLoader';
 import { FunctionGate, GoOn, SignedIn, SignedInAnyhow, SignedOut, StaffOnly } from './frame/guards';

@@ -1,9 +1,9 @@
 import { Navigate, Route, Routes } from 'react-router';
 import { Boundary } from '../common/Boundary';
 import { isNativePlatform } from '../common/bridge';
-import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/HandoffRoutes';
 import { lazily } from '../common/lazily';
-import { LAST_ROUTE_KEYS } from '../common/sharedKeys';
+import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/session/HandoffRoutes';
+import { LAST_ROUTE_KEYS } from '../common/session/sharedKeys';
 import { nativeStorage } from '../common/storage';
 import { RequireAuth } from './frame/RequireAuth';
 import { PortalLayout } from './layout/PortalLayout';

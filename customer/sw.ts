@@ -1,4 +1,4 @@
-import { CONSUMER_API_CACHE as API_CACHE } from '../common/sharedKeys';
+import { CONSUMER_API_CACHE as API_CACHE } from '../common/session/sharedKeys';
 import { dropOtherCaches } from '../common/worker/shell';
 
 /**

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
+import { REFRESH_KEYS, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { signInToErp } from '../services/erp/callers';
 import { people } from '../services/erp/people';
 import { tenants } from '../services/erp/tenants';

@@ -1,28 +1,8 @@
 import { expect, test } from 'vitest';
-import type { Aging } from '../erp/api/aging';
-import type { ApprovalDecision, ApprovalRule } from '../erp/api/approvals';
-import type { FixedAsset, Lease, LeaseLine } from '../erp/api/assets';
-import type { Attachment } from '../erp/api/attachments';
-import type { AuditLogEvent, VoidedReversedDoc } from '../erp/api/audit';
-import type {
-  BankAging,
-  BankRule,
-  ReconcilableAccount,
-  StatementImport,
-  StatementImportPreview,
-  StatementLine,
-  UnmatchedJournalLine,
-} from '../erp/api/bank';
-import type { Bill, BillDuplicateWarning } from '../erp/api/bills';
-import type { BudgetImportPreview, BudgetLine, BudgetVsActualRow, CostCenter } from '../erp/api/budgets';
-import type { CashCountResult, IntegrityNotification, LenderLoan, LenderLoanSummary } from '../erp/api/cash';
-import type { Account, Category } from '../erp/api/chart';
-import type { ArStatement, DunningItem, ReminderRule } from '../erp/api/collecting';
-import type { Branch, Company } from '../erp/api/companies';
-import type { Currency, ExchangeRate } from '../erp/api/currencies';
-import type { EInvoiceDocument } from '../erp/api/einvoices';
-import type { CategorySuggestion, Entry, EntryRow, SavedFilter } from '../erp/api/entries';
-import type { CashAdvance, DuplicateReceiptWarning, ExpenseLine, ExpenseReport } from '../erp/api/expenses';
+import type { ApprovalDecision, ApprovalRule } from '../erp/api/administration/approvals';
+import type { Attachment } from '../erp/api/administration/attachments';
+import type { AuditLogEvent, VoidedReversedDoc } from '../erp/api/administration/audit';
+import type { Branch, Company } from '../erp/api/administration/companies';
 import type {
   FunctionCatalogItem,
   FunctionGateState,
@@ -30,7 +10,20 @@ import type {
   LoginSession,
   Profile,
   TwoFactorStatus,
-} from '../erp/api/gateway';
+} from '../erp/api/administration/gateway';
+import type { IndustryPack, PosClosing } from '../erp/api/administration/industry';
+import type { ApiKey, WebhookDelivery, WebhookEndpoint } from '../erp/api/administration/integrations';
+import type { DeletionStatus, RestoreStatus } from '../erp/api/administration/tenant';
+import type { Role, User, UserSearchResult } from '../erp/api/administration/users';
+import type {
+  CashCountResult,
+  IntegrityNotification,
+  LenderLoan,
+  LenderLoanSummary,
+} from '../erp/api/books/cash';
+import type { Account, Category } from '../erp/api/books/chart';
+import type { Currency, ExchangeRate } from '../erp/api/books/currencies';
+import type { CategorySuggestion, Entry, EntryRow, SavedFilter } from '../erp/api/books/entries';
 import type {
   ConsolidatedPnl,
   ConsolidatedTrialBalance,
@@ -38,18 +31,10 @@ import type {
   IntercompanyRelation,
   NetPosition,
   NettingRun,
-} from '../erp/api/group';
-import type { IndustryPack, PosClosing } from '../erp/api/industry';
-import type { ApiKey, WebhookDelivery, WebhookEndpoint } from '../erp/api/integrations';
-import type { Invoice, SentInvoice } from '../erp/api/invoices';
-import type { Item } from '../erp/api/items';
-import type { Party, PartyBankAccount, PartyHistoryLine, PartyWallet } from '../erp/api/parties';
-import type { PaymentRun, ProposalBill } from '../erp/api/paymentRuns';
-import type { CloseChecklist, CloseTemplateTask, FiscalPeriod, FiscalYear } from '../erp/api/periods';
-import type { AllocationRule, Project, ProjectProgress } from '../erp/api/projects';
-import type { BudgetCheck, PurchaseOrder } from '../erp/api/purchaseOrders';
-import type { Quote } from '../erp/api/quotes';
-import type { Receipt } from '../erp/api/receipts';
+} from '../erp/api/books/group';
+import type { Item } from '../erp/api/books/items';
+import type { CloseChecklist, CloseTemplateTask, FiscalPeriod, FiscalYear } from '../erp/api/books/periods';
+import type { AllocationRule, Project, ProjectProgress } from '../erp/api/books/projects';
 import type {
   AccountLinesReport,
   BalanceSheetReport,
@@ -63,13 +48,54 @@ import type {
   ReportLayout,
   ReportLayoutRun,
   TrialBalanceReport,
-} from '../erp/api/reports';
-import type { RevenueScheduleLine } from '../erp/api/revenue';
-import type { SettlementRun } from '../erp/api/settlements';
-import type { FiscalPosition, TaxCode, TaxDocument, VatReturn, WithholdingCertificate } from '../erp/api/tax';
-import type { DeletionStatus, RestoreStatus } from '../erp/api/tenant';
-import type { CreditLine, CreditLineTransaction, LoanAccrual, TreasuryLoan } from '../erp/api/treasury';
-import type { Role, User, UserSearchResult } from '../erp/api/users';
+} from '../erp/api/books/reports';
+import type { Party, PartyBankAccount, PartyHistoryLine, PartyWallet } from '../erp/api/parties';
+import type { Bill, BillDuplicateWarning } from '../erp/api/purchases/bills';
+import type {
+  CashAdvance,
+  DuplicateReceiptWarning,
+  ExpenseLine,
+  ExpenseReport,
+} from '../erp/api/purchases/expenses';
+import type { PaymentRun, ProposalBill } from '../erp/api/purchases/paymentRuns';
+import type { BudgetCheck, PurchaseOrder } from '../erp/api/purchases/purchaseOrders';
+import type { Aging } from '../erp/api/sales/aging';
+import type { ArStatement, DunningItem, ReminderRule } from '../erp/api/sales/collecting';
+import type { EInvoiceDocument } from '../erp/api/sales/einvoices';
+import type { Invoice, SentInvoice } from '../erp/api/sales/invoices';
+import type { Quote } from '../erp/api/sales/quotes';
+import type { Receipt } from '../erp/api/sales/receipts';
+import type { RevenueScheduleLine } from '../erp/api/sales/revenue';
+import type { SettlementRun } from '../erp/api/sales/settlements';
+import type { FixedAsset, Lease, LeaseLine } from '../erp/api/treasury/assets';
+import type {
+  BankAging,
+  BankRule,
+  ReconcilableAccount,
+  StatementImport,
+  StatementImportPreview,
+  StatementLine,
+  UnmatchedJournalLine,
+} from '../erp/api/treasury/bank';
+import type {
+  BudgetImportPreview,
+  BudgetLine,
+  BudgetVsActualRow,
+  CostCenter,
+} from '../erp/api/treasury/budgets';
+import type {
+  FiscalPosition,
+  TaxCode,
+  TaxDocument,
+  VatReturn,
+  WithholdingCertificate,
+} from '../erp/api/treasury/tax';
+import type {
+  CreditLine,
+  CreditLineTransaction,
+  LoanAccrual,
+  TreasuryLoan,
+} from '../erp/api/treasury/treasury';
 import analytics from '../services/areas/erp/analytics';
 import assets from '../services/areas/erp/assets';
 import audit from '../services/areas/erp/audit';

@@ -24,8 +24,8 @@ const [day, period] = [range.date_to, 20];
 /** The ready queries of each area, with every parameter that they take. */
 const read = {
   'cash book': async () => {
-    const { entryQueries, ENTRY_LIST_SCREEN } = await import('../erp/api/entries');
-    const { cashQueries } = await import('../erp/api/cash');
+    const { entryQueries, ENTRY_LIST_SCREEN } = await import('../erp/api/books/entries');
+    const { cashQueries } = await import('../erp/api/books/cash');
     return [
       entryQueries.list({}),
       entryQueries.list({
@@ -52,8 +52,8 @@ const read = {
   },
   'chart, items and parties': async () => {
     const [{ chartQueries }, { itemQueries }, { partyQueries }] = await Promise.all([
-      import('../erp/api/chart'),
-      import('../erp/api/items'),
+      import('../erp/api/books/chart'),
+      import('../erp/api/books/items'),
       import('../erp/api/parties'),
     ]);
     return [
@@ -70,7 +70,7 @@ const read = {
     ];
   },
   reports: async () => {
-    const { reportQueries: reports } = await import('../erp/api/reports');
+    const { reportQueries: reports } = await import('../erp/api/books/reports');
     return [
       reports.trialBalance(range),
       reports.generalLedger(1, range),
@@ -100,14 +100,14 @@ const read = {
       { revenueQueries },
       { settlementQueries },
     ] = await Promise.all([
-      import('../erp/api/invoices'),
-      import('../erp/api/quotes'),
-      import('../erp/api/receipts'),
-      import('../erp/api/aging'),
-      import('../erp/api/collecting'),
-      import('../erp/api/einvoices'),
-      import('../erp/api/revenue'),
-      import('../erp/api/settlements'),
+      import('../erp/api/sales/invoices'),
+      import('../erp/api/sales/quotes'),
+      import('../erp/api/sales/receipts'),
+      import('../erp/api/sales/aging'),
+      import('../erp/api/sales/collecting'),
+      import('../erp/api/sales/einvoices'),
+      import('../erp/api/sales/revenue'),
+      import('../erp/api/sales/settlements'),
     ]);
     return [
       invoiceQueries.list(),
@@ -133,12 +133,12 @@ const read = {
       { expenseQueries },
       { attachmentQueries },
     ] = await Promise.all([
-      import('../erp/api/bills'),
-      import('../erp/api/purchaseOrders'),
-      import('../erp/api/paymentRuns'),
-      import('../erp/api/aging'),
-      import('../erp/api/expenses'),
-      import('../erp/api/attachments'),
+      import('../erp/api/purchases/bills'),
+      import('../erp/api/purchases/purchaseOrders'),
+      import('../erp/api/purchases/paymentRuns'),
+      import('../erp/api/sales/aging'),
+      import('../erp/api/purchases/expenses'),
+      import('../erp/api/administration/attachments'),
     ]);
     return [
       billQueries.list(),
@@ -156,9 +156,9 @@ const read = {
   },
   'projects, periods and currencies': async () => {
     const [{ projectQueries }, { periodQueries }, { currencyQueries }] = await Promise.all([
-      import('../erp/api/projects'),
-      import('../erp/api/periods'),
-      import('../erp/api/currencies'),
+      import('../erp/api/books/projects'),
+      import('../erp/api/books/periods'),
+      import('../erp/api/books/currencies'),
     ]);
     return [
       projectQueries.list('active'),
@@ -175,10 +175,10 @@ const read = {
   },
   'companies and people': async () => {
     const [{ companyQueries }, { groupQueries }, { userQueries }, { gatewayQueries }] = await Promise.all([
-      import('../erp/api/companies'),
-      import('../erp/api/group'),
-      import('../erp/api/users'),
-      import('../erp/api/gateway'),
+      import('../erp/api/administration/companies'),
+      import('../erp/api/books/group'),
+      import('../erp/api/administration/users'),
+      import('../erp/api/administration/gateway'),
     ]);
     return [
       companyQueries.active(),
@@ -205,9 +205,9 @@ const read = {
   },
   'bank, loans and tax': async () => {
     const [{ bankQueries }, { treasuryQueries }, { taxQueries }] = await Promise.all([
-      import('../erp/api/bank'),
-      import('../erp/api/treasury'),
-      import('../erp/api/tax'),
+      import('../erp/api/treasury/bank'),
+      import('../erp/api/treasury/treasury'),
+      import('../erp/api/treasury/tax'),
     ]);
     const account = 2;
     return [
@@ -229,8 +229,8 @@ const read = {
   },
   'assets and budgets': async () => {
     const [{ assetQueries, leaseQueries }, { budgetQueries }] = await Promise.all([
-      import('../erp/api/assets'),
-      import('../erp/api/budgets'),
+      import('../erp/api/treasury/assets'),
+      import('../erp/api/treasury/budgets'),
     ]);
     return [
       assetQueries.total(day),
@@ -246,10 +246,10 @@ const read = {
   administration: async () => {
     const [{ auditQueries }, { approvalQueries }, { integrationQueries }, { industryQueries }] =
       await Promise.all([
-        import('../erp/api/audit'),
-        import('../erp/api/approvals'),
-        import('../erp/api/integrations'),
-        import('../erp/api/industry'),
+        import('../erp/api/administration/audit'),
+        import('../erp/api/administration/approvals'),
+        import('../erp/api/administration/integrations'),
+        import('../erp/api/administration/industry'),
       ]);
     return [
       auditQueries.log({ table_name: 'entries', row_pk: 1, limit: 200, ...range }),
@@ -278,8 +278,8 @@ test.each(Object.entries(read))('the services accept what %s ask', async (_, que
 });
 
 test('whoever may close and reopen months, or recognise revenue, learns it without changing anything', async () => {
-  const { periodQueries } = await import('../erp/api/periods');
-  const { revenueQueries } = await import('../erp/api/revenue');
+  const { periodQueries } = await import('../erp/api/books/periods');
+  const { revenueQueries } = await import('../erp/api/sales/revenue');
   const probes = [periodQueries.mayReopen(), periodQueries.mayManageClose(), revenueQueries.mayManage()];
   const answers = probes.map(({ queryFn }) => (queryFn as unknown as () => Promise<boolean>)());
   expect(await Promise.all(answers)).toEqual([true, true, true]);
@@ -291,8 +291,8 @@ const press = <Input, Answer>(change: { run(input: Input): Promise<Answer> }, in
 
 /** Read again after each step: the books have to stay in balance, and the due lists in step with them. */
 async function booksAgree() {
-  const { getTrialBalance } = await import('../erp/api/reports');
-  const { getArAging, getApAging } = await import('../erp/api/aging');
+  const { getTrialBalance } = await import('../erp/api/books/reports');
+  const { getArAging, getApAging } = await import('../erp/api/sales/aging');
   const [trial, ar, ap] = [await getTrialBalance(), await getArAging(), await getApAging()];
   expect(trial.balanced).toBe(true);
   return { ar: Number(ar.grand_total), ap: Number(ap.grand_total) };
@@ -302,8 +302,8 @@ const now = today();
 const line = (unit_price: string) => ({ description: 'Honey', qty: '2', unit_price, tax_code_id: null });
 
 test('a sale on account, from the quote to the money and back', async () => {
-  const { invoiceChanges: sales, getInvoice } = await import('../erp/api/invoices');
-  const { receiptChanges, listReceipts } = await import('../erp/api/receipts');
+  const { invoiceChanges: sales, getInvoice } = await import('../erp/api/sales/invoices');
+  const { receiptChanges, listReceipts } = await import('../erp/api/sales/receipts');
   const { listParties } = await import('../erp/api/parties');
   const customer = (await listParties()).results.find(({ roles }) => roles.includes('customer'));
   const party_id = customer?.id as number;
@@ -357,11 +357,11 @@ test('a sale on account, from the quote to the money and back', async () => {
 });
 
 test('a purchase on account, from the order to the payment', async () => {
-  const { billChanges: purchases, getBill } = await import('../erp/api/bills');
-  const { paymentRunChanges, listPaymentRuns } = await import('../erp/api/paymentRuns');
+  const { billChanges: purchases, getBill } = await import('../erp/api/purchases/bills');
+  const { paymentRunChanges, listPaymentRuns } = await import('../erp/api/purchases/paymentRuns');
   const { listParties } = await import('../erp/api/parties');
-  const { listReconcilableAccounts } = await import('../erp/api/bank');
-  const { listWithholdingCertificates } = await import('../erp/api/tax');
+  const { listReconcilableAccounts } = await import('../erp/api/treasury/bank');
+  const { listWithholdingCertificates } = await import('../erp/api/treasury/tax');
   const vendors = (await listParties()).results.filter(({ roles }) => roles.includes('vendor'));
   const party_id = vendors.find(({ wht_tax_code }) => wht_tax_code)?.id as number;
   const [bank] = await listReconcilableAccounts();
@@ -406,7 +406,7 @@ test('an expense report uses the advance first, and the rest is owed like a bill
     expenseChanges: expenses,
     getExpenseReport,
     listCashAdvances,
-  } = await import('../erp/api/expenses');
+  } = await import('../erp/api/purchases/expenses');
   const { listParties } = await import('../erp/api/parties');
   const employee = (await listParties()).results.find(({ roles }) => roles.includes('employee'));
   const party_id = employee?.id as number;
@@ -446,7 +446,7 @@ test('an expense report uses the advance first, and the rest is owed like a bill
 });
 
 test('a statement is read, matched and completed', async () => {
-  const bank = await import('../erp/api/bank');
+  const bank = await import('../erp/api/treasury/bank');
   const { listBankStatements, listReconcilableAccounts, getReconcileWorkspace, bankChanges: changes } = bank;
   const account_id = (await listReconcilableAccounts())[0]?.account_id as number;
   const csv = `Date,Narration,Amount\n${now},"Fee, yearly",115.00\n${now},Interest,-20\nsoon,?,x\n`;
@@ -481,11 +481,13 @@ test('a statement is read, matched and completed', async () => {
 });
 
 test('loans, credit and assets go through the books', async () => {
-  const treasury = await import('../erp/api/treasury');
+  const treasury = await import('../erp/api/treasury/treasury');
   const { treasuryChanges: money, listTreasuryLoans, listCreditLines, getCreditLine } = treasury;
-  const { assetChanges, leaseChanges, getAsset, listLeases, getLease } = await import('../erp/api/assets');
-  const { listAccounts } = await import('../erp/api/chart');
-  const { listReconcilableAccounts } = await import('../erp/api/bank');
+  const { assetChanges, leaseChanges, getAsset, listLeases, getLease } = await import(
+    '../erp/api/treasury/assets'
+  );
+  const { listAccounts } = await import('../erp/api/books/chart');
+  const { listReconcilableAccounts } = await import('../erp/api/treasury/bank');
   const accounts = await listAccounts();
   const accountId = (name: string) => accounts.find((one) => one.name === name)?.id as number;
   const bank = (await listReconcilableAccounts())[0]?.account_id as number;
@@ -559,13 +561,13 @@ test('loans, credit and assets go through the books', async () => {
 });
 
 test('tax, budgets and cost centers', async () => {
-  const { taxChanges: tax, listTaxCodes, exportTaxReturnJson } = await import('../erp/api/tax');
+  const { taxChanges: tax, listTaxCodes, exportTaxReturnJson } = await import('../erp/api/treasury/tax');
   const { budgetChanges, costCenterChanges, getBudgetVsActual, listCostCenters } = await import(
-    '../erp/api/budgets'
+    '../erp/api/treasury/budgets'
   );
-  const { listEntries } = await import('../erp/api/entries');
-  const { listFiscalPeriods } = await import('../erp/api/periods');
-  const { listCategories } = await import('../erp/api/chart');
+  const { listEntries } = await import('../erp/api/books/entries');
+  const { listFiscalPeriods } = await import('../erp/api/books/periods');
+  const { listCategories } = await import('../erp/api/books/chart');
   const document = {
     doc_type: 'sale',
     doc_date: now,
@@ -629,9 +631,9 @@ test('tax, budgets and cost centers', async () => {
 });
 
 test('the return of a time with mixed rates adds up to its invoices and bills', async () => {
-  const { taxChanges: tax, listTaxCodes } = await import('../erp/api/tax');
-  const { invoiceChanges: sales } = await import('../erp/api/invoices');
-  const { billChanges: purchases } = await import('../erp/api/bills');
+  const { taxChanges: tax, listTaxCodes } = await import('../erp/api/treasury/tax');
+  const { invoiceChanges: sales } = await import('../erp/api/sales/invoices');
+  const { billChanges: purchases } = await import('../erp/api/purchases/bills');
   const { listParties } = await import('../erp/api/parties');
   const parties = (await listParties()).results;
   const partyOf = (role: 'customer' | 'vendor') =>
@@ -683,12 +685,12 @@ test('the return of a time with mixed rates adds up to its invoices and bills', 
 });
 
 test('administration: keys, rules, tills, and pausing the business', async () => {
-  const { integrationChanges: keys, listApiKeys } = await import('../erp/api/integrations');
-  const { approvalChanges } = await import('../erp/api/approvals');
-  const { industryChanges, listPosClosings } = await import('../erp/api/industry');
-  const { settlementChanges, listSettlements } = await import('../erp/api/settlements');
-  const { tenantChanges } = await import('../erp/api/tenant');
-  const { attachmentChanges, listAttachments } = await import('../erp/api/attachments');
+  const { integrationChanges: keys, listApiKeys } = await import('../erp/api/administration/integrations');
+  const { approvalChanges } = await import('../erp/api/administration/approvals');
+  const { industryChanges, listPosClosings } = await import('../erp/api/administration/industry');
+  const { settlementChanges, listSettlements } = await import('../erp/api/sales/settlements');
+  const { tenantChanges } = await import('../erp/api/administration/tenant');
+  const { attachmentChanges, listAttachments } = await import('../erp/api/administration/attachments');
 
   expect((await press(keys.createApiKey, { label: 'Till' })).api_key).toBeTruthy();
   const key = (await listApiKeys()).find(({ label }) => label === 'Till');

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import type { NewEntry, SentSplit } from '../erp/api/entries';
+import type { NewEntry, SentSplit } from '../erp/api/books/entries';
 import { addDays, monthStart, today } from '../services/erp/days';
 import { moneyText, readMoney, sum } from '../services/erp/money';
 import type { Platform } from '../services/platform';
@@ -26,14 +26,14 @@ const press = <Input, Answer>(change: { run(input: Input): Promise<Answer> }, in
 
 /** A new company's books, so that every figure is known beforehand. */
 async function keepBooks() {
-  const { companyChanges } = await import('../erp/api/companies');
+  const { companyChanges } = await import('../erp/api/administration/companies');
   const { useSession } = await import('../erp/frame/session');
-  const { chartChanges, listAccounts, listCategories } = await import('../erp/api/chart');
-  const { entryChanges } = await import('../erp/api/entries');
-  const { itemChanges, listItems } = await import('../erp/api/items');
+  const { chartChanges, listAccounts, listCategories } = await import('../erp/api/books/chart');
+  const { entryChanges } = await import('../erp/api/books/entries');
+  const { itemChanges, listItems } = await import('../erp/api/books/items');
   const { partyChanges, listParties } = await import('../erp/api/parties');
-  const { invoiceChanges } = await import('../erp/api/invoices');
-  const { receiptChanges } = await import('../erp/api/receipts');
+  const { invoiceChanges } = await import('../erp/api/sales/invoices');
+  const { receiptChanges } = await import('../erp/api/sales/receipts');
 
   const company = { name: 'Figures Ltd', base_currency: 'BDT', timezone: 'Asia/Dhaka' };
   useSession.getState().setCompanyId((await press(companyChanges.createCompany, company)).id);
@@ -151,9 +151,9 @@ async function keepBooks() {
 
 test('a month of mixed entries: all reports and dashboards agree to the last digit', async () => {
   const { accounts, party_id } = await keepBooks();
-  const reports = await import('../erp/api/reports');
-  const { getTotalAssets } = await import('../erp/api/assets');
-  const { listAccounts } = await import('../erp/api/chart');
+  const reports = await import('../erp/api/books/reports');
+  const { getTotalAssets } = await import('../erp/api/treasury/assets');
+  const { listAccounts } = await import('../erp/api/books/chart');
 
   const [trial, result, book, sheet, dashboard, analytics, stock] = await Promise.all([
     reports.getTrialBalance(month),

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { PORTAL_KEY, TOKEN_KEYS } from '../common/sharedKeys';
+import { PORTAL_KEY, TOKEN_KEYS } from '../common/session/sharedKeys';
 import type { Platform } from '../services/platform';
 import { enterPortal, NUSRAT } from './consumer';
 import { expect, fillSignIn, test } from './fixtures';

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page, Request } from '@playwright/test';
-import { TOKEN_KEYS } from '../common/sharedKeys';
+import { TOKEN_KEYS } from '../common/session/sharedKeys';
 import { billOrder } from '../services/areas/account/billing';
 import { handoffs } from '../services/core/handoffs';
 import { portal as jobPortal } from '../services/jobPortal';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { OWED_KEY } from '../common/owed';
-import { PORTAL_KEY, TOKEN_KEYS } from '../common/sharedKeys';
+import { OWED_KEY } from '../common/session/owed';
+import { PORTAL_KEY, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { pushDevices } from '../services/areas/account/push';
 import { devices } from '../services/areas/consumer/notifications';
 import { accountLogins } from '../services/core/accountLogins';
@@ -84,6 +84,9 @@ phoneTest(
     await page.getByLabel('Open navigation').click();
     await page.getByRole('button', { name: 'Log out' }).click();
     await expect.poll(() => store.get(devices).size).toBe(0);
+    // All is told: a late log-out would end the next login, which begins here without its page.
+    await expect(page.getByRole('button', { name: 'Business login' })).toBeVisible();
+    await expect.poll(() => phone.kept.has(OWED_KEY)).toBe(false);
 
     phone.answers['PushNotifications.register'] = () =>
       void phone.emit('PushNotifications', 'registration', { value: 'phone-token' });

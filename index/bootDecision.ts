@@ -1,4 +1,4 @@
-import { TOKEN_KEYS } from '../common/sharedKeys';
+import { TOKEN_KEYS } from '../common/session/sharedKeys';
 import type { Portal } from './session';
 
 interface Situation {

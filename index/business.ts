@@ -1,4 +1,4 @@
-import { asksToVerifyEmail } from '../common/accountFetch';
+import { asksToVerifyEmail } from '../common/session/accountFetch';
 import { enterSignedIn, openHub } from './handoff';
 import { onLanguage, setPlaceholder, text } from './language';
 import { askMailedCode } from './mailedCode';

@@ -1,6 +1,6 @@
-import { accountFetch } from '../common/accountFetch';
-import { leftProgram } from '../common/leftPage';
-import { PORTAL_KEY, POST_LOGIN_KEY, TOKEN_KEYS } from '../common/sharedKeys';
+import { accountFetch } from '../common/session/accountFetch';
+import { leftProgram } from '../common/session/leftPage';
+import { PORTAL_KEY, POST_LOGIN_KEY, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { localStore, nativeStorage } from '../common/storage';
 import { postToAccount, readAnswer } from './post';
 import { type Portal, setPortal } from './session';

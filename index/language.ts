@@ -1,4 +1,4 @@
-import { LANGUAGE_KEY } from '../common/sharedKeys';
+import { LANGUAGE_KEY } from '../common/session/sharedKeys';
 import { localStore } from '../common/storage';
 import { STR, type TextKey } from './strings';
 

@@ -1,5 +1,5 @@
 import { isRefusal, sendOnce, type Wish } from '../common/sendOnce';
-import { POST_LOGIN_KEY } from '../common/sharedKeys';
+import { POST_LOGIN_KEY } from '../common/session/sharedKeys';
 import { localStore, nativeStorage } from '../common/storage';
 import { enterAccountHub, enterSignedIn } from './handoff';
 import { fillText, onLanguage } from './language';

@@ -1,5 +1,5 @@
-import { leftProgram } from '../common/leftPage';
-import { endAllLogins } from '../common/logins';
+import { leftProgram } from '../common/session/leftPage';
+import { endAllLogins } from '../common/session/logins';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { startAppLock } from './appLock';
 import { startBusinessSignIn } from './business';

@@ -1,4 +1,4 @@
-import { TOKEN_KEYS } from '../common/sharedKeys';
+import { TOKEN_KEYS } from '../common/session/sharedKeys';
 import { localStore } from '../common/storage';
 import { text } from './language';
 import { byId, onClick } from './page';

@@ -1,5 +1,5 @@
 import { latinDigits } from '../common/latinDigits';
-import { startLogin } from '../common/logins';
+import { startLogin } from '../common/session/logins';
 import { localStore } from '../common/storage';
 import { otpPhone, requestCode, startOtpPane, toOtpCodeStep, toOtpPhoneStep } from './otp';
 import { byId, field, onClick } from './page';

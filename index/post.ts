@@ -1,6 +1,6 @@
-import { accountErrorDetail, accountFetch } from '../common/accountFetch';
-import { accountOrigin } from '../common/accountOrigin';
 import { ExplainedError } from '../common/failureText';
+import { accountErrorDetail, accountFetch } from '../common/session/accountFetch';
+import { accountOrigin } from '../common/session/accountOrigin';
 import { text } from './language';
 import { isRemembering } from './rememberMe';
 

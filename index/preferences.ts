@@ -1,4 +1,4 @@
-import { START_THEME_KEY } from '../common/sharedKeys';
+import { START_THEME_KEY } from '../common/session/sharedKeys';
 import { syncStatusBar } from '../common/statusBar';
 import { localStore } from '../common/storage';
 import { lang, onLanguage, switchLanguage } from './language';

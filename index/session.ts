@@ -1,7 +1,7 @@
 import { prefsGet } from '../common/bridge';
-import { OWED_KEY } from '../common/owed';
-import { ALERTED_PERSON_KEYS, type Program, PUSH_TOKEN_KEYS } from '../common/personalKeys';
-import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/sharedKeys';
+import { OWED_KEY } from '../common/session/owed';
+import { ALERTED_PERSON_KEYS, type Program, PUSH_TOKEN_KEYS } from '../common/session/personalKeys';
+import { PORTAL_KEY, REFRESH_KEYS, TOKEN_KEYS } from '../common/session/sharedKeys';
 import { localStore, nativeStorage, tabStore } from '../common/storage';
 import { LAST_BIZ_KEY, LAST_ID_KEY } from './rememberMe';
 

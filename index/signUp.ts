@@ -1,5 +1,5 @@
-import { asksToVerifyEmail } from '../common/accountFetch';
 import { isRefusal, sendOnce, type Wish } from '../common/sendOnce';
+import { asksToVerifyEmail } from '../common/session/accountFetch';
 import { askMailedCode } from './mailedCode';
 import { field } from './page';
 import { onSubmit } from './panes';

@@ -5,7 +5,7 @@ import {
   PORTAL_KEY,
   REFRESH_KEYS,
   TOKEN_KEYS,
-} from '../common/sharedKeys';
+} from '../common/session/sharedKeys';
 import { crmCode, expect } from '../e2e/fixtures';
 import { phoneTest as test } from '../e2e/phone';
 import { faults } from '../services/core/faults';

@@ -1,4 +1,4 @@
-import { START_THEME_KEY } from '../common/sharedKeys';
+import { START_THEME_KEY } from '../common/session/sharedKeys';
 
 // Runs before the styles, or a dark page would flash light.
 try {

@@ -1,5 +1,5 @@
-import type { Announcement } from '../../common/announcements';
 import { holds } from '../../common/holds';
+import type { Announcement } from '../../common/notices/announcements';
 import { newIn, sendOnce } from '../../common/sendOnce';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 

@@ -1,6 +1,6 @@
-import { accountOrigin } from '../../common/accountOrigin';
 import { holds } from '../../common/holds';
 import { newIn, sendOnce } from '../../common/sendOnce';
+import { accountOrigin } from '../../common/session/accountOrigin';
 import { apiGet, apiPatch, apiPost } from '../frame/client';
 import type { DocumentKind } from './jobProfile';
 import type { Applicant, JobPosting, NewPosting } from './jobs';

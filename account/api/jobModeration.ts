@@ -1,6 +1,6 @@
-import { accountOrigin } from '../../common/accountOrigin';
 import { holds } from '../../common/holds';
 import { newIn, sendOnce } from '../../common/sendOnce';
+import { accountOrigin } from '../../common/session/accountOrigin';
 import { apiDelete, apiGet, apiPatch, apiPost } from '../frame/client';
 import type { JobCategory, ReportReason } from './jobs';
 

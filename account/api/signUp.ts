@@ -1,5 +1,5 @@
-import { asksToVerifyEmail } from '../../common/accountFetch';
 import { isRefusal, sendOnce } from '../../common/sendOnce';
+import { asksToVerifyEmail } from '../../common/session/accountFetch';
 import { accountLogin, getLinkSuggestions } from '../frame/accountRecord';
 import { apiPost } from '../frame/client';
 import { type SwitchResponse, switchToCrm, switchToErp } from './productSwitch';

@@ -8,12 +8,12 @@ import {
   useRef,
   useState,
 } from 'react';
-import { showsAccount } from '../../common/accountFetch';
-import { endAllLogins } from '../../common/logins';
-import { followOtherTabs } from '../../common/otherTabs';
-import { isLogoutOwed } from '../../common/owed';
-import { PERSON_KEYS } from '../../common/personalKeys';
 import { pressesBelongTo } from '../../common/sendOnce';
+import { showsAccount } from '../../common/session/accountFetch';
+import { endAllLogins } from '../../common/session/logins';
+import { followOtherTabs } from '../../common/session/otherTabs';
+import { isLogoutOwed } from '../../common/session/owed';
+import { PERSON_KEYS } from '../../common/session/personalKeys';
 import {
   accountLogin,
   getLinkSuggestions,

@@ -1,6 +1,6 @@
-import { accountFetch } from '../../common/accountFetch';
-import { accountOrigin } from '../../common/accountOrigin';
-import { readingLimit } from '../../common/serviceClient';
+import { accountFetch } from '../../common/session/accountFetch';
+import { accountOrigin } from '../../common/session/accountOrigin';
+import { readingLimit } from '../../common/session/serviceClient';
 
 /** An answer that refuses, with the service's own words when it has any. */
 export class ApiError extends Error {

@@ -2,9 +2,9 @@ import { Center, Loader } from '@mantine/core';
 import { useLayoutEffect, useState } from 'react';
 import { type Location, Navigate, Outlet, useLocation } from 'react-router';
 import { isNativePlatform } from '../../common/bridge';
-import { ReturnToShell } from '../../common/HandoffRoutes';
-import { leavePage, takeWayBack } from '../../common/leftPage';
 import { ownPath } from '../../common/links';
+import { ReturnToShell } from '../../common/session/HandoffRoutes';
+import { leavePage, takeWayBack } from '../../common/session/leftPage';
 import { useAuth } from './AuthProvider';
 import { isGateOpen, useFunctionGates } from './functionGates';
 

@@ -1,5 +1,5 @@
-import { PUSH_ENDPOINT_KEYS } from '../../common/personalKeys';
-import { createPushSubscriber } from '../../common/push';
+import { createPushSubscriber } from '../../common/notices/push';
+import { PUSH_ENDPOINT_KEYS } from '../../common/session/personalKeys';
 import { APP_BASE_PATH, registerServiceWorker } from './worker';
 
 /** The hub's alerts in this browser. */

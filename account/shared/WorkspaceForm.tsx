@@ -1,8 +1,8 @@
 import { Text, TextInput } from '@mantine/core';
 import type { ChangeEvent } from 'react';
 import { ExplainedError } from '../../common/failureText';
-import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/handoff';
 import type { Wish } from '../../common/sendOnce';
+import { PORTAL_PAGES, toShellHandoffUrl } from '../../common/session/handoff';
 import { isSignupProduct, openWorkspace } from '../api/signUp';
 import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';

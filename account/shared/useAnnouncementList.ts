@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import type { Announcement } from '../../common/announcements';
+import type { Announcement } from '../../common/notices/announcements';
 import { fetchAnnouncements } from '../api/announcements';
 
 interface AnnouncementList {

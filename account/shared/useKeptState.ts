@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { typedBefore } from '../../common/leftPage';
-import { useKeptTyping } from '../../common/useKeptTyping';
+import { typedBefore } from '../../common/session/leftPage';
+import { useKeptTyping } from '../../common/session/useKeptTyping';
 
 /** What is typed into a form, by field. It waits when the login ends meanwhile; `name` is the form's own in the hub. */
 export function useKeptState<Typed extends object>(name: string, first: Typed) {

@@ -1,5 +1,5 @@
 import { useNavigate } from 'react-router';
-import { asksToVerifyEmail } from '../../common/accountFetch';
+import { asksToVerifyEmail } from '../../common/session/accountFetch';
 import { useAuth } from '../frame/AuthProvider';
 import { ApiError } from '../frame/client';
 import { verificationPath } from './verificationPath';

@@ -1,7 +1,7 @@
 import { Alert, type MantineColor } from '@mantine/core';
 import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
 import type { AriaRole, ReactNode } from 'react';
-import { NoticeLine } from '../NoticeLine';
+import { NoticeLine } from '../notices/NoticeLine';
 import { useScreenUpTo } from './useScreenUpTo';
 
 const LINE = { display: 'flex', flexFlow: 'row wrap', gap: '0 16px', alignItems: 'baseline' } as const;

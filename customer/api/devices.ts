@@ -1,5 +1,5 @@
 import { phonePlugin } from '../../common/bridge';
-import { PUSH_TOKEN_KEYS } from '../../common/personalKeys';
+import { PUSH_TOKEN_KEYS } from '../../common/session/personalKeys';
 import { nativeStorage } from '../../common/storage';
 import { del, post } from './request';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Navigate, useLocation } from 'react-router';
-import { loginPath } from '../../common/logins';
+import { loginPath } from '../../common/session/logins';
 import { useAuthStore } from './session';
 
 export function RequireAuth({ children }: { children: ReactNode }) {

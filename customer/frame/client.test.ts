@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { CONSUMER_LOGIN_KEY } from '../../common/personalKeys';
-import { TOKEN_KEYS } from '../../common/sharedKeys';
+import { CONSUMER_LOGIN_KEY } from '../../common/session/personalKeys';
+import { TOKEN_KEYS } from '../../common/session/sharedKeys';
 
 let client: typeof import('./client');
 let session: typeof import('./session');

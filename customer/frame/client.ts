@@ -1,7 +1,7 @@
-import { accountOrigin } from '../../common/accountOrigin';
-import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/serviceClient';
-import { createSharedLogin } from '../../common/sharedLogin';
-import { createTokenRenewal } from '../../common/tokenRenewal';
+import { accountOrigin } from '../../common/session/accountOrigin';
+import { createPublicClient, createServiceClient, readJsonOrNull } from '../../common/session/serviceClient';
+import { createSharedLogin } from '../../common/session/sharedLogin';
+import { createTokenRenewal } from '../../common/session/tokenRenewal';
 import { getRefreshToken, isOwnToken, storedAccessToken, useAuthStore } from './session';
 import { APP_BASE_PATH } from './worker';
 

@@ -1,9 +1,9 @@
 import { Avatar, Menu, UnstyledButton } from '@mantine/core';
 import IconUser from '@tabler/icons-react/icons/IconUser';
 import { Link } from 'react-router';
-import { accountOrigin } from '../../common/accountOrigin';
 import { isNativePlatform } from '../../common/bridge';
-import { START_PAGE_SWITCH } from '../../common/handoff';
+import { accountOrigin } from '../../common/session/accountOrigin';
+import { START_PAGE_SWITCH } from '../../common/session/handoff';
 import { logOut } from '../frame/session';
 import { useMe } from '../shared/useMe';
 import { useProfilePhoto } from '../shared/useProfilePhoto';

@@ -1,4 +1,4 @@
-import { TOKEN_KEYS } from '../../common/sharedKeys';
+import { TOKEN_KEYS } from '../../common/session/sharedKeys';
 import { enterPortal, NUSRAT } from '../../e2e/consumer';
 import { expect } from '../../e2e/fixtures';
 import { phoneTest as test } from '../../e2e/phone';

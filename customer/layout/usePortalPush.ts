@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { tellOwed } from '../../common/owed';
+import { tellOwed } from '../../common/session/owed';
 import { isNativePushAvailable, registerPushDevice } from '../api/devices';
 import { markNotificationRead, notificationKeys } from '../api/notifications';
 import { type NativePushHandle, registerPushNotifications } from './nativePush';

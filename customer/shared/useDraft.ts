@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { DRAFTS_KEY } from '../../common/personalKeys';
+import { DRAFTS_KEY } from '../../common/session/personalKeys';
 import { localStore } from '../../common/storage';
 
 type Drafts = Record<string, string>;

@@ -1,6 +1,6 @@
-import { accountFetch } from '../../common/accountFetch';
 import { ApiError } from '../../common/office/calls/ApiError';
-import { readJsonOrNull } from '../../common/serviceClient';
+import { accountFetch } from '../../common/session/accountFetch';
+import { readJsonOrNull } from '../../common/session/serviceClient';
 import { readAnswer } from './publicClient';
 
 /** Calls the account service, whose login is a cookie. Paths begin after `/api`. */

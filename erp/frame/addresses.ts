@@ -1,5 +1,5 @@
-import { accountOrigin } from '../../common/accountOrigin';
 import { computeAppBasePath } from '../../common/basePath';
+import { accountOrigin } from '../../common/session/accountOrigin';
 
 /** The path under which the ERP's pages lie: `/erp`, or empty on a host of its own. */
 export const APP_BASE_PATH = computeAppBasePath(['/erp']);

@@ -1,8 +1,8 @@
-import { showsAccount } from '../../common/accountFetch';
 import { ownPath } from '../../common/links';
-import { createServiceClient } from '../../common/serviceClient';
-import { createSharedLogin } from '../../common/sharedLogin';
-import { createTokenRenewal, type Tokens } from '../../common/tokenRenewal';
+import { showsAccount } from '../../common/session/accountFetch';
+import { createServiceClient } from '../../common/session/serviceClient';
+import { createSharedLogin } from '../../common/session/sharedLogin';
+import { createTokenRenewal, type Tokens } from '../../common/session/tokenRenewal';
 import { API_BASE, APP_BASE_PATH, withBasePath } from './addresses';
 import { readAnswer, serviceFailure } from './publicClient';
 import {

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Navigate, useLocation, useNavigate } from 'react-router';
 import { ownPath } from '../../common/links';
-import { loginPath } from '../../common/logins';
+import { loginPath } from '../../common/session/logins';
 import { takeReturnPath, useSession } from './session';
 
 interface GuardProps {

@@ -1,5 +1,5 @@
 import { ApiError } from '../../common/office/calls/ApiError';
-import { createPublicClient, readJsonOrNull } from '../../common/serviceClient';
+import { createPublicClient, readJsonOrNull } from '../../common/session/serviceClient';
 import { API_BASE } from './addresses';
 import { announcePause, isTenantPausedError } from './pause';
 

@@ -1,12 +1,12 @@
 import { Button, Group, Text } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useQuery } from '@tanstack/react-query';
-import { NoticeLine } from '../../common/NoticeLine';
+import { NoticeLine } from '../../common/notices/NoticeLine';
 import { errorText } from '../../common/office/calls/errorText';
 import { useChange } from '../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../common/office/toasts';
 import { formatBnMoment } from '../../common/office/values/dates';
-import { cashChanges, cashQueries, type IntegrityNotification } from '../api/cash';
+import { cashChanges, cashQueries, type IntegrityNotification } from '../api/books/cash';
 import { useTranslation } from '../frame/useTranslation';
 import { cashAlertLabel } from '../shared/cashAlertLabel';
 

@@ -1,5 +1,5 @@
 import { useNavigate } from 'react-router';
-import { loginPath } from '../../common/logins';
+import { loginPath } from '../../common/session/logins';
 import { useSession } from '../frame/session';
 
 /** The one way out of the ERP: ends the login at the service, and leaves nothing for the next person. */

@@ -1,7 +1,7 @@
 import { Center, Loader } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Navigate, useLocation } from 'react-router';
-import { loginPath } from '../../common/logins';
+import { loginPath } from '../../common/session/logins';
 import { useAuthStore } from './session';
 
 export function RequireAuth({ children }: { children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use } from 'react';
 import { type ThemeChoice, useThemeChoice } from '../../common/office/theme/useThemeChoice';
-import { START_THEME_KEY } from '../../common/sharedKeys';
+import { START_THEME_KEY } from '../../common/session/sharedKeys';
 import { localStore } from '../../common/storage';
 import { buildKitTheme, type ThemeName } from './kitTheme';
 

@@ -1,5 +1,5 @@
-import { accountOrigin } from '../../common/accountOrigin';
 import { computeAppBasePath } from '../../common/basePath';
+import { accountOrigin } from '../../common/session/accountOrigin';
 
 /**
  * The path under which the CRM's pages lie: `/crm` on the account's origin, `/merchant` inside the phone app,

@@ -1,10 +1,10 @@
-import { accountFetch, showsAccount } from '../../common/accountFetch';
 import { isNativePlatform } from '../../common/bridge';
 import { ExplainedError } from '../../common/failureText';
 import { ownPath } from '../../common/links';
-import { createServiceClient } from '../../common/serviceClient';
-import { createSharedLogin } from '../../common/sharedLogin';
-import { createTokenRenewal } from '../../common/tokenRenewal';
+import { accountFetch, showsAccount } from '../../common/session/accountFetch';
+import { createServiceClient } from '../../common/session/serviceClient';
+import { createSharedLogin } from '../../common/session/sharedLogin';
+import { createTokenRenewal } from '../../common/session/tokenRenewal';
 import { ACCOUNT_BASE, API_BASE, APP_BASE_PATH, withBasePath } from './addresses';
 import { readAnswer, serviceFailure } from './publicClient';
 import { isSameOwner, storedAccessToken, storedRefreshToken, takeReturnPath, useAuthStore } from './session';

@@ -1,7 +1,7 @@
 import i18n from 'i18next';
 import { loadModule } from '../../common/lazily';
 import { startLanguages } from '../../common/office/languages';
-import { LANGUAGE_KEY } from '../../common/sharedKeys';
+import { LANGUAGE_KEY } from '../../common/session/sharedKeys';
 import { localStore } from '../../common/storage';
 import en from '../locales/en';
 

@@ -1,5 +1,5 @@
 import { ApiError } from '../../common/office/calls/ApiError';
-import { createPublicClient, readJsonOrNull } from '../../common/serviceClient';
+import { createPublicClient, readJsonOrNull } from '../../common/session/serviceClient';
 import { API_BASE } from './addresses';
 
 /** The way to the CRM service for whoever has no login. Knows nothing of the staff's session. */

@@ -132,7 +132,7 @@ export function accountFor(books: Store, purpose: Purpose): Account {
   if (!found) {
     throw new Refusal(
       400,
-      'This company has no account for that yet. Import the starter chart of accounts first.',
+      'This company has no account for that yet. Import the starter Chart of Accounts from the Categories page.',
     );
   }
   books.get(byPurpose).set(purpose, found);

@@ -1,9 +1,9 @@
 import { SegmentedControl, Stack, useMatches } from '@mantine/core';
 import { Activity, useEffect, useMemo, useState } from 'react';
 import { useNavigate } from 'react-router';
-import { AnnouncementBanner } from '../../../common/AnnouncementBanner';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
+import { AnnouncementBanner } from '../../../common/notices/AnnouncementBanner';
+import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
 import { localStore } from '../../../common/storage';
 import type { LinkSuggestions } from '../../frame/accountRecord';
 import { useTexts } from '../../frame/i18n';

@@ -1,7 +1,7 @@
 import { Button, CopyButton, Group, Text } from '@mantine/core';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconCopy from '@tabler/icons-react/icons/IconCopy';
-import { accountOrigin } from '../../../common/accountOrigin';
+import { accountOrigin } from '../../../common/session/accountOrigin';
 import { useTexts } from '../../frame/i18n';
 
 /** The link works for anybody, so it names the service's own address, also inside the phone app. */

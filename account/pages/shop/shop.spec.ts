@@ -75,7 +75,7 @@ test('the cart is ordered as it is shown, and an order is never taken for anothe
   await expect(page.getByRole('dialog')).toContainText('11500.00 BDT');
   await request.post('/api/shop/cart', { data: { product_id: 5, variant_id: null, qty: 3 } });
   await order.click();
-  await expect(page.getByRole('alert')).toContainText('Your cart has changed meanwhile.');
+  await expect(page.getByRole('alert').filter({ hasText: 'Your cart has changed meanwhile.' })).toBeVisible();
   await expect(page.getByRole('dialog')).toContainText('18700.00 BDT');
   await order.click();
   await expect(total('18700.00')).toBeVisible();

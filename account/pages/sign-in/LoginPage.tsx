@@ -1,5 +1,5 @@
 import { Alert, Tabs } from '@mantine/core';
-import { leftProgram } from '../../../common/leftPage';
+import { leftProgram } from '../../../common/session/leftPage';
 import { useTexts } from '../../frame/i18n';
 import { AuthCard } from '../../shared/layout/AuthCard';
 import { BusinessLoginForm } from './BusinessLoginForm';

@@ -1,9 +1,9 @@
 import { Anchor, Button, Group, PasswordInput, Stack, TextInput } from '@mantine/core';
 import type { FormEvent } from 'react';
 import { Link } from 'react-router';
-import { asksToVerifyEmail } from '../../../common/accountFetch';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
+import { asksToVerifyEmail } from '../../../common/session/accountFetch';
+import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
 import { localStore } from '../../../common/storage';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';

@@ -1,8 +1,8 @@
 import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
-import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
 import { isRefusal } from '../../../common/sendOnce';
+import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
 import { requestCustomerOtp, verifyCustomerOtp } from '../../api/customerSignIn';
 import { useTexts } from '../../frame/i18n';
 import { leaveFor } from '../../shared/leaveFor';

@@ -2,7 +2,7 @@ import { Anchor, Button, Center, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/OneTimeCodeInput';
-import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
+import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
 import { localStore } from '../../../common/storage';
 import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';

@@ -3,7 +3,7 @@ import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { ExplainedError } from '../../../common/failureText';
 import { isRefusal } from '../../../common/sendOnce';
-import { POST_LOGIN_KEY } from '../../../common/sharedKeys';
+import { POST_LOGIN_KEY } from '../../../common/session/sharedKeys';
 import { localStore } from '../../../common/storage';
 import { type VerifiedEmail, verifyEmailOtp } from '../../api/emailVerification';
 import type { SignupProduct } from '../../api/signUp';

@@ -1,7 +1,7 @@
 import IconBell from '@tabler/icons-react/icons/IconBell';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
-import { AnnouncementsBell } from '../../../common/AnnouncementsBell';
+import { AnnouncementsBell } from '../../../common/notices/AnnouncementsBell';
 import { brandingFileUrl } from '../../frame/client';
 import { useTexts } from '../../frame/i18n';
 import { useAnnouncementList } from '../useAnnouncementList';

@@ -1,4 +1,4 @@
-import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/handoff';
+import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
 import {
   switchToCrm,
   switchToCustomer,

@@ -1,7 +1,7 @@
 import { type ChangeEvent, useRef, useState } from 'react';
-import { typedBefore } from '../../leftPage';
 import { nameOf } from '../../sendOnce';
-import { useKeptTyping } from '../../useKeptTyping';
+import { typedBefore } from '../../session/leftPage';
+import { useKeptTyping } from '../../session/useKeptTyping';
 import { ApiError } from '../calls/ApiError';
 import type { Change } from '../calls/defineChange';
 import { isAlike } from '../calls/mergeEdit';

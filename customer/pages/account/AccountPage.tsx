@@ -1,6 +1,6 @@
 import { Anchor, Group, Stack, Title } from '@mantine/core';
 import { isNativePlatform } from '../../../common/bridge';
-import { START_PAGE_SWITCH } from '../../../common/handoff';
+import { START_PAGE_SWITCH } from '../../../common/session/handoff';
 import { useMe } from '../../shared/useMe';
 import { AddNumber } from './AddNumber';
 import { DeleteAccount } from './DeleteAccount';

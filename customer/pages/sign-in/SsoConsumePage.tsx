@@ -1,7 +1,7 @@
 import { Alert, Button, Center, Loader, Paper, Stack, Text, Title } from '@mantine/core';
 import { useNavigate, useSearchParams } from 'react-router';
 import { failureText } from '../../../common/failureText';
-import { useRedemption } from '../../../common/HandoffRoutes';
+import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { consumeSsoCode } from '../../api/signIn';
 import { ApiError } from '../../frame/client';
 import { useAuthStore } from '../../frame/session';

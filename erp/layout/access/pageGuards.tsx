@@ -4,8 +4,8 @@ import { Navigate } from 'react-router';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageLoader } from '../../../common/office/PageLoader';
-import { gatewayQueries } from '../../api/gateway';
-import { userQueries } from '../../api/users';
+import { gatewayQueries } from '../../api/administration/gateway';
+import { userQueries } from '../../api/administration/users';
 
 interface GuardProps {
   children: ReactNode;

@@ -1,4 +1,4 @@
-import type { FunctionGateState } from '../../api/gateway';
+import type { FunctionGateState } from '../../api/administration/gateway';
 import { MENU, type MenuItem, type MenuSection } from '../sidebar/menu';
 
 /** The functions that the platform has released or holds back, by their codes. */

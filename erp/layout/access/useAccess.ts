@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { gatewayQueries } from '../../api/gateway';
-import { userQueries } from '../../api/users';
+import { gatewayQueries } from '../../api/administration/gateway';
+import { userQueries } from '../../api/administration/users';
 import type { Access, Gates } from './shownMenu';
 
 const NONE: Gates = {};

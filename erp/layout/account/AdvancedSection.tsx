@@ -1,9 +1,9 @@
 import { Stack, Switch, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { PushOptInPanel } from '../../../common/notices/PushOptInPanel';
 import { useChange } from '../../../common/office/calls/useChange';
 import { ProductVisibilityCard } from '../../../common/office/ProductVisibilityCard';
-import { PushOptInPanel } from '../../../common/PushOptInPanel';
-import { accountChanges, accountQueries, type LinkSuggestions } from '../../api/account';
+import { accountChanges, accountQueries, type LinkSuggestions } from '../../api/administration/account';
 import { readClaims, useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 import { showBackButton, useBackButton } from '../header/backButton';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { useChange } from '../../../common/office/calls/useChange';
 import { FormFrame } from '../../../common/office/form/FormFrame';
-import { accountChanges } from '../../api/account';
+import { accountChanges } from '../../api/administration/account';
 import { useTranslation } from '../../frame/useTranslation';
 
 const EMPTY = { current: '', next: '', repeated: '' };

@@ -4,7 +4,7 @@ import { type FormEvent, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { gatewayChanges } from '../../api/gateway';
+import { gatewayChanges } from '../../api/administration/gateway';
 import { leaveForRecovery } from '../../frame/pause';
 import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';

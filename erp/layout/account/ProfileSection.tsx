@@ -16,7 +16,7 @@ import { FactLine } from '../../../common/office/FactLine';
 import { FormFrame } from '../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { gatewayChanges } from '../../api/gateway';
+import { gatewayChanges } from '../../api/administration/gateway';
 import { useTranslation } from '../../frame/useTranslation';
 import { chooseAvatarPicture } from './avatarPicture';
 import { PersonAvatar } from './PersonAvatar';

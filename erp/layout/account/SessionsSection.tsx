@@ -6,7 +6,7 @@ import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../common/office/openConfirmDialog';
 import { formatBnMoment } from '../../../common/office/values/dates';
-import { gatewayChanges, gatewayQueries, type LoginSession } from '../../api/gateway';
+import { gatewayChanges, gatewayQueries, type LoginSession } from '../../api/administration/gateway';
 import { useTranslation } from '../../frame/useTranslation';
 import { useSignOut } from '../../shared/useSignOut';
 

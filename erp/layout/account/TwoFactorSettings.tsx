@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../common/FailureAlert';
 import { latinDigits } from '../../../common/latinDigits';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
-import { gatewayChanges, gatewayQueries, type TwoFactorStatus } from '../../api/gateway';
+import { gatewayChanges, gatewayQueries, type TwoFactorStatus } from '../../api/administration/gateway';
 import { useTranslation } from '../../frame/useTranslation';
 
 type Step =

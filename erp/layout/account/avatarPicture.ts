@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { decodeImage } from '../../../common/decodeImage';
-import { ERP_AVATAR_KEY } from '../../../common/personalKeys';
+import { ERP_AVATAR_KEY } from '../../../common/session/personalKeys';
 import { localStore } from '../../../common/storage';
 
 /** The picture stays on this device, so it is kept small: the tokens lie in the same storage. */

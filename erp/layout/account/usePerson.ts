@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { PERSON_KEYS } from '../../../common/personalKeys';
+import { PERSON_KEYS } from '../../../common/session/personalKeys';
 import { localStore } from '../../../common/storage';
-import { gatewayQueries, type Profile } from '../../api/gateway';
+import { gatewayQueries, type Profile } from '../../api/administration/gateway';
 import { pickTenantEntitlement } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 

@@ -11,7 +11,7 @@ import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
-import { companyChanges, companyQueries } from '../../api/companies';
+import { companyChanges, companyQueries } from '../../api/administration/companies';
 import { useTranslation } from '../../frame/useTranslation';
 import { CompanyAvatar } from '../../shared/companies/CompanyAvatar';
 import { useOpenCompany } from '../../shared/companies/useOpenCompany';

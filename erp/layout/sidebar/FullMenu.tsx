@@ -7,7 +7,7 @@ import IconLayoutSidebarLeftCollapse from '@tabler/icons-react/icons/IconLayoutS
 import { useQuery } from '@tanstack/react-query';
 import { type MouseEvent, type ReactNode, useId, useState } from 'react';
 import { Link, useLocation } from 'react-router';
-import { cashQueries } from '../../api/cash';
+import { cashQueries } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import type { ShownMenuItem } from '../access/shownMenu';
 import { CompanySwitcher } from '../companies/CompanySwitcher';

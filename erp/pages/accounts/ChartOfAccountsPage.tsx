@@ -10,7 +10,7 @@ import { SearchField } from '../../../common/office/table/SearchField';
 import { useColumns } from '../../../common/office/table/useColumns';
 import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
-import { ACCOUNT_TYPES, chartQueries } from '../../api/chart';
+import { ACCOUNT_TYPES, chartQueries } from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { ManageNotice } from '../../shared/ManageNotice';

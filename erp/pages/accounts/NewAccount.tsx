@@ -7,7 +7,7 @@ import {
   type AccountKind,
   type AccountType,
   chartChanges,
-} from '../../api/chart';
+} from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 

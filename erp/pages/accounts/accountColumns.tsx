@@ -2,7 +2,7 @@ import { Anchor, Badge, Text } from '@mantine/core';
 import { createContext, type ReactNode, use } from 'react';
 import { Link } from 'react-router';
 import type { ListColumn } from '../../../common/office/table/list';
-import { type Account, isForeignCurrency } from '../../api/chart';
+import { type Account, isForeignCurrency } from '../../api/books/chart';
 import { t } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { longestFraction } from '../../shared/figures/decimals';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Account } from '../../api/chart';
+import type { Account } from '../../api/books/chart';
 import { accountsOnShow } from './accountsOnShow';
 
 const accounts = [

@@ -1,4 +1,4 @@
-import type { Account } from '../../api/chart';
+import type { Account } from '../../api/books/chart';
 
 interface AccountFilter {
   q: string;

@@ -8,7 +8,7 @@ import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { type CfoDashboard, reportQueries } from '../../api/reports';
+import { type CfoDashboard, reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { CashAndNet } from '../../shared/figures/CashAndNet';
 import { DueAndOverdue } from '../../shared/figures/DueAndOverdue';

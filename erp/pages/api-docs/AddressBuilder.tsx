@@ -1,7 +1,7 @@
 import { Badge, Button, Code, Group, Select, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { copyToClipboard } from '../../../common/office/copyToClipboard';
-import { PUBLIC_API_ENDPOINTS } from '../../api/integrations';
+import { PUBLIC_API_ENDPOINTS } from '../../api/administration/integrations';
 import { ACCOUNT_BASE, APP_BASE_PATH } from '../../frame/addresses';
 import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';

@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { integrationQueries, PUBLIC_API_ENDPOINTS } from '../../api/integrations';
+import { integrationQueries, PUBLIC_API_ENDPOINTS } from '../../api/administration/integrations';
 import { useTranslation } from '../../frame/useTranslation';
 import { AddressBuilder } from './AddressBuilder';
 

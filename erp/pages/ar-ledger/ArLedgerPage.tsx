@@ -4,7 +4,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
-import { collectingQueries } from '../../api/collecting';
+import { collectingQueries } from '../../api/sales/collecting';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';

@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useMemo } from 'react';
-import type { ArStatement } from '../../api/collecting';
+import type { ArStatement } from '../../api/sales/collecting';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';
 import { FigureTable } from '../../shared/figures/FigureTable';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ArStatement } from '../../api/collecting';
+import type { ArStatement } from '../../api/sales/collecting';
 import { buildArLedgerRows } from './buildArLedgerRows';
 
 const invoice = (invoice_id: number, invoice_date: string, grand_total: string, doc_type = 'standard') =>

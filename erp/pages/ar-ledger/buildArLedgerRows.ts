@@ -1,4 +1,4 @@
-import type { ArStatement } from '../../api/collecting';
+import type { ArStatement } from '../../api/sales/collecting';
 import { fromScaledUnits, toScaledUnits } from '../../shared/amounts';
 
 export interface ArLedgerRow {

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
-import { AUDIT_TABLE_OPTIONS, auditQueries } from '../../api/audit';
+import { AUDIT_TABLE_OPTIONS, auditQueries } from '../../api/administration/audit';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
 import { localMinute } from '../../shared/localMinute';

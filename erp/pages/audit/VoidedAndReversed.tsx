@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
-import { auditQueries } from '../../api/audit';
+import { auditQueries } from '../../api/administration/audit';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
 import { NothingYet } from '../../shared/NothingYet';

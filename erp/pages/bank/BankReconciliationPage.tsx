@@ -2,7 +2,7 @@ import { Center, Loader, Stack, Tabs } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { PageHead } from '../../../common/office/PageHead';
-import { bankQueries } from '../../api/bank';
+import { bankQueries } from '../../api/treasury/bank';
 import { useTranslation } from '../../frame/useTranslation';
 import { ScopeNote } from '../../shared/ScopeNote';
 import { AccountsTab } from './accounts/AccountsTab';

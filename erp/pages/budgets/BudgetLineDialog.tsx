@@ -1,6 +1,6 @@
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { budgetChanges } from '../../api/budgets';
+import { budgetChanges } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
 import { amountFault, normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';

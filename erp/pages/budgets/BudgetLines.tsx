@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { DataTable } from '../../../common/office/table/DataTable';
-import { budgetQueries } from '../../api/budgets';
+import { budgetQueries } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
 import { amountColumn } from '../../shared/figures/amountColumn';
 import { NothingYet } from '../../shared/NothingYet';

@@ -2,7 +2,7 @@ import { Badge, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { DataTable } from '../../../common/office/table/DataTable';
-import { type BudgetVsActualRow, budgetQueries } from '../../api/budgets';
+import { type BudgetVsActualRow, budgetQueries } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
 import { amountColumn } from '../../shared/figures/amountColumn';
 import { longestFraction } from '../../shared/figures/decimals';

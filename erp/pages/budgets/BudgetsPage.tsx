@@ -7,7 +7,7 @@ import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { periodQueries } from '../../api/periods';
+import { periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { IdSelect } from '../../shared/pickers/IdSelect';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { BudgetVsActualRow } from '../../api/budgets';
+import type { BudgetVsActualRow } from '../../api/treasury/budgets';
 import { spentShares } from './spentShares';
 
 test.each([

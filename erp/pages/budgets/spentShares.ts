@@ -1,4 +1,4 @@
-import type { BudgetVsActualRow } from '../../api/budgets';
+import type { BudgetVsActualRow } from '../../api/treasury/budgets';
 
 /**
  * How long the parts of a row's bar are, in percent: spent, ordered, and what goes beyond the budget. Without a budget

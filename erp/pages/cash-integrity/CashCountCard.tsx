@@ -7,7 +7,7 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../common/office/PageCard';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { type CashCountResult, cashChanges } from '../../api/cash';
+import { type CashCountResult, cashChanges } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';

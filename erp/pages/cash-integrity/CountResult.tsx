@@ -3,7 +3,7 @@ import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import IconCircleCheck from '@tabler/icons-react/icons/IconCircleCheck';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
-import type { CashCountResult } from '../../api/cash';
+import type { CashCountResult } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { cashAlertLabel } from '../../shared/cashAlertLabel';
 import { longestFraction } from '../../shared/figures/decimals';

@@ -5,7 +5,7 @@ import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
-import { cashQueries, type LenderLoan, type LenderLoanSummary } from '../../api/cash';
+import { cashQueries, type LenderLoan, type LenderLoanSummary } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';
 import { MoneyText } from '../../shared/MoneyText';

@@ -1,6 +1,6 @@
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { cashChanges, type LenderLoan } from '../../api/cash';
+import { cashChanges, type LenderLoan } from '../../api/books/cash';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';

@@ -9,7 +9,7 @@ import { useColumns } from '../../../common/office/table/useColumns';
 import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
 import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
-import { type Category, chartChanges, chartQueries } from '../../api/chart';
+import { type Category, chartChanges, chartQueries } from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { CreateCategoryModal } from '../../shared/categories/CreateCategoryModal';
 import { MainActions } from '../../shared/MainActions';

@@ -1,7 +1,7 @@
 import { Checkbox, Switch, Text, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type Category, chartChanges } from '../../api/chart';
+import { type Category, chartChanges } from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 

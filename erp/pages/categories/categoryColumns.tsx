@@ -3,7 +3,7 @@ import { createContext, use } from 'react';
 import type { PressableChange } from '../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../common/office/form/StoredSwitch';
 import type { ListColumn } from '../../../common/office/table/list';
-import type { Category, chartChanges } from '../../api/chart';
+import type { Category, chartChanges } from '../../api/books/chart';
 import { t } from '../../frame/useTranslation';
 import { RowMark } from '../../shared/RowMark';
 import { StatusBadge } from '../../shared/StatusBadge';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Category } from '../../api/chart';
+import type { Category } from '../../api/books/chart';
 import { categoryTree } from './categoryTree';
 
 const category = (id: number, name: string, parent: number | null = null, sort_order = 0, name_bn = '') =>

@@ -1,4 +1,4 @@
-import type { Category } from '../../api/chart';
+import type { Category } from '../../api/books/chart';
 
 /**
  * Every top-level category with its own below it. Those whose parent is missing stand at the end, so that they can still

@@ -7,7 +7,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { DataTable } from '../../../common/office/table/DataTable';
-import { type ConsolidationGroup, groupQueries } from '../../api/group';
+import { type ConsolidationGroup, groupQueries } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { CompanyById } from '../../shared/companies/CompanyById';

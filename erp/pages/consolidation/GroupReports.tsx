@@ -10,7 +10,7 @@ import {
   type ConsolidatedTrialBalance,
   type ConsolidationGroup,
   groupQueries,
-} from '../../api/group';
+} from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../../shared/MoneyText';
 

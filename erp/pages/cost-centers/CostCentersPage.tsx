@@ -10,7 +10,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { budgetQueries, costCenterChanges } from '../../api/budgets';
+import { budgetQueries, costCenterChanges } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { MainActions } from '../../shared/MainActions';

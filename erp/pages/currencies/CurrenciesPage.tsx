@@ -13,7 +13,7 @@ import {
   type ExchangeRate,
   RATE_TYPES,
   type RateType,
-} from '../../api/currencies';
+} from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
 import { NothingYet } from '../../shared/NothingYet';
 import { isPositiveRate } from './isPositiveRate';

@@ -6,7 +6,7 @@ import { offered } from '../../../common/office/form/offered';
 import type { RecordForm } from '../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../common/office/PageCard';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { currencyQueries } from '../../api/currencies';
+import { currencyQueries } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
 import { refusalText } from '../../shared/refusalText';

@@ -2,7 +2,7 @@ import { Button, Text } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
-import type { ExchangeRate } from '../../api/currencies';
+import type { ExchangeRate } from '../../api/books/currencies';
 import { useTranslation } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';
 import { StatusBadge } from '../../shared/StatusBadge';

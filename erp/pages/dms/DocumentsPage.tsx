@@ -8,7 +8,11 @@ import { SearchField } from '../../../common/office/table/SearchField';
 import { useColumns } from '../../../common/office/table/useColumns';
 import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
-import { ATTACHMENT_ENTITY_OPTIONS, attachmentChanges, attachmentQueries } from '../../api/attachments';
+import {
+  ATTACHMENT_ENTITY_OPTIONS,
+  attachmentChanges,
+  attachmentQueries,
+} from '../../api/administration/attachments';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { RowChange } from '../../shared/RowChange';

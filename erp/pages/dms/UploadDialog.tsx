@@ -1,7 +1,7 @@
 import { FileInput, NumberInput, Select } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { ATTACHMENT_ENTITY_OPTIONS, attachmentChanges } from '../../api/attachments';
+import { ATTACHMENT_ENTITY_OPTIONS, attachmentChanges } from '../../api/administration/attachments';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 

@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
 import type { ListColumn } from '../../../common/office/table/list';
-import type { Attachment } from '../../api/attachments';
+import type { Attachment } from '../../api/administration/attachments';
 import { t } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';
 import { RowButton } from '../../shared/RowChange';

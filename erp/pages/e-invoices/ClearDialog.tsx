@@ -2,7 +2,7 @@ import { Text, TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type EInvoiceDocument, einvoiceChanges } from '../../api/einvoices';
+import { type EInvoiceDocument, einvoiceChanges } from '../../api/sales/einvoices';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 

@@ -1,6 +1,6 @@
 import { Alert, Modal, Stack, Text } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
-import type { EInvoiceDocument } from '../../api/einvoices';
+import type { EInvoiceDocument } from '../../api/sales/einvoices';
 import { useTranslation } from '../../frame/useTranslation';
 
 interface DetailDialogProps {

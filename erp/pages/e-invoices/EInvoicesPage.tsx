@@ -8,7 +8,7 @@ import { SearchField } from '../../../common/office/table/SearchField';
 import { useColumns } from '../../../common/office/table/useColumns';
 import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
-import { EINVOICE_STATUS_OPTIONS, type EInvoiceDocument, einvoiceQueries } from '../../api/einvoices';
+import { EINVOICE_STATUS_OPTIONS, type EInvoiceDocument, einvoiceQueries } from '../../api/sales/einvoices';
 import { useTranslation } from '../../frame/useTranslation';
 import { ClearDialog } from './ClearDialog';
 import { DetailDialog } from './DetailDialog';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { EInvoiceDocument } from '../../api/einvoices';
+import type { EInvoiceDocument } from '../../api/sales/einvoices';
 import { documentsOnShow } from './documentsOnShow';
 
 const DOCUMENTS = [

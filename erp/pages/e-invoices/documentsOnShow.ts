@@ -1,4 +1,4 @@
-import type { EInvoiceDocument } from '../../api/einvoices';
+import type { EInvoiceDocument } from '../../api/sales/einvoices';
 
 /** By status, and by a part of the reference or of the invoice's number. */
 export function documentsOnShow(

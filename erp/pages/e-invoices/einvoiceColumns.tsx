@@ -2,7 +2,7 @@ import { Button, Group, Text } from '@mantine/core';
 import { createContext, use } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
 import type { ListColumn } from '../../../common/office/table/list';
-import type { EInvoiceDocument } from '../../api/einvoices';
+import type { EInvoiceDocument } from '../../api/sales/einvoices';
 import { t, useTranslation } from '../../frame/useTranslation';
 import { StatusBadge } from '../../shared/StatusBadge';
 import { isClearable } from './documentsOnShow';

@@ -7,7 +7,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { type FiscalPeriod, type FiscalYear, periodQueries } from '../../api/periods';
+import { type FiscalPeriod, type FiscalYear, periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';

@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type FiscalPeriod, periodChanges } from '../../api/periods';
+import { type FiscalPeriod, periodChanges } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { ReasonDialog } from '../../shared/ReasonDialog';
 

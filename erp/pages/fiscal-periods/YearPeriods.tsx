@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useChange } from '../../../common/office/calls/useChange';
 import { Ltr } from '../../../common/office/Ltr';
 import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
-import { type FiscalPeriod, type PeriodStatus, periodChanges, periodQueries } from '../../api/periods';
+import { type FiscalPeriod, type PeriodStatus, periodChanges, periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { refusalText } from '../../shared/refusalText';
 import classes from './YearPeriods.module.css';

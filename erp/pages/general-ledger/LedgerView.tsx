@@ -4,7 +4,7 @@ import { memo, useMemo } from 'react';
 import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import type { GeneralLedgerReport, LedgerLine } from '../../api/reports';
+import type { GeneralLedgerReport, LedgerLine } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { DocumentLink } from '../../shared/DocumentLink';
 import { BalanceSpan } from '../../shared/figures/BalanceSpan';

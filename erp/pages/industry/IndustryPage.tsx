@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { industryQueries } from '../../api/industry';
+import { industryQueries } from '../../api/administration/industry';
 import { useTranslation } from '../../frame/useTranslation';
 import { Packs } from './packs/Packs';
 import { PosClosings } from './pos-closings/PosClosings';

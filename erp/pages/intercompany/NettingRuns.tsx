@@ -8,7 +8,7 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { groupChanges, groupQueries, type NettingRun } from '../../api/group';
+import { groupChanges, groupQueries, type NettingRun } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';

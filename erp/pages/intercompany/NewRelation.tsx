@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { companyQueries } from '../../api/companies';
-import { groupChanges } from '../../api/group';
+import { companyQueries } from '../../api/administration/companies';
+import { groupChanges } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { useOpenCompany } from '../../shared/companies/useOpenCompany';
 import { FormDialog } from '../../shared/FormDialog';

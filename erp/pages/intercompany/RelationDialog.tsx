@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { FactLine } from '../../../common/office/FactLine';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
-import { groupQueries, type IntercompanyRelation } from '../../api/group';
+import { groupQueries, type IntercompanyRelation } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { CompanyById } from '../../shared/companies/CompanyById';
 import { MoneyText } from '../../shared/MoneyText';

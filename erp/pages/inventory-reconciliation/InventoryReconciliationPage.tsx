@@ -5,7 +5,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { reportQueries } from '../../api/reports';
+import { reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
 import { FiguresLoader } from '../../shared/figures/FiguresLoader';

@@ -2,7 +2,7 @@ import { Button, NumberInput } from '@mantine/core';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../common/office/useShownInSteps';
-import type { InventoryRecon } from '../../api/reports';
+import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { longestFraction } from '../../shared/figures/decimals';
 import { MoneyText } from '../../shared/MoneyText';

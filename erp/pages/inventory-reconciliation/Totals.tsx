@@ -1,5 +1,5 @@
 import { Group } from '@mantine/core';
-import type { InventoryRecon } from '../../api/reports';
+import type { InventoryRecon } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { Figure } from '../../shared/Figure';
 import { MoneyText } from '../../shared/MoneyText';

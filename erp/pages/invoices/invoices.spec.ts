@@ -29,6 +29,18 @@ async function expectOpenBalance(page: Page, balance: string) {
   await expect(page.getByText('Open Balance:')).toHaveText(`Open Balance: ${balance} BDT`);
 }
 
+test('a customer who is not in the books yet can be added from the new invoice', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/invoices');
+  await page.getByRole('button', { name: 'New Invoice' }).click();
+  await page.getByRole('combobox', { name: 'Customer' }).fill('Zahura Traders');
+  await page.getByRole('link', { name: 'New Party' }).click();
+  await expect(page).toHaveURL(/\/erp\/parties$/);
+  await expect(page.getByRole('button', { name: 'New Party' }).first()).toBeVisible();
+});
+
 test('from the quote to the money', async ({ page, platform, enterErp }) => {
   addCustomer(platform);
   await enterErp('rahima@honey.example', '/invoices');

@@ -1,7 +1,7 @@
 import { Switch, Text } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type Item, itemChanges } from '../../api/items';
+import { type Item, itemChanges } from '../../api/books/items';
 import { useTranslation } from '../../frame/useTranslation';
 import { formatDecimal } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';

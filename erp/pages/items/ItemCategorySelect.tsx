@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { type Category, preferredName } from '../../api/chart';
+import { type Category, preferredName } from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect, type IdSelectProps } from '../../shared/pickers/IdSelect';
 import { pickerState } from '../../shared/pickers/pickerState';

@@ -1,8 +1,8 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import type { Category } from '../../api/chart';
-import { itemChanges } from '../../api/items';
+import type { Category } from '../../api/books/chart';
+import { itemChanges } from '../../api/books/items';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 import { ItemCategorySelect } from './ItemCategorySelect';

@@ -1,7 +1,7 @@
 import { Button, Group, Text } from '@mantine/core';
 import { createContext, use } from 'react';
 import type { ListColumn } from '../../../common/office/table/list';
-import type { Item } from '../../api/items';
+import type { Item } from '../../api/books/items';
 import { t } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { MoneyText } from '../../shared/MoneyText';

@@ -2,7 +2,7 @@ import { Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
-import { reportQueries } from '../../api/reports';
+import { reportQueries } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { FiguresLoader } from '../../shared/figures/FiguresLoader';
 import { LandedCostForm } from './LandedCostForm';

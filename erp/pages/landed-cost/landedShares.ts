@@ -1,5 +1,5 @@
-import type { LandedCost } from '../../api/items';
-import type { InventoryRecon } from '../../api/reports';
+import type { LandedCost } from '../../api/books/items';
+import type { InventoryRecon } from '../../api/books/reports';
 
 type StockedItem = InventoryRecon['items'][number];
 

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { leaseChanges } from '../../api/assets';
-import { periodQueries } from '../../api/periods';
+import { periodQueries } from '../../api/books/periods';
+import { leaseChanges } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';

@@ -6,7 +6,7 @@ import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
-import { type Lease, type LeaseLine, leaseQueries } from '../../api/assets';
+import { type Lease, type LeaseLine, leaseQueries } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { addAmounts, formatPercent, subtractAmounts } from '../../shared/amounts';
 import { Figure } from '../../shared/Figure';

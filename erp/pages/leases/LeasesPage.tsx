@@ -9,7 +9,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type Lease, leaseChanges, leaseQueries } from '../../api/assets';
+import { type Lease, leaseChanges, leaseQueries } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { amountColumn } from '../../shared/figures/amountColumn';
 import { MainActions } from '../../shared/MainActions';

@@ -1,8 +1,8 @@
 import { SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { leaseChanges } from '../../api/assets';
-import { ratePercentToFraction } from '../../api/rates';
+import { ratePercentToFraction } from '../../api/books/rates';
+import { leaseChanges } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { DateField } from '../../shared/DateField';

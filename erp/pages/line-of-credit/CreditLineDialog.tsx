@@ -9,7 +9,7 @@ import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
-import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury';
+import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
 import { formatRateAsPercent } from '../../shared/amounts';
 import { MoneyText } from '../../shared/MoneyText';

@@ -1,7 +1,7 @@
 import { TextInput } from '@mantine/core';
 import { type RecordForm, useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { treasuryChanges } from '../../api/treasury';
+import { treasuryChanges } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';

@@ -10,7 +10,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { DataTable } from '../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury';
+import { type CreditLine, treasuryChanges, treasuryQueries } from '../../api/treasury/treasury';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { MoneyText } from '../../shared/MoneyText';

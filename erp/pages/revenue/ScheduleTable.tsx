@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
-import { invoiceQueries } from '../../api/invoices';
-import type { RevenueScheduleLine } from '../../api/revenue';
+import { invoiceQueries } from '../../api/sales/invoices';
+import type { RevenueScheduleLine } from '../../api/sales/revenue';
 import { useTranslation } from '../../frame/useTranslation';
 import { FigureTable } from '../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../shared/figures/figureColumn';

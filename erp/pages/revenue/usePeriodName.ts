@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
-import { periodQueries } from '../../api/periods';
+import { periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 
 /** How a fiscal period reads, whatever its status; one that is not in the list has its number. */

@@ -1,8 +1,8 @@
 import { Button, Card, Group, Loader, Stack, Text, Title } from '@mantine/core';
 import { useQueries, useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { openBalancesQuery } from '../../api/openBalances';
 import { type Party, partyQueries } from '../../api/parties';
+import { openBalancesQuery } from '../../api/sales/openBalances';
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../../shared/MoneyText';
 import { PartyAvatar } from '../../shared/parties/PartyAvatar';

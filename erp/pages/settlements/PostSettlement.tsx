@@ -1,7 +1,7 @@
 import { Group, SegmentedControl, Text } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type SettlementRun, settlementChanges } from '../../api/settlements';
+import { type SettlementRun, settlementChanges } from '../../api/sales/settlements';
 import { useTranslation } from '../../frame/useTranslation';
 import { formatDecimal, isValidAmount, normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';

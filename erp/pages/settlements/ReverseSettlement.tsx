@@ -2,7 +2,7 @@ import { Alert } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type SettlementRun, settlementChanges } from '../../api/settlements';
+import { type SettlementRun, settlementChanges } from '../../api/sales/settlements';
 import { useTranslation } from '../../frame/useTranslation';
 import { ConfirmDialog } from '../../shared/ConfirmDialog';
 

@@ -5,7 +5,7 @@ import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import type { CSSProperties } from 'react';
 import { Ltr } from '../../../common/office/Ltr';
 import { DataTable } from '../../../common/office/table/DataTable';
-import type { SettlementRun } from '../../api/settlements';
+import type { SettlementRun } from '../../api/sales/settlements';
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../../shared/MoneyText';
 import { StatusBadge } from '../../shared/StatusBadge';

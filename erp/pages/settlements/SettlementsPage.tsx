@@ -8,7 +8,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import { settlementChanges, settlementQueries } from '../../api/settlements';
+import { settlementChanges, settlementQueries } from '../../api/sales/settlements';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
 import { NothingYet } from '../../shared/NothingYet';

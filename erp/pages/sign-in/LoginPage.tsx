@@ -4,19 +4,24 @@ import IconPlayerPause from '@tabler/icons-react/icons/IconPlayerPause';
 import IconSun from '@tabler/icons-react/icons/IconSun';
 import { useEffect, useState } from 'react';
 import { Link, useLocation } from 'react-router';
-import { asksToVerifyEmail } from '../../../common/accountFetch';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { toShellHandoffUrl } from '../../../common/handoff';
-import { isLost } from '../../../common/logins';
 import { ApiError } from '../../../common/office/calls/ApiError';
-import { accountLogin, getLinkSuggestions, switchToErp, verifyAccountCode } from '../../api/account';
+import { asksToVerifyEmail } from '../../../common/session/accountFetch';
+import { toShellHandoffUrl } from '../../../common/session/handoff';
+import { isLost } from '../../../common/session/logins';
+import {
+  accountLogin,
+  getLinkSuggestions,
+  switchToErp,
+  verifyAccountCode,
+} from '../../api/administration/account';
 import {
   forgotPassword,
   loginWithPassword,
   resetPassword,
   type Tokens,
   verifyTwoFactor,
-} from '../../api/gateway';
+} from '../../api/administration/gateway';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { isTenantPausedError } from '../../frame/pause';
 import { rememberReturnPath, useSession } from '../../frame/session';

@@ -1,10 +1,10 @@
 import { Alert, Button, Center, Loader, Stack, Text } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useNavigate, useSearchParams } from 'react-router';
-import { useRedemption } from '../../../common/HandoffRoutes';
 import { ownPath } from '../../../common/links';
 import { errorText } from '../../../common/office/calls/errorText';
-import { consumeSsoCode, type Tokens } from '../../api/gateway';
+import { useRedemption } from '../../../common/session/HandoffRoutes';
+import { consumeSsoCode, type Tokens } from '../../api/administration/gateway';
 import { takeReturnPath, useSession } from '../../frame/session';
 
 /** Turns the one-time code of a hand-off into a session. */

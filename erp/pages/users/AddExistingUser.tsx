@@ -25,7 +25,7 @@ import {
   userChanges,
   userQueries,
   userRowKey,
-} from '../../api/users';
+} from '../../api/administration/users';
 import { useTranslation } from '../../frame/useTranslation';
 import classes from './AddExistingUser.module.css';
 import { RoleSelect } from './shared/RoleSelect';

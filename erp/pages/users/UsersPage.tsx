@@ -6,7 +6,7 @@ import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
-import { type User, userQueries } from '../../api/users';
+import { type User, userQueries } from '../../api/administration/users';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { NothingYet } from '../../shared/NothingYet';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { User } from '../../api/users';
+import type { User } from '../../api/administration/users';
 import { isCompanyOwner, userInitials } from './userFacts';
 
 const role = { company_id: 1, role_id: 1, role_name: 'Owner', is_system: true };

@@ -1,4 +1,4 @@
-import { type User, userRolesInCompany } from '../../api/users';
+import { type User, userRolesInCompany } from '../../api/administration/users';
 
 /** The owner of the business, or whoever has the system's own role "Owner" in this company. */
 export const isCompanyOwner = (user: User, companyId: number): boolean =>

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageCard } from '../../../common/office/PageCard';
 import { DataTable } from '../../../common/office/table/DataTable';
-import { type ApprovalRule, approvalQueries } from '../../api/approvals';
+import { type ApprovalRule, approvalQueries } from '../../api/administration/approvals';
 import { useTranslation } from '../../frame/useTranslation';
 import { ActiveBadge } from '../../shared/ActiveBadge';
 import { Code } from '../../shared/Code';

@@ -6,7 +6,11 @@ import { SearchField } from '../../../common/office/table/SearchField';
 import { useColumns } from '../../../common/office/table/useColumns';
 import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
-import { APPROVAL_DOC_TYPES, type ApprovalDecision, approvalQueries } from '../../api/approvals';
+import {
+  APPROVAL_DOC_TYPES,
+  type ApprovalDecision,
+  approvalQueries,
+} from '../../api/administration/approvals';
 import { t, useTranslation } from '../../frame/useTranslation';
 import { Code } from '../../shared/Code';
 import { localMinute } from '../../shared/localMinute';

@@ -1,7 +1,7 @@
 import { Switch } from '@mantine/core';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type ApprovalRule, approvalChanges } from '../../api/approvals';
+import { type ApprovalRule, approvalChanges } from '../../api/administration/approvals';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';

@@ -7,7 +7,7 @@ import {
   type ApprovedDocType,
   approvalChanges,
   approvalQueries,
-} from '../../api/approvals';
+} from '../../api/administration/approvals';
 import { useTranslation } from '../../frame/useTranslation';
 import { normalizeAmount } from '../../shared/amounts';
 import { FormDialog } from '../../shared/FormDialog';

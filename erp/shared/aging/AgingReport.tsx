@@ -2,7 +2,7 @@ import { Card, Group, SimpleGrid, Stack, Text } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import type { Aging } from '../../api/aging';
+import type { Aging } from '../../api/sales/aging';
 import { useTranslation } from '../../frame/useTranslation';
 import { seriesColor } from '../figures/aging';
 import { FigureTable } from '../figures/FigureTable';

@@ -2,7 +2,7 @@ import { Button, Group, Modal, NumberInput, SimpleGrid, Stack, Text, TextInput }
 import { type FormEvent, useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { formatLocalDate } from '../../../common/office/values/dates';
-import type { RegisterAsset } from '../../api/assets';
+import type { RegisterAsset } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../amounts';
 import { DateField } from '../DateField';

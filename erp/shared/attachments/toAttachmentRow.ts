@@ -1,4 +1,4 @@
-import type { Attachment } from '../../api/attachments';
+import type { Attachment } from '../../api/administration/attachments';
 import { t } from '../../frame/useTranslation';
 
 /** A paper as lists show it. */

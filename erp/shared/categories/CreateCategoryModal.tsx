@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
-import { type Category, chartChanges, chartQueries, preferredName } from '../../api/chart';
+import { type Category, chartChanges, chartQueries, preferredName } from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../FormDialog';
 

@@ -1,7 +1,7 @@
 import { Avatar } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { type Company, companyQueries } from '../../api/companies';
+import { type Company, companyQueries } from '../../api/administration/companies';
 
 interface CompanyAvatarProps {
   company: Pick<Company, 'id' | 'name' | 'logo_url'> | undefined;

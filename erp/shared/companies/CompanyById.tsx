@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { companyQueries } from '../../api/companies';
+import { companyQueries } from '../../api/administration/companies';
 
 /** A company's number, and the name by which people know it. */
 export function CompanyById({ id }: { id: number }) {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type Company, companyQueries } from '../../api/companies';
+import { type Company, companyQueries } from '../../api/administration/companies';
 import { useSession } from '../../frame/session';
 
 /** The company whose books are open. */

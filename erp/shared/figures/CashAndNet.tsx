@@ -1,7 +1,7 @@
 import IconCash from '@tabler/icons-react/icons/IconCash';
 import IconTrendingDown from '@tabler/icons-react/icons/IconTrendingDown';
 import IconTrendingUp from '@tabler/icons-react/icons/IconTrendingUp';
-import type { CfoDashboard } from '../../api/reports';
+import type { CfoDashboard } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../MoneyText';
 import { KpiCard } from './KpiCard';

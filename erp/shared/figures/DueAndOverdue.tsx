@@ -1,4 +1,4 @@
-import type { CfoDashboard } from '../../api/reports';
+import type { CfoDashboard } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { AgingCard } from './AgingCard';
 import classes from './DueAndOverdue.module.css';

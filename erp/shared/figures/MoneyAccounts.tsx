@@ -1,7 +1,7 @@
 import { ThemeIcon } from '@mantine/core';
 import { Link } from 'react-router';
 import { PageCard } from '../../../common/office/PageCard';
-import type { CfoDashboard } from '../../api/reports';
+import type { CfoDashboard } from '../../api/books/reports';
 import { MoneyText } from '../MoneyText';
 import { StatusBadge } from '../StatusBadge';
 import { longestFraction } from './decimals';

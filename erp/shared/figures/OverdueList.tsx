@@ -3,7 +3,7 @@ import IconArrowDownLeft from '@tabler/icons-react/icons/IconArrowDownLeft';
 import IconArrowUpRight from '@tabler/icons-react/icons/IconArrowUpRight';
 import { useId } from 'react';
 import { Link } from 'react-router';
-import type { CfoDashboard } from '../../api/reports';
+import type { CfoDashboard } from '../../api/books/reports';
 import { useTranslation } from '../../frame/useTranslation';
 import { MoneyText } from '../MoneyText';
 import { latenessColor } from './aging';

@@ -1,7 +1,7 @@
 import { Button, Group } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { FailureAlert } from '../../../common/FailureAlert';
-import { agingQueries } from '../../api/aging';
+import { agingQueries } from '../../api/sales/aging';
 import { MoneyText } from '../MoneyText';
 
 const SHOWN = 5;

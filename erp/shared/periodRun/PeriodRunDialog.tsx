@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { errorText } from '../../../common/office/calls/errorText';
-import { type FiscalPeriod, periodQueries } from '../../api/periods';
+import { type FiscalPeriod, periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect } from '../pickers/IdSelect';
 import { ReasonButton } from '../ReasonButton';

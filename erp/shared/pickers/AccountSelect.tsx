@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type AccountType, accountLabel, chartQueries, isMoneyAccount } from '../../api/chart';
+import { type AccountType, accountLabel, chartQueries, isMoneyAccount } from '../../api/books/chart';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 import { pickerState } from './pickerState';
 

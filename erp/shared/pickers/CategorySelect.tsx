@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type Category, chartQueries, preferredName } from '../../api/chart';
+import { type Category, chartQueries, preferredName } from '../../api/books/chart';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 import { pickerState } from './pickerState';
 

@@ -1,7 +1,10 @@
+import { Anchor } from '@mantine/core';
 import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { Link } from 'react-router';
 import { type Party, type PartyRole, partyQueries, SEARCH_FROM } from '../../api/parties';
+import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 import { pickerState } from './pickerState';
 
@@ -31,6 +34,7 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
   const choices = all.map(({ id, name, phone }) => ({ id, label: phone ? `${name} · ${phone}` : name }));
   return (
     <IdSelect
+      nothingFoundMessage={<NobodyFound />}
       {...select}
       {...pickerState(parties, select.error)}
       choices={choices}
@@ -43,5 +47,18 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
       // What the service has found may match by another spelling; until then Enter must not take somebody else.
       {...(isSearched && { filter: ({ options, limit }) => options.slice(0, limit) })}
     />
+  );
+}
+
+/** New books are empty, and new customers are in none. */
+function NobodyFound() {
+  const { t } = useTranslation();
+  return (
+    <>
+      {t('entries.create.nothingFoundParties')} ·{' '}
+      <Anchor component={Link} to="/parties" inherit>
+        {t('party.newParty')}
+      </Anchor>
+    </>
   );
 }

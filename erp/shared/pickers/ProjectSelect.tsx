@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { projectLabel, projectQueries } from '../../api/projects';
+import { projectLabel, projectQueries } from '../../api/books/projects';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 import { pickerState } from './pickerState';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { taxRatePercentText } from '../../api/rates';
-import { type TaxCode, taxQueries } from '../../api/tax';
+import { taxRatePercentText } from '../../api/books/rates';
+import { type TaxCode, taxQueries } from '../../api/treasury/tax';
 import { IdSelect, type IdSelectProps } from './IdSelect';
 import { pickerState } from './pickerState';
 

@@ -2,7 +2,7 @@ import { Button, Stack, Text, Textarea } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
-import { type SupportTicket, supportChanges } from '../../api/support';
+import { type SupportTicket, supportChanges } from '../../api/administration/support';
 import { useTranslation } from '../../frame/useTranslation';
 import { Thread } from './Thread';
 import { TicketList } from './Tickets';

@@ -2,7 +2,7 @@ import { Tabs } from '@mantine/core';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../common/office/calls/Loaded';
-import type { SupportTicket } from '../../api/support';
+import type { SupportTicket } from '../../api/administration/support';
 import { useTranslation } from '../../frame/useTranslation';
 import { Thread } from './Thread';
 import { TicketForm } from './TicketForm';

@@ -12,7 +12,7 @@ import {
   TICKET_STATUSES,
   type TicketPriority,
   type TicketStatus,
-} from '../../api/support';
+} from '../../api/administration/support';
 import { useTranslation } from '../../frame/useTranslation';
 import { Thread } from './Thread';
 import { TicketList } from './Tickets';

@@ -12,7 +12,7 @@ import {
   type SupportTicket,
   supportChanges,
   supportQueries,
-} from '../../api/support';
+} from '../../api/administration/support';
 import { useTranslation } from '../../frame/useTranslation';
 import classes from './support.module.css';
 import { TicketStatusBadge } from './Tickets';

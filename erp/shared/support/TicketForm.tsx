@@ -8,7 +8,7 @@ import {
   TICKET_PRIORITIES,
   type TicketCategory,
   type TicketPriority,
-} from '../../api/support';
+} from '../../api/administration/support';
 import { useTranslation } from '../../frame/useTranslation';
 
 const EMPTY = {

@@ -1,5 +1,5 @@
 import { Badge, Group, Stack, Text, UnstyledButton } from '@mantine/core';
-import type { SupportTicket, TicketStatus } from '../../api/support';
+import type { SupportTicket, TicketStatus } from '../../api/administration/support';
 import { useTranslation } from '../../frame/useTranslation';
 import classes from './support.module.css';
 

@@ -6,7 +6,7 @@ import { ApiError } from '../../../common/office/calls/ApiError';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
 import { localStore } from '../../../common/storage';
-import { supportChanges, supportQueries } from '../../api/support';
+import { supportChanges, supportQueries } from '../../api/administration/support';
 import { useTranslation } from '../../frame/useTranslation';
 import { Thread } from './Thread';
 

@@ -2,7 +2,12 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { isNativePlatform } from '../../../common/bridge';
 import { openLiveSocket } from '../../../common/liveSocket';
-import { type Reader, type SupportMessage, supportQueries, TOUCHED_BY_MESSAGE } from '../../api/support';
+import {
+  type Reader,
+  type SupportMessage,
+  supportQueries,
+  TOUCHED_BY_MESSAGE,
+} from '../../api/administration/support';
 import { API_BASE } from '../../frame/addresses';
 import { useSession } from '../../frame/session';
 

@@ -92,14 +92,25 @@ export const confirmationQueries = {
     }),
 };
 
+const listOwnCalls = async () =>
+  (await listConfirmQueueItems()).filter(({ assignee_user_id }) => assignee_user_id === ownId());
+
+/** Whom this person had still to reach when they last claimed a call; null when nothing was claimed. */
+let callsBefore: readonly ConfirmQueueItem[] | null = null;
+
 export const confirmationChanges = {
   /** Nobody else gets the claimed call; no item means that none waits. */
   claimNext: defineChange({
-    send: () => post<{ item: ConfirmQueueItem | null }>(`${QUEUE}claim-next/`, {}),
+    async send() {
+      callsBefore = null;
+      callsBefore = await listOwnCalls();
+      return post<{ item: ConfirmQueueItem | null }>(`${QUEUE}claim-next/`, {});
+    },
     touches: () => [confirmationKeys.queue()],
     // A second claim would take another call, and nobody would make the first.
     async again() {
-      const item = (await listConfirmQueueItems()).find((one) => one.assignee_user_id === ownId());
+      const known = callsBefore?.map(({ id }) => id);
+      const item = known && (await listOwnCalls()).find(({ id }) => !known.includes(id));
       return item && { item };
     },
   }),

@@ -5,6 +5,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { useScreenUpTo } from '../../../common/office/useScreenUpTo';
+import { FROM_LIST } from '../../shared/BackLink';
 import classes from './HeaderSearch.module.css';
 import { HeaderSearchResults } from './HeaderSearchResults';
 import { MIN_QUERY, useHeaderSearch } from './useHeaderSearch';
@@ -46,7 +47,7 @@ export function HeaderSearch() {
   function openOrder(id: string) {
     show(false);
     setText('');
-    navigate(`/orders/${id}`);
+    navigate(`/orders/${id}`, { state: FROM_LIST });
   }
 
   return (

@@ -5,6 +5,7 @@ import { DataTable } from '../../../common/office/table/DataTable';
 import { formatDueTrimmed } from '../../../common/office/values/amounts';
 import { orderStatusLabel } from '../../api/orders/orderLabels';
 import type { PriorOrder } from '../../api/orders/orders';
+import { FROM_LIST } from '../../shared/BackLink';
 import classes from './HeaderSearch.module.css';
 
 /** A customer's orders with what is still to be paid. */
@@ -21,7 +22,7 @@ export function PhoneSearchOrdersTable({ orders }: { orders: readonly PriorOrder
         {
           head: t('orders.invoice'),
           cell: ({ id, invoice_no }) => (
-            <Link to={`/orders/${id}`} className={classes.rowLink}>
+            <Link to={`/orders/${id}`} state={FROM_LIST} className={classes.rowLink}>
               <Ltr>{invoice_no || `#${id}`}</Ltr>
             </Link>
           ),

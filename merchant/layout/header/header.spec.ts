@@ -26,6 +26,8 @@ test('finds an order by its invoice and a customer by phone', async ({ page, pla
   await page.getByRole('row', { name: 'INV-019068' }).click({ delay: 400 });
   await expect(page).not.toHaveURL(found);
   await expect(search).toHaveValue('+880 1711-000001');
+  await page.getByRole('main').getByRole('link', { name: 'Back' }).click();
+  await expect(page).toHaveURL(found);
 });
 
 test('a new page starts at its top, a changed filter leaves it where it is', async ({ page, enterCrm }) => {

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useNavigate } from 'react-router';
-import { loginPath } from '../../../common/logins';
+import { loginPath } from '../../../common/session/logins';
 import { useAuthStore } from '../../frame/session';
 
 /** Signs out, whether or not the service can be reached, and leaves nothing for the next person on this device. */

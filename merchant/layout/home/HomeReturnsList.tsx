@@ -8,6 +8,7 @@ import { toLocaleDateText } from '../../../common/localTime';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { Ltr } from '../../../common/office/Ltr';
 import { type OrderReturn, paymentQueries } from '../../api/orders/payments';
+import { FROM_LIST } from '../../shared/BackLink';
 import { ExactFigure } from '../../shared/catalogue/ExactFigure';
 import { TONES } from './tones';
 
@@ -61,7 +62,7 @@ function ReturnRow({ entry }: { entry: OrderReturn }) {
     <Group justify="space-between" wrap="nowrap" gap="md">
       <Stack gap={0} miw={0}>
         <Group gap="xs" wrap="nowrap">
-          <Anchor component={Link} to={`/orders/${entry.order_id}`} fw={600}>
+          <Anchor component={Link} to={`/orders/${entry.order_id}`} state={FROM_LIST} fw={600}>
             <Ltr>#{entry.order_id}</Ltr>
           </Anchor>
           <Text truncate dir="auto">

@@ -1,5 +1,5 @@
-import { AnnouncementBanner as PlatformBanner } from '../../../common/AnnouncementBanner';
-import { useAnnouncements } from '../../../common/useAnnouncements';
+import { AnnouncementBanner as PlatformBanner } from '../../../common/notices/AnnouncementBanner';
+import { useAnnouncements } from '../../../common/notices/useAnnouncements';
 
 export function AnnouncementBanner() {
   return <PlatformBanner items={useAnnouncements().items} testId="announcement-banner" />;

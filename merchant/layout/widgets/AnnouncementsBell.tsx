@@ -1,7 +1,7 @@
 import IconSpeakerphone from '@tabler/icons-react/icons/IconSpeakerphone';
 import { useTranslation } from 'react-i18next';
-import { AnnouncementsBell as PlatformBell } from '../../../common/AnnouncementsBell';
-import { useAnnouncements } from '../../../common/useAnnouncements';
+import { AnnouncementsBell as PlatformBell } from '../../../common/notices/AnnouncementsBell';
+import { useAnnouncements } from '../../../common/notices/useAnnouncements';
 
 export function AnnouncementsBell({ compact = false }: { compact?: boolean }) {
   const { t } = useTranslation();

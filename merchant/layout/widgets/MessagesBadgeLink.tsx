@@ -3,7 +3,7 @@ import IconMessageCircle from '@tabler/icons-react/icons/IconMessageCircle';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { UnreadBadge } from '../../../common/UnreadBadge';
+import { UnreadBadge } from '../../../common/notices/UnreadBadge';
 import { conversationQueries } from '../../api/inbox/conversations';
 import { chatQueries } from '../../api/inbox/staffChat';
 

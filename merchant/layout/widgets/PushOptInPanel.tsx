@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { PushOptInPanel as Panel } from '../../../common/PushOptInPanel';
+import { PushOptInPanel as Panel } from '../../../common/notices/PushOptInPanel';
 import { orderAlerts } from './push/orderAlerts';
 
 export function PushOptInPanel() {

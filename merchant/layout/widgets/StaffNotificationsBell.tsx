@@ -1,8 +1,8 @@
 import IconBell from '@tabler/icons-react/icons/IconBell';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { BellPopover } from '../../../common/BellPopover';
 import { toLocaleDateTimeText } from '../../../common/localTime';
+import { BellPopover } from '../../../common/notices/BellPopover';
 import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../common/office/toasts';

@@ -12,7 +12,9 @@ test('a caller claims the next call, makes it and completes it, until none is le
   enterCrm,
 }) => {
   const company = platform.store.company(1);
-  const claimed = waitingCalls(company).find(({ item }) => item.assignee_user_id === null);
+  const [unanswered, claimed] = waitingCalls(company).filter(({ item }) => item.assignee_user_id === null);
+  // Claimed before, but nobody has picked up yet.
+  if (unanswered) unanswered.item.assignee_user_id = 1;
   await enterCrm(OWNER, '/confirm');
   const claim = page.getByRole('button', { name: 'Claim next call' });
   const fail = { path: '/crm/api/v1/queues/order_confirm/claim-next/', status: 503 };

@@ -2,7 +2,7 @@ import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconCalendarEvent from '@tabler/icons-react/icons/IconCalendarEvent';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { NoticeLine } from '../../../common/NoticeLine';
+import { NoticeLine } from '../../../common/notices/NoticeLine';
 import { type LowStockItem, stockQueries } from '../../api/stock/inventory';
 import classes from './inventory.module.css';
 import { itemCode } from './shared/itemCode';

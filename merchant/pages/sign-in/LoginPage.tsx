@@ -14,9 +14,9 @@ import {
 import { type FormEvent, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
-import { asksToVerifyEmail } from '../../../common/accountFetch';
-import { isLost } from '../../../common/logins';
 import { errorText } from '../../../common/office/calls/errorText';
+import { asksToVerifyEmail } from '../../../common/session/accountFetch';
+import { isLost } from '../../../common/session/logins';
 import { accountLogin, getLinkSuggestions, switchToCrm } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import { rememberReturnPath } from '../../frame/session';

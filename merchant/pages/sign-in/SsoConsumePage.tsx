@@ -1,9 +1,9 @@
 import { Alert, Button, Center, Paper, Stack, Text, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useNavigate, useSearchParams } from 'react-router';
-import { useRedemption } from '../../../common/HandoffRoutes';
 import { ownPath } from '../../../common/links';
 import { errorText } from '../../../common/office/calls/errorText';
+import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { consumeSsoCode } from '../../api/account';
 import type { AuthTokens } from '../../frame/client';
 import { takeReturnPath, useAuthStore } from '../../frame/session';

@@ -1,5 +1,5 @@
 import { sayFailuresWith } from '../../../common/failureText';
-import { LANGUAGE_KEY } from '../../../common/sharedKeys';
+import { LANGUAGE_KEY } from '../../../common/session/sharedKeys';
 import { localStore } from '../../../common/storage';
 import bnCheckout from '../../locales/bn/checkout';
 import bnCommon from '../../locales/bn/common';

@@ -1,4 +1,4 @@
-import { PushOptInPanel } from '../../../../common/PushOptInPanel';
+import { PushOptInPanel } from '../../../../common/notices/PushOptInPanel';
 import { accountPush } from '../../../frame/push';
 
 const TEXTS = {

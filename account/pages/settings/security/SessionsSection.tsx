@@ -1,6 +1,6 @@
 import { Badge, Button, Group, Text } from '@mantine/core';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { hasSignedOut } from '../../../../common/logins';
+import { hasSignedOut } from '../../../../common/session/logins';
 import { type DeviceSession, listSessions, logoutAll, revokeSession } from '../../../api/deviceSessions';
 import { useAuth } from '../../../frame/AuthProvider';
 import { useTexts } from '../../../frame/i18n';

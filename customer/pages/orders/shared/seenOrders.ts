@@ -1,4 +1,4 @@
-import { ORDERS_SEEN_KEY } from '../../../../common/personalKeys';
+import { ORDERS_SEEN_KEY } from '../../../../common/session/personalKeys';
 import { localStore } from '../../../../common/storage';
 import type { PortalOrder } from '../../../api/orders';
 

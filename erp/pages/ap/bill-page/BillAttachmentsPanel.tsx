@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { activeAttachments, attachmentQueries } from '../../../api/attachments';
+import { activeAttachments, attachmentQueries } from '../../../api/administration/attachments';
 import { useTranslation } from '../../../frame/useTranslation';
 import { AttachmentList } from '../../../shared/attachments/AttachmentList';
 import { toAttachmentRow } from '../../../shared/attachments/toAttachmentRow';

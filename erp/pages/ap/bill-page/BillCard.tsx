@@ -1,7 +1,7 @@
 import { Anchor, Card, Group, Stack, Text, Title } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
-import type { Bill } from '../../../api/bills';
+import type { Bill } from '../../../api/purchases/bills';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { usePartyName } from '../../../shared/parties/usePartyName';

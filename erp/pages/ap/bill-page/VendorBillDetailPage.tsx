@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
-import { billQueries } from '../../../api/bills';
+import { billQueries } from '../../../api/purchases/bills';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
 import { BillAttachmentsPanel } from './BillAttachmentsPanel';

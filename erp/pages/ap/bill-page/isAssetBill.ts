@@ -1,4 +1,4 @@
-import type { Category } from '../../../api/chart';
+import type { Category } from '../../../api/books/chart';
 
 /** Whether a bill is booked to a category of assets; the service names it in either language, or by its id. */
 export function isAssetBill(

@@ -4,8 +4,8 @@ import { useQuery } from '@tanstack/react-query';
 import { answerOf } from '../../../../common/office/calls/answerOf';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type Bill, billChanges } from '../../../api/bills';
-import { chartQueries } from '../../../api/chart';
+import { chartQueries } from '../../../api/books/chart';
+import { type Bill, billChanges } from '../../../api/purchases/bills';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isAssetBill } from './isAssetBill';
 

@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { agingQueries } from '../../../api/aging';
+import { agingQueries } from '../../../api/sales/aging';
 import { useTranslation } from '../../../frame/useTranslation';
 import { AgingReport } from '../../../shared/aging/AgingReport';
 

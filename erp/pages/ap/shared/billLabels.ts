@@ -1,5 +1,5 @@
-import type { Bill, BillDocType, BillStatus } from '../../../api/bills';
-import type { PaymentMethod } from '../../../api/paymentRuns';
+import type { Bill, BillDocType, BillStatus } from '../../../api/purchases/bills';
+import type { PaymentMethod } from '../../../api/purchases/paymentRuns';
 import { t } from '../../../frame/useTranslation';
 
 /** Codes without a text are shown as they came, such as the "confirmed" of an order. */

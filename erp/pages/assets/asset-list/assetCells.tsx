@@ -1,7 +1,7 @@
 import { Anchor } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
-import type { FixedAsset } from '../../../api/assets';
+import type { FixedAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { StatusBadge } from '../../../shared/StatusBadge';
 

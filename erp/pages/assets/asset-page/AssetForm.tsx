@@ -4,7 +4,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { assetChanges, type FixedAsset } from '../../../api/assets';
+import { assetChanges, type FixedAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, formatDecimal, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';

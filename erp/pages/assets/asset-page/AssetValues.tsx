@@ -2,7 +2,7 @@ import { Anchor, Divider, Group, Text, Title } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
-import type { FixedAsset } from '../../../api/assets';
+import type { FixedAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';

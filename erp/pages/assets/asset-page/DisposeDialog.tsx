@@ -2,7 +2,7 @@ import { Text } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { assetChanges } from '../../../api/assets';
+import { assetChanges } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';

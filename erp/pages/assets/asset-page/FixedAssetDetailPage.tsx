@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
-import { assetQueries } from '../../../api/assets';
+import { assetQueries } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
 import { AssetForm } from './AssetForm';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import type { ReconcilableAccount } from '../../../api/bank';
+import type { ReconcilableAccount } from '../../../api/treasury/bank';
 import { NothingYet } from '../../../shared/NothingYet';
 import { formatImportTime } from '../shared/formatImportTime';
 import type { BankTabProps } from '../shared/useBankAddress';

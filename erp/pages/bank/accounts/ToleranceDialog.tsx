@@ -1,7 +1,7 @@
 import { NumberInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { bankChanges, type ReconcilableAccount } from '../../../api/bank';
+import { bankChanges, type ReconcilableAccount } from '../../../api/treasury/bank';
 import { FormDialog } from '../../../shared/FormDialog';
 
 interface ToleranceDialogProps {

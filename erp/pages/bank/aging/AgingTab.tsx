@@ -8,7 +8,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { BANK_AGING_BUCKET_LABELS, type BankAging, bankQueries } from '../../../api/bank';
+import { BANK_AGING_BUCKET_LABELS, type BankAging, bankQueries } from '../../../api/treasury/bank';
 import { DateField } from '../../../shared/DateField';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';

@@ -7,7 +7,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { bankQueries, downloadBankStatement, type StatementImport } from '../../../api/bank';
+import { bankQueries, downloadBankStatement, type StatementImport } from '../../../api/treasury/bank';
 import { NothingYet } from '../../../shared/NothingYet';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';

@@ -5,7 +5,7 @@ import { answerOf } from '../../../../common/office/calls/answerOf';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { bankChanges, bankQueries, type StatementImportPreview } from '../../../api/bank';
+import { bankChanges, bankQueries, type StatementImportPreview } from '../../../api/treasury/bank';
 import type { BankTabProps } from '../shared/useBankAddress';
 
 export interface ReadStatement {

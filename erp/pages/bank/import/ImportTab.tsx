@@ -4,7 +4,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { bankChanges } from '../../../api/bank';
+import { bankChanges } from '../../../api/treasury/bank';
 import { BankAccountSelect } from '../shared/BankAccountSelect';
 import type { BankTabProps } from '../shared/useBankAddress';
 import { CommitImport, type ReadStatement } from './CommitImport';

@@ -1,7 +1,7 @@
 import { Alert, Select, SimpleGrid, Stack, Text, Title } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { STATEMENT_COLUMN_TARGETS, type StatementImportPreview } from '../../../api/bank';
+import { STATEMENT_COLUMN_TARGETS, type StatementImportPreview } from '../../../api/treasury/bank';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatementAmount } from '../shared/statementLine';
 import { type ColumnMapping, mappingOf } from './columnMapping';

@@ -1,4 +1,4 @@
-import type { StatementColumnTarget, StatementImportPreview } from '../../../api/bank';
+import type { StatementColumnTarget, StatementImportPreview } from '../../../api/treasury/bank';
 
 /** By the place of each column in the file: what it is read as, or nothing. */
 export type ColumnMapping = (StatementColumnTarget | '')[];

@@ -3,8 +3,8 @@ import { useQuery } from '@tanstack/react-query';
 import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type BankRule, bankChanges, type ReconcilableAccount } from '../../../api/bank';
-import { accountLabel, chartQueries } from '../../../api/chart';
+import { accountLabel, chartQueries } from '../../../api/books/chart';
+import { type BankRule, bankChanges, type ReconcilableAccount } from '../../../api/treasury/bank';
 import { FormDialog } from '../../../shared/FormDialog';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 

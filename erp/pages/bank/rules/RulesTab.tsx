@@ -6,7 +6,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { bankQueries } from '../../../api/bank';
+import { bankQueries } from '../../../api/treasury/bank';
 import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { ScopeNote } from '../../../shared/ScopeNote';

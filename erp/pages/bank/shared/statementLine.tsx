@@ -1,7 +1,7 @@
 import type { MantineColor } from '@mantine/core';
 import IconArrowDownLeft from '@tabler/icons-react/icons/IconArrowDownLeft';
 import IconArrowUpRight from '@tabler/icons-react/icons/IconArrowUpRight';
-import type { MatchStatus } from '../../../api/bank';
+import type { MatchStatus } from '../../../api/treasury/bank';
 import { MoneyText } from '../../../shared/MoneyText';
 
 const COLORS: Partial<Record<MatchStatus, MantineColor>> = {

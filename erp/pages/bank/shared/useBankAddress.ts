@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSearchParams } from 'react-router';
-import type { ReconcilableAccount } from '../../../api/bank';
+import type { ReconcilableAccount } from '../../../api/treasury/bank';
 
 export const BANK_TABS = ['accounts', 'import', 'workspace', 'aging', 'rules', 'archive'] as const;
 export type BankTab = (typeof BANK_TABS)[number];

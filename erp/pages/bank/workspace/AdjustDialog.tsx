@@ -1,7 +1,7 @@
 import { Text, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { bankChanges, type StatementLine } from '../../../api/bank';
+import { bankChanges, type StatementLine } from '../../../api/treasury/bank';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyText } from '../../../shared/MoneyText';
 

@@ -12,7 +12,7 @@ import { Link } from 'react-router';
 import { ListTable } from '../../../../common/office/table/ListTable';
 import type { List } from '../../../../common/office/table/list';
 import { useColumns } from '../../../../common/office/table/useColumns';
-import type { StatementLine } from '../../../api/bank';
+import type { StatementLine } from '../../../api/treasury/bank';
 import { AdjustDialog } from './AdjustDialog';
 import { LINE_COLUMNS } from './lineColumns';
 import { nextOpenLine } from './statementRules';

@@ -7,7 +7,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
-import { bankChanges, bankQueries } from '../../../api/bank';
+import { bankChanges, bankQueries } from '../../../api/treasury/bank';
 import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';
 import { BankAccountSelect } from '../shared/BankAccountSelect';

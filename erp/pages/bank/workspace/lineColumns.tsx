@@ -1,7 +1,7 @@
 import { Button, Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
-import type { MatchSuggestion, StatementLine } from '../../../api/bank';
+import type { MatchSuggestion, StatementLine } from '../../../api/treasury/bank';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import { lineColor, StatementAmount } from '../shared/statementLine';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { StatementLine } from '../../../api/bank';
+import type { StatementLine } from '../../../api/treasury/bank';
 import { candidateText, decideLine, nextOpenLine } from './statementRules';
 
 const line = (id: number, match_status: StatementLine['match_status'], ...journalLines: number[]) =>

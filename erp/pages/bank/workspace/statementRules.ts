@@ -1,4 +1,4 @@
-import type { MatchStatus, MatchSuggestion, StatementLine } from '../../../api/bank';
+import type { MatchStatus, MatchSuggestion, StatementLine } from '../../../api/treasury/bank';
 
 export interface Workspace {
   count: number;

@@ -6,7 +6,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { readAgain } from '../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../common/office/toasts';
 import { nameOf, type Wish } from '../../../../common/sendOnce';
-import { bankChanges, type MatchStatus } from '../../../api/bank';
+import { bankChanges, type MatchStatus } from '../../../api/treasury/bank';
 import { decideLine, type Workspace } from './statementRules';
 
 export type Decision = 'match' | 'void' | 'ignore';

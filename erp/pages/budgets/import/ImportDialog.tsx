@@ -4,7 +4,11 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { type BudgetImportPreview, type BudgetImportResult, budgetChanges } from '../../../api/budgets';
+import {
+  type BudgetImportPreview,
+  type BudgetImportResult,
+  budgetChanges,
+} from '../../../api/treasury/budgets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { PreviewRows } from './PreviewRows';
 

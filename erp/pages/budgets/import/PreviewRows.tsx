@@ -1,5 +1,5 @@
 import { Group, Stack, Text } from '@mantine/core';
-import type { BudgetImportPreview, BudgetImportResult } from '../../../api/budgets';
+import type { BudgetImportPreview, BudgetImportResult } from '../../../api/treasury/budgets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 

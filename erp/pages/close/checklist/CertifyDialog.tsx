@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type CloseTask, periodChanges } from '../../../api/periods';
+import { type CloseTask, periodChanges } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';

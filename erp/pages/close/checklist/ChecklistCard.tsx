@@ -3,8 +3,13 @@ import { useId, useRef } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
+import {
+  type CloseChecklist,
+  type CloseTask,
+  type PeriodStatus,
+  periodChanges,
+} from '../../../api/books/periods';
 import type { DateRange } from '../../../api/company';
-import { type CloseChecklist, type CloseTask, type PeriodStatus, periodChanges } from '../../../api/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';

@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type CloseChecklist, type PeriodStatus, periodChanges } from '../../../api/periods';
+import { type CloseChecklist, type PeriodStatus, periodChanges } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { closeBooksBlocked, closeBooksTip, isChecklistComplete, openCloseTasks } from './closeRules';
 

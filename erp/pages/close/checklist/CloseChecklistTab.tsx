@@ -10,7 +10,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { isMissing, periodChanges, periodQueries } from '../../../api/periods';
+import { isMissing, periodChanges, periodQueries } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
 import { IdSelect } from '../../../shared/pickers/IdSelect';

@@ -1,7 +1,7 @@
 import { Anchor, Button, Group, Table, Text } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
-import type { CloseTask } from '../../../api/periods';
+import type { CloseTask } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RowMark } from '../../../shared/RowMark';
 import { StatusBadge } from '../../../shared/StatusBadge';

@@ -1,6 +1,6 @@
 import { useDisclosure } from '@mantine/hooks';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type PeriodStatus, periodChanges } from '../../../api/periods';
+import { type PeriodStatus, periodChanges } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ReasonButton } from '../../../shared/ReasonButton';
 import { ReasonDialog } from '../../../shared/ReasonDialog';

@@ -1,7 +1,7 @@
 import i18n from 'i18next';
 import { beforeAll, expect, test } from 'vitest';
 import close from '../../../../public/erp/locales/en/close.json';
-import type { CloseTask } from '../../../api/periods';
+import type { CloseTask } from '../../../api/books/periods';
 import {
   changePercent,
   closeBooksBlocked,

@@ -1,5 +1,5 @@
+import type { CloseChecklist, CloseTask, FiscalPeriod, PeriodStatus } from '../../../api/books/periods';
 import type { DateRange } from '../../../api/company';
-import type { CloseChecklist, CloseTask, FiscalPeriod, PeriodStatus } from '../../../api/periods';
 import { t } from '../../../frame/useTranslation';
 import { reportPaths } from '../../../shared/figures/reportPaths';
 

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import type { CloseTask } from '../../../api/periods';
+import type { CloseTask } from '../../../api/books/periods';
 import { isFinished } from './closeRules';
 
 /**

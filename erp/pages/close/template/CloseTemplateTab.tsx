@@ -12,7 +12,7 @@ import {
   periodChanges,
   periodQueries,
   templateOrDefault,
-} from '../../../api/periods';
+} from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
 import { useDialogFor } from '../../../shared/useDialogFor';

@@ -3,7 +3,7 @@ import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type CloseTemplateTask, periodChanges } from '../../../api/periods';
+import { type CloseTemplateTask, periodChanges } from '../../../api/books/periods';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 import { isChangedMeanwhile } from '../../../shared/isChangedMeanwhile';

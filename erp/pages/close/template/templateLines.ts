@@ -1,4 +1,4 @@
-import type { CloseTemplateTask } from '../../../api/periods';
+import type { CloseTemplateTask } from '../../../api/books/periods';
 
 /** A task as it is being edited: its place in the order is a text until it is saved. */
 export interface TemplateLine extends Omit<CloseTemplateTask, 'seq'> {

@@ -1,5 +1,5 @@
 import { PageCard } from '../../../../common/office/PageCard';
-import { accountLabel, preferredName } from '../../../api/chart';
+import { accountLabel, preferredName } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';
 import { StatusBadge } from '../../../shared/StatusBadge';
 import classes from './BalancePreview.module.css';

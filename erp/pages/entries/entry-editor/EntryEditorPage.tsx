@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageLoader } from '../../../../common/office/PageLoader';
-import { type Entry, entryQueries } from '../../../api/entries';
+import { type Entry, entryQueries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isEditable } from '../shared/isEditable';
 import { EntryForm } from './EntryForm';

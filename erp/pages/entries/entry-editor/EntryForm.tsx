@@ -6,7 +6,7 @@ import { Link, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 import { PageHead } from '../../../../common/office/PageHead';
-import { type Entry, EntryChangedError } from '../../../api/entries';
+import { type Entry, EntryChangedError } from '../../../api/books/entries';
 import { saveLastAccount, saveLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listPathOf, useListPath } from '../shared/listPath';

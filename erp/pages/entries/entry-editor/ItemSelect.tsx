@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { itemQueries } from '../../../api/items';
+import { itemQueries } from '../../../api/books/items';
 import { IdSelect, type IdSelectProps } from '../../../shared/pickers/IdSelect';
 import { pickerState } from '../../../shared/pickers/pickerState';
 

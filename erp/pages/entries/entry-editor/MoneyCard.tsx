@@ -2,7 +2,7 @@ import { Alert, Button, Group, Loader, SegmentedControl, SimpleGrid, Stack, Text
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { PageCard } from '../../../../common/office/PageCard';
-import { accountLabel } from '../../../api/chart';
+import { accountLabel } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';
 import { AccountSelect } from '../../../shared/pickers/AccountSelect';
 import classes from './EntryForm.module.css';

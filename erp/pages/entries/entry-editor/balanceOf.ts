@@ -1,4 +1,4 @@
-import type { EntrySplit } from '../../../api/entries';
+import type { EntrySplit } from '../../../api/books/entries';
 import { isValidAmount, normalizeAmount, sumAmounts } from '../../../shared/amounts';
 import { splitsToSend } from './entryBody';
 import type { EntryValues } from './entryDraft';

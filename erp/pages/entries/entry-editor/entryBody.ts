@@ -5,7 +5,7 @@ import {
   type EntryUpdate,
   type NewEntry,
   type SentSplit,
-} from '../../../api/entries';
+} from '../../../api/books/entries';
 import {
   fromScaledUnits,
   isValidAmount,

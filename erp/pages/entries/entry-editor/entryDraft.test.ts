@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import type { Entry } from '../../../api/entries';
+import type { Entry } from '../../../api/books/entries';
 import { checkEntry } from './checkEntry';
 import { buildEntryCreateBody, buildEntryUpdateBody, rescaleSplitsToAmount } from './entryBody';
 import {

@@ -1,4 +1,4 @@
-import { activeSplits, type Entry, latestSplit } from '../../../api/entries';
+import { activeSplits, type Entry, latestSplit } from '../../../api/books/entries';
 import { lineAmountFromQtyPrice, trimAmountZeros } from './lineAmount';
 
 export interface EntryValues {

@@ -1,4 +1,4 @@
-import type { ProjectAllocation } from '../../../api/entries';
+import type { ProjectAllocation } from '../../../api/books/entries';
 import { t } from '../../../frame/useTranslation';
 import { validateAllocationWeights, type Weights } from '../../../shared/allocationWeights';
 

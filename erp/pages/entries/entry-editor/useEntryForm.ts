@@ -1,12 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { typedBefore } from '../../../../common/leftPage';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { useKeptTyping } from '../../../../common/useKeptTyping';
-import { chartQueries, isMoneyAccount } from '../../../api/chart';
-import { activeSplits, type Entry } from '../../../api/entries';
-import { itemQueries } from '../../../api/items';
+import { typedBefore } from '../../../../common/session/leftPage';
+import { useKeptTyping } from '../../../../common/session/useKeptTyping';
+import { chartQueries, isMoneyAccount } from '../../../api/books/chart';
+import { activeSplits, type Entry } from '../../../api/books/entries';
+import { itemQueries } from '../../../api/books/items';
 import { loadLastAccount, loadLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { checkEntry } from './checkEntry';

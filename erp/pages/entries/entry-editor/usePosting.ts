@@ -2,8 +2,8 @@ import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import { useChange } from '../../../../common/office/calls/useChange';
-import type { RegisterAsset } from '../../../api/assets';
-import { type EntryEdit, entryChanges, isAsEdited, type NewEntry } from '../../../api/entries';
+import { type EntryEdit, entryChanges, isAsEdited, type NewEntry } from '../../../api/books/entries';
+import type { RegisterAsset } from '../../../api/treasury/assets';
 import { useTranslation } from '../../../frame/useTranslation';
 import { asksForLender, choosePostStep, readableRefusal } from './postingSteps';
 

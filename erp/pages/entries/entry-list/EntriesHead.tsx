@@ -10,7 +10,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { PageHead } from '../../../../common/office/PageHead';
 import { showErrorToast } from '../../../../common/office/toasts';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { exportEntries } from '../../../api/entries';
+import { exportEntries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import classes from './EntriesPage.module.css';
 import { type EntryView, filterOf } from './listFilter';

@@ -1,7 +1,7 @@
 import { SegmentedControl, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { ENTRY_LIST_SCREEN, entryChanges } from '../../../api/entries';
+import { ENTRY_LIST_SCREEN, entryChanges } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 import { type EntryView, paramsOf } from './listFilter';

@@ -7,7 +7,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { ENTRY_LIST_SCREEN, entryChanges, entryQueries } from '../../../api/entries';
+import { ENTRY_LIST_SCREEN, entryChanges, entryQueries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { type EntryView, savedView } from './listFilter';
 import classes from './SavedFilters.module.css';

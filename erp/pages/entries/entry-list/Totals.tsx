@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { EntryRow } from '../../../api/entries';
+import type { EntryRow } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { entryTotals } from './entryTotals';

@@ -9,7 +9,7 @@ import {
   type EntryVersion,
   entryQueries,
   retiredSplits,
-} from '../../../api/entries';
+} from '../../../api/books/entries';
 import { t, useTranslation } from '../../../frame/useTranslation';
 import { formatDecimal } from '../../../shared/amounts';
 import classes from './VersionHistory.module.css';

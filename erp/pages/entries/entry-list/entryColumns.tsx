@@ -7,7 +7,7 @@ import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import { createContext, use } from 'react';
 import { Link } from 'react-router';
 import type { ListColumn } from '../../../../common/office/table/list';
-import type { EntryRow } from '../../../api/entries';
+import type { EntryRow } from '../../../api/books/entries';
 import { t } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { PartyAvatar } from '../../../shared/parties/PartyAvatar';

@@ -1,4 +1,4 @@
-import type { EntryRow } from '../../../api/entries';
+import type { EntryRow } from '../../../api/books/entries';
 import { fromScaledUnits, toScaledUnits } from '../../../shared/amounts';
 
 /** What came in and what was spent. Moving money between own accounts is neither. */

@@ -1,6 +1,6 @@
 import { formatLocalDate } from '../../../../common/office/values/dates';
+import type { EntryFilter, SavedFilter } from '../../../api/books/entries';
 import type { DateRange } from '../../../api/company';
-import type { EntryFilter, SavedFilter } from '../../../api/entries';
 import { monthSoFar } from '../../../shared/monthSoFar';
 
 export const QUICK_RANGES = ['today', 'week', 'month', 'custom'] as const;

@@ -1,7 +1,7 @@
 import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
 import type { GrowingList } from '../../../../common/office/table/list';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
-import { type EntryFilter, type EntryRow, entryQueries } from '../../../api/entries';
+import { type EntryFilter, type EntryRow, entryQueries } from '../../../api/books/entries';
 import type { EntryView } from './listFilter';
 
 /** The cash book as far as it has been read: each further page is added to the last. */

@@ -7,7 +7,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { PageLoader } from '../../../../common/office/PageLoader';
-import { activeSplits, type Entry, entryQueries } from '../../../api/entries';
+import { activeSplits, type Entry, entryQueries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import { accountLabel, chartQueries } from '../../../api/chart';
-import { activeSplits, type Entry, type EntrySplit } from '../../../api/entries';
+import { accountLabel, chartQueries } from '../../../api/books/chart';
+import { activeSplits, type Entry, type EntrySplit } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 

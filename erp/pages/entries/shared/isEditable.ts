@@ -1,4 +1,4 @@
-import type { Entry } from '../../../api/entries';
+import type { Entry } from '../../../api/books/entries';
 
 /** Loans come out of other entries and are settled, not edited. */
 export const isEditable = ({ status, etype }: Pick<Entry, 'status' | 'etype'>) =>

@@ -2,7 +2,7 @@ import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { type CashAdvance, expenseChanges, expenseQueries } from '../../../api/expenses';
+import { type CashAdvance, expenseChanges, expenseQueries } from '../../../api/purchases/expenses';
 import { RowButton, RowChange } from '../../../shared/RowChange';
 import { ExpenseList } from './ExpenseList';
 import { IssueAdvance } from './IssueAdvance';

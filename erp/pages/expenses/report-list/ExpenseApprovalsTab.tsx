@@ -2,7 +2,7 @@ import { Button, Text } from '@mantine/core';
 import { Link, useNavigate } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { type ExpenseReport, expenseQueries } from '../../../api/expenses';
+import { type ExpenseReport, expenseQueries } from '../../../api/purchases/expenses';
 import { ExpenseList } from './ExpenseList';
 import { dayColumn, employeeColumn, moneyColumn } from './reportCells';
 

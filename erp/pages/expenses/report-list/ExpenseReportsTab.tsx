@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { type ExpenseReport, expenseQueries } from '../../../api/expenses';
+import { type ExpenseReport, expenseQueries } from '../../../api/purchases/expenses';
 import { ExpenseList } from './ExpenseList';
 import { NewReport } from './NewReport';
 import { dayColumn, employeeColumn, moneyColumn, ReportLink, reportName, statusColumn } from './reportCells';

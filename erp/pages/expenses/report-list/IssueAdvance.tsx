@@ -1,8 +1,8 @@
 import { SimpleGrid, Textarea } from '@mantine/core';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { USUAL_ACCOUNT } from '../../../api/chart';
-import { expenseChanges } from '../../../api/expenses';
+import { USUAL_ACCOUNT } from '../../../api/books/chart';
+import { expenseChanges } from '../../../api/purchases/expenses';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';

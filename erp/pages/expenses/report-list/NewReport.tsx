@@ -3,7 +3,7 @@ import { notifications } from '@mantine/notifications';
 import { useNavigate } from 'react-router';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { type DuplicateReceiptWarning, expenseChanges } from '../../../api/expenses';
+import { type DuplicateReceiptWarning, expenseChanges } from '../../../api/purchases/expenses';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';

@@ -2,7 +2,7 @@ import { Anchor, Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Link } from 'react-router';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { type ExpenseReport, expenseQueries } from '../../../api/expenses';
+import { type ExpenseReport, expenseQueries } from '../../../api/purchases/expenses';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { ExpenseList } from './ExpenseList';
 import { employeeColumn, moneyColumn, ReportLink, reportName } from './reportCells';

@@ -1,4 +1,4 @@
-import type { NewExpenseReport } from '../../../api/expenses';
+import type { NewExpenseReport } from '../../../api/purchases/expenses';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 
 export interface ReportValues {

@@ -2,7 +2,7 @@ import { Anchor } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
-import type { ExpenseReport } from '../../../api/expenses';
+import type { ExpenseReport } from '../../../api/purchases/expenses';
 import { humanizeCode } from '../../../shared/figures/humanizeCode';
 import { MoneyText } from '../../../shared/MoneyText';
 import { PartyName } from '../../../shared/parties/PartyName';

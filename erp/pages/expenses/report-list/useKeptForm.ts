@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type FormRules, type RecordForm, useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { ERP_DRAFTS_KEY } from '../../../../common/personalKeys';
 import type { Wish } from '../../../../common/sendOnce';
+import { ERP_DRAFTS_KEY } from '../../../../common/session/personalKeys';
 import { localStore } from '../../../../common/storage';
 import { useSession } from '../../../frame/session';
 

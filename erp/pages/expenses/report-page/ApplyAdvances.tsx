@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type ExpenseReport, expenseChanges, expenseQueries } from '../../../api/expenses';
+import { type ExpenseReport, expenseChanges, expenseQueries } from '../../../api/purchases/expenses';
 import { formatDecimal } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';
 import { openAdvances } from './openAdvances';

@@ -1,6 +1,6 @@
 import { Alert } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
-import type { DuplicateReceiptWarning } from '../../../api/expenses';
+import type { DuplicateReceiptWarning } from '../../../api/purchases/expenses';
 import { formatDecimal } from '../../../shared/amounts';
 
 const NAMED = 5;

@@ -1,7 +1,7 @@
 import { Textarea, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type ExpenseLine, expenseChanges } from '../../../api/expenses';
+import { type ExpenseLine, expenseChanges } from '../../../api/purchases/expenses';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';

@@ -2,7 +2,7 @@ import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
-import { type Attachment, attachmentQueries } from '../../../api/attachments';
+import { type Attachment, attachmentQueries } from '../../../api/administration/attachments';
 import { useTranslation } from '../../../frame/useTranslation';
 import { AttachmentList } from '../../../shared/attachments/AttachmentList';
 import { toAttachmentRow } from '../../../shared/attachments/toAttachmentRow';

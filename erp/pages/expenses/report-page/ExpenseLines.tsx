@@ -2,7 +2,7 @@ import { Button, Group, Skeleton, Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import type { ExpenseLine } from '../../../api/expenses';
+import type { ExpenseLine } from '../../../api/purchases/expenses';
 import { MoneyText } from '../../../shared/MoneyText';
 import { useDialogFor } from '../../../shared/useDialogFor';
 import { EditLine } from './EditLine';

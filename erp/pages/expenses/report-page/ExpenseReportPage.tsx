@@ -3,7 +3,7 @@ import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useQuery } from '@tanstack/react-query';
 import { useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { expenseQueries } from '../../../api/expenses';
+import { expenseQueries } from '../../../api/purchases/expenses';
 import { ReportCards } from './ReportCards';
 
 /** One employee's expenses, from the first receipt to the money they get back. In Bengali in every language. */

@@ -1,5 +1,5 @@
 import { notifications } from '@mantine/notifications';
-import { expenseChanges } from '../../../api/expenses';
+import { expenseChanges } from '../../../api/purchases/expenses';
 import { ReasonDialog } from '../../../shared/ReasonDialog';
 
 interface RejectReportProps {

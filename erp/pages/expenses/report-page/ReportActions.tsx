@@ -6,7 +6,7 @@ import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type ExpenseLine, type ExpenseReport, expenseChanges } from '../../../api/expenses';
+import { type ExpenseLine, type ExpenseReport, expenseChanges } from '../../../api/purchases/expenses';
 import { MainActions } from '../../../shared/MainActions';
 import { RejectReport } from './RejectReport';
 import type { ReceiptUpload } from './useReceiptUpload';

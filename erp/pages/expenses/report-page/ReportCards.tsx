@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
-import type { DuplicateReceiptWarning, ExpenseLine, ExpenseReport } from '../../../api/expenses';
+import type { DuplicateReceiptWarning, ExpenseLine, ExpenseReport } from '../../../api/purchases/expenses';
 import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
 import { usePartyName } from '../../../shared/parties/usePartyName';
 import { DuplicateReceiptWarnings } from './DuplicateReceiptWarnings';

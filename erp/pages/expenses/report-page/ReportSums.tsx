@@ -3,7 +3,7 @@ import IconWallet from '@tabler/icons-react/icons/IconWallet';
 import { useState } from 'react';
 import { FactLine } from '../../../../common/office/FactLine';
 import { PageCard } from '../../../../common/office/PageCard';
-import type { ExpenseReport } from '../../../api/expenses';
+import type { ExpenseReport } from '../../../api/purchases/expenses';
 import { MoneyText } from '../../../shared/MoneyText';
 import { ApplyAdvances } from './ApplyAdvances';
 import classes from './report.module.css';

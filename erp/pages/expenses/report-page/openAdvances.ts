@@ -1,4 +1,4 @@
-import type { CashAdvance, ExpenseReport } from '../../../api/expenses';
+import type { CashAdvance, ExpenseReport } from '../../../api/purchases/expenses';
 
 /** The employee's advances that no other report has used. */
 export const openAdvances = (

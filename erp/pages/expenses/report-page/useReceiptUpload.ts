@@ -1,7 +1,7 @@
 import { notifications } from '@mantine/notifications';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type DuplicateReceiptWarning, expenseChanges } from '../../../api/expenses';
+import { type DuplicateReceiptWarning, expenseChanges } from '../../../api/purchases/expenses';
 import { useTranslation } from '../../../frame/useTranslation';
 
 /** Sends a receipt to be read into a line. The picture of a failed attempt stays at hand. */

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { industryChanges, industryQueries } from '../../../api/industry';
+import { industryChanges, industryQueries } from '../../../api/administration/industry';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';

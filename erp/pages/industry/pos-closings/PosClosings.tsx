@@ -7,7 +7,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { industryChanges, industryQueries, type PosClosing } from '../../../api/industry';
+import { industryChanges, industryQueries, type PosClosing } from '../../../api/administration/industry';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { MainActions } from '../../../shared/MainActions';

@@ -8,7 +8,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showErrorToast } from '../../../../common/office/toasts';
 import { formatBnMoment } from '../../../../common/office/values/dates';
-import { integrationChanges, integrationQueries } from '../../../api/integrations';
+import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NothingYet } from '../../../shared/NothingYet';
 import { StatusBadge } from '../../../shared/StatusBadge';

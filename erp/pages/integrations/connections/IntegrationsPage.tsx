@@ -6,7 +6,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { PageHead } from '../../../../common/office/PageHead';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { integrationQueries } from '../../../api/integrations';
+import { integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MainActions } from '../../../shared/MainActions';
 import { ApiKeys } from './ApiKeys';

@@ -1,6 +1,6 @@
 import { TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { integrationChanges } from '../../../api/integrations';
+import { integrationChanges } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 

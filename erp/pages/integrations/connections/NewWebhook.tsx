@@ -1,6 +1,6 @@
 import { Checkbox, Stack, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { integrationChanges, WEBHOOK_EVENT_OPTIONS } from '../../../api/integrations';
+import { integrationChanges, WEBHOOK_EVENT_OPTIONS } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 

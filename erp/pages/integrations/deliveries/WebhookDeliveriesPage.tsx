@@ -10,7 +10,7 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showErrorToast } from '../../../../common/office/toasts';
-import { integrationChanges, integrationQueries } from '../../../api/integrations';
+import { integrationChanges, integrationQueries } from '../../../api/administration/integrations';
 import { useTranslation } from '../../../frame/useTranslation';
 import { localMinute } from '../../../shared/localMinute';
 import { NothingYet } from '../../../shared/NothingYet';

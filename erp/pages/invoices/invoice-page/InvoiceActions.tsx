@@ -10,8 +10,13 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../common/office/saveBlob';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { einvoiceChanges, einvoiceQueries } from '../../../api/einvoices';
-import { type CreditWarning, downloadInvoicePdf, type Invoice, invoiceChanges } from '../../../api/invoices';
+import { einvoiceChanges, einvoiceQueries } from '../../../api/sales/einvoices';
+import {
+  type CreditWarning,
+  downloadInvoicePdf,
+  type Invoice,
+  invoiceChanges,
+} from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { openInNewTab } from '../../../shared/safeAddress';
 import { type InvoiceAction, invoiceActions, mainAction } from './invoiceActions';

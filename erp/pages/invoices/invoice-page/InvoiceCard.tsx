@@ -2,8 +2,8 @@ import { Alert, Card, Checkbox, Divider, Group, Stack, Text, Title } from '@mant
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Ltr } from '../../../../common/office/Ltr';
-import type { CreditWarning, Invoice } from '../../../api/invoices';
-import { projectLabel, projectQueries } from '../../../api/projects';
+import { projectLabel, projectQueries } from '../../../api/books/projects';
+import type { CreditWarning, Invoice } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { usePartyName } from '../../../shared/parties/usePartyName';

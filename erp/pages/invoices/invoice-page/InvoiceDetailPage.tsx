@@ -4,7 +4,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Link, useParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
-import { type Invoice, invoiceQueries } from '../../../api/invoices';
+import { type Invoice, invoiceQueries } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { NamesNotLoaded } from '../../../shared/parties/NamesNotLoaded';
 import { InvoiceCard } from './InvoiceCard';

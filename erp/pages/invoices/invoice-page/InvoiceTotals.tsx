@@ -1,4 +1,4 @@
-import type { Invoice } from '../../../api/invoices';
+import type { Invoice } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';

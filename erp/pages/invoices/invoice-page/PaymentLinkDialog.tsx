@@ -1,7 +1,7 @@
 import { Select, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type InvoicePaymentLink, invoiceChanges } from '../../../api/invoices';
+import { type InvoicePaymentLink, invoiceChanges } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';

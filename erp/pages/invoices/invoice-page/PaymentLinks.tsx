@@ -2,7 +2,7 @@ import { Anchor, Badge, Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import type { Invoice, InvoicePaymentLink } from '../../../api/invoices';
+import type { Invoice, InvoicePaymentLink } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 import { longestFraction } from '../../../shared/figures/decimals';
 import { MoneyText } from '../../../shared/MoneyText';

@@ -3,7 +3,7 @@ import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { invoiceChanges, isWhatsAppShare, type SentInvoice } from '../../../api/invoices';
+import { invoiceChanges, isWhatsAppShare, type SentInvoice } from '../../../api/sales/invoices';
 import { t, useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 import { openInNewTab, safeAddress } from '../../../shared/safeAddress';

@@ -1,5 +1,5 @@
 import { Alert, Button, Group, Modal, Stack } from '@mantine/core';
-import type { Invoice } from '../../../api/invoices';
+import type { Invoice } from '../../../api/sales/invoices';
 import { useTranslation } from '../../../frame/useTranslation';
 
 interface VoidDialogProps {

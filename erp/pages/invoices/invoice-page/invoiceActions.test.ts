@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Invoice } from '../../../api/invoices';
+import type { Invoice } from '../../../api/sales/invoices';
 import { safeAddress } from '../../../shared/safeAddress';
 import { invoiceActions } from './invoiceActions';
 

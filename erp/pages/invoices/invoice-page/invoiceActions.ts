@@ -1,4 +1,4 @@
-import type { Invoice } from '../../../api/invoices';
+import type { Invoice } from '../../../api/sales/invoices';
 
 type Acted = Pick<Invoice, 'doc_type' | 'status' | 'amount_paid'>;
 

@@ -7,7 +7,7 @@ import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { type Party, partyChanges } from '../../../api/parties';
-import { taxQueries } from '../../../api/tax';
+import { taxQueries } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { orNull } from '../shared/partyForm';
 

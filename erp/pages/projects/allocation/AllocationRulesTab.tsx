@@ -8,7 +8,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { projectChanges, projectQueries } from '../../../api/projects';
+import { projectChanges, projectQueries } from '../../../api/books/projects';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ActiveBadge } from '../../../shared/ActiveBadge';
 import { MainActions } from '../../../shared/MainActions';

@@ -2,7 +2,12 @@ import { Input, MultiSelect, Select, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type AllocationRule, projectChanges, projectLabel, projectQueries } from '../../../api/projects';
+import {
+  type AllocationRule,
+  projectChanges,
+  projectLabel,
+  projectQueries,
+} from '../../../api/books/projects';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';

@@ -1,4 +1,4 @@
-import type { AllocationRule } from '../../../api/projects';
+import type { AllocationRule } from '../../../api/books/projects';
 import { t } from '../../../frame/useTranslation';
 import { validateAllocationWeights } from '../../../shared/allocationWeights';
 

@@ -1,4 +1,4 @@
-import type { ProjectComparison } from '../../../api/reports';
+import type { ProjectComparison } from '../../../api/books/reports';
 
 type Row = Pick<ProjectComparison['projects'][number], 'is_loss' | 'profit'>;
 

@@ -1,7 +1,7 @@
 import { Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { type RecordForm, useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type Project, projectChanges } from '../../../api/projects';
+import { type Project, projectChanges } from '../../../api/books/projects';
 import { t as translate, useTranslation } from '../../../frame/useTranslation';
 import { amountFault, formatDecimal } from '../../../shared/amounts';
 import { FormDialog } from '../../../shared/FormDialog';

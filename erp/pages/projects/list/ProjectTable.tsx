@@ -1,6 +1,6 @@
 import { Button, Text, UnstyledButton } from '@mantine/core';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import type { Project } from '../../../api/projects';
+import type { Project } from '../../../api/books/projects';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
 import { StatusBadge } from '../../../shared/StatusBadge';

@@ -2,7 +2,7 @@ import { Alert, Loader, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { tenantQueries } from '../../../api/tenant';
+import { tenantQueries } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MissingToken } from '../shared/MissingToken';
 import { RecoveryCard } from '../shared/RecoveryCard';

@@ -2,7 +2,7 @@ import { Alert, Button, Code, CopyButton, Group, Text } from '@mantine/core';
 import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { type RecoveryBackup, tenantChanges } from '../../../api/tenant';
+import { type RecoveryBackup, tenantChanges } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 
 interface BackupPasswordsProps {

@@ -6,7 +6,7 @@ import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useQuery } from '@tanstack/react-query';
 import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { type DeletionStatus, tenantQueries } from '../../../api/tenant';
+import { type DeletionStatus, tenantQueries } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MissingToken } from '../shared/MissingToken';
 import { RecoveryCard } from '../shared/RecoveryCard';

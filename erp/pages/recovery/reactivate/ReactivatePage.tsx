@@ -4,7 +4,7 @@ import { type FormEvent, useState } from 'react';
 import { Link } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { tenantChanges } from '../../../api/tenant';
+import { tenantChanges } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 import { RecoveryCard } from '../shared/RecoveryCard';
 import { ToSignIn } from '../shared/ToSignIn';

@@ -5,7 +5,7 @@ import IconSum from '@tabler/icons-react/icons/IconSum';
 import IconTag from '@tabler/icons-react/icons/IconTag';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useQuery } from '@tanstack/react-query';
-import { chartQueries } from '../../../api/chart';
+import { chartQueries } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { pickerState } from '../../../shared/pickers/pickerState';

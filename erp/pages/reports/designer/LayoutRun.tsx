@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { type ReportLayout, type ReportLayoutRun, reportQueries } from '../../../api/reports';
+import { type ReportLayout, type ReportLayoutRun, reportQueries } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { reportPaths } from '../../../shared/figures/reportPaths';
 import { MoneyText } from '../../../shared/MoneyText';

@@ -5,7 +5,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
-import { type ReportLayout, reportChanges } from '../../../api/reports';
+import { type ReportLayout, reportChanges } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import classes from './designer.module.css';
 import { LayoutRows } from './LayoutRows';

@@ -8,7 +8,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { type ReportLayout, reportQueries } from '../../../api/reports';
+import { type ReportLayout, reportQueries } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';

@@ -1,4 +1,4 @@
-import type { ReportLayout } from '../../../api/reports';
+import type { ReportLayout } from '../../../api/books/reports';
 
 type SentRow = ReportLayout['rows'][number];
 export type RowType = SentRow['row_type'];

@@ -1,6 +1,6 @@
 import { Group } from '@mantine/core';
 import { memo, useMemo } from 'react';
-import type { BalanceSheetReport } from '../../../api/reports';
+import type { BalanceSheetReport } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';

@@ -1,6 +1,6 @@
 import { Card } from '@mantine/core';
 import { memo, useMemo } from 'react';
-import type { ItemReport } from '../../../api/reports';
+import type { ItemReport } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';

@@ -1,5 +1,5 @@
 import { memo, useMemo } from 'react';
-import type { ProfitAndLossReport } from '../../../api/reports';
+import type { ProfitAndLossReport } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FigureTable } from '../../../shared/figures/FigureTable';
 import type { FigureColumn } from '../../../shared/figures/figureColumn';

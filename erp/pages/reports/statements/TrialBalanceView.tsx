@@ -1,5 +1,5 @@
 import { memo, useMemo } from 'react';
-import type { TrialBalanceReport } from '../../../api/reports';
+import type { TrialBalanceReport } from '../../../api/books/reports';
 import { useTranslation } from '../../../frame/useTranslation';
 import { debitAndCredit } from '../../../shared/figures/debitAndCredit';
 import { FigureTable } from '../../../shared/figures/FigureTable';

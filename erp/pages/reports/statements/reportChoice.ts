@@ -1,5 +1,5 @@
+import { REPORT_KINDS } from '../../../api/books/reports';
 import type { DateRange } from '../../../api/company';
-import { REPORT_KINDS } from '../../../api/reports';
 import { monthSoFar } from '../../../shared/monthSoFar';
 
 /** Which report is on show, and of what. It lives in the address, so that Back and a reload find it. */

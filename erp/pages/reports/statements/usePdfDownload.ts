@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import { downloadReportPdf, type ReportKind } from '../../../api/reports';
+import { downloadReportPdf, type ReportKind } from '../../../api/books/reports';
 import { t } from '../../../frame/useTranslation';
 import { balanceDay, type ReportChoice } from './reportChoice';
 

@@ -5,7 +5,7 @@ import { isNativePlatform } from '../../../../common/bridge';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
-import { gatewayQueries } from '../../../api/gateway';
+import { gatewayQueries } from '../../../api/administration/gateway';
 import { useTranslation } from '../../../frame/useTranslation';
 import { CodeStep } from './CodeStep';
 import { ConfirmStep } from './ConfirmStep';

@@ -3,7 +3,7 @@ import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
-import { tenantChanges } from '../../../api/tenant';
+import { tenantChanges } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 
 interface CodeStepProps {

@@ -2,7 +2,7 @@ import { Alert, Button, PasswordInput, Stack, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { tenantChanges } from '../../../api/tenant';
+import { tenantChanges } from '../../../api/administration/tenant';
 import { useTranslation } from '../../../frame/useTranslation';
 
 export function ConfirmStep({ onDone }: { onDone(token: string): void }) {

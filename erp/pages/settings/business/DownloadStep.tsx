@@ -6,7 +6,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import type { FetchedFile } from '../../../../common/office/calls/createDownloads';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../common/office/saveBlob';
-import { tenantChanges } from '../../../api/tenant';
+import { tenantChanges } from '../../../api/administration/tenant';
 import { holdPauseNotice, leaveForReactivation } from '../../../frame/pause';
 import { useTranslation } from '../../../frame/useTranslation';
 

@@ -8,7 +8,7 @@ import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { companyChanges, companyQueries } from '../../../api/companies';
+import { companyChanges, companyQueries } from '../../../api/administration/companies';
 import { useTranslation } from '../../../frame/useTranslation';
 
 export function Branches({ companyId, canManage }: { companyId: number; canManage: boolean }) {

@@ -6,7 +6,7 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { offered } from '../../../../common/office/form/offered';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type Company, companyChanges, companyQueries } from '../../../api/companies';
+import { type Company, companyChanges, companyQueries } from '../../../api/administration/companies';
 import { useTranslation } from '../../../frame/useTranslation';
 import { CompanyAvatar } from '../../../shared/companies/CompanyAvatar';
 

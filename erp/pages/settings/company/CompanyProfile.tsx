@@ -3,7 +3,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type Company, companyChanges } from '../../../api/companies';
+import { type Company, companyChanges } from '../../../api/administration/companies';
 import { useTranslation } from '../../../frame/useTranslation';
 import { listTimeZones } from '../../../shared/companies/listTimeZones';
 

@@ -2,7 +2,7 @@ import { Stack } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Loaded } from '../../../../common/office/calls/Loaded';
-import { companyQueries } from '../../../api/companies';
+import { companyQueries } from '../../../api/administration/companies';
 import { useSession } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Activation } from './Activation';

@@ -8,7 +8,11 @@ import { type DataColumn, DataTable } from '../../../../common/office/table/Data
 import { SearchField } from '../../../../common/office/table/SearchField';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
 import { formatContactDate, formatMoment } from '../../../../common/office/values/dates';
-import { type FunctionCatalogItem, type FunctionStatus, gatewayChanges } from '../../../api/gateway';
+import {
+  type FunctionCatalogItem,
+  type FunctionStatus,
+  gatewayChanges,
+} from '../../../api/administration/gateway';
 import { useTranslation } from '../../../frame/useTranslation';
 import { STATUSES } from './functionStatuses';
 import { functionsOnShow } from './functionsOnShow';

@@ -2,7 +2,7 @@ import { Stack, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageHead } from '../../../../common/office/PageHead';
-import { gatewayQueries } from '../../../api/gateway';
+import { gatewayQueries } from '../../../api/administration/gateway';
 import { FunctionCatalog } from './FunctionCatalog';
 import { StatusHistory } from './StatusHistory';
 

@@ -6,7 +6,11 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import { formatMoment } from '../../../../common/office/values/dates';
-import { type FunctionHistoryRow, type FunctionStatus, gatewayQueries } from '../../../api/gateway';
+import {
+  type FunctionHistoryRow,
+  type FunctionStatus,
+  gatewayQueries,
+} from '../../../api/administration/gateway';
 import { STATUSES } from './functionStatuses';
 
 /** Who released what, and when. */

@@ -1,4 +1,4 @@
-import type { FunctionStatus } from '../../../api/gateway';
+import type { FunctionStatus } from '../../../api/administration/gateway';
 
 export const STATUSES: Record<FunctionStatus, { label: string; color: string }> = {
   on: { label: 'On', color: 'green' },

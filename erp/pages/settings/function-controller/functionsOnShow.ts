@@ -1,4 +1,4 @@
-import type { FunctionCatalogItem } from '../../../api/gateway';
+import type { FunctionCatalogItem } from '../../../api/administration/gateway';
 
 /** What the search and the chosen status leave; both names and the key are searched. */
 export function functionsOnShow(

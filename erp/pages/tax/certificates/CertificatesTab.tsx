@@ -5,7 +5,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import { taxQueries, type WithholdingCertificate } from '../../../api/tax';
+import { taxQueries, type WithholdingCertificate } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { DocumentLink } from '../../../shared/DocumentLink';
 import { amountColumn } from '../../../shared/figures/amountColumn';

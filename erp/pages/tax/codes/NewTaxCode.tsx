@@ -1,8 +1,8 @@
 import { Checkbox, Select, SimpleGrid, TextInput } from '@mantine/core';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { taxRateFromPercent } from '../../../api/rates';
-import { TAX_CLASSIFICATIONS, TAX_TYPES, type TaxCode, taxChanges } from '../../../api/tax';
+import { taxRateFromPercent } from '../../../api/books/rates';
+import { TAX_CLASSIFICATIONS, TAX_TYPES, type TaxCode, taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';

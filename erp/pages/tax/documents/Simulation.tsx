@@ -2,7 +2,7 @@ import { Group } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import type { TaxDocumentPreview } from '../../../api/tax';
+import type { TaxDocumentPreview } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Figure } from '../../../shared/Figure';
 import { amountColumn } from '../../../shared/figures/amountColumn';

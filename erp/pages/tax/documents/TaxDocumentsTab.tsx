@@ -12,7 +12,7 @@ import {
   type TaxDocumentPreview,
   taxChanges,
   taxQueries,
-} from '../../../api/tax';
+} from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { DateField } from '../../../shared/DateField';
 import { MoneyInput } from '../../../shared/MoneyInput';

@@ -1,5 +1,5 @@
 import { formatLocalDate } from '../../../../common/office/values/dates';
-import type { NewTaxDocument } from '../../../api/tax';
+import type { NewTaxDocument } from '../../../api/treasury/tax';
 import type { TextKey } from '../../../frame/textKey';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
 

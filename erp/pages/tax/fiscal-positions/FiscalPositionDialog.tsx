@@ -2,7 +2,7 @@ import { SimpleGrid, Text, TextInput, Title } from '@mantine/core';
 import { useMemo, useState } from 'react';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type FiscalPosition, taxChanges } from '../../../api/tax';
+import { type FiscalPosition, taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 import { isChangedMeanwhile } from '../../../shared/isChangedMeanwhile';

@@ -5,7 +5,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
-import { type FiscalPosition, taxQueries } from '../../../api/tax';
+import { type FiscalPosition, taxQueries } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MainActions } from '../../../shared/MainActions';
 import { NothingYet } from '../../../shared/NothingYet';

@@ -1,4 +1,4 @@
-import type { AccountRemap, FiscalPosition, TaxRemap } from '../../../api/tax';
+import type { AccountRemap, FiscalPosition, TaxRemap } from '../../../api/treasury/tax';
 
 /** A line of the form: what is replaced by what. */
 export interface RemapRow {

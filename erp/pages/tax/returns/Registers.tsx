@@ -1,7 +1,7 @@
 import { Button, Group, Tabs } from '@mantine/core';
 import IconX from '@tabler/icons-react/icons/IconX';
 import { PageCard } from '../../../../common/office/PageCard';
-import type { VatRegisterRow, VatReturn } from '../../../api/tax';
+import type { VatRegisterRow, VatReturn } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { sumAmounts } from '../../../shared/amounts';
 import { MoneyText } from '../../../shared/MoneyText';

@@ -2,7 +2,7 @@ import { Text } from '@mantine/core';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { useShownInSteps } from '../../../../common/office/useShownInSteps';
-import type { VatRegisterRow } from '../../../api/tax';
+import type { VatRegisterRow } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { DocumentLink } from '../../../shared/DocumentLink';
 import { amountColumn } from '../../../shared/figures/amountColumn';

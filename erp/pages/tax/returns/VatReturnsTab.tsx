@@ -4,7 +4,7 @@ import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
-import { taxChanges } from '../../../api/tax';
+import { taxChanges } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { amountFault, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';

@@ -6,7 +6,7 @@ import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { saveBlob } from '../../../../common/office/saveBlob';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { downloadTaxReturnCsv, exportTaxReturnJson, type VatReturn } from '../../../api/tax';
+import { downloadTaxReturnCsv, exportTaxReturnJson, type VatReturn } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { useOpenCompany } from '../../../shared/companies/useOpenCompany';
 import { Figure } from '../../../shared/Figure';

@@ -1,6 +1,6 @@
 import { skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useLocation } from 'react-router';
-import type { VatReturn } from '../../../api/tax';
+import type { VatReturn } from '../../../api/treasury/tax';
 import type { ReturnForm } from './returnForm';
 
 type TaxTab = 'codes' | 'fiscal' | 'documents' | 'returns' | 'wht';

@@ -4,7 +4,7 @@ import { useMemo } from 'react';
 import { Link } from 'react-router';
 import type { DataColumn } from '../../../../common/office/table/DataTable';
 import { partyQueries } from '../../../api/parties';
-import type { TreasuryLoan } from '../../../api/treasury';
+import type { TreasuryLoan } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { formatRateAsPercent } from '../../../shared/amounts';
 import { MoneyText } from '../../../shared/MoneyText';

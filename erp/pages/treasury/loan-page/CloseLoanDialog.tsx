@@ -1,7 +1,7 @@
 import { Alert } from '@mantine/core';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { treasuryChanges } from '../../../api/treasury';
+import { treasuryChanges } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ConfirmDialog } from '../../../shared/ConfirmDialog';
 import type { LoanDialogProps } from './LoanActions';

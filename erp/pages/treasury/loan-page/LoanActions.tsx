@@ -1,5 +1,5 @@
 import { useDisclosure } from '@mantine/hooks';
-import type { TreasuryLoan } from '../../../api/treasury';
+import type { TreasuryLoan } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ReasonButton } from '../../../shared/ReasonButton';
 import { useManageAllowed } from '../../../shared/useManageAllowed';

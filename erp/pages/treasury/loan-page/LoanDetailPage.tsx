@@ -5,7 +5,7 @@ import { FailureAlert } from '../../../../common/FailureAlert';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
-import { type TreasuryLoan, treasuryQueries } from '../../../api/treasury';
+import { type TreasuryLoan, treasuryQueries } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ScopeNote } from '../../../shared/ScopeNote';
 import { StatusBadge } from '../../../shared/StatusBadge';

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { CSSProperties, ReactNode } from 'react';
 import { Link } from 'react-router';
 import { partyQueries } from '../../../api/parties';
-import type { TreasuryLoan } from '../../../api/treasury';
+import type { TreasuryLoan } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { formatRateAsPercent } from '../../../shared/amounts';
 import { MoneyText } from '../../../shared/MoneyText';

@@ -1,6 +1,6 @@
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { treasuryChanges } from '../../../api/treasury';
+import { treasuryChanges } from '../../../api/treasury/treasury';
 import { useTranslation } from '../../../frame/useTranslation';
 import { PeriodRunDialog } from '../../../shared/periodRun/PeriodRunDialog';
 import type { useManageAllowed } from '../../../shared/useManageAllowed';

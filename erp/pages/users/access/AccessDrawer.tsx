@@ -1,6 +1,6 @@
 import { Divider, Stack } from '@mantine/core';
 import { SideDrawer } from '../../../../common/office/SideDrawer';
-import type { User } from '../../../api/users';
+import type { User } from '../../../api/administration/users';
 import { useTranslation } from '../../../frame/useTranslation';
 import { LimitsSection } from './LimitsSection';
 import { PasswordSection } from './PasswordSection';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { userChanges } from '../../../api/users';
+import { userChanges } from '../../../api/administration/users';
 import { useTranslation } from '../../../frame/useTranslation';
 
 export function PasswordSection({ userId }: { userId: number }) {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../common/office/toasts';
-import { type User, type UserRole, userChanges, userRolesInCompany } from '../../../api/users';
+import { type User, type UserRole, userChanges, userRolesInCompany } from '../../../api/administration/users';
 import { useSession } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
 import { ConfirmDialog } from '../../../shared/ConfirmDialog';

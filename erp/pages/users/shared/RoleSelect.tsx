@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { userQueries } from '../../../api/users';
+import { userQueries } from '../../../api/administration/users';
 import { IdSelect, type IdSelectProps } from '../../../shared/pickers/IdSelect';
 import { pickerState } from '../../../shared/pickers/pickerState';
 

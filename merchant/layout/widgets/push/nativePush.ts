@@ -1,6 +1,6 @@
 import { phonePlugin } from '../../../../common/bridge';
-import { PUSH_TOKEN_KEYS } from '../../../../common/personalKeys';
-import { type PushResult, postPush } from '../../../../common/push';
+import { type PushResult, postPush } from '../../../../common/notices/push';
+import { PUSH_TOKEN_KEYS } from '../../../../common/session/personalKeys';
 import { nativeStorage } from '../../../../common/storage';
 import { withTimeout } from '../../../../common/withTimeout';
 

@@ -1,5 +1,5 @@
-import { PUSH_ENDPOINT_KEYS } from '../../../../common/personalKeys';
-import { createPushSubscriber, type PushResult, pushFailure } from '../../../../common/push';
+import { createPushSubscriber, type PushResult, pushFailure } from '../../../../common/notices/push';
+import { PUSH_ENDPOINT_KEYS } from '../../../../common/session/personalKeys';
 import { registerServiceWorker, serviceWorkerScope } from '../../../frame/worker';
 import {
   ACCOUNT_REQUIRED,

@@ -2,13 +2,13 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { create } from 'zustand';
 import { ExplainedError } from '../../../../common/failureText';
-import { forgetTyped, typedBefore, watchForm } from '../../../../common/leftPage';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { readAgain } from '../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../common/office/toasts';
 import { say } from '../../../../common/office/words';
 import type { Wish } from '../../../../common/sendOnce';
+import { forgetTyped, typedBefore, watchForm } from '../../../../common/session/leftPage';
 import { useAuthStore } from '../../../frame/session';
 
 /** A message that got no answer yet. */

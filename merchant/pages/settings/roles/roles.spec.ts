@@ -1,4 +1,4 @@
-import { TOKEN_KEYS } from '../../../../common/sharedKeys';
+import { TOKEN_KEYS } from '../../../../common/session/sharedKeys';
 import { crmCode, expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 

@@ -1,7 +1,7 @@
 import type { MantineColor } from '@mantine/core';
 import IconInfoCircle from '@tabler/icons-react/icons/IconInfoCircle';
 import type { ReactNode } from 'react';
-import { NoticeLine } from '../../../../common/NoticeLine';
+import { NoticeLine } from '../../../../common/notices/NoticeLine';
 
 interface NoticeProps {
   color: MantineColor;

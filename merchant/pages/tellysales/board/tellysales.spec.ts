@@ -102,12 +102,14 @@ test('an SMS that may have gone out is not sent twice without a warning, nor a f
   fault.add({ path: '/crm/api/v1/contacts/data-queues/', status: 500, times: 20 });
   await enterCrm(OWNER, '/tellysales?bucket=raw_data');
   const retry = page.getByRole('table').getByRole('button', { name: 'Retry' });
+  const tabs = page.getByRole('navigation', { name: 'Statuses' });
+  const retryTabs = tabs.getByRole('button', { name: 'Retry' });
   await retry.waitFor();
+  await retryTabs.waitFor();
   await expect(page.getByText('No records in this bucket.')).toBeHidden();
   fault.clear();
   await retry.click();
-  const tabs = page.getByRole('navigation', { name: 'Statuses' });
-  await tabs.getByRole('button', { name: 'Retry' }).click();
+  await retryTabs.click();
   await expect(tabs.getByRole('button', { name: 'Data queue 1' })).toBeVisible();
 
   const row = page.getByRole('main').locator('tbody tr[data-place]').first();

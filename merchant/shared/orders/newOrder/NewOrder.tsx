@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { typedBefore } from '../../../../common/leftPage';
-import { useKeptTyping } from '../../../../common/useKeptTyping';
+import { typedBefore } from '../../../../common/session/leftPage';
+import { useKeptTyping } from '../../../../common/session/useKeptTyping';
 import type { OrderDraft } from './draft/orderDraft';
 import { createOrderDraftStore, OrderDraftContext, type OrderDraftStore } from './draft/useOrderDraft';
 import { NewOrderForm } from './NewOrderForm';

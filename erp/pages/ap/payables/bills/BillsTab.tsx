@@ -18,7 +18,7 @@ import {
   billChanges,
   billQueries,
   duplicateWarningsOf,
-} from '../../../../api/bills';
+} from '../../../../api/purchases/bills';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';

@@ -1,7 +1,7 @@
 import { Alert, Button, Card, Group, Modal, Stack, Text } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../../common/office/Ltr';
-import type { BillDuplicateWarning } from '../../../../api/bills';
+import type { BillDuplicateWarning } from '../../../../api/purchases/bills';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 

@@ -2,8 +2,8 @@ import { NumberInput, Select, SimpleGrid, Textarea, TextInput } from '@mantine/c
 import { useQuery } from '@tanstack/react-query';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { type BillDocType, billChanges, billQueries } from '../../../../api/bills';
-import { taxQueries } from '../../../../api/tax';
+import { type BillDocType, billChanges, billQueries } from '../../../../api/purchases/bills';
+import { taxQueries } from '../../../../api/treasury/tax';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';

@@ -1,7 +1,7 @@
 import { Anchor, Box } from '@mantine/core';
 import { Link } from 'react-router';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import type { Bill } from '../../../../api/bills';
+import type { Bill } from '../../../../api/purchases/bills';
 import { t } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';

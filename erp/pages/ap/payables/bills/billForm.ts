@@ -1,4 +1,4 @@
-import type { Bill, BillDocType, NewBill } from '../../../../api/bills';
+import type { Bill, BillDocType, NewBill } from '../../../../api/purchases/bills';
 import type { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
 

@@ -1,5 +1,5 @@
 import { Alert, Button, Group, Modal, Stack, Text } from '@mantine/core';
-import type { BudgetCheck } from '../../../../api/purchaseOrders';
+import type { BudgetCheck } from '../../../../api/purchases/purchaseOrders';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 

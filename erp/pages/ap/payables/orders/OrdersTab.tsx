@@ -8,7 +8,11 @@ import { useColumns } from '../../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type BudgetCheck, purchaseOrderChanges, purchaseOrderQueries } from '../../../../api/purchaseOrders';
+import {
+  type BudgetCheck,
+  purchaseOrderChanges,
+  purchaseOrderQueries,
+} from '../../../../api/purchases/purchaseOrders';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';

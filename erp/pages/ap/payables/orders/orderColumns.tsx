@@ -1,6 +1,6 @@
 import { Text } from '@mantine/core';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import type { PurchaseOrder } from '../../../../api/purchaseOrders';
+import type { PurchaseOrder } from '../../../../api/purchases/purchaseOrders';
 import { t } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';

@@ -1,5 +1,5 @@
 import { Alert, Button } from '@mantine/core';
-import type { ChangedBill } from '../../../../api/paidMeanwhile';
+import type { ChangedBill } from '../../../../api/purchases/paidMeanwhile';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { formatDecimal } from '../../../../shared/amounts';
 import { billName } from '../../shared/billLabels';

@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/chart';
+import { accountLabel, chartQueries, isMoneyAccount, USUAL_ACCOUNT } from '../../../../api/books/chart';
 import {
   changedBillsOf,
   PAYMENT_METHODS,
@@ -13,7 +13,7 @@ import {
   type PaymentRun,
   type ProposalBill,
   paymentRunChanges,
-} from '../../../../api/paymentRuns';
+} from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { formatDecimal } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';

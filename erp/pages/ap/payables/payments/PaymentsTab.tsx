@@ -1,8 +1,12 @@
 import { Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { approvalQueries } from '../../../../api/approvals';
-import { type PaymentRun, paymentRunApprovalThreshold, paymentRunQueries } from '../../../../api/paymentRuns';
+import { approvalQueries } from '../../../../api/administration/approvals';
+import {
+  type PaymentRun,
+  paymentRunApprovalThreshold,
+  paymentRunQueries,
+} from '../../../../api/purchases/paymentRuns';
 import { PaymentForm } from './PaymentForm';
 import classes from './PaymentsTab.module.css';
 import { Proposal } from './Proposal';

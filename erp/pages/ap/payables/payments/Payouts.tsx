@@ -3,7 +3,11 @@ import { ChangeButton } from '../../../../../common/office/calls/ChangeButton';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type PaymentRun, type PayoutInstruction, paymentRunChanges } from '../../../../api/paymentRuns';
+import {
+  type PaymentRun,
+  type PayoutInstruction,
+  paymentRunChanges,
+} from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { safeAddress } from '../../../../shared/safeAddress';

@@ -2,8 +2,8 @@ import { Badge, Button, Card, CloseButton, Group, Stack, Text } from '@mantine/c
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
-import { waitingRuns } from '../../../../api/paidMeanwhile';
-import type { listPaymentProposals, PaymentRun } from '../../../../api/paymentRuns';
+import { waitingRuns } from '../../../../api/purchases/paidMeanwhile';
+import type { listPaymentProposals, PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DayField } from '../../../../shared/figures/RangeField';
 import { MoneyText } from '../../../../shared/MoneyText';

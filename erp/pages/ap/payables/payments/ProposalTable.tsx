@@ -3,7 +3,7 @@ import { useCallbackRef } from '@mantine/hooks';
 import { memo, useState } from 'react';
 import { Link } from 'react-router';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import type { ProposalBill } from '../../../../api/paymentRuns';
+import type { ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { longestFraction } from '../../../../shared/figures/decimals';

@@ -3,7 +3,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { DataTable } from '../../../../../common/office/table/DataTable';
-import type { PaymentRun } from '../../../../api/paymentRuns';
+import type { PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { longestFraction } from '../../../../shared/figures/decimals';

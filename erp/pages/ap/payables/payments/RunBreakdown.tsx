@@ -1,5 +1,5 @@
 import { Alert, Group, Text } from '@mantine/core';
-import type { PaymentRun } from '../../../../api/paymentRuns';
+import type { PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { Figure } from '../../../../shared/Figure';
 import { MoneyText } from '../../../../shared/MoneyText';

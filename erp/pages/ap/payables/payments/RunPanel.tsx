@@ -10,7 +10,7 @@ import {
   isMobileWalletMethod,
   type PaymentRun,
   paymentRunChanges,
-} from '../../../../api/paymentRuns';
+} from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { ReasonDialog } from '../../../../shared/ReasonDialog';
 import { StatusBadge } from '../../../../shared/StatusBadge';

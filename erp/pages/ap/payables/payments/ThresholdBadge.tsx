@@ -1,4 +1,4 @@
-import type { PaymentRun } from '../../../../api/paymentRuns';
+import type { PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 import { thresholdNote } from './runFacts';

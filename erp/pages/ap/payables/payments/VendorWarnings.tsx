@@ -2,7 +2,7 @@ import { Alert, Anchor } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
-import type { PaymentMethod } from '../../../../api/paymentRuns';
+import type { PaymentMethod } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { paymentMethodLabel } from '../../shared/billLabels';
 import type { VendorChecks } from './useVendorChecks';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PaymentRun } from '../../../../api/paymentRuns';
+import type { PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { grossOfRun, thresholdNote, whyNothingWithheld } from './runFacts';
 
 const paid = { bill_id: 1, party_id: 1, withholding_certificate_id: null };

@@ -1,4 +1,4 @@
-import { exceedsThreshold, type PaymentRun } from '../../../../api/paymentRuns';
+import { exceedsThreshold, type PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { sumAmounts } from '../../../../shared/amounts';
 
 /** What a run says about the amount from which on others have to agree. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ProposalBill } from '../../../../api/paymentRuns';
+import type { ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { paymentsOf, tickWhole, vendorsToPay, withoutWallet, withoutWhtCode } from './selection';
 
 const bill = (bill_id: number, more: Partial<ProposalBill> = {}): ProposalBill => ({

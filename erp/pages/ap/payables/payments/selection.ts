@@ -1,4 +1,4 @@
-import type { PaymentMethod, ProposalBill } from '../../../../api/paymentRuns';
+import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { isValidAmount, normalizeAmount, sanitizeAmountInput, sumAmounts } from '../../../../shared/amounts';
 
 /** A bill as it was when it was ticked, and how much of it is to be paid. */

@@ -1,6 +1,6 @@
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { type PaymentRun, paymentRunChanges } from '../../../../api/paymentRuns';
+import { type PaymentRun, paymentRunChanges } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 
 /** What brings a run further: the same two buttons stand in the list and beside the run. */

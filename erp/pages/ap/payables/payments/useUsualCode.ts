@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { companyQueries } from '../../../../api/companies';
+import { companyQueries } from '../../../../api/administration/companies';
 import { useSession } from '../../../../frame/session';
 
 /**

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { answerOf } from '../../../../../common/office/calls/answerOf';
 import { partyQueries } from '../../../../api/parties';
-import type { PaymentMethod, ProposalBill } from '../../../../api/paymentRuns';
+import type { PaymentMethod, ProposalBill } from '../../../../api/purchases/paymentRuns';
 import { type Ticks, vendorsToPay, withoutWallet, withoutWhtCode } from './selection';
 import { useUsualCode } from './useUsualCode';
 

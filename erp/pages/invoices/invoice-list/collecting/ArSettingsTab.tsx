@@ -10,7 +10,7 @@ import {
   type CompanySettings,
   companyChanges,
   companyQueries,
-} from '../../../../api/companies';
+} from '../../../../api/administration/companies';
 import { useSession } from '../../../../frame/session';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyInput } from '../../../../shared/MoneyInput';

@@ -7,7 +7,7 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { useSay } from '../../../../../common/office/words';
-import { collectingChanges, collectingQueries } from '../../../../api/collecting';
+import { collectingChanges, collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DayField } from '../../../../shared/figures/RangeField';
 import { NothingYet } from '../../../../shared/NothingYet';

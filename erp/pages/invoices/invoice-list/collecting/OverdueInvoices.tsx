@@ -1,7 +1,7 @@
 import { Anchor, Checkbox, Group } from '@mantine/core';
 import { createContext, use, useMemo } from 'react';
 import { Link } from 'react-router';
-import type { DunningItem } from '../../../../api/collecting';
+import type { DunningItem } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { latenessColor } from '../../../../shared/figures/aging';
 import { FigureTable } from '../../../../shared/figures/FigureTable';

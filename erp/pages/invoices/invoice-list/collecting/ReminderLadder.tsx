@@ -2,7 +2,7 @@ import { Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../../common/office/PageCard';
-import { collectingQueries } from '../../../../api/collecting';
+import { collectingQueries } from '../../../../api/sales/collecting';
 import { useTranslation } from '../../../../frame/useTranslation';
 
 /** After how many days the service reminds a customer by itself, and by what. */

@@ -5,7 +5,7 @@ import IconClock from '@tabler/icons-react/icons/IconClock';
 import { useQuery } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { agingQueries } from '../../../../api/aging';
+import { agingQueries } from '../../../../api/sales/aging';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { arAgingBucketStyle } from './invoiceAging';

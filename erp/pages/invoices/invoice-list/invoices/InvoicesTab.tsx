@@ -7,7 +7,7 @@ import { ListTable } from '../../../../../common/office/table/ListTable';
 import { useColumns } from '../../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
-import { invoiceQueries } from '../../../../api/invoices';
+import { invoiceQueries } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';

@@ -4,7 +4,7 @@ import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { invoiceChanges, invoiceQueries } from '../../../../api/invoices';
+import { invoiceChanges, invoiceQueries } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';

@@ -1,6 +1,6 @@
 import { TextInput, type TextInputProps } from '@mantine/core';
 import type { offered } from '../../../../../common/office/form/offered';
-import type { Invoice } from '../../../../api/invoices';
+import type { Invoice } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { invoiceName } from './invoiceColumns';
 import { findOrigin } from './invoiceForm';

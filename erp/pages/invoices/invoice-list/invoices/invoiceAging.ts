@@ -1,6 +1,6 @@
 import type { MantineColor } from '@mantine/core';
 import type { TFunction } from 'i18next';
-import type { Invoice } from '../../../../api/invoices';
+import type { Invoice } from '../../../../api/sales/invoices';
 
 /** By which day an invoice has to be paid. */
 export const payableBy = ({ due_date, invoice_date }: Pick<Invoice, 'due_date' | 'invoice_date'>): string =>

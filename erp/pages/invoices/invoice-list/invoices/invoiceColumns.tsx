@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { Ltr } from '../../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../../common/office/table/list';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import type { Invoice } from '../../../../api/invoices';
+import type { Invoice } from '../../../../api/sales/invoices';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { PartyAvatar } from '../../../../shared/parties/PartyAvatar';

@@ -5,7 +5,7 @@ import {
   type InvoiceDocType,
   invoiceRecognitionFields,
   type NewInvoice,
-} from '../../../../api/invoices';
+} from '../../../../api/sales/invoices';
 import { isValidAmount } from '../../../../shared/amounts';
 import { lineOf, NEW_LINE } from '../documentLine';
 

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
 import { expect, test } from 'vitest';
-import type { Invoice } from '../../../../api/invoices';
+import type { Invoice } from '../../../../api/sales/invoices';
 import { daysLate, invoiceAgingStatus } from './invoiceAging';
 import { invoicesOnShow } from './invoicesOnShow';
 

@@ -1,5 +1,5 @@
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import type { Invoice } from '../../../../api/invoices';
+import type { Invoice } from '../../../../api/sales/invoices';
 import { daysLate, payableBy } from './invoiceAging';
 
 interface InvoiceFilter {

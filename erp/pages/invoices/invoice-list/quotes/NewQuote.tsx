@@ -2,7 +2,7 @@ import { SimpleGrid } from '@mantine/core';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
-import { quoteChanges } from '../../../../api/quotes';
+import { quoteChanges } from '../../../../api/sales/quotes';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { isValidAmount } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';

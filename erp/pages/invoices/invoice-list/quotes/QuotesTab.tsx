@@ -8,7 +8,7 @@ import { useColumns } from '../../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../../common/office/table/useWholeList';
 import { showSuccessToast } from '../../../../../common/office/toasts';
-import { quoteChanges, quoteQueries } from '../../../../api/quotes';
+import { quoteChanges, quoteQueries } from '../../../../api/sales/quotes';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { MainActions } from '../../../../shared/MainActions';
 import { NamesNotLoaded } from '../../../../shared/parties/NamesNotLoaded';

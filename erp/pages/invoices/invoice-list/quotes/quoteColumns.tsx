@@ -2,7 +2,7 @@ import { Anchor } from '@mantine/core';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import type { Quote } from '../../../../api/quotes';
+import type { Quote } from '../../../../api/sales/quotes';
 import { t, useTranslation } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';

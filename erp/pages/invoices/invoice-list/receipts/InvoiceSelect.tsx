@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { memo, useMemo } from 'react';
-import { invoiceQueries } from '../../../../api/invoices';
+import { invoiceQueries } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { IdSelect } from '../../../../shared/pickers/IdSelect';
 import { pickerState } from '../../../../shared/pickers/pickerState';

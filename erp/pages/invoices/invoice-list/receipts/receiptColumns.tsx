@@ -1,6 +1,6 @@
 import { type MantineColor, Text } from '@mantine/core';
 import type { ListColumn } from '../../../../../common/office/table/list';
-import type { Receipt } from '../../../../api/receipts';
+import type { Receipt } from '../../../../api/sales/receipts';
 import { t } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
 import { MoneyText } from '../../../../shared/MoneyText';

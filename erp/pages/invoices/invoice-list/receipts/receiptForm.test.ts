@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
 import { expect, test } from 'vitest';
-import type { Invoice } from '../../../../api/invoices';
+import type { Invoice } from '../../../../api/sales/invoices';
 import { checkReceipt, NEW_RECEIPT, openInvoices, receiptFields } from './receiptForm';
 
 const TYPED = { ...NEW_RECEIPT, party_id: 5, receipt_date: '2026-03-01', total_amount: '800' };

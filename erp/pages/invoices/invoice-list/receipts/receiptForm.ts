@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
-import type { Invoice } from '../../../../api/invoices';
-import type { NewReceipt } from '../../../../api/receipts';
+import type { Invoice } from '../../../../api/sales/invoices';
+import type { NewReceipt } from '../../../../api/sales/receipts';
 import { isValidAmount, normalizeAmount } from '../../../../shared/amounts';
 
 export const NEW_RECEIPT = {

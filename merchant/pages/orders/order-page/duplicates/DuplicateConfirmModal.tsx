@@ -1,6 +1,7 @@
 import { Alert, Button, Group, Modal, Stack, Text } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import type { OrderDuplicateInfo } from '../../../../api/orders/orderHub';
 import { PriorOrdersTable } from '../../shared/PriorOrdersTable';
 
@@ -38,7 +39,7 @@ export function DuplicateConfirmModal(props: DuplicateConfirmModalProps) {
           <PriorOrdersTable orders={duplicates.prior_orders} excludeOrderId={orderId} />
         )}
         {formFills > 0 && <Text c="dimmed">{t('opsQueue.formFillsCount', { count: formFills })}</Text>}
-        {failure && <Alert color="red">{failure}</Alert>}
+        <FailureAlert error={failure} />
         <Group justify="flex-end" gap="xs">
           <Button data-autofocus onClick={onCancel}>
             {t('orders.cancel')}

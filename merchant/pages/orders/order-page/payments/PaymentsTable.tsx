@@ -28,7 +28,12 @@ export function PaymentsTable({ payments, onRefund }: PaymentsTableProps) {
           cell: ({ amount }) => <ExactFigure value={amount} strong />,
         },
         { head: t('payments.kind'), phone: [1, 'next'], cell: ({ kind }) => kind },
-        { head: t('payments.status'), phone: [2, 'next'], cell: ({ status }) => status },
+        {
+          head: t('payments.status'),
+          phone: [2, 'next'],
+          // A long code breaks after its underscore.
+          cell: ({ status }) => status.replaceAll('_', '_\u200B'),
+        },
         {
           head: t('common.actions'),
           phone: [2, 'end'],

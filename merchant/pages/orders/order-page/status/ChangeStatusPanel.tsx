@@ -1,7 +1,8 @@
-import { Alert, Button, Group, Stack, Text, TextInput } from '@mantine/core';
+import { Button, Group, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { FailureAlert } from '../../../../../common/FailureAlert';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
@@ -90,7 +91,7 @@ function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
             </Button>
           ))}
         </Group>
-        {failure && <Alert color="red">{failure}</Alert>}
+        <FailureAlert error={failure} />
       </Stack>
       <DuplicateConfirmModal
         opened={toConfirm !== null && !isThere(toConfirm)}

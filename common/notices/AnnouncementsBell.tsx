@@ -1,0 +1,40 @@
+import type { TablerIcon } from '@tabler/icons-react';
+import { toLocaleDateText } from '../localTime';
+import {
+  type Announcement,
+  countUnreadAnnouncements,
+  markAnnouncementsRead,
+  useAnnouncementState,
+} from './announcements';
+import { BellPopover } from './BellPopover';
+
+interface AnnouncementsBellProps {
+  items: readonly Announcement[];
+  icon: TablerIcon;
+  compact?: boolean;
+  testId?: string;
+  failure?: string | undefined;
+}
+
+/** What the platform's staff publish, with the number that was not read on this device. */
+export function AnnouncementsBell({ items, compact = false, ...button }: AnnouncementsBellProps) {
+  const state = useAnnouncementState();
+  return (
+    <BellPopover
+      {...button}
+      label="Announcements"
+      compact={compact}
+      unread={countUnreadAnnouncements(items, state)}
+      emptyText="No announcements yet."
+      entries={items.map(({ id, title, body, link_url, created_at }) => ({
+        id,
+        title,
+        body,
+        link: link_url,
+        date: toLocaleDateText(created_at),
+        unread: !state.read.includes(id),
+      }))}
+      onClose={() => markAnnouncementsRead(items.map(({ id }) => id))}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { owe } from '../session/owed';
+import { ALERTED_PERSON_KEYS, PUSH_ENDPOINT_KEYS, PUSH_TOKEN_KEYS } from '../session/personalKeys';
+import { localStore, nativeStorage } from '../storage';
+
+/**
+ * The alerts that the account service sends to this device. They go on while somebody has signed out of a program, and
+ * end when another person signs in there, or when all logins end.
+ */
+type AlertingProgram = keyof typeof PUSH_ENDPOINT_KEYS;
+
+export function alertPerson(program: keyof typeof ALERTED_PERSON_KEYS, person: string): void {
+  const before = localStore.get(ALERTED_PERSON_KEYS[program]);
+  if (before !== null && before !== person) takeBackAlerts(program);
+  nativeStorage.set(ALERTED_PERSON_KEYS[program], person);
+}
+
+export function takeBackAlerts(program: AlertingProgram): void {
+  const endpoint = localStore.get(PUSH_ENDPOINT_KEYS[program]);
+  if (endpoint) {
+    owe({ calls: [['POST', '/api/push/unsubscribe', { endpoint }]] });
+    void dropSubscription(endpoint).catch(() => undefined);
+  }
+  localStore.remove(PUSH_ENDPOINT_KEYS[program]);
+  if (program !== 'account') nativeStorage.remove(ALERTED_PERSON_KEYS[program]);
+  if (program !== 'merchant') return;
+  // In the phone app it is the phone's own push service.
+  const token = localStore.get(PUSH_TOKEN_KEYS.merchant);
+  if (token) owe({ calls: [['POST', '/api/push/device/unsubscribe', { fcm_token: token }]] });
+  nativeStorage.remove(PUSH_TOKEN_KEYS.merchant);
+}
+
+/** The browser's own side of it. */
+async function dropSubscription(endpoint: string): Promise<void> {
+  const registrations = (await navigator.serviceWorker?.getRegistrations()) ?? [];
+  for (const { pushManager } of registrations) {
+    const subscription = await pushManager?.getSubscription();
+    if (subscription?.endpoint === endpoint) await subscription.unsubscribe();
+  }
+}

@@ -1,0 +1,22 @@
+import { useQuery } from '@tanstack/react-query';
+import { accountOrigin } from '../session/accountOrigin';
+import type { Announcement } from './announcements';
+
+/** Public: it goes without the account's login, so that any origin may ask. */
+async function fetchAnnouncements(): Promise<Announcement[]> {
+  const response = await fetch(`${accountOrigin()}/api/announcements/`);
+  if (!response.ok) throw new Error(`announcements ${response.status}`);
+  return ((await response.json()) as { items?: Announcement[] }).items ?? [];
+}
+
+const NONE: never[] = [];
+
+export function useAnnouncements() {
+  const { data, isError } = useQuery({
+    queryKey: ['account-announcements'],
+    queryFn: fetchAnnouncements,
+    staleTime: 5 * 60_000,
+    retry: false,
+  });
+  return { items: data ?? NONE, failed: isError };
+}

@@ -1,0 +1,29 @@
+import { localStore } from '../storage';
+import { decodeJwtPayload } from './jwt';
+import { type Call, LOGOUT, owe, sayGoodbye } from './owed';
+import { type Program, PUSH_TOKEN_KEYS, type TokenProgram } from './personalKeys';
+import { REFRESH_KEYS, TOKEN_KEYS } from './sharedKeys';
+
+/** Tells a program's service that its login ends. Has to run while storage still knows it. */
+export function leaveService(program: Program): void {
+  if (program === 'account') owe({ calls: [LOGOUT] });
+  else leaveWithTokens(program);
+}
+
+function leaveWithTokens(program: TokenProgram): void {
+  const access = localStore.get(TOKEN_KEYS[program]);
+  if (!access) return;
+  const login = { program, access, refresh: localStore.get(REFRESH_KEYS[program]) ?? '' };
+  const logout = logoutCall(program, access);
+  const device = program === 'customer' && localStore.get(PUSH_TOKEN_KEYS.customer);
+  // Until the service knows, this person's messages come to the next one. The rest is a courtesy: nobody has the tokens
+  // any more.
+  if (device) owe({ login, calls: [['DELETE', '/customer/api/v1/devices/', { token: device }], logout] });
+  else sayGoodbye({ login, calls: [logout] });
+}
+
+function logoutCall(program: TokenProgram, access: string): Call {
+  if (program === 'merchant') return ['POST', '/crm/api/v1/auth/logout/', {}];
+  if (program === 'customer') return ['POST', '/customer/api/v1/auth/logout/'];
+  return ['POST', `/erp/api/gateway/sessions/${decodeJwtPayload(access)?.sid}/revoke`];
+}

@@ -1,0 +1,98 @@
+import { isNativePlatform } from '../bridge';
+import { alertPerson, takeBackAlerts } from '../notices/alerts';
+import { localStore, nativeStorage, tabStore } from '../storage';
+import { leaveService } from './goodbyes';
+import { forgetLeftPages } from './leftPage';
+import { tellOwed } from './owed';
+import { forgetAnswers, forgetCaches } from './personalCaches';
+import {
+  CONSUMER_LOGIN_KEY,
+  PERSON_KEYS,
+  PERSONAL_KEYS,
+  type Program,
+  type TokenProgram,
+} from './personalKeys';
+import { REFRESH_KEYS, TOKEN_KEYS } from './sharedKeys';
+import type { Tokens } from './tokenRenewal';
+
+/**
+ * The logins on this device, one for each program. Four things happen to them, under the same names everywhere:
+ *
+ * - start: somebody signs in. What another person has left there is gone before.
+ * - renew: the same login gets new tokens.
+ * - lose: the service takes the login no more. What the person typed and saw waits for their return.
+ * - end: somebody signs out. Nothing of them stays, and the services are told.
+ *
+ * "Log out" in the account hub ends all of them and the alerts on this device, in the consumer portal that program's own.
+ * In the CRM and the ERP it ends the account's login as well: one press there would open them again for the next person.
+ * Inside the phone app it then leads to the start page, which ends the rest. Each program's `frame/session.ts` calls these
+ * and draws its page accordingly.
+ */
+
+let isSignedOut = false;
+
+/** Whether the person of this page has signed out. */
+export const hasSignedOut = () => isSignedOut;
+
+/** Inside the phone app the plain address may sign in again; this one ends the login everywhere. */
+export const loginPath = (path = '/login') => (isSignedOut ? `${path}?logout=1` : path);
+
+/** Without `person` nobody knows whether it is the same one as before. */
+export function startLogin(program: TokenProgram, tokens: Tokens, person?: string | null): void {
+  isSignedOut = false;
+  // The old token goes in any case, so that other tabs let go of it.
+  if (person && person === localStore.get(PERSON_KEYS[program])) loseLogin(program);
+  else leaveNothing(program);
+  if (person) nativeStorage.set(PERSON_KEYS[program], person);
+  if (program === 'customer') localStore.set(CONSUMER_LOGIN_KEY, crypto.randomUUID());
+  else if (person) alertPerson(program, person);
+  renewLogin(program, tokens);
+  void tellOwed();
+}
+
+export function renewLogin(program: TokenProgram, { access, refresh }: Tokens): void {
+  // The ERP keeps its login in this browser alone, without a copy in the phone's durable store.
+  const store = program === 'erp' ? localStore : nativeStorage;
+  if (refresh) store.set(REFRESH_KEYS[program], refresh);
+  store.set(TOKEN_KEYS[program], access);
+}
+
+export function loseLogin(program: TokenProgram): void {
+  nativeStorage.remove(REFRESH_KEYS[program]);
+  nativeStorage.remove(TOKEN_KEYS[program]);
+  if (program === 'customer') forgetAnswers();
+}
+
+/** Whether the login has ended by itself, so that the same person is expected back. */
+export const isLost = (program: TokenProgram): boolean =>
+  localStore.get(PERSON_KEYS[program]) !== null && !localStore.get(TOKEN_KEYS[program]);
+
+/** Who deletes an account in one program does not sign out of the others. */
+export function endLogin(program: TokenProgram, why: 'logout' | 'deletion' = 'logout'): void {
+  isSignedOut = why === 'logout';
+  leaveNothing(program);
+  // The phone app's start page does it next.
+  if (isSignedOut && program !== 'customer' && !isNativePlatform()) {
+    takeBackAlerts('account');
+    leaveNothing('account');
+  }
+  void tellOwed();
+}
+
+export function endAllLogins(): void {
+  isSignedOut = true;
+  for (const program of ['account', 'erp', 'merchant'] as const) takeBackAlerts(program);
+  for (const program of ['customer', 'merchant', 'erp', 'account'] as const) leaveNothing(program);
+  // The phone app's start page comes next and tells it: a late request of this page could end the next login.
+  if (!isNativePlatform()) void tellOwed();
+}
+
+function leaveNothing(program: Program): void {
+  leaveService(program);
+  forgetCaches(program);
+  forgetLeftPages();
+  for (const key of PERSONAL_KEYS[program]) {
+    nativeStorage.remove(key);
+    tabStore.remove(key);
+  }
+}

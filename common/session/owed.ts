@@ -1,0 +1,151 @@
+import { localStore, nativeStorage } from '../storage';
+import { accountOrigin } from './accountOrigin';
+import { exclusively } from './exclusively';
+import { isOwnRefusal } from './ownAnswer';
+
+/**
+ * What the services have to hear when somebody signs out. Whoever does so without a line is signed out here all the
+ * same; what nobody has heard yet is owed. It waits in both stores, is told again at every start and before the account
+ * service is asked anything, and until then that service's cookie counts for nobody.
+ */
+export const OWED_KEY = 'brimvale.owed';
+
+export type Call = readonly [method: 'POST' | 'DELETE', path: string, body?: object];
+
+export interface Goodbye {
+  /** Told one after the other: the end of the login comes last, since the others need it. */
+  calls: readonly Call[];
+  /** The login that ends; where there is none, the account's cookie speaks. */
+  login?: { program: keyof typeof RENEWALS; access: string; refresh: string };
+}
+
+const LOGOUT_PATH = '/api/auth/logout';
+export const LOGOUT: Call = ['POST', LOGOUT_PATH, {}];
+
+/** Where new tokens are got, and the names of the refresh token and of the access token there. */
+const RENEWALS = {
+  customer: ['/customer/api/v1/auth/token/refresh/', 'refresh_token', 'access_token'],
+  merchant: ['/crm/api/v1/auth/token/refresh/', 'refresh_token', 'access_token'],
+  erp: ['/erp/api/gateway/token/refresh', 'refresh', 'access'],
+} as const;
+
+/** Nobody is kept from signing in for longer by a line that has stalled. */
+const LIMIT_MS = 10_000;
+
+function readOwed(): Goodbye[] {
+  try {
+    return JSON.parse(localStore.get(OWED_KEY) ?? '[]') as Goodbye[];
+  } catch {
+    return [];
+  }
+}
+
+function write(owed: readonly Goodbye[]): void {
+  if (owed.length > 0) nativeStorage.set(OWED_KEY, JSON.stringify(owed));
+  else nativeStorage.remove(OWED_KEY);
+}
+
+const nameOf = (goodbye: Goodbye) => JSON.stringify(goodbye);
+
+/** Other tabs may have added theirs meanwhile. */
+const replace = (name: string, next: readonly Goodbye[]) =>
+  write(readOwed().flatMap((one) => (nameOf(one) === name ? next : [one])));
+
+const isLogout = ([, path]: Call) => path === LOGOUT_PATH;
+
+/** Whether the account's cookie is still that of somebody who has signed out. */
+export const isLogoutOwed = (): boolean => readOwed().some(({ calls }) => calls.some(isLogout));
+
+/** Another login has taken the place of the one that was to end. */
+export function forgetOwedLogout(): void {
+  const rest = readOwed().map((one) => ({ ...one, calls: one.calls.filter((call) => !isLogout(call)) }));
+  write(rest.filter(({ calls }) => calls.length > 0));
+}
+
+/** Notes what has to be heard, however long that takes; `tellOwed` tells it. */
+export function owe(goodbye: Goodbye): void {
+  const owed = readOwed();
+  // All that the cookie speaks for is one goodbye, or its end could be told before the rest.
+  const before = goodbye.login ? undefined : owed.find(({ login }) => !login);
+  const calls = [...(before?.calls ?? []), ...goodbye.calls];
+  const inOrder = [...calls.filter((call) => !isLogout(call)), ...calls.filter(isLogout).slice(0, 1)];
+  write([...owed.filter((one) => one !== before), { ...goodbye, calls: inOrder }]);
+}
+
+/** Is said once. */
+export const sayGoodbye = (goodbye: Goodbye): void => void isTold(goodbye);
+
+let running: Promise<void> | null = null;
+
+/** Settles when everything owed has been tried; never fails. */
+export async function tellOwed(): Promise<void> {
+  if (readOwed().length === 0) return;
+  running ??= exclusively(OWED_KEY, tellAll).finally(() => {
+    running = null;
+  });
+  await running;
+}
+
+async function tellAll(): Promise<void> {
+  const owed = readOwed();
+  const tried = new Set(owed.map(nameOf));
+  await Promise.all(
+    owed.map(async (goodbye) => {
+      if (await isTold(goodbye)) replace(nameOf(goodbye), []);
+      else tried.add(nameOf(goodbye));
+    }),
+  );
+  if (readOwed().some((one) => !tried.has(nameOf(one)))) await tellAll();
+}
+
+async function isTold(goodbye: Goodbye): Promise<boolean> {
+  try {
+    for (const call of goodbye.calls) if (!(await isHeard(await send(goodbye, call)))) return false;
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** A refusal is an answer too: the login has ended by itself, say. */
+const isHeard = async (response: Response) =>
+  response.ok ? !response.headers.get('Content-Type')?.includes('html') : isOwnRefusal(response);
+
+async function send(goodbye: Goodbye, call: Call): Promise<Response> {
+  const response = await request(call, goodbye.login?.access);
+  if (response.status !== 401 || !(await isRenewed(goodbye))) return response;
+  return request(call, goodbye.login?.access);
+}
+
+/** Without a token the account's cookie goes along. */
+function request([method, path, body]: Call, token?: string): Promise<Response> {
+  return fetch(accountOrigin() + path, {
+    method,
+    headers: {
+      ...(body && { 'Content-Type': 'application/json' }),
+      ...(token && { Authorization: `Bearer ${token}` }),
+    },
+    body: body && JSON.stringify(body),
+    credentials: token === undefined ? 'include' : 'omit',
+    // The page may be left right after.
+    keepalive: true,
+    signal: AbortSignal.timeout(LIMIT_MS),
+  });
+}
+
+/** Fails when the service has decided nothing. */
+async function isRenewed(goodbye: Goodbye): Promise<boolean> {
+  const { login } = goodbye;
+  if (!login) return false;
+  const [path, refreshName, accessName] = RENEWALS[login.program];
+  const response = await request(['POST', path, { [refreshName]: login.refresh }], '');
+  if (await isOwnRefusal(response)) return false;
+  const answer = (await response.json()) as Record<string, string | undefined>;
+  const access = answer[accessName];
+  if (!access) throw new Error('no tokens');
+  const name = nameOf(goodbye);
+  // A refresh token works once.
+  goodbye.login = { ...login, access, refresh: answer[refreshName] ?? login.refresh };
+  replace(name, [goodbye]);
+  return true;
+}

@@ -1,0 +1,59 @@
+import { isNativePlatform } from '../bridge';
+import { keepsAnything } from '../storage';
+import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
+import { leavePage } from './leftPage';
+import { hasSignedOut, loginPath } from './logins';
+import { followOtherTabs } from './otherTabs';
+import type { TokenProgram } from './personalKeys';
+import { TOKEN_KEYS } from './sharedKeys';
+import type { ClientSession } from './tokenRenewal';
+
+interface SharedLoginOptions {
+  program: TokenProgram;
+  session: ClientSession;
+  /** The path under which the program's pages lie, without a slash at the end. */
+  base: string;
+  /** Its page for signing in. */
+  loginPage: string;
+  /** Forgets the login on this page. */
+  lose(): void;
+  /** Somebody has signed in from another tab, while this one had nobody. */
+  enter(): void;
+}
+
+/** What becomes of a program's page when its login, which all tabs share, ends or passes to somebody else. */
+export function createSharedLogin({ program, session, base, loginPage, lose, enter }: SharedLoginOptions) {
+  /** The guards then lead to the page for signing in. */
+  function leave(): void {
+    if (!session.token()) return;
+    leavePage(program, window.location.pathname.slice(base.length) + window.location.search);
+    lose();
+  }
+
+  /** For the service's refusal: the page is loaded anew, since more of its requests are about to fail. */
+  function loseSession(): void {
+    leave();
+    if (isNativePlatform()) window.location.replace(hasSignedOut() ? START_PAGE_LOGOUT : START_PAGE_SWITCH);
+    else if (!window.location.pathname.startsWith(base + loginPage))
+      window.location.assign(base + loginPath(loginPage));
+  }
+
+  const restart = () => window.location.assign(`${base}/`);
+
+  function compare(): void {
+    const own = session.token();
+    const stored = session.storedToken();
+    // The phone app has one page at a time.
+    if (own === stored || isNativePlatform()) return;
+    if (!stored) {
+      if (keepsAnything()) leave();
+    } else if (!own) enter();
+    else if (session.sameOwner(own, stored)) session.adopt({ access: stored });
+    else restart();
+  }
+
+  /** Gives the way to stop. */
+  const follow = () => followOtherTabs(TOKEN_KEYS[program], compare);
+
+  return { leave, loseSession, restart, follow };
+}

@@ -1,0 +1,79 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { accountApiRequest } from '../../frame/accountClient';
+import { APP_BASE_PATH } from '../../frame/addresses';
+
+/** The person's account at the platform: signing in there, and the way into its other products. */
+
+interface ProductLink {
+  linked: boolean;
+  suggestion: { tenant_id?: number } | null;
+}
+export interface CrmBusiness {
+  tenant_id: number;
+  company_name?: string | null;
+  tenant_code?: string | null;
+}
+export interface LinkSuggestions {
+  /** Somebody else has set the password of the account. */
+  must_change_password?: boolean;
+  hidden_products?: string[];
+  crm?: ProductLink & { links?: CrmBusiness[] };
+  customer?: ProductLink;
+  modules?: (ProductLink & { code: string; display_name: string })[];
+}
+interface SwitchAnswer {
+  /** Address of the product, with a one-time code. */
+  redirect_url: string;
+}
+
+export const accountLogin = (email: string, password: string) =>
+  accountApiRequest<{ mfa_required?: boolean; pre_token?: string }>('/auth/login', { email, password });
+export const verifyAccountCode = (preToken: string, code: string) =>
+  accountApiRequest('/auth/mfa/verify', { pre_token: preToken, code });
+
+/** Whether the account service shall lead back under its own `/erp` path. */
+const returnsViaPath = () => ({ return_via_path: APP_BASE_PATH === '/erp' });
+export const switchToErp = () => accountApiRequest<SwitchAnswer>('/switch/erp', returnsViaPath());
+
+export const getLinkSuggestions = () => accountApiRequest<LinkSuggestions>('/link/suggestions');
+
+export const accountQueries = {
+  linkSuggestions: () =>
+    queryOptions({
+      queryKey: ['account-link-suggestions'],
+      queryFn: getLinkSuggestions,
+      staleTime: 30_000,
+      retry: false,
+    }),
+};
+
+export const accountChanges = {
+  /** A business that was only suggested is linked first. */
+  switchToCrm: defineChange({
+    async send({ tenantId, isLinked }: { tenantId?: number | undefined; isLinked: boolean }) {
+      const business = tenantId === undefined ? {} : { tenant_id: tenantId };
+      if (!isLinked && tenantId !== undefined) await accountApiRequest('/link/crm/confirm', business);
+      return accountApiRequest<SwitchAnswer>('/switch/crm', { ...business, ...returnsViaPath() });
+    },
+    touches: () => [],
+    again: 'harmless',
+  }),
+  switchToCustomer: defineChange({
+    send: () => accountApiRequest<SwitchAnswer>('/switch/customer', returnsViaPath()),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  changePassword: defineChange({
+    send: (passwords: { current_password: string; new_password: string }) =>
+      accountApiRequest('/auth/change-password', passwords),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  /** A product that is hidden stays out of the sidebar's switcher. */
+  setProductHidden: defineChange({
+    send: (choice: { product: string; hidden: boolean }) => accountApiRequest('/link/hidden', choice),
+    touches: () => [['account-link-suggestions']],
+    again: 'harmless',
+  }),
+};

@@ -1,0 +1,127 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import type { Edit } from '../../../common/office/calls/mergeEdit';
+import { buildQuery, unlessOn } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { changedFields } from '../changedFields';
+import { forCompany } from '../company';
+import { getFile } from '../files';
+import { get, patch, post } from '../request';
+
+/** The companies of the business, and their branches. */
+
+export interface CompanySettings {
+  bkash_number?: string | null;
+  nagad_number?: string | null;
+  ar_writeoff_threshold?: string | null;
+  ar_credit_check?: boolean | string | null;
+  vendor_wht_tax_code?: string | null;
+  industry_pack?: string | null;
+  [name: string]: unknown;
+}
+export interface Company {
+  id: number;
+  name: string;
+  /** An address of its own, or a sign that there is one to download. */
+  logo_url: string | null;
+  active: boolean;
+  base_currency: string;
+  timezone: string;
+  legal_name: string | null;
+  reg_no: string | null;
+  tin: string | null;
+  bin_vat: string | null;
+  address: string | null;
+  email: string | null;
+  mobile: string | null;
+  can_manage: boolean;
+  settings: CompanySettings;
+}
+export interface Branch {
+  id: number;
+  name: string;
+  code: string;
+  active: boolean;
+}
+
+/** With `activeOnly` false, those that are switched off come as well. */
+export const listCompanies = (activeOnly = true) =>
+  get<{ results: Company[] }>(`/org/companies?active=${activeOnly ? 1 : 0}`).then(({ results }) => results);
+export const getCompany = (id: number) => get<Company>(`/org/companies/${id}`);
+export const getCompanyLogo = (id: number) =>
+  getFile(`/org/companies/${id}/logo`, { fallbackName: 'logo' }).then(({ blob }) => blob);
+export const listBranches = (companyId: number, activeOnly = true) =>
+  get<{ results: Branch[] }>(
+    `/org/companies/${companyId}/branches${buildQuery({ active: unlessOn(activeOnly) })}`,
+  ).then(({ results }) => results);
+
+export const companyQueries = {
+  active: () =>
+    queryOptions({
+      queryKey: ['companies'],
+      queryFn: () => listCompanies(),
+      staleTime: 5 * 60_000,
+      retry: false,
+      // A refused list stays refused: the frame that is drawn without it asks for it too.
+      retryOnMount: false,
+    }),
+  all: () =>
+    queryOptions({ queryKey: ['companies', 'all'], queryFn: () => listCompanies(false), retry: false }),
+  detail: (id: number) => queryOptions({ queryKey: ['company', id], queryFn: () => getCompany(id) }),
+  logo: (id: number) =>
+    queryOptions({ queryKey: ['company', id, 'logo'], queryFn: () => getCompanyLogo(id), retry: false }),
+  branches: (companyId: number, activeOnly = true) =>
+    queryOptions({
+      queryKey: ['branches', companyId, activeOnly],
+      queryFn: () => listBranches(companyId, activeOnly),
+      retry: false,
+    }),
+};
+
+type CompanyFields = Omit<Company, 'id' | 'logo_url' | 'base_currency' | 'can_manage' | 'settings'>;
+const touchedByCompany = ({ id }: { id: number }) => [['companies'], ['company', id]];
+
+export const companyChanges = {
+  createCompany: defineChange({
+    send: (company: Pick<Company, 'name' | 'base_currency' | 'timezone'>) =>
+      post<Company>('/org/companies', { ...company, company_id: forCompany().company_id ?? 0 }),
+    touches: () => [['companies']],
+    again: newIn(() => listCompanies(), holds),
+  }),
+  updateCompany: defineChange({
+    send: async ({ id, ...edit }: Edit<Partial<CompanyFields>>): Promise<unknown> =>
+      patch(`/org/companies/${id}`, await changedFields(edit, () => getCompany(id))),
+    touches: touchedByCompany,
+    again: 'harmless',
+  }),
+  updateSettings: defineChange({
+    async send({ id, ...edit }: Edit<CompanySettings>): Promise<unknown> {
+      const settings = await changedFields(edit, async () => (await getCompany(id)).settings);
+      return patch(`/org/companies/${id}`, { settings });
+    },
+    touches: touchedByCompany,
+    again: 'harmless',
+  }),
+  uploadCompanyLogo: defineChange({
+    send({ id, file }: { id: number; file: File }): Promise<unknown> {
+      const form = new FormData();
+      form.set('file', file);
+      return post(`/org/companies/${id}/logo`, form);
+    },
+    touches: touchedByCompany,
+    again: 'harmless',
+  }),
+  createBranch: defineChange({
+    send: ({ companyId, ...branch }: { companyId: number; name: string; code: string }): Promise<unknown> =>
+      post(`/org/companies/${companyId}/branches`, branch),
+    touches: ({ companyId }) => [['branches', companyId]],
+    again: newIn(({ companyId }) => listBranches(companyId), holds),
+  }),
+  updateBranch: defineChange({
+    send: ({ id, active }: { id: number; active: boolean }): Promise<unknown> =>
+      patch(`/org/branches/${id}`, { active }),
+    touches: () => [['branches']],
+    again: 'harmless',
+  }),
+};

@@ -1,0 +1,174 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { buildQuery } from '../../../common/office/calls/query';
+import { publicApiRequest } from '../../frame/publicClient';
+import { del, get, patch, post } from '../request';
+
+/** Signing in, the signed-in person, their devices and second factor, and which functions are released. */
+
+export interface Tokens {
+  access: string;
+  /** A renewal may leave the old one in force. */
+  refresh?: string;
+}
+export interface SecondFactorNeeded {
+  requires_2fa: true;
+  pending_token: string;
+}
+export interface Profile {
+  customer: {
+    full_name: string;
+    email: string;
+    phone: string | null;
+    status: string;
+    profile_picture: string | null;
+  };
+  is_owner: boolean;
+  is_platform_staff: boolean;
+  entitlements: { tenant_code: string; schema_name: string; module_code: string }[];
+}
+export interface LoginSession {
+  id: string | number;
+  device_info: string;
+  ip: string;
+  last_seen_at: string;
+  is_current: boolean;
+}
+export interface TwoFactorStatus {
+  enabled: boolean;
+  backup_codes_remaining: number;
+}
+
+export type FunctionStatus = 'on' | 'founder_only' | 'off';
+export interface FunctionGateState {
+  status: FunctionStatus;
+  allowed: boolean;
+}
+export interface FunctionCatalogItem {
+  feature_key: string;
+  name: string;
+  name_bn: string | null;
+  module_code: string;
+  version: string;
+  status: FunctionStatus;
+  updated_at: string | null;
+}
+export interface FunctionHistoryRow {
+  id: number;
+  feature_key: string;
+  feature_name: string;
+  before_status: FunctionStatus | null;
+  after_status: FunctionStatus | null;
+  actor_name: string;
+  occurred_at: string;
+}
+
+const publicPost = <Answer>(path: string, body: object) =>
+  publicApiRequest<Answer>(path, { method: 'POST', body: JSON.stringify(body) });
+const cleanEmail = (email: string) => email.trim().toLowerCase();
+
+/** Without a login. */
+export const loginWithPassword = (login: { email: string; password: string }) =>
+  publicPost<Tokens | SecondFactorNeeded>('/gateway/login-password', login);
+export const verifyTwoFactor = (proof: { pending_token: string; code: string }) =>
+  publicPost<Tokens>('/gateway/2fa/verify', proof);
+export const forgotPassword = (email: string) =>
+  publicPost<unknown>('/gateway/forgot-password', { email: cleanEmail(email) });
+export const resetPassword = ({
+  email,
+  code,
+  new_password,
+}: {
+  email: string;
+  code: string;
+  new_password: string;
+}) =>
+  publicPost<Tokens>('/gateway/reset-password', {
+    email: cleanEmail(email),
+    code: code.trim(),
+    new_password,
+  });
+export const consumeSsoCode = (code: string) => publicPost<Tokens>('/gateway/sso/consume', { code });
+
+export const getMe = () => get<Profile>('/gateway/me');
+export const listSessions = () =>
+  get<{ results: LoginSession[] }>('/gateway/sessions').then(({ results }) => results);
+export const revokeSession = (id: LoginSession['id']) => post(`/gateway/sessions/${id}/revoke`);
+export const getTwoFactorStatus = () => get<TwoFactorStatus>('/gateway/2fa/status');
+export const fetchMyFunctions = () =>
+  get<{ functions: Record<string, FunctionGateState>; account_sync_enabled: boolean }>(
+    '/gateway/me/functions',
+  );
+export const fetchFunctionCatalog = () =>
+  get<{ items: FunctionCatalogItem[]; account_sync_enabled: boolean }>('/gateway/function-controller/');
+export const fetchFunctionHistory = (limit = 50) =>
+  get<{ items: FunctionHistoryRow[] }>(
+    `/gateway/function-controller/history/${buildQuery({ limit: String(limit) })}`,
+  ).then(({ items }) => items);
+
+/** What surrounds every page asks these wherever it is drawn anew. */
+const FRAME = { retry: false, staleTime: 5 * 60_000 } as const;
+
+export const gatewayQueries = {
+  me: () => queryOptions({ queryKey: ['me'], queryFn: getMe, ...FRAME }),
+  sessions: () => queryOptions({ queryKey: ['sessions'], queryFn: listSessions, retry: false }),
+  twoFactor: () => queryOptions({ queryKey: ['2fa-status'], queryFn: getTwoFactorStatus, retry: false }),
+  myFunctions: () => queryOptions({ queryKey: ['my-functions'], queryFn: fetchMyFunctions, ...FRAME }),
+  functionCatalog: () =>
+    queryOptions({ queryKey: ['function-controller', 'catalog'], queryFn: fetchFunctionCatalog }),
+  functionHistory: (limit = 50) =>
+    queryOptions({
+      queryKey: ['function-controller', 'history', limit],
+      queryFn: () => fetchFunctionHistory(limit),
+    }),
+};
+
+interface OwnFields {
+  full_name?: string;
+  email: string | null;
+  phone: string | null;
+}
+const touchedBySecondFactor = () => [['2fa-status']];
+export const gatewayChanges = {
+  updateMe: defineChange({
+    send: async (edit: Omit<Edit<OwnFields>, 'id'>): Promise<unknown> =>
+      patch('/gateway/me', mergeFields(edit, (await getMe()).customer)),
+    touches: () => [['me']],
+    again: 'harmless',
+  }),
+  revokeSession: defineChange({
+    send: revokeSession,
+    touches: () => [['sessions']],
+    again: async (id) => ((await listSessions()).some((one) => one.id === id) ? undefined : true),
+  }),
+  /** `status_url` tells by its token how far the deletion is. */
+  deleteMyAccount: defineChange({
+    send: (password: string) =>
+      del<{ status_url?: string }>('/gateway/me/delete', { password, confirmation: 'DELETE' }),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  setupTwoFactor: defineChange({
+    send: () => post<{ qr_png_data_url: string; secret: string }>('/gateway/2fa/setup'),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  /** The codes are shown once. */
+  confirmTwoFactor: defineChange({
+    send: (code: string) => post<{ backup_codes: string[] }>('/gateway/2fa/confirm', { code }),
+    touches: touchedBySecondFactor,
+    again: 'harmless',
+  }),
+  disableTwoFactor: defineChange({
+    send: (code: string): Promise<unknown> => post('/gateway/2fa/disable', { code }),
+    touches: touchedBySecondFactor,
+    again: async () => ((await getTwoFactorStatus()).enabled ? undefined : true),
+  }),
+  updateFunctionStatus: defineChange({
+    send: ({ key, status }: { key: string; status: FunctionStatus }): Promise<unknown> =>
+      patch(`/gateway/function-controller/${encodeURIComponent(key)}/`, { status }),
+    touches: () => [['function-controller'], ['my-functions']],
+    again: 'harmless',
+  }),
+};

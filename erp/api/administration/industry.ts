@@ -1,0 +1,67 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { newIn } from '../../../common/sendOnce';
+import { BOOKS, forCompany, getList, inCompany } from '../company';
+import { mayManage, probePermission } from '../probePermission';
+import { post } from '../request';
+
+/** Ready configurations for one kind of business, and the daily closings of a till. */
+
+export interface IndustryPack {
+  code: string;
+  label: string;
+  label_bn: string;
+  ind_ref: string;
+  emphasized_modules: string[];
+}
+export interface PosClosing {
+  id: number;
+  business_date: string;
+  currency_code: string;
+  sales_total: string;
+  tender_cash: string;
+  tender_card: string;
+  tender_mobile: string;
+  tender_other: string;
+  memo: string | null;
+  status: 'draft' | 'posted';
+  journal_entry_id: number | null;
+}
+
+export const listIndustryPacks = () => getList<IndustryPack>(`/industry/packs${inCompany()}`);
+export const listPosClosings = () => getList<PosClosing>(`/industry/pos-closings${inCompany()}`);
+export const probeIndustryManagePermission = () => probePermission(listIndustryPacks, mayManage);
+
+export const industryQueries = {
+  packs: () => queryOptions({ queryKey: ['industry-packs'], queryFn: listIndustryPacks, retry: false }),
+  closings: () => queryOptions({ queryKey: ['pos-closings'], queryFn: listPosClosings, retry: false }),
+  mayManage: () =>
+    queryOptions({
+      queryKey: ['industry-manage-probe'],
+      queryFn: probeIndustryManagePermission,
+      retry: false,
+    }),
+};
+
+export const industryChanges = {
+  applyIndustryPack: defineChange({
+    send: (pack: string) =>
+      post<{ message?: string; pack: string }>('/industry/packs/apply', forCompany({ pack })),
+    touches: () => [['company'], ['companies'], ['categories'], ['accounts']],
+    again: 'harmless',
+  }),
+  createPosClosing: defineChange({
+    send: (closing: Omit<PosClosing, 'id' | 'status' | 'journal_entry_id'>): Promise<unknown> =>
+      post('/industry/pos-closings', forCompany(closing)),
+    touches: () => [['pos-closings']],
+    again: newIn(listPosClosings, holds),
+  }),
+  postPosClosing: defineChange({
+    send: (id: number) =>
+      post<PosClosing & { message?: string }>(`/industry/pos-closings/${id}/post`, forCompany()),
+    touches: () => [['pos-closings'], ...BOOKS],
+    again: async (id): Promise<(PosClosing & { message?: string }) | undefined> =>
+      (await listPosClosings()).find((closing) => closing.id === id && closing.status === 'posted'),
+  }),
+};

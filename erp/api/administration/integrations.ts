@@ -1,0 +1,142 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { forCompany, getList, inCompany } from '../company';
+import { mayManage, probePermission } from '../probePermission';
+import { post } from '../request';
+
+/** Programs outside that read the books or are told of changes. */
+
+export interface ApiKey {
+  id: number;
+  label: string;
+  scopes: string[];
+  last_used_at: string | null;
+  revoked_at: string | null;
+  created_at: string;
+}
+export const WEBHOOK_EVENT_OPTIONS = [
+  'entry.posted',
+  'bill.approved',
+  'invoice.posted',
+  'payment.posted',
+] as const;
+export interface WebhookEndpoint {
+  id: number;
+  url: string;
+  events: string[];
+  active: boolean;
+  created_at: string;
+}
+export interface WebhookDelivery {
+  id: number;
+  event_type: string;
+  status: 'pending' | 'delivered' | 'failed' | 'dead';
+  attempts: number;
+  next_retry_at: string | null;
+  created_at: string;
+}
+interface DeliveryFilter {
+  endpoint_id?: number | null | undefined;
+  status?: string | undefined;
+  limit?: number | undefined;
+}
+
+/** What a key may read, without a login. */
+export const PUBLIC_API_ENDPOINTS = [
+  {
+    id: 'entries',
+    method: 'GET',
+    path: '/api/public/v1/entries',
+    parameters: ['company_id', 'limit', 'cursor'],
+    summary: 'Read-only journal entries list',
+  },
+  {
+    id: 'invoices',
+    method: 'GET',
+    path: '/api/public/v1/invoices',
+    parameters: ['company_id', 'limit'],
+    summary: 'Read-only invoice list',
+  },
+  {
+    id: 'trial-balance',
+    method: 'GET',
+    path: '/api/public/v1/reports/trial-balance',
+    parameters: ['company_id', 'date_from', 'date_to', 'period_id'],
+    summary: 'Trial balance report',
+  },
+  {
+    id: 'pnl',
+    method: 'GET',
+    path: '/api/public/v1/reports/pnl',
+    parameters: ['company_id', 'date_from', 'date_to', 'period_id'],
+    summary: 'Profit & loss report',
+  },
+] as const;
+
+export const listApiKeys = () => getList<ApiKey>(`/api-keys/${inCompany()}`);
+export const listWebhookEndpoints = () => getList<WebhookEndpoint>(`/webhooks/${inCompany()}`);
+export const listWebhookDeliveries = ({ endpoint_id, status, limit }: DeliveryFilter = {}) =>
+  getList<WebhookDelivery>(
+    `/webhooks/deliveries${buildQuery({
+      endpoint_id: whenNotNull(endpoint_id),
+      status: whenSet(status),
+      limit: whenNotNull(limit),
+    })}`,
+  );
+export const probeApiKeyManagePermission = () => probePermission(listApiKeys, mayManage);
+export const probeWebhookManagePermission = () => probePermission(listWebhookEndpoints, mayManage);
+
+export const integrationQueries = {
+  apiKeys: () => queryOptions({ queryKey: ['api-keys'], queryFn: listApiKeys, retry: false }),
+  webhooks: () => queryOptions({ queryKey: ['webhooks'], queryFn: listWebhookEndpoints, retry: false }),
+  deliveries: (filter: DeliveryFilter = {}) =>
+    queryOptions({
+      queryKey: ['webhook-deliveries', filter],
+      queryFn: () => listWebhookDeliveries(filter),
+    }),
+  mayManageApiKeys: () =>
+    queryOptions({
+      queryKey: ['api-key-manage-probe'],
+      queryFn: probeApiKeyManagePermission,
+      retry: false,
+    }),
+  mayManageWebhooks: () =>
+    queryOptions({
+      queryKey: ['webhook-manage-probe'],
+      queryFn: probeWebhookManagePermission,
+      retry: false,
+    }),
+};
+
+export const integrationChanges = {
+  /** The key is in the answer and never again: after a lost one, it is revoked and another made. */
+  createApiKey: defineChange({
+    send: ({ label, scopes = ['read'] }: { label: string; scopes?: string[] }) =>
+      post<{ api_key: string; label: string }>('/api-keys/', forCompany({ label, scopes })),
+    touches: () => [['api-keys']],
+    again: 'unsure',
+  }),
+  revokeApiKey: defineChange({
+    send: (id: number): Promise<unknown> => post(`/api-keys/${id}/revoke`, forCompany()),
+    touches: () => [['api-keys']],
+    again: 'harmless',
+  }),
+  /** The secret is in the answer and never again. */
+  createWebhookEndpoint: defineChange({
+    send: (endpoint: Pick<WebhookEndpoint, 'url' | 'events'>) =>
+      post<{ signing_secret: string; url: string }>('/webhooks/', forCompany(endpoint)),
+    touches: () => [['webhooks']],
+    again: 'unsure',
+  }),
+  disableWebhookEndpoint: defineChange({
+    send: (id: number): Promise<unknown> => post(`/webhooks/${id}/disable`, forCompany()),
+    touches: () => [['webhooks']],
+    again: 'harmless',
+  }),
+  retryWebhookDelivery: defineChange({
+    send: (id: number): Promise<unknown> => post(`/webhooks/deliveries/${id}/retry`, {}),
+    touches: () => [['webhook-deliveries']],
+    again: 'harmless',
+  }),
+};

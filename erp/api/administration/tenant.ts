@@ -1,0 +1,101 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery } from '../../../common/office/calls/query';
+import { publicApiRequest } from '../../frame/publicClient';
+import { getFile } from '../files';
+import { post } from '../request';
+
+/** Pausing the whole business, bringing it back, and what became of a deletion. */
+
+export type DeletionStatus = 'pending' | 'backing_up' | 'deleting' | 'completed' | 'failed';
+export type RestoreStatus = 'pending' | 'completed' | 'failed';
+export interface RecoveryBackup {
+  schema_name: string;
+  recovery_password: string;
+}
+
+/** Whoever has the token of the link may look; nobody is signed in any more. */
+const ofToken = (token: string) => buildQuery({ token });
+export const getDeletionStatus = (token: string) =>
+  publicApiRequest<{
+    status: DeletionStatus;
+    error_message?: string | null;
+    recovery_password_shown?: boolean;
+  }>(`/account/deletion-status${ofToken(token)}`);
+export const getArchiveRestoreStatus = (token: string) =>
+  publicApiRequest<{ status: RestoreStatus; error_message?: string | null }>(
+    `/account/archive-restore-status${ofToken(token)}`,
+  );
+
+/** Asked for every 3 seconds until it has ended. */
+const untilEnded = ({ state }: { state: { data?: { status: string } | undefined } }) =>
+  ['completed', 'failed'].includes(state.data?.status ?? '') ? false : 3000;
+
+export const tenantQueries = {
+  deletion: (token: string) =>
+    queryOptions({
+      queryKey: ['deletion-status', token],
+      queryFn: () => getDeletionStatus(token),
+      refetchInterval: untilEnded,
+    }),
+  restore: (token: string) =>
+    queryOptions({
+      queryKey: ['archive-restore-status', token],
+      queryFn: () => getArchiveRestoreStatus(token),
+      refetchInterval: untilEnded,
+    }),
+};
+
+const none = () => [];
+export const tenantChanges = {
+  /** `confirmation` is the typed word PAUSE. */
+  verifyPausePassword: defineChange({
+    send: (proof: { password: string; confirmation: string }) =>
+      post<{ pause_token: string }>('/account/pause/verify-password', proof),
+    touches: none,
+    again: 'harmless',
+  }),
+  requestPauseOtp: defineChange({
+    send: (pause_token: string): Promise<unknown> => post('/account/pause/otp/request', { pause_token }),
+    touches: none,
+    again: 'harmless',
+  }),
+  /** Gives a new token, which the next step needs. */
+  verifyPauseOtp: defineChange({
+    send: (proof: { pause_token: string; code: string }) =>
+      post<{ pause_token: string }>('/account/pause/otp/verify', proof),
+    touches: none,
+    again: 'harmless',
+  }),
+  /** Pauses the business and gives the file without which nobody brings it back. */
+  generatePauseFile: defineChange({
+    send: (proof: { pause_token: string; file_password: string }) =>
+      getFile('/account/pause/generate', {
+        fallbackName: 'brimvale.pause',
+        method: 'POST',
+        body: JSON.stringify(proof),
+      }),
+    touches: none,
+    again: 'harmless',
+  }),
+  unpauseTenant: defineChange({
+    send({ file, file_password, tenant_id }: { file: File; file_password: string; tenant_id?: string }) {
+      const form = new FormData();
+      form.set('file', file);
+      form.set('file_password', file_password);
+      if (tenant_id) form.set('tenant_id', tenant_id);
+      return publicApiRequest<{ tenant_id: number }>('/account/unpause', { method: 'POST', body: form });
+    },
+    touches: none,
+    again: 'harmless',
+  }),
+  /** Shown once. */
+  revealDeletionBackups: defineChange({
+    send: (token: string) =>
+      publicApiRequest<{ backups: RecoveryBackup[] }>(`/account/deletion-status/reveal${ofToken(token)}`, {
+        method: 'POST',
+      }),
+    touches: none,
+    again: 'harmless',
+  }),
+};

@@ -1,0 +1,169 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { always } from '../../../common/office/calls/query';
+import { changedFields } from '../changedFields';
+import { forCompany, inCompany } from '../company';
+import { del, get, patch, post } from '../request';
+
+/** The people of the business, their roles in its companies, and what they may post to. */
+
+export interface UserRole {
+  company_id: number;
+  role_id: number;
+  role_name: string;
+  is_system: boolean;
+}
+export interface User {
+  id: number;
+  full_name: string;
+  email: string | null;
+  phone: string | null;
+  /** `invited` has not signed in yet. */
+  status: 'active' | 'invited' | 'disabled';
+  is_owner: boolean;
+  /** In all companies. */
+  roles: UserRole[];
+}
+export interface Role {
+  id: number;
+  name: string;
+}
+
+/** Somebody of the business, or a platform account that does not belong to it yet. */
+export interface AccountSearchResult {
+  source: 'account';
+  account_id: number;
+  full_name: string;
+  email: string | null;
+  phone: string | null;
+}
+export type UserSearchResult = AccountSearchResult | (User & { source?: string });
+export const isAccountResult = (result: UserSearchResult): result is AccountSearchResult =>
+  result.source === 'account';
+
+/** A person who may not manage users is refused with 403. */
+export const listUsers = () => get<User[]>(`/users/${inCompany()}`);
+export const searchUsers = (q: string) => get<UserSearchResult[]>(`/users/search${inCompany({ q })}`);
+export const listRoles = () => get<Role[]>('/users/roles');
+const ofUser = (userId: number) => inCompany({ user_id: always(userId) });
+/** An empty list means all. */
+export const getUserCategoryLocks = (userId: number) =>
+  get<{ category_ids: number[] }>(`/users/category-locks${ofUser(userId)}`).then(
+    ({ category_ids }) => category_ids,
+  );
+export const getUserProjectLocks = (userId: number) =>
+  get<{ project_ids: number[] }>(`/users/project-locks${ofUser(userId)}`).then(
+    ({ project_ids }) => project_ids,
+  );
+
+export const userQueries = {
+  list: () => queryOptions({ queryKey: ['users'], queryFn: listUsers, retry: false }),
+  search: (text: string) => {
+    const q = text.trim();
+    return queryOptions({
+      queryKey: ['users-search', q],
+      queryFn: () => searchUsers(q),
+      enabled: q.length >= 2,
+    });
+  },
+  roles: () => queryOptions({ queryKey: ['roles'], queryFn: listRoles }),
+  categoryLocks: (userId: number) =>
+    queryOptions({ queryKey: ['category-locks', userId], queryFn: () => getUserCategoryLocks(userId) }),
+  projectLocks: (userId: number) =>
+    queryOptions({ queryKey: ['project-locks', userId], queryFn: () => getUserProjectLocks(userId) }),
+};
+
+type RoleGrant = { role_id: number } & (
+  | { user_id: number }
+  | { account_id: number; email?: string; full_name: string; phone: string | null }
+);
+interface UserEdit extends Edit<Pick<User, 'full_name' | 'email' | 'phone'>> {
+  /** The editor's own, when the e-mail changes. */
+  password?: string;
+}
+
+interface LimitEdit {
+  user_id: number;
+  opened: readonly number[];
+  edited: readonly number[];
+}
+const mergeIds = (opened: readonly number[], edited: readonly number[], now: readonly number[]) =>
+  mergeEdit({ ids: opened }, { ids: edited }, { ids: now }).ids;
+
+const findByEmail = async (email: string) =>
+  (await listUsers()).find((user) => user.email?.toLowerCase() === email.trim().toLowerCase());
+
+const touchedByUser = () => [['users'], ['users-search']];
+
+export const userChanges = {
+  inviteUser: defineChange({
+    send: (user: { full_name: string; email: string; role_id: number; password: string }): Promise<unknown> =>
+      post('/users/invite', forCompany(user)),
+    touches: touchedByUser,
+    // A person who was there before was not invited by this.
+    again: {
+      before: async ({ email }) => ((await findByEmail(email)) ? 1 : 0),
+      find: async ({ email }, wasThere) => (wasThere ? undefined : findByEmail(email)),
+    },
+  }),
+  assignRole: defineChange({
+    send: (grant: RoleGrant): Promise<unknown> => post('/users/roles/assign', forCompany(grant)),
+    touches: touchedByUser,
+    again: 'harmless',
+  }),
+  /** Without a role, the person leaves the company. */
+  unassignRole: defineChange({
+    send: (role: { user_id: number; role_id?: number }): Promise<unknown> =>
+      post('/users/roles/unassign', forCompany(role)),
+    touches: touchedByUser,
+    again: 'harmless',
+  }),
+  setUserStatus: defineChange({
+    send: ({ id, status }: { id: number; status: 'active' | 'disabled' }) =>
+      patch<User>(`/users/${id}`, forCompany({ status })),
+    touches: touchedByUser,
+    again: 'harmless',
+  }),
+  updateUser: defineChange({
+    async send({ id, password, ...edit }: UserEdit): Promise<unknown> {
+      const changed = await changedFields(edit, async () => (await listUsers()).find((one) => one.id === id));
+      return patch(`/users/${id}`, forCompany({ ...changed, ...(password && { password }) }));
+    },
+    touches: touchedByUser,
+    again: 'harmless',
+  }),
+  deleteUser: defineChange({
+    send: (id: number): Promise<unknown> => del(`/users/${id}${inCompany()}`),
+    touches: touchedByUser,
+    again: async (id) => ((await listUsers()).some((user) => user.id === id) ? undefined : true),
+  }),
+  setUserPassword: defineChange({
+    send: ({ id, password }: { id: number; password: string }): Promise<unknown> =>
+      post(`/users/${id}/set-password`, forCompany({ password })),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  setUserCategoryLocks: defineChange({
+    async send({ user_id, opened, edited }: LimitEdit): Promise<unknown> {
+      const category_ids = mergeIds(opened, edited, await getUserCategoryLocks(user_id));
+      return post('/users/category-locks', forCompany({ user_id, category_ids }));
+    },
+    touches: ({ user_id }) => [['category-locks', user_id]],
+    again: 'harmless',
+  }),
+  setUserProjectLocks: defineChange({
+    async send({ user_id, opened, edited }: LimitEdit): Promise<unknown> {
+      const project_ids = mergeIds(opened, edited, await getUserProjectLocks(user_id));
+      return post('/users/project-locks', forCompany({ user_id, project_ids }));
+    },
+    touches: ({ user_id }) => [['project-locks', user_id]],
+    again: 'harmless',
+  }),
+};
+
+export const userRolesInCompany = ({ roles }: User, companyId: number) =>
+  roles.filter(({ company_id }) => company_id === companyId);
+/** By which two search results are the same choice. */
+export const userRowKey = (result: UserSearchResult) =>
+  isAccountResult(result) ? `acc-${result.account_id}` : `u-${result.id}`;

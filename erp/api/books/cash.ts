@@ -1,0 +1,88 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, flag } from '../../../common/office/calls/query';
+import { BOOKS, forCompany, inCompany } from '../company';
+import { get, post } from '../request';
+
+/** Whether the cash is what the books say: counts, loans that covered a shortfall, and notices. */
+
+export interface LenderLoan {
+  id: number;
+  lender_name: string;
+  taken_on: string;
+  principal: string;
+  outstanding: string;
+}
+export interface LenderLoanSummary {
+  lender_party_id: number;
+  lender_name: string;
+  total_outstanding: string;
+  loan_ids: number[];
+}
+export interface IntegrityNotification {
+  id: number;
+  /** `cash_short`, `cash_over` or another kind. */
+  kind: string;
+  title: string;
+  body: string;
+  created_at: string;
+}
+export interface CashCount {
+  account_id: number;
+  counted_amount: string;
+  count_date?: string;
+  note?: string;
+}
+export interface CashCountResult {
+  /** Counted less booked. */
+  difference: string;
+  cash_count: { book_amount: string; counted_amount: string };
+  alert?: { kind: string } | null;
+}
+
+export const listCashLoans = (status = 'open') =>
+  get<{ by_lender: LenderLoanSummary[]; loans: LenderLoan[] }>(
+    `/cash-integrity/loans${inCompany({ status })}`,
+  );
+/** The notices are those of all companies. */
+export const listIntegrityNotifications = (unreadOnly = true) =>
+  get<IntegrityNotification[]>(`/cash-integrity/notifications${buildQuery({ unread: flag(unreadOnly) })}`);
+
+const NOTICES = ['cin-notifications'];
+
+export const cashQueries = {
+  openLoans: () => queryOptions({ queryKey: ['loans'], queryFn: () => listCashLoans(), retry: false }),
+  notices: () =>
+    queryOptions({
+      queryKey: NOTICES,
+      queryFn: () => listIntegrityNotifications(),
+      staleTime: 60_000,
+      retry: false,
+    }),
+};
+
+export const cashChanges = {
+  createCashCount: defineChange({
+    send: (count: CashCount) => post<CashCountResult>('/cash-integrity/cash-counts', forCompany(count)),
+    touches: () => [NOTICES],
+    // The same cash counted twice is no other cash.
+    again: 'harmless',
+  }),
+  settleCashLoan: defineChange({
+    send: ({ id, money_account_id }: { id: number; money_account_id: number }): Promise<unknown> =>
+      post(`/cash-integrity/loans/${id}/settle`, forCompany({ money_account_id })),
+    touches: () => [['loans'], ['entries'], ...BOOKS],
+    again: async ({ id }) =>
+      (await listCashLoans()).loans.some((loan) => loan.id === id) ? undefined : true,
+  }),
+  markIntegrityNotificationRead: defineChange({
+    send: (id: number): Promise<unknown> => post(`/cash-integrity/notifications/${id}/read`),
+    touches: () => [NOTICES],
+    again: 'harmless',
+  }),
+  markAllIntegrityNotificationsRead: defineChange({
+    send: () => post<{ updated: number }>('/cash-integrity/notifications/mark-all-read'),
+    touches: () => [NOTICES],
+    again: 'harmless',
+  }),
+};

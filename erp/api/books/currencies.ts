@@ -1,0 +1,87 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
+import { get, post } from '../request';
+import { listPostings } from './reports';
+
+/** Currencies and their rates, which all companies share, and what a change of rate makes of a balance. */
+
+export interface Currency {
+  /** BDT */
+  code: string;
+  name: string;
+}
+export const RATE_TYPES = ['spot', 'monthly_avg', 'historical', 'custom'] as const;
+export type RateType = (typeof RATE_TYPES)[number];
+
+export interface ExchangeRate {
+  id: number;
+  base_code: string;
+  quote_code: string;
+  rate_date: string;
+  rate: string;
+  rate_type: RateType;
+  source: string;
+}
+interface RateFilter extends DateRange {
+  base_code?: string | undefined;
+  quote_code?: string | undefined;
+  rate_type?: string | undefined;
+}
+
+export const listCurrencies = () =>
+  get<{ results: Currency[] }>('/org/currencies').then(({ results }) => results);
+export const listExchangeRates = ({ base_code, quote_code, rate_type, ...range }: RateFilter = {}) =>
+  get<{ results: ExchangeRate[] }>(
+    `/org/exchange-rates${buildQuery({
+      base: whenSet(base_code),
+      quote: whenSet(quote_code),
+      rate_type: whenSet(rate_type),
+      ...rangeParameters(range),
+    })}`,
+  ).then(({ results }) => results);
+
+export const currencyQueries = {
+  all: () => queryOptions({ queryKey: ['currencies'], queryFn: listCurrencies }),
+  rates: (filter: RateFilter = {}) =>
+    queryOptions({ queryKey: ['exchange-rates', filter], queryFn: () => listExchangeRates(filter) }),
+};
+
+interface Revaluation {
+  account_id: number;
+  as_of: string;
+  /** Four decimals, as the rate. */
+  foreign_balance: string;
+  rate: string;
+  gain_loss_account_id: number;
+  memo: string;
+}
+
+export const currencyChanges = {
+  /** Takes the place of the same pair's rate of that type and day. */
+  upsertExchangeRate: defineChange({
+    send: (rate: Omit<ExchangeRate, 'id'>): Promise<unknown> =>
+      post('/org/exchange-rates/upsert', forCompany(rate)),
+    touches: () => [['exchange-rates']],
+    again: 'harmless',
+  }),
+  createFxRevaluation: defineChange({
+    send: (revaluation: Revaluation) =>
+      post<{ difference: string; journal_entry_id?: number | null }>(
+        '/org/fx-revaluations',
+        forCompany(revaluation),
+      ),
+    touches: () => BOOKS,
+    // A second one would post nothing, and tell so of the first.
+    again: newIn(
+      async ({ account_id, as_of }) =>
+        (await listPostings(account_id, as_of, 'fx_revaluation')).map((posting) => ({
+          ...posting,
+          difference: posting.amount.toFixed(4),
+        })),
+      () => true,
+    ),
+  }),
+};

@@ -1,0 +1,136 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { buildQuery, whenNotNull } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { BOOKS, type DateRange, forCompany, rangeParameters } from '../company';
+import { get, post } from '../request';
+
+/** What the companies owe each other, and all of them as one. */
+
+export interface IntercompanyRelation {
+  id: number;
+  company_a_id: number;
+  company_b_id: number;
+  active: boolean;
+}
+export interface NetPosition {
+  net_amount: string;
+  due_from_a: string;
+  due_to_a: string;
+  due_from_b: string;
+  due_to_b: string;
+}
+export interface NettingRun {
+  id: number;
+  relation_id: number;
+  as_of: string;
+  net_amount: string;
+  /** A draft can be posted, a posted one reversed. */
+  status: string;
+}
+export interface ConsolidationGroup {
+  id: number;
+  name: string;
+  parent_company_id: number;
+  members: { company_id: number }[];
+  active: boolean;
+}
+export interface ConsolidatedTrialBalance {
+  total_debit: string;
+  total_credit: string;
+  /** What translating the currencies left over. */
+  cta: { amount: string; status: string };
+  rows: { account_code: string; account_name: string; debit: string; credit: string; net: string }[];
+}
+export interface ConsolidatedPnl {
+  total_income: string;
+  total_expense: string;
+  net_income: string;
+  rows: { account_code: string; account_name: string; amount: string }[];
+}
+interface GroupFilter extends DateRange {
+  period_id?: number | null;
+}
+
+const results = <Row>(path: string) => get<{ results: Row[] }>(path).then((answer) => answer.results);
+const ofGroup = (groupId: number, { period_id, ...range }: GroupFilter) =>
+  buildQuery({
+    group_id: String(groupId),
+    ...rangeParameters(range),
+    period_id: whenNotNull(period_id),
+  });
+
+export const listIcoRelations = (activeOnly = true) =>
+  results<IntercompanyRelation>(`/ico/relations/?active=${activeOnly ? 1 : 0}`);
+export const getIcoRelationNet = (id: number) => get<NetPosition>(`/ico/relations/${id}/net/`);
+export const listNettingRuns = (relationId?: number) =>
+  results<NettingRun>(`/ico/netting-runs/${buildQuery({ relation_id: whenNotNull(relationId) })}`);
+export const listConsolidationGroups = () => results<ConsolidationGroup>('/con/groups/');
+export const getConsolidatedTrialBalance = (groupId: number, filter: GroupFilter = {}) =>
+  get<ConsolidatedTrialBalance>(`/con/trial-balance/${ofGroup(groupId, filter)}`);
+export const getConsolidatedPnl = (groupId: number, filter: GroupFilter = {}) =>
+  get<ConsolidatedPnl>(`/con/pnl/${ofGroup(groupId, filter)}`);
+
+export const groupQueries = {
+  relations: (activeOnly = true) =>
+    queryOptions({ queryKey: ['ico-relations', activeOnly], queryFn: () => listIcoRelations(activeOnly) }),
+  net: (relationId: number) =>
+    queryOptions({ queryKey: ['ico-net', relationId], queryFn: () => getIcoRelationNet(relationId) }),
+  nettingRuns: (relationId?: number) =>
+    queryOptions({
+      queryKey: ['ico-netting-runs', relationId ?? null],
+      queryFn: () => listNettingRuns(relationId),
+    }),
+  groups: () => queryOptions({ queryKey: ['con-groups'], queryFn: listConsolidationGroups }),
+  trialBalance: (groupId: number, filter: GroupFilter = {}) =>
+    queryOptions({
+      queryKey: ['con-tb', groupId, filter],
+      queryFn: () => getConsolidatedTrialBalance(groupId, filter),
+    }),
+  pnl: (groupId: number, filter: GroupFilter = {}) =>
+    queryOptions({
+      queryKey: ['con-pnl', groupId, filter],
+      queryFn: () => getConsolidatedPnl(groupId, filter),
+    }),
+};
+
+const touchedByNetting = () => [['ico-netting-runs'], ['ico-net'], ['con-tb'], ['con-pnl'], ...BOOKS];
+const runStep = (action: 'post' | 'storno', from: string) =>
+  defineChange({
+    send: (id: number): Promise<unknown> => post(`/ico/netting-runs/${id}/${action}/`, forCompany()),
+    touches: touchedByNetting,
+    // Only this step brings a run out of that state.
+    again: async (id) => (await listNettingRuns()).find((run) => run.id === id && run.status !== from),
+  });
+
+export const groupChanges = {
+  createIcoRelation: defineChange({
+    send: (pair: { company_id: number; counterpart_company_id: number }): Promise<unknown> =>
+      post('/ico/relations/', pair),
+    touches: () => [['ico-relations']],
+    again: newIn(
+      () => listIcoRelations(),
+      ({ company_a_id, company_b_id }, { company_id, counterpart_company_id }) =>
+        company_a_id === company_id && company_b_id === counterpart_company_id,
+    ),
+  }),
+  createNettingRun: defineChange({
+    send: (run: Pick<NettingRun, 'relation_id' | 'as_of'>): Promise<unknown> =>
+      post('/ico/netting-runs/', run),
+    touches: touchedByNetting,
+    again: newIn(({ relation_id }) => listNettingRuns(relation_id), holds),
+  }),
+  postNettingRun: runStep('post', 'draft'),
+  stornoNettingRun: runStep('storno', 'posted'),
+  createConsolidationGroup: defineChange({
+    /** `company_id` is the parent. */
+    send: (group: { name: string; company_id: number; child_company_ids: number[] }): Promise<unknown> =>
+      post('/con/groups/', group),
+    touches: () => [['con-groups']],
+    again: newIn(
+      listConsolidationGroups,
+      (group, { name, company_id }) => group.parent_company_id === company_id && holds(group, { name }),
+    ),
+  }),
+};

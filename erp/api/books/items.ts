@@ -1,0 +1,111 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import type { Edit } from '../../../common/office/calls/mergeEdit';
+import { flag, whenNotNull } from '../../../common/office/calls/query';
+import { newestOf, newIn } from '../../../common/sendOnce';
+import { changedFields } from '../changedFields';
+import { BOOKS, forCompany, inCompany } from '../company';
+import { get, patch, post } from '../request';
+import { getInventoryRecon, listPostings } from './reports';
+
+/** Goods, what it costs to bring them in, and what a count of the stock changes. */
+
+export interface Item {
+  id: number;
+  category: number;
+  name: string;
+  unit: string;
+  /** At this stock or below, the item counts as low. */
+  low_stock_qty: string | null;
+  is_inventoriable: boolean;
+  active: boolean;
+}
+
+interface ItemFilter {
+  category_id?: number | null;
+  include_inactive?: boolean;
+}
+
+export const listItems = ({ category_id, include_inactive }: ItemFilter = {}) =>
+  get<Item[]>(
+    `/coa/items${inCompany({ category_id: whenNotNull(category_id), active: flag(include_inactive, '0') })}`,
+  );
+
+export const itemQueries = {
+  list: (filter: ItemFilter = {}) =>
+    queryOptions({ queryKey: ['items', filter], queryFn: () => listItems(filter) }),
+};
+
+type ItemFields = Pick<Item, 'name' | 'unit' | 'low_stock_qty' | 'is_inventoriable'>;
+
+export interface LandedCost {
+  cost_amount: string;
+  landed_item_ids: number[];
+  method: 'by_value' | 'by_quantity';
+  cost_source_account_id: number;
+  entry_date: string;
+  memo: string;
+}
+
+/** Either the counted quantity or a change of the value. */
+export type InventoryAdjustment = {
+  item_id: number;
+  variance_account_id: number;
+  entry_date: string;
+  memo: string;
+} & (
+  | { adjustment_type: 'quantity'; physical_qty: string }
+  | { adjustment_type: 'cost'; value_delta: string }
+);
+
+const listAdjustments = ({ variance_account_id, entry_date }: InventoryAdjustment) =>
+  listPostings(variance_account_id, entry_date, 'inventory_adjustment');
+
+const touchedByItem = () => [['items'], ['report']];
+
+export const itemChanges = {
+  createItem: defineChange({
+    send: (item: ItemFields & { category_id: number }): Promise<unknown> =>
+      post('/coa/items', forCompany(item)),
+    touches: touchedByItem,
+    again: newIn(({ category_id }) => listItems({ category_id, include_inactive: true }), holds),
+  }),
+  updateItem: defineChange({
+    async send({ id, ...edit }: Edit<ItemFields & Pick<Item, 'active'>>): Promise<unknown> {
+      const read = async () => (await listItems({ include_inactive: true })).find((item) => item.id === id);
+      return patch(`/coa/items/${id}`, forCompany(await changedFields(edit, read)));
+    },
+    touches: touchedByItem,
+    again: 'harmless',
+  }),
+  createLandedCost: defineChange({
+    send: (cost: LandedCost) => post<{ doc_no: string | null }>('/cst/landed-cost', forCompany(cost)),
+    touches: () => BOOKS,
+    again: newIn(
+      (cost) => listPostings(cost.cost_source_account_id, cost.entry_date, 'landed_cost'),
+      (posting, { cost_amount }) => Math.abs(posting.amount) === Number(cost_amount),
+    ),
+  }),
+  createInventoryAdjustment: defineChange({
+    send: (adjustment: InventoryAdjustment) =>
+      post<{ doc_no: string | null }>('/cst/inventory-adjust', forCompany(adjustment)),
+    touches: () => BOOKS,
+    again: {
+      before: async (change) => newestOf(await listAdjustments(change)),
+      async find(change, before) {
+        const posting = (await listAdjustments(change)).find(({ id, memo, amount }) => {
+          const isSameValue =
+            change.adjustment_type === 'quantity' ||
+            Math.abs(amount) === Math.abs(Number(change.value_delta));
+          return id > before && isSameValue && holds({ memo }, { memo: change.memo });
+        });
+        if (!posting || change.adjustment_type === 'cost') return posting;
+        // A count posts no amount of its own: that the books agree with it now says that it has arrived.
+        const { items } = await getInventoryRecon(change.entry_date);
+        const item = items.find(({ item_id }) => item_id === change.item_id);
+        return Number(item?.qty_on_hand) === Number(change.physical_qty) ? posting : undefined;
+      },
+    },
+  }),
+};

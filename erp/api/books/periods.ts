@@ -1,0 +1,205 @@
+import { queryOptions } from '@tanstack/react-query';
+import { ApiError } from '../../../common/office/calls/ApiError';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { mergeEdit } from '../../../common/office/calls/mergeEdit';
+import { whenNotNull } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { forCompany, inCompany } from '../company';
+import { probePermission } from '../probePermission';
+import { get, post } from '../request';
+
+/** Fiscal years, and closing their months. */
+
+export type PeriodStatus = 'open' | 'soft_closed' | 'closed' | 'locked';
+
+export interface FiscalPeriod {
+  id: number;
+  /** Within its year. */
+  period_no: number;
+  starts_on: string;
+  ends_on: string;
+  status: PeriodStatus;
+}
+export interface FiscalYear {
+  id: number;
+  label: string;
+  starts_on: string;
+  ends_on: string;
+  status: string;
+  periods: FiscalPeriod[];
+}
+
+export interface CloseTask {
+  id: number;
+  /** Those that begin with `certify_` are certified against an account. */
+  code: string;
+  label: string;
+  status: string;
+  certified_at: string | null;
+  account_id: number | null;
+}
+/** An account that changed a lot against the month before; closing is possible all the same. */
+export interface CloseVarianceWarning {
+  account_id: number;
+  account_code: string | null;
+  account_name: string | null;
+  current_net: string;
+  prior_net: string;
+  /** 0.25 is a quarter more; null when there was nothing before. */
+  change_ratio: string | null;
+}
+export interface CloseChecklist {
+  period_status: PeriodStatus | null;
+  tasks: CloseTask[];
+  done_tasks: number;
+  total_tasks: number;
+  certified_tasks: number;
+  pct_complete: number | string;
+  warnings?: CloseVarianceWarning[];
+}
+export interface CloseTemplateTask {
+  code: string;
+  label: string;
+  seq: number;
+  requires_account: boolean;
+}
+
+/** For companies without a template of their own. */
+export const DEFAULT_CLOSE_TEMPLATE: readonly CloseTemplateTask[] = [
+  { code: 'reconcile_bank', label: 'Reconcile bank', seq: 10, requires_account: false },
+  { code: 'review_ar_aging', label: 'Review AR aging', seq: 20, requires_account: false },
+  { code: 'review_ap_aging', label: 'Review AP aging', seq: 30, requires_account: false },
+  { code: 'post_depreciation', label: 'Post depreciation', seq: 40, requires_account: false },
+  { code: 'review_trial_balance', label: 'Review trial balance', seq: 50, requires_account: false },
+  { code: 'certify_cash', label: 'Certify cash account', seq: 60, requires_account: true },
+  { code: 'certify_ar', label: 'Certify AR control', seq: 70, requires_account: true },
+  { code: 'handoff_reporting', label: 'Handoff to reporting', seq: 80, requires_account: false },
+];
+
+export const templateOrDefault = (tasks: readonly CloseTemplateTask[]) =>
+  tasks.length > 0 ? tasks : DEFAULT_CLOSE_TEMPLATE;
+
+export const listFiscalYears = () => get<FiscalYear[]>(`/fiscal/years${inCompany()}`);
+export const listFiscalPeriods = (fiscalYearId?: number) =>
+  get<{ periods: FiscalPeriod[] }>(
+    `/fiscal/periods${inCompany({ fiscal_year_id: whenNotNull(fiscalYearId) })}`,
+  ).then(({ periods }) => periods);
+/** Refused with 404 while the period has no checklist. */
+export const getCloseChecklistStatus = (periodId: number) =>
+  get<CloseChecklist>(`/close/checklists/status${inCompany({ period_id: String(periodId) })}`);
+export const getCloseTemplate = () => get<CloseTemplateTask[]>(`/close/template${inCompany()}`);
+
+/** A period has no checklist until somebody makes it. */
+export const isMissing = (error: unknown) => error instanceof ApiError && error.status === 404;
+
+/** The right is asked for before the period is looked up, so that period 0 changes nothing and tells all. */
+const knowsNoSuchPeriod = (status: number) => status === 400 || status === 404;
+export const probePeriodReopenPermission = () =>
+  probePermission(() => post('/fiscal/periods/0/reopen', forCompany({ reason: 'probe' })), knowsNoSuchPeriod);
+export const probeCloseManagePermission = () =>
+  probePermission(() => post('/close/checklists/ensure', forCompany({ period_id: 0 })), knowsNoSuchPeriod);
+
+export const periodQueries = {
+  years: () => queryOptions({ queryKey: ['fiscal-years'], queryFn: listFiscalYears }),
+  periods: (fiscalYearId?: number) =>
+    queryOptions({
+      queryKey: ['fiscal-periods', fiscalYearId ?? null],
+      queryFn: () => listFiscalPeriods(fiscalYearId),
+    }),
+  checklist: (periodId: number) =>
+    queryOptions({
+      queryKey: ['close-checklist', periodId],
+      queryFn: () => getCloseChecklistStatus(periodId),
+      retry: (count, error) => count < 1 && !isMissing(error),
+    }),
+  closeTemplate: () => queryOptions({ queryKey: ['close-template'], queryFn: getCloseTemplate }),
+  // Both are asked anew whenever a page needs them: an answer that got lost counts as no.
+  mayReopen: () =>
+    queryOptions({
+      queryKey: ['period-reopen-probe'],
+      queryFn: probePeriodReopenPermission,
+      retry: false,
+    }),
+  mayManageClose: () =>
+    queryOptions({
+      queryKey: ['close-manage-probe'],
+      queryFn: probeCloseManagePermission,
+      retry: false,
+    }),
+};
+
+interface TemplateEdit {
+  /** Absent where the tasks take the place of any others. */
+  opened?: readonly CloseTemplateTask[];
+  tasks: readonly CloseTemplateTask[];
+}
+
+const touchedByPeriod = () => [['fiscal-years'], ['fiscal-periods'], ['close-checklist']];
+const touchedByTask = () => [['close-checklist']];
+const findPeriod = async (id: number) => (await listFiscalPeriods()).find((period) => period.id === id);
+
+export const periodChanges = {
+  createFiscalYear: defineChange({
+    send: (year: { start_year: number; start_month: number; label?: string }): Promise<unknown> =>
+      post('/fiscal/years', forCompany(year)),
+    touches: touchedByPeriod,
+    again: newIn(
+      listFiscalYears,
+      ({ starts_on }, { start_year, start_month }) =>
+        starts_on === `${start_year}-${String(start_month).padStart(2, '0')}-01`,
+    ),
+  }),
+  closeFiscalPeriod: defineChange({
+    send: ({ id, override = false }: { id: number; override?: boolean }) =>
+      post<FiscalPeriod>(`/fiscal/periods/${id}/close`, forCompany({ override })),
+    touches: touchedByPeriod,
+    async again({ id }) {
+      const period = await findPeriod(id);
+      return period?.status === 'closed' ? period : undefined;
+    },
+  }),
+  reopenFiscalPeriod: defineChange({
+    send: ({
+      id,
+      reason,
+      to_status = 'open',
+    }: {
+      id: number;
+      reason: string;
+      to_status?: 'open' | 'soft_closed';
+    }) => post<FiscalPeriod>(`/fiscal/periods/${id}/reopen`, forCompany({ reason, to_status })),
+    touches: touchedByPeriod,
+    async again({ id, to_status = 'open' }) {
+      const period = await findPeriod(id);
+      return period?.status === to_status ? period : undefined;
+    },
+  }),
+  /** Makes the period's checklist from the template, unless it has one. */
+  ensureCloseChecklist: defineChange({
+    send: (period_id: number): Promise<unknown> =>
+      post('/close/checklists/ensure', forCompany({ period_id })),
+    touches: touchedByTask,
+    again: 'harmless',
+  }),
+  markCloseTaskDone: defineChange({
+    send: (id: number): Promise<unknown> => post(`/close/tasks/${id}/done`, forCompany()),
+    touches: touchedByTask,
+    again: 'harmless',
+  }),
+  certifyCloseTask: defineChange({
+    send: ({ id, ...account }: { id: number; account_id?: number }): Promise<unknown> =>
+      post(`/close/tasks/${id}/certify`, forCompany(account)),
+    touches: touchedByTask,
+    again: 'harmless',
+  }),
+  /** The whole list takes the place of the last one. */
+  saveCloseTemplate: defineChange({
+    async send({ opened, tasks }: TemplateEdit): Promise<unknown> {
+      if (!opened) return post('/close/template', forCompany({ tasks }));
+      const now = templateOrDefault(await getCloseTemplate());
+      return post('/close/template', forCompany(mergeEdit({ tasks: opened }, { tasks }, { tasks: now })));
+    },
+    touches: () => [['close-template']],
+    again: 'harmless',
+  }),
+};

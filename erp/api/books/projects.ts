@@ -1,0 +1,92 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { buildQuery, unlessOn, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { type DateRange, forCompany, inCompany, rangeParameters } from '../company';
+import { get, patch, post } from '../request';
+
+/** Projects, and the rules by which an expense is spread over them. */
+
+export type ProjectStatus = 'active' | 'paused' | 'closed';
+
+export interface Project {
+  id: number;
+  name: string;
+  note: string | null;
+  status: ProjectStatus;
+  estimated_total_cost: string | null;
+  contract_value: string | null;
+}
+export interface ProjectProgress {
+  costs_incurred: string;
+  billed_to_date: string;
+  wip: string;
+  percent_complete: string | null;
+  remaining_to_bill: string | null;
+}
+export interface AllocationRule {
+  id: number;
+  name: string;
+  method: 'equal' | 'ratio';
+  /** Weights by project: "1" each, or with four decimals and 100 in all. */
+  ratios: Record<string, string>;
+  /** False once it is retired. */
+  active: boolean;
+}
+
+export const listProjects = (status?: ProjectStatus) =>
+  get<Project[]>(`/projects/${inCompany({ status: whenSet(status) })}`);
+export const getProjectProgress = (id: number, range: DateRange = {}) =>
+  get<ProjectProgress>(`/projects/${id}/progress/${buildQuery(rangeParameters(range))}`);
+export const listAllocRules = (activeOnly = true) =>
+  get<AllocationRule[]>(`/projects/alloc-rules/${inCompany({ active: unlessOn(activeOnly) })}`);
+
+export const projectQueries = {
+  list: (status?: ProjectStatus) =>
+    queryOptions({ queryKey: ['projects', status ?? ''], queryFn: () => listProjects(status) }),
+  progress: (id: number, range: DateRange = {}) =>
+    queryOptions({
+      queryKey: ['report', 'project-progress', id, range],
+      queryFn: () => getProjectProgress(id, range),
+      retry: false,
+    }),
+  allocationRules: (activeOnly = true) =>
+    queryOptions({ queryKey: ['alloc-rules', activeOnly], queryFn: () => listAllocRules(activeOnly) }),
+};
+
+type Budget = Pick<Project, 'estimated_total_cost' | 'contract_value'>;
+const touchedByProject = () => [['projects'], ['report', 'project-progress'], ['report', 'project_compare']];
+const touchedByRule = () => [['alloc-rules']];
+
+export const projectChanges = {
+  createProject: defineChange({
+    send: (project: Budget & { name: string; note?: string }): Promise<unknown> =>
+      post('/projects/', forCompany(project)),
+    touches: touchedByProject,
+    again: newIn(() => listProjects(), holds),
+  }),
+  updateProject: defineChange({
+    async send({ id, ...edit }: Edit<Omit<Project, 'id'>>): Promise<unknown> {
+      const project = (await listProjects()).find((one) => one.id === id);
+      return patch(`/projects/${id}/`, forCompany(mergeFields(edit, project)));
+    },
+    touches: touchedByProject,
+    again: 'harmless',
+  }),
+  createAllocRule: defineChange({
+    send: (rule: Omit<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
+      post('/projects/alloc-rules/', forCompany(rule)),
+    touches: touchedByRule,
+    again: newIn(() => listAllocRules(), holds),
+  }),
+  updateAllocRule: defineChange({
+    send: ({ id, active }: Pick<AllocationRule, 'id' | 'active'>): Promise<unknown> =>
+      patch(`/projects/alloc-rules/${id}/`, forCompany({ active })),
+    touches: touchedByRule,
+    again: 'harmless',
+  }),
+};
+
+export const projectLabel = ({ name }: Pick<Project, 'name'>) => name;

@@ -1,0 +1,194 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { whenSet } from '../../../common/office/calls/query';
+import { newestOf, newIn } from '../../../common/sendOnce';
+import { isCopyOf, listAttachments } from '../administration/attachments';
+import { BOOKS, companyForm, forCompany, ifNow, inCompany, isAbout } from '../company';
+import { get, patch, post } from '../request';
+
+/** What employees spent for the company, and the money that they were given for it beforehand. */
+
+export type ExpenseReportStatus = 'draft' | 'pending_approval' | 'approved' | 'posted' | 'void';
+
+/** Another receipt that looks like the same; it hinders nothing. */
+export interface DuplicateReceiptWarning {
+  report_id: number;
+  line_id: number;
+  merchant: string | null;
+  amount: string;
+  expense_date: string;
+  reason: string;
+}
+
+export interface ExpenseLine {
+  id: number;
+  line_no: number;
+  expense_date: string;
+  merchant: string | null;
+  description: string | null;
+  category_code: string;
+  amount: string;
+}
+export interface ExpenseReport {
+  id: number;
+  doc_no: string | null;
+  /** The employee. */
+  party_id: number;
+  report_date: string;
+  status: ExpenseReportStatus;
+  memo: string | null;
+  gross_total: string;
+  advance_applied: string;
+  amount_due: string;
+  /** The bill by which a posted report is paid. */
+  vendor_bill_id: number | null;
+  /** Only a report by itself has them. */
+  lines?: ExpenseLine[];
+}
+export interface CashAdvance {
+  id: number;
+  party_id: number;
+  issue_date: string;
+  amount: string;
+  status: string;
+  /** The report to which it was applied. */
+  expense_report_id: number | null;
+}
+
+export const listExpenseReports = (status?: string) =>
+  get<ExpenseReport[]>(`/exp/reports${inCompany({ status: whenSet(status) })}`);
+const listAllReports = () => listExpenseReports();
+export const getExpenseReport = (id: number) =>
+  get<ExpenseReport & { lines: ExpenseLine[] }>(`/exp/reports/${id}${inCompany()}`);
+export const listCashAdvances = () => get<CashAdvance[]>(`/exp/advances${inCompany()}`);
+
+export const expenseQueries = {
+  reports: (status = '') =>
+    queryOptions({
+      queryKey: ['exp-reports', 'list', status],
+      queryFn: status ? () => listExpenseReports(status) : listAllReports,
+    }),
+  report: (id: number) =>
+    queryOptions({ queryKey: ['exp-reports', 'detail', id], queryFn: () => getExpenseReport(id) }),
+  advances: () => queryOptions({ queryKey: ['exp-advances'], queryFn: listCashAdvances }),
+};
+
+export interface NewExpenseLine {
+  amount: string;
+  merchant: string | null;
+  description: string | null;
+  expense_date: string;
+  category_code: string;
+}
+export interface NewExpenseReport {
+  party_id: number;
+  report_date: string;
+  memo?: string;
+  lines?: NewExpenseLine[];
+}
+export type NewCashAdvance = {
+  party_id: number;
+  issue_date: string;
+  amount: string;
+  memo?: string;
+} & ({ cash_account_id: number } | { cash_account_code: string });
+
+const touchedByReport = () => [
+  ['exp-reports'],
+  ['exp-advances'],
+  ['vendor-bills'],
+  ['pay-proposals'],
+  ...BOOKS,
+];
+const touchedByAdvance = () => [['exp-advances'], ['exp-reports'], ...BOOKS];
+
+/** `states`: where the step leads, and what may have followed since. */
+const reportStep = <Input extends { id: number } = { id: number }>(
+  action: string,
+  ...states: ExpenseReportStatus[]
+) =>
+  defineChange({
+    send: ({ id, ...body }: Input) =>
+      post<{ status: ExpenseReportStatus }>(`/exp/reports/${id}/${action}`, forCompany(body)),
+    touches: touchedByReport,
+    again: async ({ id }) => ifNow(await getExpenseReport(id), ...states),
+  });
+
+type LineEdit = Edit<Pick<ExpenseLine, 'amount' | 'merchant' | 'description'>> & { reportId: number };
+const linesOf = async (reportId?: number) => (reportId ? (await getExpenseReport(reportId)).lines : []);
+
+export const expenseChanges = {
+  createExpenseReport: defineChange({
+    send: (report: NewExpenseReport) =>
+      post<ExpenseReport & { duplicate_warnings?: DuplicateReceiptWarning[] }>(
+        '/exp/reports',
+        forCompany(report),
+      ),
+    touches: touchedByReport,
+    again: newIn(
+      listAllReports,
+      // The list shows no lines, only what they add up to.
+      (report, { lines = [], ...sent }) =>
+        holds(report, sent) &&
+        isAbout(
+          report.gross_total,
+          lines.reduce((sum, { amount }) => sum + Number(amount), 0),
+        ),
+    ),
+  }),
+  /** Reads a scanned receipt into a line, of a new report unless one is named. */
+  uploadExpenseReceiptOcr: defineChange({
+    send: (receipt: { party_id: number; file: File; report_id?: number; category_code?: string }) =>
+      post<{ line_id: number; report_id?: number; duplicate_warnings?: DuplicateReceiptWarning[] }>(
+        '/exp/reports/ocr-draft',
+        companyForm(receipt),
+      ),
+    touches: () => [...touchedByReport(), ['dms-attachments']],
+    // The line that the first attempt has made holds the same picture.
+    again: {
+      before: async ({ report_id }) => newestOf(await linesOf(report_id)),
+      async find({ report_id, file }, newest) {
+        for (const { id } of await linesOf(report_id)) {
+          if (id <= newest) continue;
+          const papers = await listAttachments({ entity_type: 'expense_line', entity_id: id });
+          if (papers.some((paper) => isCopyOf(paper, file))) return { line_id: id };
+        }
+        return undefined;
+      },
+    },
+  }),
+  updateExpenseLine: defineChange({
+    async send({ id, reportId, ...edit }: LineEdit): Promise<unknown> {
+      const line = (await linesOf(reportId)).find((one) => one.id === id);
+      return patch(`/exp/lines/${id}`, forCompany(mergeFields(edit, line)));
+    },
+    touches: touchedByReport,
+    again: 'harmless',
+  }),
+  submitExpenseReport: reportStep('submit', 'pending_approval', 'approved', 'posted'),
+  approveExpenseReport: reportStep<{ id: number; comment?: string }>('approve', 'approved', 'posted'),
+  rejectExpenseReport: reportStep<{ id: number; comment: string }>('reject', 'draft'),
+  postExpenseReport: reportStep('post', 'posted'),
+  voidExpenseReport: reportStep('void', 'void'),
+  applyAdvancesToReport: defineChange({
+    send: ({ id, advance_ids }: { id: number; advance_ids: number[] }): Promise<unknown> =>
+      post(`/exp/reports/${id}/apply-advances`, forCompany({ advance_ids })),
+    touches: touchedByAdvance,
+    again: async ({ id, advance_ids }) => {
+      const applied = (await listCashAdvances()).filter((advance) => advance.expense_report_id === id);
+      return advance_ids.every((one) => applied.some((advance) => advance.id === one)) || undefined;
+    },
+  }),
+  createCashAdvance: defineChange({
+    send: (advance: NewCashAdvance): Promise<unknown> => post('/exp/advances', forCompany(advance)),
+    touches: touchedByAdvance,
+    again: newIn(listCashAdvances, holds),
+  }),
+  voidCashAdvance: defineChange({
+    send: (id: number): Promise<unknown> => post(`/exp/advances/${id}/void`, forCompany()),
+    touches: touchedByAdvance,
+    again: async (id) => (await listCashAdvances()).find((one) => one.id === id && one.status === 'void'),
+  }),
+};

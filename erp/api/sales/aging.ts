@@ -1,0 +1,24 @@
+import { queryOptions } from '@tanstack/react-query';
+import { whenSet } from '../../../common/office/calls/query';
+import { inCompany } from '../company';
+import { get } from '../request';
+
+/** What customers owe, and what is owed to vendors, by how late it is. */
+
+export interface Aging {
+  /** The names of the buckets, in order. */
+  buckets: string[];
+  bucket_totals: Record<string, string>;
+  parties: { party_id: number; party_name: string; buckets: Record<string, string>; total: string }[];
+  grand_total: string;
+}
+
+export const getArAging = (asOf?: string) =>
+  get<Aging & { ar_control_balance: string | null }>(`/ar/aging${inCompany({ as_of: whenSet(asOf) })}`);
+export const getApAging = (asOf?: string) =>
+  get<Aging & { ap_control_balance: string | null }>(`/ap/aging${inCompany({ as_of: whenSet(asOf) })}`);
+
+export const agingQueries = {
+  receivables: (asOf = '') => queryOptions({ queryKey: ['ar-aging', asOf], queryFn: () => getArAging(asOf) }),
+  payables: (asOf = '') => queryOptions({ queryKey: ['ap-aging', asOf], queryFn: () => getApAging(asOf) }),
+};

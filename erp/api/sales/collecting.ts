@@ -1,0 +1,80 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { whenSet } from '../../../common/office/calls/query';
+import { type DateRange, forCompany, getList, inCompany, rangeParameters } from '../company';
+import { get, post } from '../request';
+import type { InvoiceDocType } from './invoices';
+
+/** A customer's statement, and the letters to those who are late. */
+
+export interface ArStatement {
+  invoices: {
+    invoice_id: number;
+    doc_no: string | null;
+    doc_type: InvoiceDocType;
+    invoice_date: string;
+    grand_total: string;
+    amount_due: string;
+  }[];
+  /** A receipt for several invoices stands here once for each. */
+  payments: {
+    receipt_id: number;
+    invoice_id: number | null;
+    receipt_date: string;
+    amount: string;
+    reference?: string;
+  }[];
+  open_balance: string;
+}
+
+export interface DunningItem {
+  invoice_id: number;
+  doc_no: string;
+  party_name: string;
+  party_email: string | null;
+  due_date: string;
+  days_overdue: number;
+  amount_due: string;
+}
+export interface ReminderRule {
+  id: number;
+  level: number;
+  trigger_days: number;
+  channel: string;
+  active: boolean;
+}
+
+export const getArStatement = (partyId: number, range: DateRange = {}) =>
+  get<ArStatement>(`/ar/statements${inCompany({ party_id: String(partyId), ...rangeParameters(range) })}`);
+export const getDunning = (asOf?: string) =>
+  get<{ items: DunningItem[]; count: number }>(`/ar/dunning${inCompany({ as_of: whenSet(asOf) })}`);
+export const listReminderRules = () => getList<ReminderRule>(`/ar/reminders/rules${inCompany()}`);
+
+export const collectingQueries = {
+  statement: (partyId: number, range: DateRange = {}) =>
+    queryOptions({
+      queryKey: ['ar-statement', partyId, range],
+      queryFn: () => getArStatement(partyId, range),
+    }),
+  dunning: (asOf = '') => queryOptions({ queryKey: ['ar-dunning', asOf], queryFn: () => getDunning(asOf) }),
+  reminderRules: () => queryOptions({ queryKey: ['ar-reminder-rules'], queryFn: listReminderRules }),
+};
+
+export const collectingChanges = {
+  /** Without `invoice_ids`, everybody who is late gets one. */
+  sendDunning: defineChange({
+    send: (letters: { as_of: string; invoice_ids?: number[] }) =>
+      post<{ sent: unknown[]; failed: unknown[]; skipped: unknown[] }>(
+        '/ar/dunning/send',
+        forCompany(letters),
+      ),
+    touches: () => [['ar-dunning']],
+    again: 'unsure',
+  }),
+  runReminders: defineChange({
+    send: (as_of: string) =>
+      post<{ sent: unknown[]; skipped: unknown[] }>('/ar/reminders/run', forCompany({ as_of })),
+    touches: () => [['ar-dunning']],
+    again: 'harmless',
+  }),
+};

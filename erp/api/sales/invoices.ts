@@ -1,0 +1,189 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { newestOf, newIn } from '../../../common/sendOnce';
+import { DUES, forCompany, ifNow, inCompany } from '../company';
+import type { DocumentLine, NewDocumentLine } from '../documentLines';
+import { getFile } from '../files';
+import { get, post } from '../request';
+
+export const INVOICE_DOC_TYPES = ['standard', 'credit_note', 'pro_forma'] as const;
+export type InvoiceDocType = (typeof INVOICE_DOC_TYPES)[number];
+/** `issued` is a pro-forma that has been sent. */
+export type InvoiceStatus = 'draft' | 'issued' | 'posted' | 'void';
+
+export interface InvoicePaymentLink {
+  id: number;
+  wallet: 'bkash' | 'nagad' | 'manual';
+  merchant_number: string | null;
+  amount: string;
+  reference: string | null;
+  deep_link: string;
+}
+
+export interface Invoice {
+  id: number;
+  /** Empty while it is a draft. */
+  doc_no: string | null;
+  doc_type: InvoiceDocType;
+  status: InvoiceStatus;
+  party_id: number;
+  project_id: number | null;
+  invoice_date: string;
+  due_date: string | null;
+  memo: string;
+  lines: DocumentLine[];
+  net_total: string;
+  tax_total: string;
+  grand_total: string;
+  amount_paid: string;
+  amount_due: string;
+  recognition_method: 'point_in_time' | 'straight_line';
+  recognition_start: string | null;
+  recognition_end: string | null;
+  payment_links: InvoicePaymentLink[];
+  /** The credit notes that take it back. */
+  reversal_invoices: { id: number; doc_no: string | null; journal_entry_id: number | null }[];
+}
+
+export const listInvoices = () => get<Invoice[]>(`/invoices/${inCompany()}`);
+export const getInvoice = (id: number) => get<Invoice>(`/invoices/${id}${inCompany()}`);
+/** To open in a tab and to save. */
+export const downloadInvoicePdf = (id: number) =>
+  getFile(`/invoices/${id}/pdf${inCompany()}`, { fallbackName: `invoice-${id}.pdf` });
+
+export const invoiceQueries = {
+  list: () => queryOptions({ queryKey: ['invoices'], queryFn: listInvoices }),
+  detail: (id: number) => queryOptions({ queryKey: ['invoice', id], queryFn: () => getInvoice(id) }),
+};
+
+interface RecognitionFields {
+  recognition_method?: 'straight_line';
+  recognition_start?: string;
+  recognition_end?: string;
+}
+export interface NewInvoice extends RecognitionFields {
+  party_id: number;
+  invoice_date: string;
+  due_date?: string | null;
+  doc_type: InvoiceDocType;
+  payment_terms_days?: number | null;
+  memo: string;
+  /** What a credit note corrects. */
+  origin_invoice_id?: number | null;
+  project_id?: number | null;
+  currency_code?: 'BDT';
+  /** Enters it into the books at once; a pro-forma never is. */
+  post?: boolean;
+  lines: NewDocumentLine[];
+}
+
+/** Set when the customer now owes more than is allowed; the invoice is posted all the same. */
+export interface CreditWarning {
+  credit_limit: string;
+  current_exposure: string;
+  proposed_exposure: string;
+}
+
+export interface SentInvoice {
+  /** To open, when it goes by WhatsApp. */
+  share_url?: string;
+  note?: string;
+  status?: string;
+  recipient?: string | null;
+  error_message?: string | null;
+}
+export const isWhatsAppShare = (sent: SentInvoice): sent is SentInvoice & { share_url: string } =>
+  Boolean(sent.share_url);
+
+export const touchedByInvoice = () => [['invoices'], ['invoice'], ['quotes'], ['rev-schedules'], ...DUES];
+const path = (id: number, action: string) => `/invoices/${id}/${action}${inCompany()}`;
+
+export const invoiceChanges = {
+  createInvoice: defineChange({
+    send: ({ post: isPosted, ...invoice }: NewInvoice) =>
+      post<{ id: number }>(
+        '/invoices/',
+        forCompany({
+          ...invoice,
+          ...(isPosted !== undefined && { post: isPosted && invoice.doc_type !== 'pro_forma' }),
+        }),
+      ),
+    touches: touchedByInvoice,
+    again: newIn(listInvoices, holds),
+  }),
+  postInvoice: defineChange({
+    send: (id: number) => post<{ credit_warning: CreditWarning | null }>(path(id, 'post')),
+    touches: touchedByInvoice,
+    again: async (id) => ifNow(await getInvoice(id), 'posted') && { credit_warning: null },
+  }),
+  voidInvoice: defineChange({
+    send: (id: number): Promise<unknown> => post(path(id, 'void')),
+    touches: touchedByInvoice,
+    again: async (id) => ifNow(await getInvoice(id), 'void'),
+  }),
+  /** Sends a pro-forma its number. */
+  issueInvoice: defineChange({
+    send: (id: number): Promise<unknown> => post(path(id, 'issue')),
+    touches: touchedByInvoice,
+    again: async (id) => ifNow(await getInvoice(id), 'issued'),
+  }),
+  convertProforma: defineChange({
+    send: ({ id, post: isPosted = false }: { id: number; post?: boolean }) =>
+      post<{ id: number }>(path(id, 'convert-proforma'), forCompany({ post: isPosted })),
+    touches: touchedByInvoice,
+    again: {
+      before: async () => newestOf(await listInvoices()),
+      async find({ id }, newest) {
+        const { party_id, lines } = await getInvoice(id);
+        const wanted = { doc_type: 'standard', party_id, lines };
+        return (await listInvoices()).find((invoice) => invoice.id > newest && holds(invoice, wanted));
+      },
+    },
+  }),
+  sendInvoice: defineChange({
+    send: ({
+      id,
+      attach_pdf = true,
+      ...message
+    }: {
+      id: number;
+      channel: 'email' | 'whatsapp';
+      to_email: string | null;
+      phone: string | null;
+      attach_pdf?: boolean;
+    }) => post<SentInvoice>(path(id, 'send'), { ...message, attach_pdf }),
+    touches: () => [],
+    again: 'unsure',
+  }),
+  createPaymentLink: defineChange({
+    send: ({
+      id,
+      ...link
+    }: {
+      id: number;
+      wallet: InvoicePaymentLink['wallet'];
+      merchant_number: string | null;
+      amount: string | null;
+    }): Promise<unknown> => post(path(id, 'payment-links'), link),
+    touches: ({ id }) => [['invoice', id], ['invoices']],
+    again: newIn(
+      async ({ id }) => (await getInvoice(id)).payment_links,
+      (link, { id: _, ...sent }) => holds(link, sent),
+    ),
+  }),
+};
+
+/** An invoice that is earned month by month says so; for all others the service has its own way. */
+export function invoiceRecognitionFields(
+  docType: InvoiceDocType,
+  {
+    recognition_method: method,
+    recognition_start = '',
+    recognition_end = '',
+  }: { recognition_method: string; recognition_start?: string | null; recognition_end?: string | null },
+): RecognitionFields {
+  const [start, end] = [recognition_start?.trim(), recognition_end?.trim()];
+  if (docType !== 'standard' || method !== 'straight_line' || !start || !end) return {};
+  return { recognition_method: 'straight_line', recognition_start: start, recognition_end: end };
+}

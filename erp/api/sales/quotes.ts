@@ -1,0 +1,53 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { newIn } from '../../../common/sendOnce';
+import { forCompany, inCompany, isAbout } from '../company';
+import type { NewDocumentLine } from '../documentLines';
+import { get, post } from '../request';
+import { touchedByInvoice } from './invoices';
+
+export interface Quote {
+  id: number;
+  doc_no: string;
+  party_id: number;
+  quote_date: string;
+  status: string;
+  grand_total: string;
+  converted_invoice_id: number | null;
+}
+
+export const listQuotes = () => get<Quote[]>(`/invoices/quotes${inCompany()}`);
+
+export const quoteQueries = {
+  list: () => queryOptions({ queryKey: ['quotes'], queryFn: listQuotes }),
+};
+
+export const quoteChanges = {
+  createQuote: defineChange({
+    send: (quote: {
+      party_id: number;
+      quote_date: string;
+      memo: string;
+      lines: NewDocumentLine[];
+    }): Promise<unknown> => post('/invoices/quotes', forCompany({ ...quote, issue: true })),
+    touches: () => [['quotes']],
+    // The list shows no lines, only what they come to with their taxes.
+    again: newIn(listQuotes, (quote, { lines, ...sent }) => {
+      const net = lines.reduce((sum, { qty = '1', unit_price }) => sum + Number(qty) * Number(unit_price), 0);
+      const isTaxed = lines.some(({ tax_code_id }) => tax_code_id !== null);
+      const isTotal = isAbout(quote.grand_total, net) || (isTaxed && Number(quote.grand_total) > net);
+      return isTotal && holds(quote, sent);
+    }),
+  }),
+  /** Makes the invoice and posts it. */
+  convertQuote: defineChange({
+    send: (id: number) =>
+      post<{ id: number }>(`/invoices/quotes/${id}/convert${inCompany()}`, forCompany({ post: true })),
+    touches: touchedByInvoice,
+    async again(id) {
+      const invoice = (await listQuotes()).find((quote) => quote.id === id)?.converted_invoice_id;
+      return invoice ? { id: invoice } : undefined;
+    },
+  }),
+};

@@ -1,0 +1,60 @@
+import { queryOptions } from '@tanstack/react-query';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { whenNotNull } from '../../../common/office/calls/query';
+import { BOOKS, forCompany, getList, inCompany } from '../company';
+import { post } from '../request';
+
+/** What was spent for a party within a month: for the business, the person, and their home. */
+export interface SettlementRun {
+  id: number;
+  party_id: number;
+  /** The month's first day. */
+  month_of: string;
+  business_amt: string;
+  self_amt: string;
+  home_amt: string;
+  status: 'draft' | 'posted' | 'storno';
+  journal_entry: string | number | null;
+}
+export const listSettlements = (partyId?: number) =>
+  getList<SettlementRun>(`/settlements/${inCompany({ party_id: whenNotNull(partyId) })}`);
+
+export const settlementQueries = {
+  list: (partyId?: number) =>
+    queryOptions({ queryKey: ['settlements', partyId ?? null], queryFn: () => listSettlements(partyId) }),
+};
+
+const touchedBySettlement = () => [['settlements'], ...BOOKS];
+const findRun = async (id: number, status: SettlementRun['status']) =>
+  (await listSettlements()).find((run) => run.id === id && run.status === status);
+export const settlementChanges = {
+  createSettlement: defineChange({
+    send: (run: Pick<SettlementRun, 'party_id' | 'month_of'>): Promise<unknown> =>
+      post('/settlements/', forCompany(run)),
+    touches: touchedBySettlement,
+    // A month's draft is worked out anew.
+    again: 'harmless',
+  }),
+  postSettlement: defineChange({
+    send: ({
+      id,
+      salary_amount,
+      settle_home_via = 'drawings',
+    }: {
+      id: number;
+      salary_amount: string;
+      settle_home_via?: 'drawings' | 'cash';
+    }): Promise<unknown> =>
+      post(
+        `/settlements/${id}/post`,
+        forCompany({ salary_amount: salary_amount || '0', settle_home_via, currency_code: 'BDT' }),
+      ),
+    touches: touchedBySettlement,
+    again: ({ id }) => findRun(id, 'posted'),
+  }),
+  stornoSettlement: defineChange({
+    send: (id: number): Promise<unknown> => post(`/settlements/${id}/storno`, forCompany()),
+    touches: touchedBySettlement,
+    again: (id) => findRun(id, 'storno'),
+  }),
+};

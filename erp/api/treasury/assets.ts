@@ -1,0 +1,180 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
+import { whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { BOOKS, forCompany, getList, ifNow, inCompany, type RunResult, runOnce } from '../company';
+import { get, patch, post } from '../request';
+
+/** What the company owns or rents for years. */
+
+export interface FixedAsset {
+  id: number;
+  name: string;
+  cost: string;
+  salvage: string;
+  life_months: number;
+  start_on: string;
+  method: string;
+  status: string;
+  /** What is posted. */
+  accum_depreciation: string;
+  /** What it is as of today, posted or not. */
+  accumulated_depreciation_live: string;
+  nbv: string;
+  disposed_at: string | null;
+  disposal_je_id: number | null;
+  vendor_bill_id: number | null;
+  purchase_entry_id: number | null;
+  journal_entry_id: number | null;
+}
+/** Given with a purchase, so that it becomes an asset. */
+export interface RegisterAsset {
+  name: string;
+  life_months: number;
+  salvage: string;
+  start_on: string;
+}
+
+export interface LeaseLine {
+  id: number;
+  seq: number;
+  payment: string;
+  interest: string;
+  principal: string;
+  liability_end: string;
+  rou_amort: string;
+  status: string;
+}
+export interface Lease {
+  id: number;
+  name: string;
+  status: 'draft' | 'active' | 'terminated';
+  monthly_payment: string;
+  term_months: number;
+  /** A fraction: 0.12 is 12 %. */
+  annual_discount_rate: string;
+  start_on: string;
+  end_on: string | null;
+  /** What the right of use is worth. */
+  rou_cost: string;
+  accum_amortization: string;
+  liability_balance: string;
+  note: string | null;
+  /** Only a lease by itself has it. */
+  schedule?: LeaseLine[];
+}
+
+export const getTotalAssets = (asOf?: string) =>
+  get<{ as_of: string; total_assets: string }>(`/assets/total-assets/${inCompany({ as_of: whenSet(asOf) })}`);
+export const listAssets = (status?: string) =>
+  getList<FixedAsset>(`/assets/${inCompany({ status: whenSet(status) })}`);
+export const getAsset = (id: number) => get<FixedAsset>(`/assets/${id}/`);
+export const listLeases = (status?: string) =>
+  getList<Lease>(`/leases/${inCompany({ status: whenSet(status) })}`);
+export const getLease = (id: number) =>
+  get<Lease & { schedule: LeaseLine[] }>(`/leases/${id}/${inCompany()}`);
+
+export const assetQueries = {
+  total: (asOf = '') =>
+    queryOptions({ queryKey: ['total-assets', asOf], queryFn: () => getTotalAssets(asOf), retry: false }),
+  list: (status = '') => queryOptions({ queryKey: ['assets', status], queryFn: () => listAssets(status) }),
+  detail: (id: number) => queryOptions({ queryKey: ['asset', id], queryFn: () => getAsset(id) }),
+};
+export const leaseQueries = {
+  list: (status = '') => queryOptions({ queryKey: ['leases', status], queryFn: () => listLeases(status) }),
+  detail: (id: number) =>
+    queryOptions({ queryKey: ['lease', id], queryFn: () => getLease(id), retry: false }),
+};
+
+interface NewAsset {
+  description: string;
+  cost: string;
+  salvage?: string;
+  /** Months. */
+  useful_life: number;
+  start_date: string;
+  offset_account_id: number;
+  category_id: number | null;
+}
+type NewLease = Pick<
+  Lease,
+  'name' | 'monthly_payment' | 'term_months' | 'annual_discount_rate' | 'start_on' | 'end_on'
+> & { note: string };
+
+const touchedByAsset = () => [['assets'], ['asset'], ['total-assets'], ...BOOKS];
+const touchedByLease = () => [['leases'], ['lease'], ...BOOKS];
+
+export const assetChanges = {
+  createAsset: defineChange({
+    send: (asset: NewAsset, key) => post<FixedAsset>('/assets/', forCompany({ ...asset, client_uuid: key })),
+    touches: touchedByAsset,
+    again: 'keyed',
+  }),
+  updateAsset: defineChange({
+    send: async ({ id, ...edit }: Edit<RegisterAsset>): Promise<unknown> =>
+      patch(`/assets/${id}/`, forCompany(mergeFields(edit, await getAsset(id)))),
+    touches: touchedByAsset,
+    again: 'harmless',
+  }),
+  /** An account for the proceeds is only named when there are any. */
+  disposeAsset: defineChange({
+    send: ({
+      id,
+      disposed_at,
+      proceeds,
+      proceeds_account_id,
+    }: {
+      id: number;
+      disposed_at: string;
+      proceeds: string;
+      proceeds_account_id: number | null;
+    }): Promise<unknown> =>
+      post(
+        `/assets/${id}/dispose/`,
+        forCompany({
+          disposed_at,
+          proceeds: proceeds || '0.0000',
+          proceeds_account_id: Number(proceeds) > 0 ? proceeds_account_id : null,
+        }),
+      ),
+    touches: touchedByAsset,
+    async again({ id }) {
+      const asset = await getAsset(id);
+      return asset.status === 'disposed' ? asset : undefined;
+    },
+  }),
+  /** A month is written off once. */
+  runDepreciation: defineChange({
+    ...runOnce((period_id: number | null) =>
+      post<RunResult>('/assets/run-depreciation/', forCompany({ period_id })),
+    ),
+    touches: touchedByAsset,
+  }),
+};
+
+export const leaseChanges = {
+  createLease: defineChange({
+    send: (lease: NewLease): Promise<unknown> => post('/leases/', forCompany(lease)),
+    touches: touchedByLease,
+    again: newIn(() => listLeases(), holds),
+  }),
+  commenceLease: defineChange({
+    send: (id: number): Promise<unknown> => post(`/leases/${id}/commence/`, forCompany()),
+    touches: touchedByLease,
+    again: async (id) => ifNow(await getLease(id), 'active'),
+  }),
+  terminateLease: defineChange({
+    send: (id: number): Promise<unknown> => post(`/leases/${id}/terminate/`, forCompany()),
+    touches: touchedByLease,
+    again: async (id) => ifNow(await getLease(id), 'terminated'),
+  }),
+  /** Pays and writes off what is due; a month is posted once. */
+  runLeaseAmortization: defineChange({
+    ...runOnce((run: { period_id?: number; through?: string }) =>
+      post<RunResult>('/leases/run-amortization/', forCompany(run)),
+    ),
+    touches: touchedByLease,
+  }),
+};

@@ -1,0 +1,309 @@
+import { queryOptions } from '@tanstack/react-query';
+import { holds } from '../../../common/holds';
+import { defineChange } from '../../../common/office/calls/defineChange';
+import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { newIn } from '../../../common/sendOnce';
+import { BOOKS, companyForm, forCompany, getList, inCompany } from '../company';
+import { saveFile } from '../files';
+import { get, patch, post } from '../request';
+
+/** The bank's statements beside the books. */
+
+export interface ReconcilableAccount {
+  account_id: number;
+  code: string;
+  name: string;
+  kind: string;
+  currency_code: string | null;
+  /** By how many days a booking may differ from the statement. */
+  date_tolerance_days: number;
+  last_imported_at: string | null;
+}
+
+export const STATEMENT_COLUMN_TARGETS = [
+  'date',
+  'description',
+  'amount',
+  'reference',
+  'debit',
+  'credit',
+  'currency',
+] as const;
+export type StatementColumnTarget = (typeof STATEMENT_COLUMN_TARGETS)[number];
+
+export interface StatementImportPreview {
+  preview_id: string | number;
+  headers: string[];
+  /** The place of each column in the file, from 0. */
+  column_map: Partial<Record<StatementColumnTarget, number>>;
+  valid_count: number;
+  bad_count: number;
+  sample: {
+    line_no: number;
+    txn_date: string;
+    description: string | null;
+    amount: string;
+    reference: string | null;
+  }[];
+  bad_rows: { row: number; errors: string[] }[];
+}
+export interface StatementImport {
+  id: number;
+  account_id: number;
+  status: string;
+  imported_at: string | null;
+  line_count: number;
+  file_name: string | null;
+  has_file: boolean;
+}
+
+export type MatchStatus = 'matched' | 'reconciled' | 'suggested' | 'unmatched' | 'ignored' | 'voided';
+export interface MatchSuggestion {
+  kind: 'exact' | 'near' | 'rule';
+  journal_line_id?: number | null;
+  entry_date?: string | null;
+  memo?: string | null;
+  confidence: number | string;
+  rule_id?: number | null;
+  rule_name?: string | null;
+}
+export interface StatementLine {
+  id: number;
+  txn_date: string;
+  description: string | null;
+  /** Above zero: money that left the account. */
+  amount: string;
+  match_status: MatchStatus;
+  suggestions: MatchSuggestion[];
+}
+export interface UnmatchedJournalLine {
+  journal_line_id: number;
+  journal_entry_id: number;
+  entry_date: string;
+  doc_no: string | null;
+  memo: string | null;
+  signed_amount: string;
+  source_type: string;
+}
+export interface AutoMatchResult {
+  auto_matched: number;
+  suggested: number;
+  unmatched: number;
+  /** From 0 to 1. */
+  auto_match_rate: number | string;
+}
+
+export interface BankAging {
+  as_of: string;
+  total_unreconciled: number;
+  over_30_days: number;
+  buckets: {
+    key: string;
+    count: number;
+    items: (Pick<StatementLine, 'id' | 'txn_date' | 'description' | 'amount' | 'match_status'> & {
+      age_days: number;
+    })[];
+  }[];
+}
+export const BANK_AGING_BUCKET_LABELS: Readonly<Record<string, string>> = {
+  '0_7': '0–7 days',
+  '8_30': '8–30 days',
+  '31_60': '31–60 days',
+  '61_plus': '61+ days',
+};
+
+export interface BankRule {
+  id: number;
+  name: string;
+  pattern: string;
+  pattern_kind: 'contains' | 'regex';
+  suggest_account_id: number;
+  /** The bank account to which it is limited. */
+  account_id?: number | null;
+  priority: number;
+  suggest_side: 'debit' | 'credit';
+}
+
+interface WorkspaceFilter {
+  status?: string | undefined;
+  import_id?: number | null | undefined;
+}
+interface AgingFilter {
+  as_of?: string | undefined;
+  import_id?: number | null | undefined;
+}
+
+export const listReconcilableAccounts = () => getList<ReconcilableAccount>(`/bank/accounts${inCompany()}`);
+export const listBankStatements = (accountId?: number) =>
+  getList<StatementImport>(`/bank/statements${inCompany({ account_id: whenNotNull(accountId) })}`);
+export const downloadBankStatement = ({ id, file_name }: Pick<StatementImport, 'id' | 'file_name'>) =>
+  saveFile(`/bank/statements/${id}/download${inCompany()}`, {
+    fallbackName: file_name || `statement_${id}.csv`,
+  });
+export const getReconcileWorkspace = (accountId: number, { status, import_id }: WorkspaceFilter = {}) =>
+  get<{ lines: StatementLine[]; count: number }>(
+    `/bank/reconcile/workspace${inCompany({
+      account_id: always(accountId),
+      status: whenSet(status),
+      import_id: whenNotNull(import_id),
+    })}`,
+  );
+export const listUnmatchedJournalLines = (accountId: number) =>
+  get<{ lines: UnmatchedJournalLine[]; count: number }>(
+    `/bank/reconcile/unmatched-journal${inCompany({ account_id: always(accountId) })}`,
+  );
+export const getBankAging = (accountId: number, { as_of, import_id }: AgingFilter = {}) =>
+  get<BankAging>(
+    `/bank/reconcile/aging${inCompany({
+      account_id: always(accountId),
+      as_of: whenSet(as_of),
+      import_id: whenNotNull(import_id),
+    })}`,
+  );
+export const listBankRules = () => getList<BankRule>(`/bank/rules${inCompany()}`);
+
+export const bankQueries = {
+  accounts: () => queryOptions({ queryKey: ['bank-accounts'], queryFn: listReconcilableAccounts }),
+  statements: (accountId?: number) =>
+    queryOptions({
+      queryKey: ['bank-statements', 'imports', accountId ?? null],
+      queryFn: () => listBankStatements(accountId),
+    }),
+  workspace: (accountId: number, filter: WorkspaceFilter = {}) =>
+    queryOptions({
+      queryKey: ['bank-statements', 'workspace', accountId, filter],
+      queryFn: () => getReconcileWorkspace(accountId, filter),
+    }),
+  unmatchedJournalLines: (accountId: number) =>
+    queryOptions({
+      queryKey: ['bank-unmatched-jl', accountId],
+      queryFn: () => listUnmatchedJournalLines(accountId),
+    }),
+  aging: (accountId: number, filter: AgingFilter = {}) =>
+    queryOptions({
+      queryKey: ['bank-statements', 'aging', accountId, filter],
+      queryFn: () => getBankAging(accountId, filter),
+    }),
+  rules: () => queryOptions({ queryKey: ['bank-rules'], queryFn: listBankRules }),
+};
+
+const touchedByMatch = () => [['bank-statements'], ['bank-unmatched-jl']];
+
+/** Finds a line of a statement by its state, after an answer was lost. */
+async function findLine(accountId: number, lineId: number, ...states: MatchStatus[]) {
+  const { lines } = await getReconcileWorkspace(accountId);
+  return lines.find(({ id, match_status }) => id === lineId && states.includes(match_status));
+}
+interface LineInput {
+  /** Of the statement; it is not sent. */
+  accountId: number;
+  statement_line_id: number;
+}
+
+/** A preview, and what its import will be known by. */
+interface ReadStatement {
+  preview_id: StatementImportPreview['preview_id'];
+  account_id: number;
+  file_name: string;
+  line_count: number;
+}
+
+export const bankChanges = {
+  updateBankDateTolerance: defineChange({
+    send: ({
+      account_id,
+      date_tolerance_days,
+    }: Pick<ReconcilableAccount, 'account_id' | 'date_tolerance_days'>): Promise<unknown> =>
+      patch(`/bank/accounts/${account_id}`, forCompany({ date_tolerance_days })),
+    touches: () => [['bank-accounts'], ['bank-statements']],
+    again: 'harmless',
+  }),
+  /** `column_map` says by the file's headers which column each is. */
+  previewStatementImport: defineChange({
+    send: ({
+      column_map = {},
+      ...upload
+    }: {
+      account_id: number;
+      file: File;
+      column_map?: Record<string, StatementColumnTarget>;
+    }) =>
+      post<StatementImportPreview>(
+        '/bank/statements/import/preview',
+        companyForm({
+          ...upload,
+          column_map: Object.keys(column_map).length > 0 ? JSON.stringify(column_map) : undefined,
+        }),
+      ),
+    touches: () => [],
+    again: 'harmless',
+  }),
+  commitStatementImport: defineChange({
+    send: ({ preview_id }: ReadStatement) =>
+      post<Pick<StatementImport, 'id' | 'account_id' | 'line_count'>>(
+        '/bank/statements/import/commit',
+        forCompany({ preview_id }),
+      ),
+    touches: () => [['bank-accounts'], ...touchedByMatch()],
+    again: newIn(
+      ({ account_id }) => listBankStatements(account_id),
+      (statement, { preview_id: _, ...read }) => holds(statement, read),
+    ),
+  }),
+  autoMatchStatement: defineChange({
+    send: (statement: { account_id: number; import_id?: number }) =>
+      post<AutoMatchResult>('/bank/reconcile/auto-match', forCompany(statement)),
+    touches: touchedByMatch,
+    again: 'harmless',
+  }),
+  matchStatementLine: defineChange({
+    send: ({ accountId: _, ...match }: LineInput & { journal_line_id: number }): Promise<unknown> =>
+      post('/bank/reconcile/match', forCompany(match)),
+    touches: touchedByMatch,
+    again: ({ accountId, statement_line_id }) =>
+      findLine(accountId, statement_line_id, 'matched', 'reconciled'),
+  }),
+  voidStatementMatch: defineChange({
+    send: ({ accountId: _, ...line }: LineInput): Promise<unknown> =>
+      post('/bank/reconcile/void', forCompany(line)),
+    touches: touchedByMatch,
+    again: ({ accountId, statement_line_id }) =>
+      findLine(accountId, statement_line_id, 'voided', 'unmatched', 'suggested'),
+  }),
+  ignoreStatementLine: defineChange({
+    send: ({ accountId: _, ...line }: LineInput): Promise<unknown> =>
+      post('/bank/reconcile/ignore', forCompany(line)),
+    touches: touchedByMatch,
+    again: ({ accountId, statement_line_id }) => findLine(accountId, statement_line_id, 'ignored'),
+  }),
+  /** Enters what only the bank knew, such as its charges. */
+  createAndMatchStatementLine: defineChange({
+    send: ({
+      accountId: _,
+      statement_line_id,
+      category_name = 'Bank Charges',
+    }: LineInput & { category_name?: string }): Promise<
+      { doc_no?: string | null; journal_entry_id?: number } | StatementLine
+    > => post('/bank/reconcile/create-and-match', forCompany({ statement_line_id, category_name })),
+    touches: () => [['entries'], ...touchedByMatch(), ...BOOKS],
+    again: ({ accountId, statement_line_id }) =>
+      findLine(accountId, statement_line_id, 'matched', 'reconciled'),
+  }),
+  createBankRule: defineChange({
+    send: (rule: {
+      name: string;
+      pattern: string;
+      suggest_account_id: number;
+      pattern_kind?: BankRule['pattern_kind'];
+      account_id?: number;
+      priority?: number;
+      suggest_side?: BankRule['suggest_side'];
+    }): Promise<unknown> =>
+      post(
+        '/bank/rules',
+        forCompany({ pattern_kind: 'contains', priority: 100, suggest_side: 'debit', ...rule }),
+      ),
+    touches: () => [['bank-rules'], ['bank-statements']],
+    again: newIn(listBankRules, holds),
+  }),
+};
