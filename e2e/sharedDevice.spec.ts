@@ -141,22 +141,6 @@ test('logging out of the hub ends every program, in every tab', async ({
   expect(kept).not.toMatch(/token|person|access/);
 });
 
-for (const [program, address] of [
-  ['CRM', '/crm/login'],
-  ['ERP', '/erp/auth'],
-] as const) {
-  test(`after a log-out from the ${program} nobody gets into the account`, async ({ page, platform }) => {
-    await page.goto(address);
-    await fillSignIn(page, OWNER);
-    await page.getByRole('button', { name: 'My Account' }).click();
-    await page.getByText('Log out', { exact: true }).click();
-    await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
-    await page.goto('/account/');
-    await expect(page).toHaveURL(/\/account\/login/);
-    expect(hubLoginsOf(platform, OWNER)).toBe(0);
-  });
-}
-
 test('a page left open does nothing for whoever signed in after', async ({
   page,
   platform,

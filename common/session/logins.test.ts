@@ -94,20 +94,6 @@ describe('signing out of everything', () => {
 });
 
 test.each([
-  ['merchant', 'logout', true],
-  ['erp', 'logout', true],
-  ['erp', 'deletion', false],
-  ['customer', 'logout', false],
-] as const)('who leaves the %s by %s ends the account’s login: %s', async (program, why, isEnded) => {
-  logins.startLogin(program, { access: 'a1' }, '1');
-  kept.set('brimvale.account.person', '1');
-  logins.endLogin(program, why);
-  await settled();
-  expect(sent.includes('POST /api/auth/logout {}')).toBe(isEnded);
-  expect(kept.has('brimvale.account.person')).toBe(!isEnded);
-});
-
-test.each([
   ['the same person keeps', '1 7', true],
   ['somebody else gets no', '1 8', false],
 ])('after a log-out from the CRM %s alerts', async (_, person, isOn) => {

@@ -23,10 +23,9 @@ import type { Tokens } from './tokenRenewal';
  * - lose: the service takes the login no more. What the person typed and saw waits for their return.
  * - end: somebody signs out. Nothing of them stays, and the services are told.
  *
- * "Log out" in the account hub ends all of them and the alerts on this device, in the consumer portal that program's own.
- * In the CRM and the ERP it ends the account's login as well: one press there would open them again for the next person.
- * Inside the phone app it then leads to the start page, which ends the rest. Each program's `frame/session.ts` calls these
- * and draws its page accordingly.
+ * "Log out" in the account hub ends all of them and the alerts on this device. In the other programs it ends that program's
+ * own; inside the phone app it then leads to the start page, which ends the rest. Each program's `frame/session.ts` calls
+ * these and draws its page accordingly.
  */
 
 let isSignedOut = false;
@@ -71,11 +70,6 @@ export const isLost = (program: TokenProgram): boolean =>
 export function endLogin(program: TokenProgram, why: 'logout' | 'deletion' = 'logout'): void {
   isSignedOut = why === 'logout';
   leaveNothing(program);
-  // The phone app's start page does it next.
-  if (isSignedOut && program !== 'customer' && !isNativePlatform()) {
-    takeBackAlerts('account');
-    leaveNothing('account');
-  }
   void tellOwed();
 }
 

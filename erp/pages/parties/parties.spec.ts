@@ -51,7 +51,7 @@ test('a namesake is added knowingly, once, and whoever may not add anybody is to
   const refusal = { status: 403, body: { detail: 'You may not manage parties.' } };
   platform.store.get(faults).add({ path: CALLS, method: 'POST', ...refusal });
   await page.getByRole('button', { name: 'New Party' }).click();
-  await dialog.getByLabel('Name').fill('Nobody New');
+  await dialog.getByRole('textbox', { name: 'Name' }).fill('Nobody New');
   await create.click();
   await expect(dialog).toBeHidden();
   await expect(page.getByText('You may not manage parties.')).toBeVisible();

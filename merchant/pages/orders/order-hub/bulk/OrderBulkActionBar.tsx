@@ -1,11 +1,10 @@
 import { ActionIcon, Button, CloseButton, Modal, Text } from '@mantine/core';
 import { useDisclosure, useFocusReturn } from '@mantine/hooks';
 import IconPrinter from '@tabler/icons-react/icons/IconPrinter';
-import { Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
 import { lazily } from '../../../../../common/lazily';
+import { DialogBoundary } from '../../../../../common/office/DialogBoundary';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
-import { PartBoundary } from '../../../../../common/PageBoundary';
 import { OrdersPrintDialog } from '../../../../shared/print/dialog/OrdersPrintDialog';
 import { AssignControls } from './AssignControls';
 import classes from './bulk.module.css';
@@ -52,12 +51,10 @@ export function OrderBulkActionBar({ bulk, selection, canAssign }: OrderBulkActi
           <CloseButton size="sm" aria-label={t('newUpdate.close')} onClick={() => bulk.setError(null)} />
         </div>
       )}
-      <PartBoundary>
-        <Suspense>
-          {dialog === 'move' && <UpdateStatusDialog bulk={bulk} selection={selection} options={options} />}
-          {dialog === 'book' && <BulkBookDialog bulk={bulk} count={orderIds.length} />}
-        </Suspense>
-      </PartBoundary>
+      <DialogBoundary opened={dialog === 'move' || dialog === 'book'} onClose={bulk.closeDialog}>
+        {dialog === 'move' && <UpdateStatusDialog bulk={bulk} selection={selection} options={options} />}
+        {dialog === 'book' && <BulkBookDialog bulk={bulk} count={orderIds.length} />}
+      </DialogBoundary>
       <OrdersPrintDialog opened={dialog === 'print'} onClose={bulk.closeDialog} orderIds={orderIds} />
     </>
   );

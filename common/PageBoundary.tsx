@@ -1,1 +1,0 @@
-export { Boundary as PartBoundary } from './Boundary';
