@@ -6,7 +6,8 @@ import type { Permission } from '../../permissions';
  * A new order status gets its line in `STATUSES` and its moves in `TRANSITIONS`, and a place in:
  * - `columns.ts`: a tab of its own, or the one that it shares
  * - `merchant/locales/`, `en/orders.ts` and `bn/orders.ts`: its name in `statuses`, that of its tab in `columns`
- * - `merchant/api/orders/orderLabels.ts`: the Bengali names as they stand here, and its colours
+ * - `merchant/api/orders/orderLabels.ts`: the Bengali names as they stand here, its colour, and the one in
+ *   `PRIOR_ORDER_GROUPS`, among a customer's earlier orders
  *
  * If it applies, also in:
  * - `LOCKED` below and `ITEM_LOCKED_STATUSES` in `merchant/api/orders/orders.ts`: its items can't be changed

@@ -4,6 +4,7 @@ import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { type AccountingPosting, postingDeliveryColor } from '../../../api/settings/postings';
+import { FROM_LIST } from '../../../shared/BackLink';
 
 export function PostingTable({ postings }: { postings: readonly AccountingPosting[] }) {
   const { t } = useTranslation();
@@ -18,7 +19,7 @@ export function PostingTable({ postings }: { postings: readonly AccountingPostin
           head: t('accounting.order'),
           phone: [1, 'start'],
           cell: ({ order_id }) => (
-            <Anchor component={Link} to={`/orders/${order_id}`}>
+            <Anchor component={Link} to={`/orders/${order_id}`} state={FROM_LIST}>
               <Ltr>#{order_id}</Ltr>
             </Anchor>
           ),

@@ -12,6 +12,7 @@ import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { type Conversation, conversationChanges } from '../../../../api/inbox/conversations';
 import { contactQueries } from '../../../../api/sales/contacts';
+import { FROM_LIST } from '../../../../shared/BackLink';
 import { CatalogueSelect } from '../../../../shared/catalogue/CatalogueSelect';
 import { useProducts } from '../../../../shared/orders/products/useProducts';
 import classes from './OrderFromChatDrawer.module.css';
@@ -39,7 +40,7 @@ export function OrderFromChatDrawer({ conversation, onClose }: OrderFromChatDraw
           <Alert color="teal" role="status" icon={<IconCheck size={20} stroke={1.6} />}>
             {t('inbox.orderCreated')}
           </Alert>
-          <Button variant="filled" component={Link} to={`/orders/${orderId}`}>
+          <Button variant="filled" component={Link} to={`/orders/${orderId}`} state={FROM_LIST}>
             {t('inbox.viewOrder')}
           </Button>
           <Button onClick={onClose}>{t('common.back')}</Button>
