@@ -95,7 +95,12 @@ export function receiptElements(widthMm: number, heightMm: number, margin: numbe
   const isNarrow = widthMm < 70;
   const [name, qty, total] = isNarrow ? ([48, 15, 37] as const) : ([64, 12, 24] as const);
   return [
-    field(place(margin, 7), '{company.name}', { fontSizePt: 12, bold: true, align: 'center' }, HEAD),
+    field(
+      place(margin, 7),
+      '{company.name}',
+      { fontSizePt: isNarrow ? 8 : 12, bold: true, align: 'center' },
+      HEAD,
+    ),
     field(place(margin + 8, 5), '{company.phone}', { fontSizePt: 8, align: 'center' }, HEAD),
     rule(place(margin + 15, 0.5), HEAD),
     field(place(margin + 17, 5), '{order.invoice_no}  {order.date}', { fontSizePt: 8 }),

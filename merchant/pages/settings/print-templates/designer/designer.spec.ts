@@ -199,7 +199,9 @@ test('a colleague’s design is never replaced unasked', async ({ page, platform
     await save.click();
     await expect(save).toBeDisabled({ timeout: 2000 });
   }).toPass();
-  expect(stored()).toMatchObject({ businessPhone: '01800-000002', designer: { elements: { length: 7 } } });
+  // The button is off while it saves, too.
+  await expect.poll(() => stored().designer?.elements.length).toBe(7);
+  expect(stored().businessPhone).toBe('01800-000002');
   expect(stored().designer_history?.[0]?.layout.elements).toHaveLength(6);
 });
 
