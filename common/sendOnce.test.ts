@@ -210,3 +210,29 @@ test('a step that counts once: the refusal after a lost answer says that it is d
   answers.push(new ExplainedError('This document is posted already.'));
   await expect(post(3)).rejects.toThrow('already');
 });
+
+test('an edit is sent once, and what was corrected since is sent as well', async () => {
+  const history: string[] = [];
+  let isLost = true;
+  const save = sendOnce(
+    async (text: string) => {
+      history.push(text);
+      if (isLost) throw cut;
+      return text;
+    },
+    { stored: async (text) => (isLost ? Promise.reject(cut) : history.find((one) => one === text)) },
+  );
+  for (const [second, versions] of [
+    ['Honey', ['Honey']],
+    ['Wild honey', ['Honey', 'Wild honey']],
+  ] as const) {
+    history.length = 0;
+    isLost = true;
+    const wish: Wish<string> = {};
+    await expect(save('Honey', wish)).rejects.toBe(cut);
+    isLost = false;
+    expect(await save(second, wish)).toBe(second);
+    expect(history).toEqual(versions);
+    expect(wish.isOlder).toBe(false);
+  }
+});

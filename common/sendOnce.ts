@@ -60,15 +60,26 @@ interface OneTime<Input, Answer> {
   doneBefore(input: Input): Answer | Promise<Answer>;
 }
 
+/** An edit that leaves a trace each time, such as a version in a history. What is corrected since is another edit. */
+interface TracedEdit<Input, Answer> {
+  stored: Find<Input, Answer>;
+}
+
 /**
  * What follows a press that got no answer, so that nobody knows whether it counted. `harmless`: it is sent again.
  * `keyed`: it is sent again with the same key. `unsure`: nothing tells, so people are asked to look before they press
  * again. `doneBefore`: it is sent again, and when the service says that it has been done already, that is the answer.
  * Else it is looked for first, by a function that gives what would have been the answer: for a step of one record by its
- * state, for a new record by `newIn`.
+ * state, for a new record by `newIn`, for an edit that must not be sent twice by `stored`.
  */
 export type Again<Input, Answer> =
-  'harmless' | 'keyed' | 'unsure' | Find<Input, Answer> | Trace<Input, Answer> | OneTime<Input, Answer>;
+  | 'harmless'
+  | 'keyed'
+  | 'unsure'
+  | Find<Input, Answer>
+  | Trace<Input, Answer>
+  | OneTime<Input, Answer>
+  | TracedEdit<Input, Answer>;
 
 export type Send<Input, Answer> = (input: Input, wish?: Wish<Input>) => Promise<Answer>;
 
@@ -93,10 +104,15 @@ export function sendOnce<Input, Answer>(
   again: Again<NoInfer<Input>, NoInfer<Answer>>,
 ): Send<Input, Answer> {
   const oneTime = typeof again === 'object' && 'doneBefore' in again ? again : undefined;
-  const trace: Partial<Trace<Input, Answer>> =
-    typeof again === 'function' ? { find: again } : typeof again === 'object' && 'find' in again ? again : {};
+  const edit = typeof again === 'object' && 'stored' in again ? again : undefined;
+  const step = typeof again === 'function' ? again : edit?.stored;
+  const trace: Partial<Trace<Input, Answer>> = step
+    ? { find: step }
+    : typeof again === 'object' && 'find' in again
+      ? again
+      : {};
   /** Nobody can mean another one by the same step of a record. */
-  const isStep = typeof again === 'function' || oneTime !== undefined;
+  const isStep = step !== undefined || oneTime !== undefined;
   const running = new Map<string, Promise<Answer>>();
   const unanswered = new Map<string, Attempt<Input>>();
 
@@ -147,7 +163,8 @@ export function sendOnce<Input, Answer>(
     };
 
     try {
-      const found = last && (await look(last));
+      const isAnotherEdit = edit !== undefined && !isSame;
+      const found = last && !isAnotherEdit ? await look(last) : undefined;
       if (found !== undefined) return end(found, !isStep || !isSame);
     } catch (error) {
       if (error instanceof UnsureError) forget(wish, key);

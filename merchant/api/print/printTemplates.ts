@@ -175,9 +175,11 @@ export const printTemplateChanges = {
       return patch<PrintTemplate>(templatePath(id), fields);
     },
     touches,
-    async again({ id, ...edit }) {
-      const stored = await getPrintTemplate(id);
-      return isStored(edit, stored) ? stored : undefined;
+    again: {
+      async stored({ id, ...edit }) {
+        const now = await getPrintTemplate(id);
+        return isStored(edit, now) ? now : undefined;
+      },
     },
   }),
   remove: defineChange({
