@@ -142,6 +142,7 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   const worth = open.amount.toFixed(2);
   await page.getByRole('button', { name: 'New bill' }).click();
   const form = page.getByRole('dialog', { name: 'New bill' });
+  await form.waitFor();
   await choose(page, 'Supplier', /Chawkbazar/);
   await choose(page, 'For purchase order', new RegExp(`PO-0*${open.po_id} `));
   await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
@@ -164,6 +165,7 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   const amount = payment.getByLabel('Amount');
   const save = payment.getByRole('button', { name: 'Save payment' });
   await page.getByRole('button', { name: 'Record payment' }).click();
+  await payment.waitFor();
   await choose(page, 'Supplier', /Chawkbazar/);
   await choose(page, 'Pay a specific bill', /CT-77/);
   await expect(amount).toHaveValue(String(Number(worth)));
