@@ -236,3 +236,12 @@ test('an edit is sent once, and what was corrected since is sent as well', async
     expect(wish.isOlder).toBe(false);
   }
 });
+
+test.each([
+  ['harmless', 2],
+  ['anew', 1],
+] as const)('on a line that is back at once what is %s is sent %i times', async (again, times) => {
+  const send = vi.fn().mockRejectedValueOnce(cut).mockResolvedValue('sent');
+  await sendOnce(send, again)('A mail').catch(() => undefined);
+  expect(send).toHaveBeenCalledTimes(times);
+});

@@ -66,7 +66,8 @@ interface TracedEdit<Input, Answer> {
 }
 
 /**
- * What follows a press that got no answer, so that nobody knows whether it counted. `harmless`: it is sent again.
+ * What follows a press that got no answer, so that nobody knows whether it counted. `harmless`: it is sent again at once,
+ * since a second time changes nothing. `anew`: each time does it once more, such as a mail, so people press again themselves.
  * `keyed`: it is sent again with the same key. `unsure`: nothing tells, so people are asked to look before they press
  * again. `doneBefore`: it is sent again, and when the service says that it has been done already, that is the answer.
  * Else it is looked for first, by a function that gives what would have been the answer: for a step of one record by its
@@ -74,6 +75,7 @@ interface TracedEdit<Input, Answer> {
  */
 export type Again<Input, Answer> =
   | 'harmless'
+  | 'anew'
   | 'keyed'
   | 'unsure'
   | Find<Input, Answer>

@@ -152,7 +152,7 @@ export const gatewayChanges = {
   setupTwoFactor: defineChange({
     send: () => post<{ qr_png_data_url: string; secret: string }>('/gateway/2fa/setup'),
     touches: () => [],
-    again: 'harmless',
+    again: 'anew',
   }),
   /** The codes are shown once. */
   confirmTwoFactor: defineChange({

@@ -58,7 +58,7 @@ export const tenantChanges = {
   requestPauseOtp: defineChange({
     send: (pause_token: string): Promise<unknown> => post('/account/pause/otp/request', { pause_token }),
     touches: none,
-    again: 'harmless',
+    again: 'anew',
   }),
   /** Gives a new token, which the next step needs. */
   verifyPauseOtp: defineChange({

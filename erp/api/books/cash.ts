@@ -66,7 +66,7 @@ export const cashChanges = {
     send: (count: CashCount) => post<CashCountResult>('/cash-integrity/cash-counts', forCompany(count)),
     touches: () => [NOTICES],
     // The same cash counted twice is no other cash.
-    again: 'harmless',
+    again: 'anew',
   }),
   settleCashLoan: defineChange({
     send: ({ id, money_account_id }: { id: number; money_account_id: number }): Promise<unknown> =>

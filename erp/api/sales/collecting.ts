@@ -75,6 +75,6 @@ export const collectingChanges = {
     send: (as_of: string) =>
       post<{ sent: unknown[]; skipped: unknown[] }>('/ar/reminders/run', forCompany({ as_of })),
     touches: () => [['ar-dunning']],
-    again: 'harmless',
+    again: 'anew',
   }),
 };

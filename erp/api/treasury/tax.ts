@@ -188,7 +188,7 @@ export const taxChanges = {
   createTaxDocument: defineChange({
     send: (document: NewTaxDocument) => post<TaxDocument>('/tax/documents', sentDocument(document)),
     touches: () => [],
-    again: 'harmless',
+    again: 'anew',
   }),
   /** A document is posted once; the service refuses a second time. */
   postTaxDocument: defineChange({

@@ -53,6 +53,6 @@ export const scheduledReportChanges = {
   sendNow: defineChange({
     send: (id: number) => post(`${SCHEDULED}${id}/send-now/`),
     touches: () => [SCHEDULED_KEY],
-    again: 'harmless',
+    again: 'anew',
   }),
 };

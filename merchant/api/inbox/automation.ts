@@ -65,7 +65,7 @@ export const automationChanges = {
     send: () =>
       post<{ executed: number; failed: number; examined: number }>(`${AUTOMATION}tick/`, { limit: STEPS }),
     touches: () => [automationKey('runs'), automationKey('run')],
-    again: 'harmless',
+    again: 'anew',
   }),
 };
 

@@ -125,7 +125,7 @@ export const confirmationChanges = {
     send: ({ order_id }: { order_id: number }) =>
       post(`/api/v1/orders/${order_id}/fraud-check/`, { adapter_code: 'mock_fraud' }),
     touches: ({ order_id }) => [confirmationKeys.all, orderKeys.detail(order_id)],
-    again: 'harmless',
+    again: 'anew',
   }),
   /** A rejection cancels the order as well. */
   decide: defineChange({

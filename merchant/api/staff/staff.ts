@@ -170,7 +170,7 @@ export const staffChanges = {
   resendInvite: defineChange({
     send: (id: number) => post(`/api/v1/auth/invites/${id}/resend/`, {}),
     touches,
-    again: 'harmless',
+    again: 'anew',
   }),
   createDirect: defineChange({
     send: (member: NewMember & { send_invite: boolean; account_id?: number }): Promise<unknown> =>
@@ -219,7 +219,7 @@ export const staffChanges = {
   sendPasswordReset: defineChange({
     send: (id: number) => post<{ email_sent: boolean }>(`${userPath(id)}password-reset/`, {}),
     touches,
-    again: 'harmless',
+    again: 'anew',
   }),
   setPassword: defineChange({
     send: ({ id, ...change }: { id: number; new_password: string; actor_password: string }) =>
