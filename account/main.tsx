@@ -11,6 +11,7 @@ import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
 import { installWebAppManifest } from '../common/manifest';
 import { StatusBarSync } from '../common/StatusBarSync';
+import { selectNumbers } from '../common/selectNumbers';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { AuthProvider } from './frame/AuthProvider';
 import { brandingFileUrl } from './frame/client';
@@ -31,6 +32,7 @@ installWebAppManifest({
 });
 document.querySelector('link[rel="icon"]')?.setAttribute('href', brandingFileUrl('favicon'));
 void registerServiceWorker();
+selectNumbers();
 takeEveryDigit();
 ignoreStrayClicks();
 

@@ -11,6 +11,7 @@ import { BrowserRouter } from 'react-router';
 import { colorVariables } from '../common/colorVariables';
 import { ErrorBoundary } from '../common/ErrorBoundary';
 import { StatusBarSync } from '../common/StatusBarSync';
+import { selectNumbers } from '../common/selectNumbers';
 import { accountOrigin } from '../common/session/accountOrigin';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { createQueryClient } from './frame/queryClient';
@@ -21,6 +22,7 @@ import { AppRoutes } from './routes';
 import { FaviconUpdater } from './shared/FaviconUpdater';
 
 const queryClient = createQueryClient();
+selectNumbers();
 takeEveryDigit();
 ignoreStrayClicks();
 

@@ -1,6 +1,7 @@
 import './public.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { selectNumbers } from '../common/selectNumbers';
 import { takeEveryDigit } from '../common/takeEveryDigit';
 import { FunnelCheckoutPage } from './pages/funnels/checkout/FunnelCheckoutPage';
 import { PublicTrackingPage } from './pages/track/PublicTrackingPage';
@@ -28,6 +29,7 @@ function readable(text: string): string {
   }
 }
 
+selectNumbers();
 takeEveryDigit();
 
 const root = document.getElementById('root');
