@@ -24,7 +24,8 @@ test.each([
       ['', '', ''],
     ],
   ],
-  ['commas and tabs alike, quotes like letters', ' H1 \t2, "a,b"', [['H1', '2', '"a', 'b"']]],
+  ['cells between commas, quotes like letters', ' H1 ,2, "a,b"', [['H1', '2', '"a', 'b"']]],
+  ['copied cells with thousands', 'H1\t1,200\t1,250.00', [['H1', '1,200', '1,250.00']]],
   ['nothing', ' \n', []],
   ['headings alone', 'sku,qty', []],
 ])('reads %s', (_, text, rows) => {

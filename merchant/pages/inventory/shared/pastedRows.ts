@@ -8,13 +8,20 @@ interface Line {
   cells: string[];
 }
 
-/** Lines of cells between commas or tabs; blank lines and headings that begin with `sku` are no rows. */
+/**
+ * Lines of cells between tabs, as a spreadsheet copies them, or between commas; blank lines and headings that begin with
+ * `sku` are no rows.
+ */
 function readLines(text: string): Line[] {
   const lines = text
     .split(/\r?\n/)
     .map((content, index) => ({ line: index + 1, content }))
     .filter(({ content }) => content.trim())
-    .map(({ line, content }) => ({ line, cells: content.split(/[,\t]/).map((cell) => cell.trim()) }));
+    .map(({ line, content }) => ({
+      line,
+      // A comma in a copied cell separates thousands.
+      cells: content.split(content.includes('\t') ? '\t' : ',').map((cell) => cell.trim()),
+    }));
   const first = lines.findIndex(({ cells: [cell] }) => cell?.toLowerCase() !== 'sku');
   return first < 0 ? [] : lines.slice(first);
 }
