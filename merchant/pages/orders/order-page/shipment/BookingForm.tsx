@@ -1,4 +1,4 @@
-import { Alert, Button, Group, Select, Stack, Text } from '@mantine/core';
+import { Alert, Button, Group, Select, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,6 +6,7 @@ import { FailureAlert } from '../../../../../common/FailureAlert';
 import { ApiError } from '../../../../../common/office/calls/ApiError';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { formatBnDateTime } from '../../../../../common/office/values/dates';
 import { paymentQueries } from '../../../../api/orders/payments';
 import {
@@ -14,7 +15,6 @@ import {
   shipmentChanges,
   shipmentQueries,
 } from '../../../../api/orders/shipments';
-import { CodAmountInput } from './CodAmountInput';
 
 interface BookingFormProps {
   orderId: number;
@@ -34,7 +34,9 @@ function Booking({
 }: BookingFormProps & { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
   const [chosen, setChosen] = useState<number | null>(null);
-  const [typedAmount, setTypedAmount] = useState('');
+  /** What the courier collects at the door; until somebody types it, what is left to pay. */
+  const [typedAmount, setTypedAmount] = useState<string | null>(null);
+  const amount = typedAmount?.trim();
   const [existing, setExisting] = useState<Shipment | null>(null);
 
   const courierId = chosen ?? (couriers.find((courier) => courier.is_preferred) ?? couriers[0])?.id ?? null;
@@ -52,7 +54,7 @@ function Booking({
     press({
       order_id: orderId,
       courier_id: courierId ?? 0,
-      cod_amount: typedAmount.trim() || undefined,
+      cod_amount: amount || undefined,
       confirm_duplicate: again || undefined,
     });
 
@@ -92,11 +94,19 @@ function Booking({
           value={courierId}
           onChange={setChosen}
         />
-        <CodAmountInput value={typedAmount || (match?.remaining ?? '')} onChange={setTypedAmount} />
+        <TextInput
+          flex="1 1 120px"
+          inputMode="decimal"
+          label={t('shipping.codAmount')}
+          placeholder={t('shipping.codHint')}
+          value={typedAmount ?? match?.remaining ?? ''}
+          onChange={({ currentTarget }) => setTypedAmount(currentTarget.value)}
+          onBlur={() => setTypedAmount(amount || null)}
+        />
         <Button
           variant="light"
           color="teal"
-          disabled={courierId === null}
+          disabled={courierId === null || !isPlainDecimal(amount || '0')}
           loading={isPending}
           onClick={() => book(false)}
         >
