@@ -70,13 +70,8 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
         setRows((now) => noteOutcome(now, sent.current, results));
         onScanned(results);
       });
-      if (fields().includes(document.activeElement as HTMLInputElement)) return;
-      // A hand scanner types into whatever has the focus: never the button, which its Enter would press again.
-      const next = nextField();
-      // Beside the camera the phone's keyboard would only be in the way.
-      if (!usesCamera) next?.focus({ preventScroll: true });
       // The results stand below the last row.
-      next?.scrollIntoView({ block: 'start' });
+      nextField()?.scrollIntoView({ block: 'start' });
     },
     onFailure: () => onScanned(null),
   });
@@ -89,6 +84,9 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
     event.preventDefault();
     sent.current = open;
     press(scansOf(open));
+    // A hand scanner types into whatever has the focus, and the next parcel doesn't wait for the answer. Beside the camera
+    // the phone's keyboard would only be in the way.
+    if (!usesCamera) nextField()?.focus({ preventScroll: true });
   }
 
   return (

@@ -47,6 +47,8 @@ test('a hand scanner types one parcel after the other, and each gets its answer'
     'Something went wrong at Brimvale. Try again in a few minutes.',
   );
   await expect(results).toHaveCount(0);
+  // The next parcel may come at once.
+  await expect(page.getByRole('textbox', { name: 'AWB' }).last()).toBeFocused();
   await page.getByRole('button', { name: 'Scan 2' }).click();
   await expect(page.getByRole('region', { name: 'Results (2)' })).toContainText(`${other?.awb_no}`);
   expect([moving?.status, other?.status]).toEqual(['returning', 'delivered']);
