@@ -211,6 +211,12 @@ test('a step that counts once: the refusal after a lost answer says that it is d
   await expect(post(3)).rejects.toThrow('already');
 });
 
+test('a step that arrives at the second attempt is done once, also when its answer is empty', async () => {
+  const send = vi.fn(async () => undefined as unknown).mockRejectedValueOnce(cut);
+  await sendOnce(send, { doneBefore: () => 'done' })('order 1');
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
 test('an edit is sent once, and what was corrected since is sent as well', async () => {
   const history: string[] = [];
   let isLost = true;

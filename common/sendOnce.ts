@@ -121,7 +121,8 @@ export function sendOnce<Input, Answer>(
   const look = async ({ input, key, pressedAt, before }: Attempt<Input>) => {
     if (!oneTime) return before === UNREADABLE ? undefined : trace.find?.(input, before);
     try {
-      return await send(input, key, pressedAt);
+      // Some services answer a step with nothing.
+      return (await send(input, key, pressedAt)) ?? (null as Answer);
     } catch (error) {
       if (saysDone(error)) return oneTime.doneBefore(input);
       throw error;
