@@ -38,12 +38,17 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
     refetchInterval: isLive ? false : HALF_A_MINUTE,
   });
   const [text, setText] = useState('');
-  const send = useChange(supportChanges.sendMessage, { onDone: () => setText('') });
+  const send = useChange(supportChanges.sendMessage, {
+    // What has been typed meanwhile follows it.
+    onFailure: (_, { body }) => setText((now) => [body, now].filter(Boolean).join(' ')),
+  });
 
   function submit(event: FormEvent) {
     event.preventDefault();
     const body = text.trim();
-    if (body) send.press({ id: ticket.id, reader, body });
+    if (!body || send.isPending) return;
+    setText('');
+    send.press({ id: ticket.id, reader, body });
   }
 
   return (
