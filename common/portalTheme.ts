@@ -49,6 +49,8 @@ export const portalTheme = createTheme({
       '--input-size': CONTROL,
       '--input-fz': 'var(--field-text)',
     }),
+    // A comma separates thousands here: 25,000 is not 25.
+    NumberInput: { defaultProps: { allowedDecimalSeparators: ['.'] } },
     Badge: { defaultProps: { variant: 'light', radius: 4, tt: 'none' } },
     Paper: { defaultProps: { withBorder: true, radius: 12 } },
     Card: { defaultProps: { withBorder: true, radius: 12 } },

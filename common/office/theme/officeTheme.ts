@@ -97,7 +97,10 @@ export function officeTheme(fonts: string): MantineThemeOverride {
         styles: { indicator: { boxShadow: 'none' } },
       }),
       Tooltip: Tooltip.extend({ defaultProps: { openDelay: 300 } }),
-      NumberInput: NumberInput.extend({ defaultProps: { hideControls: true } }),
+      // A comma separates thousands here: 25,000 is not 25.
+      NumberInput: NumberInput.extend({
+        defaultProps: { hideControls: true, allowedDecimalSeparators: ['.'] },
+      }),
     },
   };
 }

@@ -105,9 +105,9 @@ test('an order whose advance was not recorded is not filed again', async ({ page
   await expect(page.getByLabel('Ship name')).toHaveValue('Good Customer');
   await choose(page, 'Source', 'Call');
   await choose(page, 'Product', 'GHE-COW-1KG');
-  await page.getByLabel('Qty').click();
-  await page.keyboard.type('2');
-  await expect(page.getByLabel('Qty')).toHaveValue('2');
+  await page.getByLabel('Discount').click();
+  await page.keyboard.type('1,000');
+  await expect(page.getByLabel('Discount')).toHaveValue('1000');
   await page.getByLabel('Amount', { exact: true }).fill('0');
   await save.click();
   await expect(page.getByRole('alert')).toContainText('Enter a valid advance amount');
