@@ -5,6 +5,13 @@ export interface Table<Records> {
 
 export const table = <Records>(create: (store: Store) => Records): Table<Records> => ({ create });
 
+/** Only the first company comes with samples of everything; in a new one people find what they have made themselves. */
+export const hasSamples = ({ tenantId }: Store): boolean => tenantId === 1;
+
+/** A list that begins with sample rows there, and empty in every other company. */
+export const sampleTable = <Row>(rows: (company: Store) => Row[]): Table<Row[]> =>
+  table((company) => (hasSamples(company) ? rows(company) : []));
+
 /** All records of the platform, or of one company within it. Nothing outlives the process. */
 export class Store {
   readonly #tables = new Map<Table<unknown>, unknown>();

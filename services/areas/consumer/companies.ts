@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { companyOf, ordersOf } from '../../consumer/portalOrders';
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, table } from '../../core/store';
 import type { Consumer } from '../../people';
 import { consumer } from '../../services';
 import { companyProfile } from '../crm/settings/company';
@@ -17,7 +17,7 @@ interface Rating {
 }
 
 const ratings = table((company): Rating[] =>
-  (company.tenantId === 1 ? [5, 5, 4, 5, 3, 4, 5] : []).map((stars) => ({
+  (hasSamples(company) ? [5, 5, 4, 5, 3, 4, 5] : []).map((stars) => ({
     consumer_id: null,
     stars,
     comment: '',

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import { daysAgo, dayText, moment, today } from '../days';
 import { grandTotal, type Line, type Order, orders } from '../orders/orders';
 import { COURIERED, statusOf } from '../orders/statuses';
@@ -147,8 +147,7 @@ const CAMPAIGNS: Record<string, { platform: AdSpend['platform']; code: string }>
 };
 export const campaignOf = ({ source }: Order): string => CAMPAIGNS[source]?.code ?? '';
 
-export const adSpend = table((company): AdSpend[] => {
-  if (company.tenantId !== 1) return [];
+export const adSpend = sampleTable((company): AdSpend[] => {
   const random = seededRandom(77);
   return Array.from({ length: 60 }, (_, index) => dayText(daysAgo(60 - index))).flatMap((spend_date) =>
     Object.values(CAMPAIGNS).map(({ platform, code }) => ({

@@ -1,5 +1,5 @@
 import { live } from '../../core/live';
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, table } from '../../core/store';
 import { minutesAgo } from '../days';
 
 /** What customers write on every channel, and what staff answer. */
@@ -169,7 +169,7 @@ export function message(
 }
 
 export const conversations = table((company) =>
-  (company.tenantId === 1 ? [...SAMPLES, ...EARLIER] : []).map(
+  (hasSamples(company) ? [...SAMPLES, ...EARLIER] : []).map(
     ({ lines, ...thread }): Conversation => ({
       id: company.next('conversation'),
       channel_account_name: '',

@@ -1,4 +1,4 @@
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import { byId } from '../byId';
 import { localTime, readTime, startOfDay } from '../days';
 import { orders } from '../orders/orders';
@@ -36,8 +36,7 @@ const SAMPLES: [hours: number, reason: string, assignee: number, outcome?: Follo
   [-98, 'upsell_courtesy_call', 11, 'no_answer'],
 ];
 
-export const followUps = table((company): FollowUp[] => {
-  if (company.tenantId !== 1) return [];
+export const followUps = sampleTable((company): FollowUp[] => {
   const now = Date.now();
   const nextHour = Math.ceil(now / HOUR) * HOUR;
   return SAMPLES.map(([hours, reason, assignee_user, outcome = ''], index) => ({

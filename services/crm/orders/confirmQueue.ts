@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, table } from '../../core/store';
 import type { Member } from '../../people';
 import { byId } from '../byId';
 import { isoTime } from '../days';
@@ -20,7 +20,7 @@ const queue = table((company): QueueItem[] =>
   company
     .get(orders)
     .all.filter(({ status_code, recycled }) => status_code === 'preorder' && !recycled)
-    .slice(company.tenantId === 1 ? -14 : Number.POSITIVE_INFINITY)
+    .slice(hasSamples(company) ? -14 : Number.POSITIVE_INFINITY)
     .map((order, index) => ({
       id: index + 1,
       order_id: order.id,

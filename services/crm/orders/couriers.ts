@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import { byId } from '../byId';
 
 /** How the courier's own service behaves; the sample couriers show every way in which a booking can go. */
@@ -55,13 +55,11 @@ function adapter(
 }
 
 /** Connected couriers. The second company has none yet. */
-export const couriers = table((company): Courier[] =>
-  company.tenantId === 1
-    ? ADAPTERS.slice(0, 4).map((known, index) => ({
-        ...connection(index + 1, known),
-        is_preferred: index === 0,
-      }))
-    : [],
+export const couriers = sampleTable((): Courier[] =>
+  ADAPTERS.slice(0, 4).map((known, index) => ({
+    ...connection(index + 1, known),
+    is_preferred: index === 0,
+  })),
 );
 
 function connection(id: number, { adapter_code, display_name, prefix, temper }: Adapter): Courier {

@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, table } from '../../core/store';
 import { decimalText, exact } from '../amounts';
 import { byId } from '../byId';
 import { grandTotal, type Order, orders } from './orders';
@@ -40,7 +40,7 @@ const payments = table((company): Payment[] => {
     amount,
     txn_ref,
   }));
-  return [...advances, ...(company.tenantId === 1 ? unmatched : [])].map((payment, index) => ({
+  return [...advances, ...(hasSamples(company) ? unmatched : [])].map((payment, index) => ({
     ...payment,
     id: index + 1,
     refunded: 0,

@@ -1,4 +1,4 @@
-import type { Store } from '../../core/store';
+import { hasSamples, type Store } from '../../core/store';
 import { daysAgo, startOfDay } from '../days';
 import { pick, seededRandom, weighted } from '../random';
 import { type Contact, contacts, HISTORY_DAYS, KNOWN_CONTACTS } from '../sales/contacts';
@@ -157,7 +157,7 @@ export function seedOrders(company: Store): Order[] {
     );
   const wrapping = goods.find(({ id }) => id === GIFT_WRAPPING);
   const homes = new Map<string, ReturnType<typeof homeOf>>();
-  const scripted = company.tenantId === 1 ? scriptedOrders(counts.all) : new Map();
+  const scripted = hasSamples(company) ? scriptedOrders(counts.all) : new Map();
 
   const now = Date.now();
   const today = startOfDay(now);

@@ -1,4 +1,4 @@
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import { byId } from '../byId';
 import type { Design, TemplateStyle } from './printDesign';
 
@@ -23,28 +23,24 @@ const BUSINESS = {
   businessPhone: '01711-204060',
 };
 
-export const printTemplates = table((company): PrintTemplate[] =>
-  company.tenantId === 1
-    ? [
-        template(1, 'Sundarban invoice', 'invoice', 'a4', {
-          is_default: true,
-          style: { ...BUSINESS, designer: invoiceDesign() },
-        }),
-        template(2, 'Plain invoice', 'invoice', 'a5', {
-          style: { ...BUSINESS, fontSizePt: 10, marginMm: 10 },
-        }),
-        template(3, 'Facebook orders', 'invoice', 'a4', {
-          status: 'draft',
-          style: { ...BUSINESS, assignRules: [{ field: 'order.source', op: '=', value: 'facebook' }] },
-        }),
-        template(4, 'Courier label 4 × 6', 'sticker', '4x6in', {
-          is_default: true,
-          style: { ...BUSINESS, designer: labelDesign() },
-        }),
-        template(5, 'Small parcel', 'sticker', '3x3in', { field_selection: { items: false } }),
-      ]
-    : [],
-);
+export const printTemplates = sampleTable((): PrintTemplate[] => [
+  template(1, 'Sundarban invoice', 'invoice', 'a4', {
+    is_default: true,
+    style: { ...BUSINESS, designer: invoiceDesign() },
+  }),
+  template(2, 'Plain invoice', 'invoice', 'a5', {
+    style: { ...BUSINESS, fontSizePt: 10, marginMm: 10 },
+  }),
+  template(3, 'Facebook orders', 'invoice', 'a4', {
+    status: 'draft',
+    style: { ...BUSINESS, assignRules: [{ field: 'order.source', op: '=', value: 'facebook' }] },
+  }),
+  template(4, 'Courier label 4 × 6', 'sticker', '4x6in', {
+    is_default: true,
+    style: { ...BUSINESS, designer: labelDesign() },
+  }),
+  template(5, 'Small parcel', 'sticker', '3x3in', { field_selection: { items: false } }),
+]);
 
 const template = (
   id: number,

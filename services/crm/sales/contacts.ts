@@ -1,5 +1,5 @@
 import { notFound, Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, table } from '../../core/store';
 import { daysAgo } from '../days';
 import { BENGALI_NAMES, LATIN_NAMES, PLACES, STREETS } from '../orders/samplePeople';
 import { phoneKey } from '../phones';
@@ -156,7 +156,7 @@ export const contacts = table((company: Store) => {
   const start = daysAgo(HISTORY_DAYS);
   const step = (Date.now() - start) / count;
   for (let index = 0; index < count; index++) {
-    const known = company.tenantId === 1 ? KNOWN[index] : undefined;
+    const known = hasSamples(company) ? KNOWN[index] : undefined;
     const chance = random();
     const created = Math.round(start + step * index);
     book.add({

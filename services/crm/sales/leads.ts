@@ -1,7 +1,7 @@
 import { latinDigits } from '../../../common/latinDigits';
 import { groupBy } from '../../core/groupBy';
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import type { Member } from '../../people';
 import { moment } from '../days';
 import { BENGALI_NAMES, LATIN_NAMES, STREETS } from '../orders/samplePeople';
@@ -42,8 +42,7 @@ export function addLead(company: Store, lead: NewLead): void {
   all.push({ id, ...lead, sub_status: 'new', assignee: null, created_at: now, updated_at: now });
 }
 
-export const leads = table((company): Lead[] => {
-  if (company.tenantId !== 1) return [];
+export const leads = sampleTable((): Lead[] => {
   const random = seededRandom(31);
   return Array.from({ length: 130 }, (_, index) => ({
     id: index + 1,

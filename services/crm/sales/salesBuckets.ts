@@ -1,5 +1,5 @@
 import { notFound, Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, sampleTable, table } from '../../core/store';
 import { required } from '../fields';
 
 export type Module = 'upselling' | 'tellysales';
@@ -70,11 +70,11 @@ export interface DataQueue {
   active: boolean;
 }
 
-export const dataQueues = table((company): DataQueue[] =>
-  company.tenantId === 1
-    ? [dataQueue(1, 'Winter list'), dataQueue(2, null), dataQueue(3, 'New numbers')]
-    : [],
-);
+export const dataQueues = sampleTable((): DataQueue[] => [
+  dataQueue(1, 'Winter list'),
+  dataQueue(2, null),
+  dataQueue(3, 'New numbers'),
+]);
 
 const dataQueue = (number: number, sub_label: string | null): DataQueue => ({
   code: `Data_queue-${number}`,
@@ -99,13 +99,13 @@ export function dataQueueOf(company: Store, code: string): DataQueue {
 
 /** Who works a data queue. One person at a time. */
 export const queueAssignees = table(
-  (company) => new Map<string, number>(company.tenantId === 1 ? [['Data_queue-1', 3]] : []),
+  (company) => new Map<string, number>(hasSamples(company) ? [['Data_queue-1', 3]] : []),
 );
 
 /** Contacts that staff have put into a bucket or data queue by hand; the others stand where their orders say. */
 export const placements = table((company) => {
   const placed = new Map<number, string>();
-  if (company.tenantId !== 1) return placed;
+  if (!hasSamples(company)) return placed;
   const lists: [code: string, count: number][] = [
     ['my_call_list', 14],
     ['not_received', 6],

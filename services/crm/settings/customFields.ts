@@ -1,4 +1,4 @@
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import { decimalText } from '../amounts';
 import { orders } from '../orders/orders';
 import { products } from '../stock/products';
@@ -30,19 +30,15 @@ export interface FieldDefinition {
   active: boolean;
 }
 
-export const fieldDefinitions = table((company): FieldDefinition[] =>
-  company.tenantId === 1
-    ? [
-        field(1, 'order', 'product_name', 'পণ্যের নাম', 'Product name', 'text'),
-        field(2, 'order', 'sku', 'এসকেইউ', 'SKU', 'text'),
-        field(3, 'order', 'price', 'দাম', 'Price', 'number'),
-        field(4, 'order', 'gift_wrap', 'উপহার মোড়ক', null, 'checkbox'),
-        { ...field(5, 'order', 'old_branch', 'পুরনো শাখা', 'Old branch', 'text'), active: false },
-        field(6, 'contact', 'birthday', 'জন্মদিন', 'Birthday', 'date'),
-        field(7, 'product', 'harvest', 'সংগ্রহের মৌসুম', 'Harvest', 'dropdown'),
-      ]
-    : [],
-);
+export const fieldDefinitions = sampleTable((): FieldDefinition[] => [
+  field(1, 'order', 'product_name', 'পণ্যের নাম', 'Product name', 'text'),
+  field(2, 'order', 'sku', 'এসকেইউ', 'SKU', 'text'),
+  field(3, 'order', 'price', 'দাম', 'Price', 'number'),
+  field(4, 'order', 'gift_wrap', 'উপহার মোড়ক', null, 'checkbox'),
+  { ...field(5, 'order', 'old_branch', 'পুরনো শাখা', 'Old branch', 'text'), active: false },
+  field(6, 'contact', 'birthday', 'জন্মদিন', 'Birthday', 'date'),
+  field(7, 'product', 'harvest', 'সংগ্রহের মৌসুম', 'Harvest', 'dropdown'),
+]);
 
 function field(
   id: number,

@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, table } from '../../core/store';
 
 /** How the company works its orders; the pages of the settings change it. */
 
@@ -15,7 +15,7 @@ export const advancedSettings = table((company) => ({
     mandatory_advance_transaction_id: false,
     upsell_status_drag_enabled: true,
     order_delete_enabled: true,
-    default_shipping_note: company.tenantId === 1 ? 'Call before delivery' : '',
+    default_shipping_note: hasSamples(company) ? 'Call before delivery' : '',
   },
   discount_review_threshold: '0.25',
   price_override_threshold: '0.20',

@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable, table } from '../../core/store';
 import { dayFromNow, dayText, isoTime, readTime, today } from '../days';
 import { seededRandom } from '../random';
 import { staffMember } from './staff';
@@ -50,15 +50,11 @@ export const officeHours = table(() => ({
   weekend_days: ['fri'],
 }));
 
-export const shifts = table((company) =>
-  company.tenantId === 1
-    ? [
-        shift(1, 'morning', 'Morning', 'সকাল', '08:00', '16:00', true),
-        shift(2, 'evening', 'Evening', 'সন্ধ্যা', '14:00', '22:00', true),
-        shift(3, 'night', 'Night', 'রাত', '22:00', '06:00', false),
-      ]
-    : [],
-);
+export const shifts = sampleTable(() => [
+  shift(1, 'morning', 'Morning', 'সকাল', '08:00', '16:00', true),
+  shift(2, 'evening', 'Evening', 'সন্ধ্যা', '14:00', '22:00', true),
+  shift(3, 'night', 'Night', 'রাত', '22:00', '06:00', false),
+]);
 
 function shift(
   id: number,
@@ -82,8 +78,7 @@ export const holidays = table(() => {
   ];
 });
 
-export const leave = table((company): Leave[] => {
-  if (company.tenantId !== 1) return [];
+export const leave = sampleTable((): Leave[] => {
   const whole = { period: 'full_day', start_time: null, hours: null, note: '' } as const;
   return [
     {

@@ -1,4 +1,4 @@
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable, table } from '../../core/store';
 import { byId } from '../byId';
 import { cameBack } from '../figures/figures';
 import { historyOf } from '../orders/changes';
@@ -53,10 +53,8 @@ const SAMPLE_RATES: Omit<Rate, 'id' | 'switched'>[] = [
   { kind: 'tellysales', product_id: 1, employee_user_id: null, pct: null, amount: 25 },
 ];
 
-export const commissionRates = table((company): Rate[] =>
-  company.tenantId === 1
-    ? SAMPLE_RATES.map((rate, index) => ({ ...rate, id: index + 1, switched: index === 3 ? [] : [0] }))
-    : [],
+export const commissionRates = sampleTable((): Rate[] =>
+  SAMPLE_RATES.map((rate, index) => ({ ...rate, id: index + 1, switched: index === 3 ? [] : [0] })),
 );
 
 interface Decision {

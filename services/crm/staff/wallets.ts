@@ -1,6 +1,6 @@
 import { groupBy } from '../../core/groupBy';
 import { notFound, Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable, table } from '../../core/store';
 import { decimalText } from '../amounts';
 import { dayText, isoTime, minutesAgo } from '../days';
 import { cameBack } from '../figures/figures';
@@ -35,15 +35,11 @@ interface Withdrawal {
 
 const DAY = 24 * 60;
 
-export const adjustments = table((company): Adjustment[] =>
-  company.tenantId === 1
-    ? [
-        adjusted(1, 1, 'credit', 5000, 'Eid bonus', 40 * DAY),
-        adjusted(2, 3, 'credit', 1500, 'Eid bonus', 40 * DAY),
-        adjusted(3, 3, 'debit', 300, 'Broken headset', 12 * DAY),
-      ]
-    : [],
-);
+export const adjustments = sampleTable((): Adjustment[] => [
+  adjusted(1, 1, 'credit', 5000, 'Eid bonus', 40 * DAY),
+  adjusted(2, 3, 'credit', 1500, 'Eid bonus', 40 * DAY),
+  adjusted(3, 3, 'debit', 300, 'Broken headset', 12 * DAY),
+]);
 
 function adjusted(
   id: number,
@@ -56,17 +52,13 @@ function adjusted(
   return { id, user_id, type, amount, reason, created_at: minutesAgo(minutes) };
 }
 
-export const withdrawals = table((company): Withdrawal[] =>
-  company.tenantId === 1
-    ? [
-        drawn(1, 1, 2000, 'bKash', 'paid', 30 * DAY),
-        drawn(2, 3, 800, 'bKash', 'paid', 25 * DAY),
-        drawn(3, 3, 500, 'Cash', 'rejected', 9 * DAY),
-        drawn(4, 3, 700, 'Nagad', 'pending', 5 * 60),
-        drawn(5, 11, 600, 'bKash', 'approved', DAY),
-      ]
-    : [],
-);
+export const withdrawals = sampleTable((): Withdrawal[] => [
+  drawn(1, 1, 2000, 'bKash', 'paid', 30 * DAY),
+  drawn(2, 3, 800, 'bKash', 'paid', 25 * DAY),
+  drawn(3, 3, 500, 'Cash', 'rejected', 9 * DAY),
+  drawn(4, 3, 700, 'Nagad', 'pending', 5 * 60),
+  drawn(5, 11, 600, 'bKash', 'approved', DAY),
+]);
 
 function drawn(
   id: number,

@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import { exact } from '../amounts';
 import { daysAgo, dayText } from '../days';
 import { unitCost } from '../figures/figures';
@@ -9,16 +9,12 @@ import { goodsOf, itemKey, type StockItem, stockItems } from './stockItems';
 
 /** Suppliers, what was ordered from them and what they are owed. The sample orders brought what has been sold. */
 
-export const suppliers = table((company) =>
-  company.tenantId === 1
-    ? [
-        { id: 1, name: 'Mawali Cooperative, Satkhira', phone: '01711300101' as string | null, active: true },
-        { id: 2, name: 'Ghani Oil Mill', phone: '01711300102', active: true },
-        { id: 3, name: 'Chawkbazar Traders', phone: null, active: true },
-        { id: 4, name: 'Old Glass Works', phone: '01711300104', active: false },
-      ]
-    : [],
-);
+export const suppliers = sampleTable(() => [
+  { id: 1, name: 'Mawali Cooperative, Satkhira', phone: '01711300101' as string | null, active: true },
+  { id: 2, name: 'Ghani Oil Mill', phone: '01711300102', active: true },
+  { id: 3, name: 'Chawkbazar Traders', phone: null, active: true },
+  { id: 4, name: 'Old Glass Works', phone: '01711300104', active: false },
+]);
 
 export interface PurchaseLine extends StockItem {
   id: number;
@@ -66,8 +62,7 @@ function soldGoods(company: Store): Map<string, number> {
   return sold;
 }
 
-export const purchaseOrders = table((company): PurchaseOrder[] => {
-  if (company.tenantId !== 1) return [];
+export const purchaseOrders = sampleTable((company): PurchaseOrder[] => {
   const sold = soldGoods(company);
   const items = stockItems(company).filter(({ product }) => product.status === 'published');
   let lineId = 0;

@@ -1,4 +1,4 @@
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import type { Line } from '../orders/orders';
 import { type Product, products, type Variant } from './products';
 
@@ -16,20 +16,16 @@ interface Kit extends StockItem {
   components: (StockItem & { qty: number })[];
 }
 
-export const kits = table((company): Kit[] =>
-  company.tenantId === 1
-    ? [
-        {
-          product_id: 20,
-          variant_id: 0,
-          components: [
-            { product_id: 1, variant_id: 1, qty: 1 },
-            { product_id: 2, variant_id: 4, qty: 1 },
-          ],
-        },
-      ]
-    : [],
-);
+export const kits = sampleTable((): Kit[] => [
+  {
+    product_id: 20,
+    variant_id: 0,
+    components: [
+      { product_id: 1, variant_id: 1, qty: 1 },
+      { product_id: 2, variant_id: 4, qty: 1 },
+    ],
+  },
+]);
 
 export const kitOf = (company: Store, { product_id, variant_id }: StockItem) =>
   company.get(kits).find((kit) => kit.product_id === product_id && kit.variant_id === variant_id);

@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, table } from '../../core/store';
 import { type Line, type Order, orders } from '../orders/orders';
 import { type Goods, goodsIn } from '../orders/statuses';
 import { needVariant } from './products';
@@ -37,7 +37,7 @@ function stepsBetween(from: Goods, to: Goods): Goods[] {
 }
 
 const openBook = table((company) => {
-  const book = new StockBook(company.tenantId === 1 ? SAMPLE_TRACKED : []);
+  const book = new StockBook(hasSamples(company) ? SAMPLE_TRACKED : []);
   const HALF_HOUR = 1_800_000;
   const timeOf = (order: Order, stage: Goods) =>
     stage === 'back'

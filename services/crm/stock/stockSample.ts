@@ -1,4 +1,4 @@
-import type { Store } from '../../core/store';
+import { hasSamples, type Store } from '../../core/store';
 import { dayText } from '../days';
 import { purchaseOrders } from './purchases';
 import type { Cause, StockBook } from './stockBook';
@@ -33,7 +33,7 @@ export function sampleEntries(company: Store): Entry[] {
           };
         }),
   );
-  return company.tenantId === 1 ? [...deliveries, ...byHand(company)] : deliveries;
+  return hasSamples(company) ? [...deliveries, ...byHand(company)] : deliveries;
 }
 
 function byHand(company: Store): Entry[] {

@@ -1,10 +1,10 @@
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, table } from '../../core/store';
 
 /** Where stock lies, and how a company keeps its book. */
 
 export const warehouses = table((company) => [
   { id: 1, code: 'MAIN', name_bn: 'মূল গুদাম', is_default: true, active: true },
-  ...(company.tenantId === 1
+  ...(hasSamples(company)
     ? [
         { id: 2, code: 'UTT', name_bn: 'উত্তরা শোরুম', is_default: false, active: true },
         { id: 3, code: 'OLD', name_bn: 'পুরানো গুদাম', is_default: false, active: false },

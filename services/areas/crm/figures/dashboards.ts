@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { int, text } from '../../../core/fields';
 import { notFound } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { filled } from '../../../crm/fields';
 import { dayAfter, daysOf, type Range, rangeQuery } from '../../../crm/figures/figures';
 import { kpisOf } from '../../../crm/figures/salesReports';
@@ -100,26 +100,20 @@ interface Layout {
   role_code: string | null;
 }
 
-const layouts = table((company): Layout[] =>
-  company.tenantId === 1
-    ? [
-        {
-          id: 1,
-          name: 'Morning look',
-          user_id: 1,
-          role_code: null,
-          layout: ['kpi_total_orders', 'kpi_revenue', 'kpi_net_profit', 'kpi_pending_cod'].map(
-            (widget_id) => ({
-              id: `${widget_id}-sample`,
-              widget_id,
-              col_span: 1,
-              config: {},
-            }),
-          ),
-        },
-      ]
-    : [],
-);
+const layouts = sampleTable((): Layout[] => [
+  {
+    id: 1,
+    name: 'Morning look',
+    user_id: 1,
+    role_code: null,
+    layout: ['kpi_total_orders', 'kpi_revenue', 'kpi_net_profit', 'kpi_pending_cod'].map((widget_id) => ({
+      id: `${widget_id}-sample`,
+      widget_id,
+      col_span: 1,
+      config: {},
+    })),
+  },
+]);
 
 const personal = ({ id, name, layout }: Layout) => ({ id, name, layout });
 const template = ({ user_id: _, ...rest }: Layout) => rest;

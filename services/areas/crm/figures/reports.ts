@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { groupBy } from '../../../core/groupBy';
 import { notFound } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { dayText, minutesAgo, today } from '../../../crm/days';
 import { count, money, worth } from '../../../crm/figures/counts';
@@ -136,22 +136,18 @@ type Subscription = z.output<z.ZodObject<typeof subscription>> & {
   last_run_status: string;
 };
 
-const subscriptions = table((company): Subscription[] =>
-  company.tenantId === 1
-    ? [
-        {
-          id: 1,
-          report: 'sales',
-          format: 'xlsx',
-          frequency: 'daily',
-          recipients: ['rahima@honey.example'],
-          active: true,
-          last_run_at: minutesAgo(700),
-          last_run_status: 'ok',
-        },
-      ]
-    : [],
-);
+const subscriptions = sampleTable((): Subscription[] => [
+  {
+    id: 1,
+    report: 'sales',
+    format: 'xlsx',
+    frequency: 'daily',
+    recipients: ['rahima@honey.example'],
+    active: true,
+    last_run_at: minutesAgo(700),
+    last_run_status: 'ok',
+  },
+]);
 
 const subscriptionJson = (one: Subscription) => ({
   ...one,

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { int, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { minutesAgo } from '../../../crm/days';
 import { filled, id as oneId } from '../../../crm/fields';
@@ -48,10 +48,8 @@ interface Blocked {
 }
 
 const blocked = (numbers: [phone: string, reason: string, minutes: number][]) =>
-  table((company): Blocked[] =>
-    company.tenantId === 1
-      ? numbers.map(([phone, reason, minutes]) => ({ phone, reason, added_at: minutesAgo(minutes) }))
-      : [],
+  sampleTable((): Blocked[] =>
+    numbers.map(([phone, reason, minutes]) => ({ phone, reason, added_at: minutesAgo(minutes) })),
   );
 const doNotCall = blocked([
   ['01711000014', 'user_request', 60_000],
@@ -91,23 +89,19 @@ const newMember = (company: Store, phone: string, full_name: string | null): Mem
   order_id: company.get(orders).byPhone(phone).at(-1)?.id ?? null,
 });
 
-const lists = table((company): List[] =>
-  company.tenantId === 1
-    ? [
-        {
-          id: 1,
-          name: 'Customers of last winter',
-          members: [
-            newMember(company, '01711000001', 'Nusrat Jahan'),
-            newMember(company, '01711000012', 'Good Customer'),
-            newMember(company, '01711000013', 'Doubtful Customer'),
-            newMember(company, '01711000014', 'Bad Customer'),
-            newMember(company, '01711000001', null),
-          ],
-        },
-      ]
-    : [],
-);
+const lists = sampleTable((company): List[] => [
+  {
+    id: 1,
+    name: 'Customers of last winter',
+    members: [
+      newMember(company, '01711000001', 'Nusrat Jahan'),
+      newMember(company, '01711000012', 'Good Customer'),
+      newMember(company, '01711000013', 'Doubtful Customer'),
+      newMember(company, '01711000014', 'Bad Customer'),
+      newMember(company, '01711000001', null),
+    ],
+  },
+]);
 
 function listJson(company: Store, { members, ...list }: List) {
   const seen = new Set<string>();

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { text } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { decimalText, exact } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
 import { filled } from '../../../crm/fields';
@@ -47,8 +47,7 @@ function template(id: number, code: string, category: string, body: string, appr
   return { id, code, category, language: 'en', body, approval_status };
 }
 
-const campaigns = table((company): Campaign[] => {
-  if (company.tenantId !== 1) return [];
+const campaigns = sampleTable((company): Campaign[] => {
   const known = {
     channel: 'whatsapp',
     status: 'active',

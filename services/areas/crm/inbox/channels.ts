@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { text } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { hasSamples, type Store, sampleTable, table } from '../../../core/store';
 import { crm } from '../../../services';
 
 /** The company's own accounts at the messaging channels. Stored tokens never leave; only their ends are shown. */
@@ -18,14 +18,10 @@ interface Page {
   instagram_account_id: string;
 }
 
-const pages = table((company): Page[] =>
-  company.tenantId === 1
-    ? [
-        page(1, '104482910037', 'Sundarban Honey House', false),
-        page(2, '104482910099', 'Honey House Offers', true),
-      ]
-    : [],
-);
+const pages = sampleTable((): Page[] => [
+  page(1, '104482910037', 'Sundarban Honey House', false),
+  page(2, '104482910099', 'Honey House Offers', true),
+]);
 
 function page(id: number, page_id: string, display_name: string, needs_reconnect: boolean): Page {
   return {
@@ -40,9 +36,9 @@ function page(id: number, page_id: string, display_name: string, needs_reconnect
 }
 
 const whatsapp = table((company) => ({
-  phone_number_id: company.tenantId === 1 ? '552010047731' : '',
-  waba_id: company.tenantId === 1 ? '109900112233' : '',
-  token: company.tenantId === 1 ? 'EAAWa552010047731p9q4' : '',
+  phone_number_id: hasSamples(company) ? '552010047731' : '',
+  waba_id: hasSamples(company) ? '109900112233' : '',
+  token: hasSamples(company) ? 'EAAWa552010047731p9q4' : '',
 }));
 
 /** What Facebook has allowed somebody, until it is used: a code once, a ticket for each page that is picked. */

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { announceInThread } from '../../../consumer/announce';
 import { flag, int, text } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { amount, id as oneId } from '../../../crm/fields';
 import { announce, type Conversation, conversations, message } from '../../../crm/inbox/conversations';
@@ -26,14 +26,10 @@ interface Group {
 /** Orders from chats by the key of their request, so that a repeated one orders nothing twice. */
 const placedOrders = table(() => new Map<string, Order>());
 
-const groups = table((company): Group[] =>
-  company.tenantId === 1
-    ? [
-        { id: company.next('inbox-group'), name: 'Wholesale', conversations: new Set([3]) },
-        { id: company.next('inbox-group'), name: 'Complaints', conversations: new Set([4, 5]) },
-      ]
-    : [],
-);
+const groups = sampleTable((company): Group[] => [
+  { id: company.next('inbox-group'), name: 'Wholesale', conversations: new Set([3]) },
+  { id: company.next('inbox-group'), name: 'Complaints', conversations: new Set([4, 5]) },
+]);
 
 const isUnread = ({ messages, read_to }: Conversation) =>
   messages.some(({ id, direction }) => direction === 'in' && id > read_to);

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { int, text } from '../../../core/fields';
 import { notFound } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { minutesAgo } from '../../../crm/days';
 import { type Member, members } from '../../../people';
 import { crm } from '../../../services';
@@ -24,8 +24,7 @@ interface Thread {
   messages: ChatMessage[];
 }
 
-const threads = table((company): Thread[] => {
-  if (company.tenantId !== 1) return [];
+const threads = sampleTable((company): Thread[] => {
   const thread = (
     people: [number, number],
     lines: [minutes: number, sender: number, body: string][],

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { minutesAgo } from '../../../crm/days';
 import { filled } from '../../../crm/fields';
@@ -25,15 +25,11 @@ interface Report {
   created_at: string;
 }
 
-const reports = table((company): Report[] =>
-  company.tenantId === 1
-    ? [
-        report(1, 3, 'Phone numbers copied with a blank', '/orders', 'solved', 9000),
-        report(2, 4, 'Label does not fit the sticker', '/orders/20950', 'in_progress', 1700),
-        report(3, 3, 'Search finds no Bengali names', '/contacts', 'open', 90),
-      ]
-    : [],
-);
+const reports = sampleTable((): Report[] => [
+  report(1, 3, 'Phone numbers copied with a blank', '/orders', 'solved', 9000),
+  report(2, 4, 'Label does not fit the sticker', '/orders/20950', 'in_progress', 1700),
+  report(3, 3, 'Search finds no Bengali names', '/contacts', 'open', 90),
+]);
 
 function report(
   id: number,

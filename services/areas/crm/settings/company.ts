@@ -1,20 +1,20 @@
 import { z } from 'zod';
 import { notFound, Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { hasSamples, type Store, table } from '../../../core/store';
 import { type Company, companies } from '../../../people';
 import { crm } from '../../../services';
 
 /** What a company says of itself. Its name stands with the platform, where every program reads it. */
 
 const profiles = table((company) => ({
-  legal_name: company.tenantId === 1 ? 'Sundarban Honey House Ltd.' : null,
-  reg_no: company.tenantId === 1 ? 'C-148233/2021' : null,
+  legal_name: hasSamples(company) ? 'Sundarban Honey House Ltd.' : null,
+  reg_no: hasSamples(company) ? 'C-148233/2021' : null,
   tin: null as string | null,
   bin_vat: null as string | null,
   timezone: 'Asia/Dhaka' as string | null,
-  email: company.tenantId === 1 ? 'office@honey.example' : null,
-  mobile: company.tenantId === 1 ? '01711000900' : null,
-  address: company.tenantId === 1 ? 'House 14, Road 27, Dhanmondi, Dhaka' : null,
+  email: hasSamples(company) ? 'office@honey.example' : null,
+  mobile: hasSamples(company) ? '01711000900' : null,
+  address: hasSamples(company) ? 'House 14, Road 27, Dhanmondi, Dhaka' : null,
   active: true,
   order_from_chat_enabled: true,
   orderless_messaging_enabled: false,

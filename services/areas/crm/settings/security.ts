@@ -1,7 +1,7 @@
 import { isIP } from 'node:net';
 import { z } from 'zod';
 import { Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable, table } from '../../../core/store';
 import { members } from '../../../people';
 import { crm } from '../../../services';
 import { notify } from './notifications';
@@ -21,8 +21,7 @@ const SUSPICIOUS_ORDERS = 3;
 const hoursAgo = (hours: number) => Date.now() - hours * 3_600_000;
 
 /** What the checkout noted of its visitors, oldest first. */
-export const visits = table(({ tenantId }): Visit[] => {
-  if (tenantId !== 1) return [];
+export const visits = sampleTable((): Visit[] => {
   const orders = (ip: string, count: number) =>
     Array.from({ length: count }, (_, index): Visit => ({ ip, kind: 'order', at: hoursAgo(20 - index) }));
   return [

@@ -1,6 +1,6 @@
 import { day, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
 import { dayFromNow } from '../../../crm/days';
@@ -24,8 +24,7 @@ interface Settlement {
 }
 
 /** What a courier states of its last parcels; the second statement has every kind of mistake. */
-const settlements = table((company): Settlement[] => {
-  if (company.tenantId !== 1) return [];
+const settlements = sampleTable((company): Settlement[] => {
   const parcels = deliveredOrders(company)
     .slice(-120)
     .flatMap(({ id }) => company.get(shipments).ofOrder(id).slice(0, 1))

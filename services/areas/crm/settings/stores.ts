@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { flag, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { minutesAgo } from '../../../crm/days';
 import { filled } from '../../../crm/fields';
@@ -16,14 +16,10 @@ import { crm } from '../../../services';
 const MANAGER = 'feature.store_integrations';
 const secret = () => crypto.randomUUID().replaceAll('-', '');
 
-export const connections = table((company) =>
-  company.tenantId === 1
-    ? [
-        connection(1, 'Honey House shop', 'https://shop.honey.example', true),
-        connection(2, 'Old gift shop', 'https://gifts.honey.example', false),
-      ]
-    : [],
-);
+export const connections = sampleTable(() => [
+  connection(1, 'Honey House shop', 'https://shop.honey.example', true),
+  connection(2, 'Old gift shop', 'https://gifts.honey.example', false),
+]);
 
 function connection(id: number, display_name: string, store_url: string, active: boolean) {
   return {
@@ -43,16 +39,14 @@ const connectionJson = (one: ReturnType<typeof connection>, request: Request) =>
 });
 const storeOf = (company: Store, id: number) => byId(company.get(connections), id, 'Store');
 
-const importErrors = table((company) =>
-  company.tenantId === 1
-    ? [
-        importError(1, '41377', 'missing_sku', ['HNY-WLD-500', 'HNY-WLD-1KG'], 50),
-        importError(2, '41402', 'missing_sku', ['GIFT-EID'], 300),
-        importError(3, null, 'invalid_phone', null, 2900),
-      ].map((error, index) =>
-        index === 2 ? { ...error, reason_detail: 'The phone "12345" is too short.' } : error,
-      )
-    : [],
+const importErrors = sampleTable(() =>
+  [
+    importError(1, '41377', 'missing_sku', ['HNY-WLD-500', 'HNY-WLD-1KG'], 50),
+    importError(2, '41402', 'missing_sku', ['GIFT-EID'], 300),
+    importError(3, null, 'invalid_phone', null, 2900),
+  ].map((error, index) =>
+    index === 2 ? { ...error, reason_detail: 'The phone "12345" is too short.' } : error,
+  ),
 );
 
 function importError(

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { minutesAgo } from '../../../crm/days';
 import { filled } from '../../../crm/fields';
@@ -10,9 +10,7 @@ import { connections } from './stores';
 
 /** The watch over web sites. */
 
-const ownWebsites = table((company) =>
-  company.tenantId === 1 ? [{ id: 101, name: 'Company page', url: 'https://honey.example' }] : [],
-);
+const ownWebsites = sampleTable(() => [{ id: 101, name: 'Company page', url: 'https://honey.example' }]);
 
 /** Connected stores are watched too. A site is looked at for the first time some minutes after it was added. */
 function websites(company: Store) {

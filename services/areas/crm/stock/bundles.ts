@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
 import { amount, filled, id as oneId } from '../../../crm/fields';
@@ -18,26 +18,22 @@ interface Bundle {
   items: { product_id: number; variant_id: number; qty: number }[];
 }
 
-const bundles = table((company): Bundle[] =>
-  company.tenantId === 1
-    ? [
-        bundle(1, 'মধু ও ঘি', 1050, [
-          [1, 1, 2],
-          [9, 16, 1],
-        ]),
-        bundle(2, 'শীতের বাক্স', 1990, [
-          [2, 5, 1],
-          [11, 21, 1],
-          [10, 19, 1],
-        ]),
-        bundle(3, 'চা ও মধু', 620, [
-          [17, 25, 1],
-          [2, 4, 1],
-        ]),
-        bundle(4, 'চায়ের জোড়া', 360, [[17, 25, 2]]),
-      ]
-    : [],
-);
+const bundles = sampleTable((): Bundle[] => [
+  bundle(1, 'মধু ও ঘি', 1050, [
+    [1, 1, 2],
+    [9, 16, 1],
+  ]),
+  bundle(2, 'শীতের বাক্স', 1990, [
+    [2, 5, 1],
+    [11, 21, 1],
+    [10, 19, 1],
+  ]),
+  bundle(3, 'চা ও মধু', 620, [
+    [17, 25, 1],
+    [2, 4, 1],
+  ]),
+  bundle(4, 'চায়ের জোড়া', 360, [[17, 25, 2]]),
+]);
 
 function bundle(id: number, name_bn: string, price: number, items: [number, number, number][]): Bundle {
   return {

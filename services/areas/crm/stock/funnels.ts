@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { flag } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { hasSamples, type Store, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { filled, id as oneId } from '../../../crm/fields';
 import { invoiceNo } from '../../../crm/orders/orderRecord';
@@ -48,7 +48,7 @@ const funnels = table((company): Funnel[] => {
       page(company, { page_type: 'checkout', content: { cta }, display_order: 1 }),
     ],
   });
-  if (company.tenantId !== 1) return [];
+  if (!hasSamples(company)) return [];
   return [
     funnel('khalisha-honey', 'খলিসা মধু', 1, 'Honey straight from the Sundarbans', 'Order now'),
     funnel('eid-ghee', 'ঈদের ঘি', 9, ' ', ''),

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { day } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable, table } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
 import { moment } from '../../../crm/days';
@@ -32,8 +32,7 @@ interface Offer {
   status: (typeof STATUSES)[number];
 }
 
-const offers = table((company): Offer[] => {
-  if (company.tenantId !== 1) return [];
+const offers = sampleTable((): Offer[] => {
   const plain = {
     variant_id: null,
     unit_price: null,
