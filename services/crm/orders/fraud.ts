@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import type { Member } from '../../people';
 import { byId } from '../byId';
 import { isoTime } from '../days';
@@ -38,7 +38,7 @@ interface FraudCheck {
 }
 
 /** Checks that stand on record from the start: of orders on fraud hold, three of them decided. */
-const checks = table((company): FraudCheck[] => {
+const checks = sampleTable((company): FraudCheck[] => {
   const held = company.get(orders).all.filter(({ status_code }) => status_code === 'fraud_hold');
   return held.slice(-9).map((order, index) => {
     const check = {

@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { type Store, sampleTable } from '../../core/store';
 import { byId } from '../byId';
 import { isoTime } from '../days';
 import { productOf } from '../stock/products';
@@ -42,7 +42,7 @@ interface Return {
 const SAMPLE_STATUSES = ['initiated', 'received', 'inspected', 'closed', 'rejected', 'disputed'];
 const SAMPLE_CHARGES = ['60.0000', '0.0000', '0', '80.0000'];
 
-const returns = table((company): Return[] => {
+const returns = sampleTable((company): Return[] => {
   const back = company
     .get(orders)
     .all.filter(({ status_code }) => status_code === 'pending_return')

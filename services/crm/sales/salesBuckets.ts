@@ -29,6 +29,7 @@ const BUILT_IN: Record<Module, [code: string, label: string][]> = {
     ['raw_data', 'র ডেটা'],
   ],
 };
+/** Those that the honey traders have added. */
 const CUSTOM: Record<Module, [code: string, label: string][]> = {
   upselling: [
     ['eid_offer', 'ঈদ অফার'],
@@ -42,12 +43,13 @@ const bucket =
   ([code, label_bn]: [string, string]): Bucket => ({ code, label_bn, is_system, active: true });
 
 /** The buckets of both boards in display order. */
-const buckets = table(
-  (): Record<Module, Bucket[]> => ({
-    upselling: [...BUILT_IN.upselling.map(bucket(true)), ...CUSTOM.upselling.map(bucket(false))],
-    tellysales: [...BUILT_IN.tellysales.map(bucket(true)), ...CUSTOM.tellysales.map(bucket(false))],
-  }),
-);
+const buckets = table((company): Record<Module, Bucket[]> => {
+  const bucketsIn = (module: Module) => [
+    ...BUILT_IN[module].map(bucket(true)),
+    ...(hasSamples(company) ? CUSTOM[module].map(bucket(false)) : []),
+  ];
+  return { upselling: bucketsIn('upselling'), tellysales: bucketsIn('tellysales') };
+});
 
 export const bucketsOf = (company: Store, module: Module): Bucket[] => company.get(buckets)[module];
 
@@ -212,13 +214,17 @@ interface TransferRule {
 }
 
 /** From where to where staff may transfer contacts. */
-export const transferRules = table((): TransferRule[] => [
+export const transferRules = table((company): TransferRule[] => [
   { from: 'all_cancel_order', to: 'my_call_list', active: true },
-  { from: 'all_cancel_order', to: 'Data_queue-1', active: true },
   { from: 'my_call_list', to: 'not_received', active: true },
-  { from: 'my_call_list', to: 'Data_queue-2', active: true },
-  { from: 'Data_queue-1', to: 'my_customers', active: true },
-  { from: 'good_customer', to: 'eid_offer', active: false },
+  ...(hasSamples(company)
+    ? [
+        { from: 'all_cancel_order', to: 'Data_queue-1', active: true },
+        { from: 'my_call_list', to: 'Data_queue-2', active: true },
+        { from: 'Data_queue-1', to: 'my_customers', active: true },
+        { from: 'good_customer', to: 'eid_offer', active: false },
+      ]
+    : []),
 ]);
 
 export function switchRule(company: Store, from: string, to: string, active: boolean): TransferRule {

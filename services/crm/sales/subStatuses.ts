@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, table } from '../../core/store';
+import { hasSamples, type Store, sampleTable, table } from '../../core/store';
 
 /** A stage of the merchant's contact pipeline. */
 export interface SubStatus {
@@ -30,6 +30,9 @@ const SUB_STATUSES: [code: string, label: string, color: string, known?: Partial
   ['manufacturer', 'উৎপাদক', '#a16207'],
   ['wholesaler', 'পাইকার', '#9f1239'],
   ['distributor', 'ডিস্ট্রিবিউটর', '#334155'],
+];
+/** Stages that the honey traders have added. */
+const OWN: typeof SUB_STATUSES = [
   ['eid_campaign', 'ঈদ ক্যাম্পেইন', '#db2777', { is_system: false }],
   ['old_leads', 'পুরোনো লিড', '#888888', { is_system: false, active: false }],
 ];
@@ -40,8 +43,8 @@ const GROUPS: Record<string, readonly string[]> = {
   all_vendors: ['supplier', 'manufacturer', 'wholesaler', 'distributor'],
 };
 
-export const subStatuses = table(() =>
-  SUB_STATUSES.map(
+export const subStatuses = table((company) =>
+  [...SUB_STATUSES, ...(hasSamples(company) ? OWN : [])].map(
     ([code, label_bn, color, known], index): SubStatus => ({
       id: index + 1,
       code,
@@ -56,7 +59,7 @@ export const subStatuses = table(() =>
 );
 
 /** The moves that are switched off, or were once; every pair that is not here is allowed. */
-const switched = table((): Move[] => [{ from: 8, to: 3, active: false }]);
+const switched = sampleTable((): Move[] => [{ from: 8, to: 3, active: false }]);
 
 const isStage = ({ code }: SubStatus) => code !== 'all_contacts' && !(code in GROUPS);
 

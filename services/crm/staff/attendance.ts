@@ -1,5 +1,5 @@
 import { Refusal } from '../../core/refusal';
-import { type Store, sampleTable, table } from '../../core/store';
+import { hasSamples, type Store, sampleTable, table } from '../../core/store';
 import { dayFromNow, dayText, isoTime, readTime, today } from '../days';
 import { seededRandom } from '../random';
 import { staffMember } from './staff';
@@ -133,8 +133,9 @@ const keyOf = (userId: number, date: string) => `${userId} ${date}`;
 
 const marks = table((company) => {
   const all = new Map<string, Mark>();
+  if (!hasSamples(company)) return all;
   const random = seededRandom(company.tenantId * 31);
-  for (const { user_id } of workingStaff(company)) {
+  for (const { user_id, joining_date } of workingStaff(company)) {
     const { start } = hoursOf(company, user_id);
     for (let back = 60; back >= 0; back -= 1) {
       const date = dayFromNow(-back);
@@ -144,7 +145,7 @@ const marks = table((company) => {
       // The owner's own day is left open, so that there is something to punch.
       const isOff =
         isFree(company, user_id, date) || isAway(company, user_id, date) || (back === 0 && user_id === 1);
-      if (comes > 0.95 || came > Date.now() || isOff) continue;
+      if (comes > 0.95 || came > Date.now() || isOff || date <= joining_date) continue;
       all.set(keyOf(user_id, date), {
         check_in_at: came,
         check_out_at: left < Date.now() ? left : null,

@@ -1,7 +1,8 @@
-import { type Store, table } from '../../core/store';
-import { staff } from './staff';
+import { type Store, sampleTable } from '../../core/store';
+import { today } from '../days';
+import { staff, staffMember } from './staff';
 
-/** What a company's staff earn. */
+/** What a company's staff earn. The samples tell of nobody who was taken on since. */
 
 export const workingStaff = (company: Store) =>
   company.get(staff).filter(({ status }) => status === 'active');
@@ -12,9 +13,9 @@ interface Salary {
   note: string;
 }
 
-export const salaries = table((company): Salary[] =>
+export const salaries = sampleTable((company): Salary[] =>
   workingStaff(company)
-    .filter(({ role }) => role !== 'founder' && role !== 'owner')
+    .filter(({ role, joining_date }) => role !== 'founder' && role !== 'owner' && joining_date < today())
     .map(({ user_id, role }) => ({
       user_id,
       monthly_salary: role === 'agent' ? 16_000 : 24_000,
@@ -37,15 +38,19 @@ const monthsAgo = (months: number) => {
 };
 
 /** The month before last is settled; last month's salaries wait. */
-export const payroll = table((company): PayrollRow[] =>
-  [2, 1].flatMap((months) =>
-    company.get(salaries).map(({ user_id, monthly_salary }) => ({
-      id: company.next('payroll'),
-      user_id,
-      period: monthsAgo(months).slice(0, 7),
-      amount: monthly_salary,
-      status: months === 2 ? 'paid' : 'pending',
-      paid_at: months === 2 ? monthsAgo(1) : null,
-    })),
-  ),
+export const payroll = sampleTable((company): PayrollRow[] =>
+  [2, 1].flatMap((months) => {
+    const period = monthsAgo(months).slice(0, 7);
+    return company
+      .get(salaries)
+      .filter(({ user_id }) => staffMember(company, user_id).joining_date < period)
+      .map(({ user_id, monthly_salary }) => ({
+        id: company.next('payroll'),
+        user_id,
+        period,
+        amount: monthly_salary,
+        status: months === 2 ? 'paid' : 'pending',
+        paid_at: months === 2 ? monthsAgo(1) : null,
+      }));
+  }),
 );

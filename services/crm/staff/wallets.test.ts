@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Store } from '../../core/store';
+import { dayFromNow, today } from '../days';
 import { setStatus } from '../orders/changes';
+import { monthOf } from './attendance';
 import { switchRate } from './commissionRecords';
 import { allCommissions, type CommissionStatus, commissionRates, decide, net } from './commissions';
-import { workingStaff } from './staffRecords';
-import { closeWithdrawal, requestWithdrawal, totalsOf, transactionsOf } from './wallets';
+import { hire } from './staff';
+import { salaries, workingStaff } from './staffRecords';
+import { balanceOf, closeWithdrawal, requestWithdrawal, totalsOf, transactionsOf } from './wallets';
 
 const MANAGER = 1;
 
@@ -67,4 +70,13 @@ test('a commission is booked on the day it is paid, stays when its rate ends, an
   setStatus(company, order, 'returned', { user: null, via: 'test' });
   expect(shown(employee)).toEqual([...paid, [expect.any(String), 'commission_reversal', -net(due)]]);
   expect(now()).toMatchObject({ status: 'adjusted_for_return', deduction: due.gross });
+});
+
+test.each([1, 9])('in company %i, whoever was hired today has neither worked nor earned before', (id) => {
+  const employer = new Store().company(id);
+  const { user_id } = hire(employer, { full_name: 'Rina', email: '', role: 'agent', status: 'active' });
+  employer.get(salaries).push({ user_id, monthly_salary: 12_500, note: '' });
+  expect(balanceOf(employer, user_id)).toBe(0);
+  const months = [today(), dayFromNow(-31)].map((day) => monthOf(employer, user_id, day.slice(0, 7)));
+  expect(months.flatMap(({ days }) => days.filter(({ check_in_at }) => check_in_at))).toEqual([]);
 });

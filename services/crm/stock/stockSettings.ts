@@ -28,5 +28,5 @@ export const stockSettings = table(() => ({
 const SAMPLE_POINTS = { '1:1': 200, '2:4': 150, '5:0': 60, '1:3': 600, '8:0': 250, '9:18': 150 };
 
 export const reorderPoints = table(
-  ({ tenantId }) => new Map<string, number>(tenantId === 1 ? Object.entries(SAMPLE_POINTS) : []),
+  (company) => new Map<string, number>(hasSamples(company) ? Object.entries(SAMPLE_POINTS) : []),
 );

@@ -31,7 +31,7 @@ interface Campaign {
 
 const COSTS: Record<string, number> = { whatsapp: 0.85, sms: 0.35 };
 
-const TEMPLATES = [
+const templates = sampleTable(() => [
   template(
     1,
     'winter_offer',
@@ -41,7 +41,7 @@ const TEMPLATES = [
   ),
   template(2, 'finish_order', 'utility', 'Your order is nearly done. Reply to finish it.', 'approved'),
   template(3, 'eid_greeting', 'marketing', 'Eid Mubarak from all of us!', 'pending'),
-];
+]);
 
 function template(id: number, code: string, category: string, body: string, approval_status: string) {
   return { id, code, category, language: 'en', body, approval_status };
@@ -95,7 +95,7 @@ const campaignOf = (company: Store, id: number) => byId(company.get(campaigns), 
 const BASE = '/api/v1/campaigns';
 
 export default [
-  crm.get(`${BASE}/templates/`, {}, () => TEMPLATES),
+  crm.get(`${BASE}/templates/`, {}, ({ company }) => company.get(templates)),
   crm.get(`${BASE}/`, {}, ({ company }) =>
     company.get(campaigns).map((campaign) => {
       const { contact_ids: _, sends: __, ...known } = campaign;
@@ -126,7 +126,7 @@ export default [
     ({ company, body }) => {
       const campaign = company.get(campaigns).find(({ code }) => code === body.campaign_code);
       if (!campaign) throw notFound('Campaign');
-      const chosen = TEMPLATES.find(({ code }) => code === body.template_code);
+      const chosen = company.get(templates).find(({ code }) => code === body.template_code);
       if (body.template_code && chosen?.approval_status !== 'approved') {
         throw new Refusal(409, 'This template is not approved.', 'template_not_approved');
       }

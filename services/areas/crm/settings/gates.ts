@@ -1,4 +1,4 @@
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable, table } from '../../../core/store';
 import { permissionsOf } from '../../../crm/rights';
 import { roles } from '../../../crm/staff/roles';
 import { crm } from '../../../services';
@@ -13,7 +13,8 @@ interface MenuRow {
   position_override: number | null;
 }
 
-export const menuRows = table((): MenuRow[] => [
+/** How the company shows its menu, where it is not as the platform has it. */
+export const menuRows = sampleTable((): MenuRow[] => [
   { menu_key: 'SET.menu', role: null, visible: true, position_override: null },
   { menu_key: 'WEB', role: null, visible: null, position_override: 15 },
   { menu_key: 'CNT', role: null, visible: false, position_override: null },

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { int } from '../../../core/fields';
-import { type Store, table } from '../../../core/store';
+import { type Store, sampleTable } from '../../../core/store';
 import { members } from '../../../people';
 import { crm } from '../../../services';
 
@@ -15,7 +15,7 @@ interface Notification {
   created_at: string;
 }
 
-export const notifications = table((company) =>
+export const notifications = sampleTable((company) =>
   company.get(members).flatMap(({ user_id, full_name }): Notification[] => {
     const sample = (hours: number, title_bn: string, body_bn: string): Notification => ({
       id: company.next('notification'),

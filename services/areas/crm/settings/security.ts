@@ -1,7 +1,7 @@
 import { isIP } from 'node:net';
 import { z } from 'zod';
 import { Refusal } from '../../../core/refusal';
-import { type Store, sampleTable, table } from '../../../core/store';
+import { hasSamples, type Store, sampleTable, table } from '../../../core/store';
 import { members } from '../../../people';
 import { crm } from '../../../services';
 import { notify } from './notifications';
@@ -37,7 +37,7 @@ export const visits = sampleTable((): Visit[] => {
 
 /** Blocked addresses with their reasons. */
 const blocked = table(
-  ({ tenantId }) => new Map<string, string>(tenantId === 1 ? [['198.51.100.23', 'Fake orders']] : []),
+  (company) => new Map<string, string>(hasSamples(company) ? [['198.51.100.23', 'Fake orders']] : []),
 );
 const blockedByPlatform = table(() => new Set(['192.0.2.66']));
 
