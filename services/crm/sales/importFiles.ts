@@ -17,7 +17,7 @@ export async function readSheets(file: File): Promise<[Sheet, ...Sheet[]]> {
 }
 
 async function sheetsOf(file: File): Promise<Sheet[]> {
-  if (/\.csv$/i.test(file.name)) return [{ name: 'CSV', rows: csvRows(await file.text()) }];
+  if (/\.csv$/i.test(file.name)) return [{ name: 'CSV', rows: csvRows(await textOf(file)) }];
   if (!/\.xlsx$/i.test(file.name)) {
     throw new Refusal(
       415,
@@ -29,6 +29,13 @@ async function sheetsOf(file: File): Promise<Sheet[]> {
     throw new Refusal(400, 'This workbook is damaged. Save it anew and try again.', 'unreadable_file');
   });
   return sheets.map(({ sheet, data }) => ({ name: sheet, rows: data.map((row) => row.map(cellText)) }));
+}
+
+/** What a spreadsheet saves as "Unicode text" is UTF-16 and begins with a mark that says so. */
+async function textOf(file: File): Promise<string> {
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  const isUtf16 = bytes[0] === 0xff && bytes[1] === 0xfe;
+  return new TextDecoder(isUtf16 ? 'utf-16le' : 'utf-8').decode(bytes);
 }
 
 function cellText(value: unknown): string {

@@ -7,6 +7,7 @@ import { orders } from '../orders/orders';
 import { importContacts, mergeContacts } from './contactChanges';
 import { findContacts } from './contactSearch';
 import { type Contact, contacts } from './contacts';
+import { csvRows } from './csv';
 import { findHeaderRow, mapColumns } from './importFields';
 import { analyzeImport, createImport, type DuplicateAction, executeImport, validateImport } from './imports';
 import { readPrice } from './importValues';
@@ -36,6 +37,15 @@ test('columns are known by their headings in both languages, else by their value
   expect(
     findHeaderRow([['Sales of December'], [''], ['Phone', 'Name', 'Price'], ['01711000001', 'A', '5']]),
   ).toBe(3);
+});
+
+test.each([
+  [',', 'Md. "Babu" Islam,House 5" pipe road,', ['Md. "Babu" Islam', 'House 5" pipe road', '']],
+  [',', '"Babu, ""the baker""","Road 4\nDhaka",,', ['Babu, "the baker"', 'Road 4\nDhaka', '', '']],
+  [';', 'Babu;Road 4, Dhaka;\r', ['Babu', 'Road 4, Dhaka', '']],
+  ['\t', 'Babu\t\tRoad 4; Dhaka', ['Babu', '', 'Road 4; Dhaka']],
+])('cells with "%s" between them: %s', (sign, line, cells) => {
+  expect(csvRows(`name${sign}address${sign}note\n${line}\nnext`)[1]).toEqual(cells);
 });
 
 async function upload(company: Store, lines: string[]) {
@@ -129,6 +139,10 @@ test('leads come from a workbook with headings of its own, contacts from a list 
     ['রহিম', '01555000001'],
     ['করিম', '01555000002'],
   ]);
+
+  const unicode = Buffer.from('\uFEFFphone\tname\n01555000003\tরহিম', 'utf16le');
+  const [saved] = await readLeads(new File([new Uint8Array(unicode)], 'fair.csv'));
+  expect(saved).toMatchObject({ full_name: 'রহিম', primary_phone: '01555000003' });
 
   const company = newCompany();
   const lines = ['full_name,primary_phone,customer_type', 'A,০১৫৫৫০০০০০১,VIP', '', 'B,1555000001,', 'C,12,'];
