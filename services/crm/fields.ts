@@ -10,6 +10,14 @@ export const ids = z.array(id).min(1);
 /** A decimal text that is read as a number. */
 export const amount = decimal.transform(Number);
 export const filled = z.string().trim().min(1);
+/** An e-mail address as somebody has typed it; what cannot be one is told in words. */
+export const email = z
+  .string()
+  .trim()
+  .transform((typed) => {
+    if (z.email().safeParse(typed).success) return typed;
+    throw new Refusal(400, 'Enter a valid email address.', 'invalid_email');
+  });
 
 /** One level of an address. A level that was not chosen is left out, null clears one that stands on record. */
 const level = z.string().min(1).nullable().optional();

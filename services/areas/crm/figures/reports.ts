@@ -4,6 +4,7 @@ import { notFound } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { dayText, minutesAgo, today } from '../../../crm/days';
+import { email } from '../../../crm/fields';
 import { count, money, worth } from '../../../crm/figures/counts';
 import { cameBack, daysOf, isSale, ordersWithin, type Range, rangeQuery } from '../../../crm/figures/figures';
 import { GROUPS, profitReport } from '../../../crm/figures/profitReports';
@@ -127,7 +128,7 @@ const subscription = {
   report: z.string().refine((code) => Object.hasOwn(REPORTS, code), 'is no report'),
   format: z.enum(['csv', 'xlsx', 'pdf']),
   frequency: z.enum(['daily', 'weekly']),
-  recipients: z.array(z.email()).min(1),
+  recipients: z.array(email).min(1),
   active: z.boolean(),
 };
 type Subscription = z.output<z.ZodObject<typeof subscription>> & {

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { day, int, text } from '../../../core/fields';
-import { changedArea, levels, id as oneId, required } from '../../../crm/fields';
+import { changedArea, email, levels, id as oneId, required } from '../../../crm/fields';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { orders } from '../../../crm/orders/orders';
 import { importContacts, mergeContacts, setSubStatus } from '../../../crm/sales/contactChanges';
@@ -29,7 +29,7 @@ const filters = {
 const fields = {
   full_name: z.string().optional(),
   primary_phone: z.string().min(1).optional(),
-  primary_email: z.email().optional(),
+  primary_email: email.optional(),
   ...levels,
   address: z.string().optional(),
   customer_type: z.enum(TYPES).optional(),
@@ -96,7 +96,7 @@ export default [
 
   crm.post(
     '/api/v1/contacts/:id/merge/',
-    { right: 'action.contact.manage', body: { merge_id: oneId } },
+    { right: 'action.contact.manage', body: { merge_id: z.number().int() } },
     ({ company, id, body }) => {
       const book = company.get(contacts);
       return contactJson(company, mergeContacts(company, book.get(id), book.get(body.merge_id)));
