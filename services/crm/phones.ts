@@ -14,3 +14,19 @@ export function readPhone(text: string): string {
 
 /** Of Bangladesh, as `readPhone` gives it. */
 export const isMobile = (phone: string): boolean => /^01[3-9]\d{8}$/.test(phone);
+
+/**
+ * Finds people by what somebody has typed: a phone however it is written, or words that all occur in a text or a number
+ * of theirs.
+ */
+export function personSearch(query: string): (text: string, phones: readonly string[]) => boolean {
+  const typed = latinDigits(query.toLowerCase());
+  const words = typed.split(/\s+/).filter(Boolean);
+  const key = phoneKey(typed);
+  const isPhone = key.length >= 5 && /^[\d\s+()-]+$/.test(typed);
+  return (text, phones) => {
+    if (isPhone && phones.some((phone) => phoneKey(phone).includes(key))) return true;
+    const known = latinDigits(`${text} ${phones.join(' ')}`.toLowerCase());
+    return words.every((word) => known.includes(word));
+  };
+}

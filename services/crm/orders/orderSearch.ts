@@ -3,7 +3,7 @@ import { flag, ids, int, text } from '../../core/fields';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
 import { moment } from '../days';
-import { phoneKey } from '../phones';
+import { personSearch, phoneKey } from '../phones';
 import { permissionsOf } from '../rights';
 import { orderSettings } from '../settings/settings';
 import { products } from '../stock/products';
@@ -124,24 +124,17 @@ const until = (field: TimeField) => (value: string) => {
   return (order: Order) => order[field] <= last;
 };
 
-/** Every word has to occur in the invoice number, the receiver's name or phone, or a product's number. */
+/** By the invoice number, the receiver's name or phone, and the numbers of the products. */
 function freeSearch(company: Store, query: string): Test {
   const skus = new Map<string, string>();
   for (const product of company.get(products)) {
-    skus.set(`${product.id}:`, product.sku.toLowerCase());
-    for (const { id, sku } of product.variants) skus.set(`${product.id}:${id}`, sku.toLowerCase());
+    skus.set(`${product.id}:`, product.sku);
+    for (const { id, sku } of product.variants) skus.set(`${product.id}:${id}`, sku);
   }
-  const digits = phoneKey(query);
-  const isPhone = digits.length >= 5 && /^[\d\s+-]+$/.test(query);
-  const words = query.toLowerCase().split(/\s+/).filter(Boolean);
+  const isMeant = personSearch(query);
   return (order) => {
-    if (isPhone && phoneKey(order.receiver.phone).includes(digits)) return true;
-    const known = `${invoiceNo(order)} ${order.receiver.name} ${order.receiver.phone}`.toLowerCase();
-    return words.every(
-      (word) =>
-        known.includes(word) ||
-        order.items.some((item) => skus.get(`${item.product_id}:${item.variant_id ?? ''}`)?.includes(word)),
-    );
+    const goods = order.items.map((item) => skus.get(`${item.product_id}:${item.variant_id ?? ''}`));
+    return isMeant(`${invoiceNo(order)} ${order.receiver.name} ${goods.join(' ')}`, [order.receiver.phone]);
   };
 }
 

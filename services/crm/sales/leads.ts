@@ -1,11 +1,10 @@
-import { latinDigits } from '../../../common/latinDigits';
 import { groupBy } from '../../core/groupBy';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import type { Member } from '../../people';
 import { moment } from '../days';
 import { BENGALI_NAMES, LATIN_NAMES, STREETS } from '../orders/samplePeople';
-import { phoneKey, readPhone } from '../phones';
+import { personSearch, phoneKey, readPhone } from '../phones';
 import { pick, seededRandom } from '../random';
 import { findHeaderRow, mapColumns } from './importFields';
 import { readSheets } from './importFiles';
@@ -77,7 +76,7 @@ export function findLeads(company: Store, user: Member, filters: LeadFilters): L
   const { sub_status, source, assigned_user, unassigned, q = '', ordering = '', sort } = filters;
   const all = company.get(leads);
   const wanted = assigned_user === 'me' ? user.user_id : assigned_user;
-  const word = readable(q);
+  const isMeant = personSearch(q);
   const phones = filters.show_duplicates && groupBy(all, (lead) => phoneKey(lead.primary_phone));
   const isWithin = (time: number, first: string | undefined, last: string | undefined) =>
     (!first || time >= moment(first, 'first')) && (!last || time <= moment(last, 'last'));
@@ -90,14 +89,12 @@ export function findLeads(company: Store, user: Member, filters: LeadFilters): L
       isWithin(lead.created_at, filters.placed_at_gte, filters.placed_at_lte) &&
       isWithin(lead.updated_at, filters.status_updated_at_gte, filters.status_updated_at_lte) &&
       (!phones || (phones.get(phoneKey(lead.primary_phone))?.length ?? 0) > 1) &&
-      readable(`${lead.full_name} ${lead.primary_phone} ${lead.address}`).includes(word),
+      isMeant(`${lead.full_name} ${lead.address}`, [lead.primary_phone]),
   );
   // Without a price they stand by their age.
   if (!ordering || ordering.startsWith('-')) found.reverse();
   return sort ? found.sort((one, other) => one.sub_status.localeCompare(other.sub_status)) : found;
 }
-
-const readable = (text: string) => latinDigits(text.toLowerCase());
 
 /** Reads names, phones and addresses from an uploaded table, whatever its columns are called. */
 export async function readLeads(file: File) {
