@@ -22,6 +22,13 @@ test.each(GROUPS)('profit by %s adds up to the same totals', (group_by) => {
   }
 });
 
+test('a new price changes nothing about what was sold', () => {
+  const other = new Store().company(1);
+  const { totals } = profitReport(other, {});
+  for (const product of other.get(products)) product.sell_price = '1400.00';
+  expect(profitReport(other, {}).totals).toEqual(totals);
+});
+
 test('advertising counts before anybody has ordered, and for the product that it was for', () => {
   const other = new Store().company(1);
   const range = { from: '2031-01-01', to: '2031-01-31' };

@@ -5,20 +5,13 @@ import { daysAgo, dayText, moment, today } from '../days';
 import { grandTotal, type Line, type Order, orders } from '../orders/orders';
 import { COURIERED, statusOf } from '../orders/statuses';
 import { seededRandom } from '../random';
-import { type Product, productOf, type Variant } from '../stock/products';
+import { productOf, unitCost } from '../stock/products';
 
 /** What orders bring and cost. Every report works with these figures, so that they agree. */
 
 /** What the couriers take for a parcel, there or back. */
 export const COURIER_CHARGE = 60;
 const GATEWAY_SHARE = 0.015;
-
-/** A size without a cost of its own costs its part of the whole product's. */
-export function unitCost(product: Product, variant?: Variant | null): number {
-  if (variant?.cost_price) return Number(variant.cost_price);
-  const part = Number(variant?.sell_price ?? product.sell_price) / Number(product.sell_price);
-  return Number(product.cost_price) * part;
-}
 
 export const lineCost = (company: Store, { product_id, variant_id, qty }: Line): number => {
   const product = productOf(company, product_id);

@@ -79,15 +79,16 @@ const PRODUCTS: Record<number, Seed[]> = {
   ],
 };
 
-function variantOf(sku: string, text: string, id: number): Variant {
-  const [size = '', price] = text.split('=');
+/** `share` is the part of its price that a size costs. */
+function variantOf(sku: string, text: string, id: number, price: number, share: number): Variant {
+  const [size = '', own] = text.split('=');
   const [first = '', color] = size.split(' / ');
   return {
     id,
     sku: `${sku}-${size.replace(/\W+/g, '').toUpperCase()}`,
     attrs: { size: first, ...(color && { color }) },
-    cost_price: null,
-    sell_price: price ? `${price}.00` : null,
+    cost_price: (Number(own ?? price) * share).toFixed(2),
+    sell_price: own ? `${own}.00` : null,
     // The sizes that a product no longer comes in stay on its old orders.
     active: size !== '5 l',
   };
@@ -96,26 +97,35 @@ function variantOf(sku: string, text: string, id: number): Variant {
 export const products = table((company) => {
   let variantId = 0;
   return (PRODUCTS[company.tenantId] ?? []).map(
-    ([sku, name_bn, name_en, category, price, sizes, known], index): Product => ({
-      id: index + 1,
-      sku,
-      name_bn,
-      name_en,
-      category,
-      brand: '',
-      barcode: '',
-      cost_price: `${Math.round(price * 0.62)}.00`,
-      sell_price: `${price}.00`,
-      status: 'published',
-      active: true,
-      images: [`/media/products/${sku.toLowerCase()}.svg`],
-      variants: sizes ? sizes.split(';').map((size) => variantOf(sku, size, ++variantId)) : [],
-      ...known,
-    }),
+    ([sku, name_bn, name_en, category, price, sizes, known], index): Product => {
+      const cost = Math.round(price * 0.62);
+      return {
+        id: index + 1,
+        sku,
+        name_bn,
+        name_en,
+        category,
+        brand: '',
+        barcode: '',
+        cost_price: `${cost}.00`,
+        sell_price: `${price}.00`,
+        status: 'published',
+        active: true,
+        images: [`/media/products/${sku.toLowerCase()}.svg`],
+        variants: sizes
+          ? sizes.split(';').map((size) => variantOf(sku, size, ++variantId, price, cost / price))
+          : [],
+        ...known,
+      };
+    },
   );
 });
 
 export const productOf = (company: Store, id: number): Product => byId(company.get(products), id, 'Product');
+
+/** What one piece is bought for. */
+export const unitCost = (product: Product, variant?: Variant | null): number =>
+  Number(variant?.cost_price ?? product.cost_price);
 
 /** The product and variant that an order line asks for, refused when they cannot be sold. */
 export function sellable(company: Store, productId: number, variantId: number | null) {

@@ -2,9 +2,9 @@ import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import { exact } from '../amounts';
 import { daysAgo, dayText } from '../days';
-import { unitCost } from '../figures/figures';
 import { orders } from '../orders/orders';
 import { COURIERED } from '../orders/statuses';
+import { unitCost } from './products';
 import { goodsOf, itemKey, type StockItem, stockItems } from './stockItems';
 
 /** Suppliers, what was ordered from them and what they are owed. The sample orders brought what has been sold. */

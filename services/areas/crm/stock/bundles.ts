@@ -4,8 +4,7 @@ import { type Store, sampleTable } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
 import { amount, filled, id as oneId } from '../../../crm/fields';
-import { unitCost } from '../../../crm/figures/figures';
-import { productOf } from '../../../crm/stock/products';
+import { productOf, unitCost } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
 /** Goods that are sold together, and what that saves and earns by today's prices. */
