@@ -7,7 +7,7 @@ import { colleague } from '../staff/staff';
 import { products } from '../stock/products';
 import { grandTotal, type Line, type Order, orders, subtotal } from './orders';
 import { shipmentSummary } from './shipments';
-import { statuses, statusOf } from './statuses';
+import { englishLabel, statuses, statusOf } from './statuses';
 
 /** An order as the service tells it, with everything that its customer's other orders say of it. */
 export function orderJson(company: Store, order: Order) {
@@ -74,7 +74,7 @@ export function orderSummary(company: Store, order: Order) {
     source: order.source,
     status_code: order.status_code,
     status_label_bn: status.label_bn,
-    status_label_en: status.label_en || inWords(status.code),
+    status_label_en: englishLabel(status),
     status_category: status.category,
     incomplete_subbucket: order.incomplete_subbucket,
     ship_name: order.receiver.name,
@@ -84,10 +84,6 @@ export function orderSummary(company: Store, order: Order) {
     placed_at: isoTime(order.placed_at),
   };
 }
-
-/** "no_response" is "No response", "rto" is "RTO". */
-const inWords = (code: string) =>
-  code.length === 3 ? code.toUpperCase() : code.charAt(0).toUpperCase() + code.slice(1).replaceAll('_', ' ');
 
 export const invoiceNo = ({ id }: Pick<Order, 'id'>): string => `INV-${String(id).padStart(6, '0')}`;
 

@@ -137,6 +137,14 @@ export function checkTransition(
   }
 }
 
+/** Where nobody has written one, "no_response" is "No response" and "rto" is "RTO". */
+export function englishLabel({ code, label_en }: Status): string {
+  if (label_en) return label_en;
+  return code.length === 3
+    ? code.toUpperCase()
+    : code.charAt(0).toUpperCase() + code.slice(1).replaceAll('_', ' ');
+}
+
 const GOODS = new Map(STATUSES.map(([code, , , goods]) => [code, goods]));
 const BUYER_STATUS = new Map(STATUSES.map(([code, , , , buyer]) => [code, buyer]));
 

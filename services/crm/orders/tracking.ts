@@ -7,7 +7,7 @@ import { type Contact, contacts } from '../sales/contacts';
 import { invoiceNo, orderJson } from './orderRecord';
 import { orders } from './orders';
 import { shipmentJson, shipments } from './shipments';
-import { statusOf } from './statuses';
+import { englishLabel, statusOf } from './statuses';
 
 /** Contacts for whom a link was made, so that customers follow their orders without a login. */
 const links = table(() => new Map<string, { company: Store; contact: Contact }>());
@@ -47,12 +47,16 @@ export function publicTracking(store: Store, token: string, orderId: number | un
       primary_phone_masked: contact.primary_phone?.replace(/\d(?=\d{3})/g, '•') ?? '',
     },
     orders: found.reverse().map((order) => {
-      const { label_bn, label_en, category } = statusOf(company, order.status_code);
+      const status = statusOf(company, order.status_code);
       return {
         id: order.id,
         invoice_no: invoiceNo(order),
         placed_at: isoTime(order.placed_at),
-        status: { color: COLORS[category] ?? '', label_bn, label_en },
+        status: {
+          color: COLORS[status.category] ?? '',
+          label_bn: status.label_bn,
+          label_en: englishLabel(status),
+        },
         items: orderJson(company, order).items.map(({ item_name, qty }) => ({ item_name, qty })),
         shipments: company
           .get(shipments)
