@@ -167,7 +167,7 @@ const invoiceDesign = (): Design => ({
       'field',
       [118, 255, 80, 30],
       {
-        text: 'Subtotal: {payment.subtotal}\nDelivery: {payment.delivery}\nAdvance: {payment.advance}\nDue: {payment.due}',
+        text: 'Subtotal: {payment.subtotal}\nDiscount: {payment.discount}\nDelivery: {payment.delivery}\nAdvance: {payment.advance}\nDue: {payment.due}',
         zone: 'footer',
         style: { fontSizePt: 10, align: 'right', color: GREEN },
       },
