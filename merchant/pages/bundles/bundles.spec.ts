@@ -26,6 +26,7 @@ test('a bundle needs a complete item, shows what it saves, and can be removed', 
   await expect(row.getByRole('cell').nth(3)).toHaveText('1');
   await page.goto('/crm/bundles/performance');
   await expect(page.getByRole('row', { name: 'দুই মধু' })).toContainText('200.00 (22.2%)');
+  await expect(page.getByRole('alert')).toContainText('500.00 (20.1%)');
 
   await page.goto('/crm/bundles');
   await row.getByRole('button', { name: 'Delete' }).click();

@@ -92,7 +92,11 @@ function checkItems(company: Store, items: Bundle['items']): void {
 export default [
   crm.get('/api/v1/bundles/', {}, ({ company }) => company.get(bundles).map(bundleJson)),
   crm.get('/api/v1/bundles/performance/', {}, ({ company }) =>
-    company.get(bundles).map((one) => performance(company, one)),
+    company
+      .get(bundles)
+      .map((one) => performance(company, one))
+      // The page calls the first that saves anything the best.
+      .sort((one, other) => Number(other.savings_amount) - Number(one.savings_amount)),
   ),
   crm.get('/api/v1/bundles/:id/', {}, ({ company, id }) => bundleJson(bundleOf(company, id))),
 
