@@ -1,5 +1,4 @@
 import { expect, test } from '../../../e2e/fixtures';
-import { releases } from '../../../services/areas/crm/settings/gates';
 import { faults } from '../../../services/core/faults';
 
 const OWNER = 'rahima@honey.example';
@@ -42,12 +41,7 @@ test('no message goes out twice unseen: not by a lost answer, not by a key held 
   await expect(page.getByRole('row', { name: /aut_incomplete_chase/ })).toContainText('9.35');
 });
 
-test('the kill switch stops what is due; a rule is tried on one order', async ({
-  page,
-  platform,
-  enterCrm,
-}) => {
-  platform.store.get(releases).set('menu.WFA', 'on');
+test('the kill switch stops what is due; a rule is tried on one order', async ({ page, enterCrm }) => {
   await enterCrm(OWNER, '/automation');
   const killSwitch = page.getByRole('switch', { name: /Kill-switch/ });
   await killSwitch.press('Space');

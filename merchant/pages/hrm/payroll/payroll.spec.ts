@@ -8,8 +8,6 @@ import { members } from '../../../../services/people';
 
 const OWNER = 'rahima@honey.example';
 const AGENT = 'arif@honey.example';
-/** Advances are not released to everybody yet. */
-const FOUNDER = 'founder@brimvale.example';
 
 test('a salary is set, run and paid once', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, '/hrm/employees');
@@ -74,7 +72,7 @@ test('a bonus whose answer was lost is added once, and the next one is not taken
   page,
   enterCrm,
 }) => {
-  await enterCrm(FOUNDER, '/hrm/advances');
+  await enterCrm(OWNER, '/hrm/advances');
   await page.getByRole('combobox', { name: 'Employee' }).click();
   await page.getByRole('option', { name: /Arif Hossain/ }).click();
   await page.getByLabel('Amount').fill('500');

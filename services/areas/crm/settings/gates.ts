@@ -31,8 +31,6 @@ export const releases = table(
       ['orders.scanner', 'on'],
       ['orders.smart_import', 'on'],
       ['settings.new_update', 'on'],
-      ['menu.HRM_SUITE.advances', 'founder_only'],
-      ['menu.WFA', 'off'],
       ['account.shop', 'on'],
       ['account.invoices', 'on'],
       ['account.visit_site', 'on'],
