@@ -61,12 +61,31 @@ export function ordersWithin(company: Store, range: Range): Order[] {
     .all.filter(({ placed_at, recycled }) => !recycled && placed_at >= first && placed_at <= last);
 }
 
-/** Half-filled forms and orders that came to nothing bring no money. */
-export const isSale = (company: Store, { status_code }: Order): boolean =>
-  status_code !== 'incomplete' && statusOf(company, status_code).category !== 'terminal_fail';
+const NOTHING_KEPT = new Set(['returned', 'rto', 'lost']);
+export const cameBack = ({ status_code }: Order): boolean =>
+  NOTHING_KEPT.has(status_code) || status_code === 'partial_return';
 
-const CAME_BACK = new Set(['returned', 'partial_return', 'rto', 'lost']);
-export const cameBack = ({ status_code }: Order): boolean => CAME_BACK.has(status_code);
+/** How many of a line the customer has kept, or is still to get. */
+export const keptQty = ({ status_code }: Order, { qty, returned_qty }: Line): number =>
+  NOTHING_KEPT.has(status_code) ? 0 : qty - returned_qty;
+
+/** What of an order is sold: nothing of half-filled forms and of orders that came to nothing. */
+export function soldItems(company: Store, order: Order): Line[] {
+  const { status_code } = order;
+  const isSale =
+    status_code === 'partial_return' ||
+    (status_code !== 'incomplete' && statusOf(company, status_code).category !== 'terminal_fail');
+  if (!isSale) return [];
+  return order.items.map((line) => ({ ...line, qty: keptQty(order, line) })).filter(({ qty }) => qty > 0);
+}
+
+/** The money that an order brings. */
+export function saleOf(company: Store, order: Order): number {
+  const items = soldItems(company, order);
+  return items.length > 0 ? grandTotal({ ...order, items }) : 0;
+}
+export const revenue = (company: Store, list: readonly Order[]): number =>
+  list.reduce((sum, order) => sum + saleOf(company, order), 0);
 
 export interface Terms {
   sale: number;
@@ -79,10 +98,9 @@ export interface Terms {
 
 /** Everything but advertising, which belongs to days and campaigns, not to orders. */
 export function termsOf(company: Store, order: Order): Terms {
-  const sale = isSale(company, order);
   return {
-    sale: sale ? grandTotal(order) : 0,
-    cogs: sale ? order.items.reduce((sum, line) => sum + lineCost(company, line), 0) : 0,
+    sale: saleOf(company, order),
+    cogs: soldItems(company, order).reduce((sum, line) => sum + lineCost(company, line), 0),
     delivery: COURIERED.has(order.status_code) ? COURIER_CHARGE : 0,
     rto: cameBack(order) ? COURIER_CHARGE : 0,
     ad_spend: 0,

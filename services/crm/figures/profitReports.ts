@@ -17,6 +17,7 @@ import {
   netProfit,
   ordersWithin,
   type Range,
+  soldItems,
   spent,
   type Terms,
   termsJson,
@@ -175,8 +176,10 @@ function byProduct(company: Store, range: Range): Map<string, Terms> {
   const parts = [
     ...ordersWithin(company, range).flatMap((order) => {
       const terms = termsOf(company, order);
-      const goods = order.items.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
-      return order.items.map((line) => {
+      const sold = soldItems(company, order);
+      const lines = sold.length > 0 ? sold : order.items;
+      const goods = lines.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
+      return lines.map((line) => {
         const share = goods ? (line.qty * line.unit_price) / goods : 0;
         const sale = terms.sale * share;
         return {

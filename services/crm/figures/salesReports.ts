@@ -9,8 +9,8 @@ import { colleague } from '../staff/staff';
 import { products } from '../stock/products';
 import { stockRows } from '../stock/stock';
 import { itemNames } from '../stock/stockItems';
-import { byStatus, count, deliveredShare, money, percent, worth } from './counts';
-import { cameBack, isSale, netProfit, ordersWithin, type Range, termsWithin } from './figures';
+import { byStatus, count, deliveredShare, money, percent } from './counts';
+import { cameBack, keptQty, netProfit, ordersWithin, type Range, revenue, termsWithin } from './figures';
 
 /** What became by now of the orders that were placed within some days. */
 
@@ -72,14 +72,14 @@ const HIGH_RETURN = 10;
 export function soldProducts(company: Store, range: Range) {
   const lines = ordersWithin(company, range)
     .filter(({ status_code }) => status_code !== 'incomplete' && status_code !== 'cancelled')
-    .flatMap((order) => order.items.map((line) => ({ order, line })));
+    .flatMap((order) => order.items.map((line) => ({ line, kept: keptQty(order, line) })));
   return [...groupBy(lines, ({ line }) => line.product_id)]
     .map(([product_id, list]) => ({
       product_id,
       item_name: itemNames(company, { product_id, variant_id: 0 }).product_name_bn,
-      qty: list.reduce((sum, { line }) => sum + line.qty, 0),
-      revenue: money(list.reduce((sum, { line }) => sum + line.qty * line.unit_price, 0)),
-      return_pct: percent(list.filter(({ order }) => cameBack(order)).length, list.length),
+      qty: list.reduce((sum, { kept }) => sum + kept, 0),
+      revenue: money(list.reduce((sum, { line, kept }) => sum + kept * line.unit_price, 0)),
+      return_pct: percent(list.filter(({ line, kept }) => kept < line.qty).length, list.length),
     }))
     .sort((one, other) => other.qty - one.qty);
 }
@@ -161,7 +161,7 @@ export const agents = (company: Store, range: Range) =>
               full_name: colleague(company, user_id)?.full_name ?? '',
               assigned: list.length,
               delivered: count(list, 'delivered'),
-              revenue: money(worth(list.filter((order) => isSale(company, order)))),
+              revenue: money(revenue(company, list)),
               cancel_pct: percent(count(list, 'cancelled'), list.length),
               return_pct: percent(list.filter(cameBack).length, list.length),
             },
@@ -171,14 +171,10 @@ export const agents = (company: Store, range: Range) =>
 /** Whoever brought most comes first. */
 export const customers = (company: Store, range: Range, most = Number.POSITIVE_INFINITY) =>
   [...groupBy(ordersWithin(company, range), ({ contact_id }) => contact_id)]
-    .map(([contact_id, list]) => ({
-      contact_id,
-      list,
-      revenue: worth(list.filter((one) => isSale(company, one))),
-    }))
-    .sort((one, other) => other.revenue - one.revenue)
+    .map(([contact_id, list]) => ({ contact_id, list, spent: revenue(company, list) }))
+    .sort((one, other) => other.spent - one.spent)
     .slice(0, most)
-    .map(({ contact_id, list, revenue }) => {
+    .map(({ contact_id, list, spent }) => {
       const { full_name, primary_phone } = company.get(contacts).get(contact_id);
       const all = primary_phone ? company.get(orders).byPhone(primary_phone) : list;
       return {
@@ -186,7 +182,7 @@ export const customers = (company: Store, range: Range, most = Number.POSITIVE_I
         full_name,
         phone: primary_phone ?? '',
         orders: list.length,
-        revenue: money(revenue),
+        revenue: money(spent),
         last_placed: dayText(list.at(-1)?.placed_at ?? 0),
         repeat: all.length > 1,
       };
@@ -215,5 +211,5 @@ export const districts = (company: Store, range: Range) =>
       order_count: list.length,
       delivered: count(list, 'delivered'),
       delivery_rate: Math.round(deliveredShare(list) * 1000) / 1000,
-      revenue: money(worth(list.filter((order) => isSale(company, order)))),
+      revenue: money(revenue(company, list)),
     }));

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Store } from '../../core/store';
 import { members } from '../../people';
+import { saleOf } from '../figures/figures';
 import { contacts } from '../sales/contacts';
 import { setStatus } from './changes';
 import { addItems, removeItem, setPricing, swapItem } from './orderEdits';
@@ -102,7 +103,7 @@ test('what comes back goes into stock at its cost, unless nobody keeps stock of 
   const other = newOrder('shipped');
   const whole = startReturn(company, other, owner, charge);
   const line2 = { ...line(0), order_item_id: other.items[0]?.id ?? 0, qty_received: '2' };
-  expect(() => inspect(company, whole, owner, { ...line2, qty_received: '3' })).toThrow('held only 2');
+  expect(() => inspect(company, whole, owner, { ...line2, qty_received: '3' })).toThrow('Only 2 of');
   expect(inspect(company, whole, owner, line2)).toMatchObject({ unit_cost: '589.00' });
   expect(other.status_code).toBe('returned');
 
@@ -112,4 +113,18 @@ test('what comes back goes into stock at its cost, unless nobody keeps stock of 
       { ...(order.items[0] as (typeof order.items)[number]), id: 1, product_id: 20 },
     ];
   }
+});
+
+test('what the customer keeps stays sold, and nothing comes back twice', () => {
+  const order = newOrder('delivered');
+  const start = () => startReturn(company, order, owner, { reason_code: 'other', courier_charge: '0' });
+  const takeBack = (one: ReturnType<typeof start>, qty_received: string) => {
+    const order_item_id = order.items[0]?.id ?? 0;
+    inspect(company, one, owner, { order_item_id, qty_received, condition: 'good', restock: true });
+    return [order.status_code, saleOf(company, order)];
+  };
+  expect(takeBack(start(), '1')).toEqual(['partial_return', 950 + 60]);
+  const second = start();
+  expect(() => takeBack(second, '2')).toThrow('Only 1 of');
+  expect(takeBack(second, '1')).toEqual(['returned', 0]);
 });

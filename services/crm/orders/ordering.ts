@@ -109,6 +109,7 @@ export function newLine(company: Store, { product_id, variant_id, qty, ...reques
     product_id,
     variant_id: variant_id ?? null,
     qty,
+    returned_qty: 0,
     unit_price,
     cross_sell_qty: 0,
     is_price_override: change > 0 && !suspicious,

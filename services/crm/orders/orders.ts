@@ -10,6 +10,8 @@ export interface Line {
   product_id: number;
   variant_id: number | null;
   qty: number;
+  /** How many of them came back and were unpacked. */
+  returned_qty: number;
   unit_price: number;
   cross_sell_qty: number;
   is_price_override: boolean;

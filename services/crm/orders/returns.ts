@@ -1,5 +1,6 @@
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
+import { decimalText, exact } from '../amounts';
 import { byId } from '../byId';
 import { isoTime } from '../days';
 import { productOf } from '../stock/products';
@@ -126,8 +127,9 @@ export function inspect(
   const order = company.get(orders).get(one.order_id);
   const line = lineOf(order, fields.order_item_id);
   const received = Number(fields.qty_received);
-  if (received > line.qty) {
-    throw new Refusal(409, `The order held only ${line.qty} of this item.`, 'too_many_received');
+  const left = line.qty - line.returned_qty;
+  if (received > left) {
+    throw new Refusal(409, `Only ${left} of this item can still come back.`, 'too_many_received');
   }
   const product = productOf(company, line.product_id);
   const stocked = fields.restock && received > 0 && Number(product.cost_price) > 0;
@@ -136,12 +138,13 @@ export function inspect(
     id: one.id * 100 + one.inspections.length,
     ...fields,
     stock_move_id: move?.id ?? null,
-    unit_cost: stocked ? product.cost_price : null,
+    unit_cost: move && decimalText(move.unit_cost ?? 0),
   };
   one.inspections.push(inspection);
   one.status = 'inspected';
-  const whole = order.items.length === 1 && received === line.qty;
-  setStatus(company, order, whole ? 'returned' : 'partial_return', { user, via: 'return' });
+  line.returned_qty = exact(line.returned_qty + received);
+  const isWhole = order.items.every(({ qty, returned_qty }) => returned_qty === qty);
+  setStatus(company, order, isWhole ? 'returned' : 'partial_return', { user, via: 'return' });
   const { stock_move_id, unit_cost, ...seen } = inspection;
   return {
     return: returnJson(company, one),

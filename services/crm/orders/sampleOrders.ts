@@ -214,6 +214,7 @@ export function seedOrders(company: Store): Order[] {
     const agent = pick(AGENTS, random());
     const waiting = workflow === 'raw' && status !== 'cancelled';
     const tags = mark > 0.94 ? pick(TAGS, random()) : NO_TAGS;
+    if (status === 'partial_return' && items[0]) items[0].returned_qty = 1;
     if (wrapping && tags.includes('gift')) items.push(lineFor(wrapping, ++lineId, 1, false));
     const byStaff = source !== 'WEB' && source !== 'WOOCOMMERCE' && source !== 'DIRECT';
     const settled =
@@ -273,6 +274,7 @@ const lineFor = (good: Good, id: number, qty: number, crossSell: boolean): Line 
   product_id: good.id,
   variant_id: good.variant,
   qty,
+  returned_qty: 0,
   unit_price: good.price,
   cross_sell_qty: crossSell ? 1 : 0,
   is_price_override: false,

@@ -1,6 +1,6 @@
 import { type Store, sampleTable, table } from '../../core/store';
 import { byId } from '../byId';
-import { cameBack } from '../figures/figures';
+import { keptQty } from '../figures/figures';
 import { historyOf } from '../orders/changes';
 import { type Line, type Order, orders } from '../orders/orders';
 
@@ -37,7 +37,7 @@ export interface Commission {
   employee: number;
   rate: Rate;
   gross: number;
-  /** A sale that came back earns nothing. */
+  /** What came back earns nothing. */
   deduction: number;
   status: CommissionStatus;
 }
@@ -81,12 +81,25 @@ export const deliveredAt = (order: Order): number | undefined =>
     ? order.status_updated_at
     : historyOf(order).findLast(({ to_code }) => to_code === 'delivered')?.occurred_at;
 
-function statusOf(decided: Decision | undefined, order: Order): CommissionStatus {
-  // What was decided before a return is void by it.
-  if (cameBack(order)) return decided?.about.deduction ? decided.status : 'adjusted_for_return';
+function statusOf(decided: Decision | undefined, order: Order, line: Line): CommissionStatus {
+  // What was decided before all of it came back is void by that.
+  if (keptQty(order, line) === 0) {
+    return decided && net(decided.about) === 0 ? decided.status : 'adjusted_for_return';
+  }
   if (decided) return decided.status;
-  if (order.status_code !== 'delivered') return 'provisional';
-  return Date.now() - order.status_updated_at > PAID_AFTER ? 'paid' : 'approved';
+  const isSold = order.status_code === 'delivered' || order.status_code === 'partial_return';
+  const delivered = isSold && deliveredAt(order);
+  if (!delivered) return 'provisional';
+  return Date.now() - delivered > PAID_AFTER ? 'paid' : 'approved';
+}
+
+const earningQty = (kind: CommissionKind, { cross_sell_qty, qty }: Line) =>
+  kind === 'cross_sell' ? cross_sell_qty : qty;
+
+/** The part of a commission that returns have taken by now. */
+export function deductionOf({ kind, order, line, gross }: Omit<Commission, 'deduction' | 'status'>): number {
+  const qty = earningQty(kind, line);
+  return (gross * Math.max(0, qty - keptQty(order, line))) / qty;
 }
 
 /** Who gets the credit for an order. */
@@ -106,11 +119,10 @@ function earned(company: Store, kind: CommissionKind, id: number, order: Order, 
     rates.find(({ employee_user_id }) => employee_user_id === employee) ??
     rates.find(({ employee_user_id }) => employee_user_id === null);
   if (employee === null || !rate) return null;
-  const qty = kind === 'cross_sell' ? line.cross_sell_qty : line.qty;
-  const gross = qty * (rate.amount ?? (line.unit_price * (rate.pct ?? 0)) / 100);
-  const status = statusOf(decided.at(-1), order);
-  const deduction = cameBack(order) ? gross : 0;
-  return { id, kind, order, line, employee, rate, gross, deduction, status } satisfies Commission;
+  const gross = earningQty(kind, line) * (rate.amount ?? (line.unit_price * (rate.pct ?? 0)) / 100);
+  const status = statusOf(decided.at(-1), order, line);
+  const sold = { id, kind, order, line, employee, rate, gross };
+  return { ...sold, deduction: deductionOf(sold), status } satisfies Commission;
 }
 
 /** The lines that staff added to what the customer had ordered. */

@@ -45,7 +45,9 @@ test('what is asked for is held back, and comes back when it is refused', () => 
 
 test('a commission is booked on the day it is paid, stays when its rate ends, and goes with a return', () => {
   const find = (status: CommissionStatus) =>
-    allCommissions(company).find((one) => one.status === status && one.order.status_code === 'shipped');
+    allCommissions(company).find(
+      (one) => one.status === status && one.order.status_code === 'shipped' && one.kind !== 'cross_sell',
+    );
   const due = find('provisional');
   if (!due) throw new Error('No order of the samples is on its way with a commission');
   const { employee, order } = due;
@@ -67,6 +69,10 @@ test('a commission is booked on the day it is paid, stays when its rate ends, an
   expect(shown(employee)).toEqual(paid);
   expect(now()).toMatchObject({ status: 'paid', gross: due.gross });
 
+  due.line.returned_qty = due.line.qty / 2;
+  setStatus(company, order, 'partial_return', { user: null, via: 'test' });
+  expect(shown(employee)).toEqual([...paid, [expect.any(String), 'commission_reversal', -net(due) / 2]]);
+  expect(now()).toMatchObject({ status: 'paid', deduction: due.gross / 2 });
   setStatus(company, order, 'returned', { user: null, via: 'test' });
   expect(shown(employee)).toEqual([...paid, [expect.any(String), 'commission_reversal', -net(due)]]);
   expect(now()).toMatchObject({ status: 'adjusted_for_return', deduction: due.gross });

@@ -5,7 +5,15 @@ import { decimalText } from '../amounts';
 import { dayText, isoTime, minutesAgo } from '../days';
 import { cameBack } from '../figures/figures';
 import type { Order } from '../orders/orders';
-import { allCommissions, allDecisions, decisionsOn, deliveredAt, net, PAID_AFTER } from './commissions';
+import {
+  allCommissions,
+  allDecisions,
+  decisionsOn,
+  deductionOf,
+  deliveredAt,
+  net,
+  PAID_AFTER,
+} from './commissions';
 import { colleague } from './staff';
 import { payroll } from './staffRecords';
 
@@ -97,9 +105,9 @@ const earned = (amount: number, reason: string, at: number): Transaction => ({
   created_at: isoTime(at),
 });
 
-/** An order that has come back since takes its commission along. */
+/** What has come back since takes its commission along. */
 const withReturn = (order: Order, amount: number): Transaction[] =>
-  cameBack(order) ? [earned(-amount, 'commission_reversal', order.status_updated_at)] : [];
+  amount > 0 ? [earned(-amount, 'commission_reversal', order.status_updated_at)] : [];
 
 /** Commissions that a manager has marked as paid, each by itself. */
 const paidByHand = (company: Store, userId: number): Transaction[] =>
@@ -107,29 +115,29 @@ const paidByHand = (company: Store, userId: number): Transaction[] =>
     .filter(({ status, about }) => status === 'paid' && about.employee === userId && net(about) > 0)
     .flatMap(({ at, about }) => [
       earned(net(about), 'commission_paid', at),
-      ...withReturn(about.order, net(about)),
+      ...withReturn(about.order, deductionOf(about) - about.deduction),
     ]);
 
 /** Those that the platform pays some weeks after the delivery arrive together, once a day. */
 function paidInTime(company: Store, userId: number): Transaction[] {
   const due = allCommissions(company).flatMap((one) => {
     const delivered = one.employee === userId && deliveredAt(one.order);
-    const isDecided = decisionsOn(company, one).some(({ about }) => about.deduction === 0);
+    const isDecided = decisionsOn(company, one).some(({ about }) => net(about) > 0);
     if (!delivered || isDecided) return [];
     const at = delivered + PAID_AFTER;
-    const { order } = one;
-    const isPaid = at < (cameBack(order) ? order.status_updated_at : Date.now());
-    return isPaid ? [{ ...one, at }] : [];
+    const { order, gross } = one;
+    const amount = cameBack(order) && order.status_updated_at <= at ? net(one) : gross;
+    return at < Date.now() && amount > 0 ? [{ order, at, amount, back: amount - net(one) }] : [];
   });
   return [
     ...[...groupBy(due, ({ at }) => dayText(at))].map(([, list]) =>
       earned(
-        list.reduce((sum, { gross }) => sum + gross, 0),
+        list.reduce((sum, { amount }) => sum + amount, 0),
         'commission_paid',
         Math.max(...list.map(({ at }) => at)),
       ),
     ),
-    ...due.flatMap(({ order, gross }) => withReturn(order, gross)),
+    ...due.flatMap(({ order, back }) => withReturn(order, back)),
   ];
 }
 

@@ -6,7 +6,15 @@ import { byId } from '../../../crm/byId';
 import { dayText, minutesAgo, today } from '../../../crm/days';
 import { email } from '../../../crm/fields';
 import { count, money, worth } from '../../../crm/figures/counts';
-import { cameBack, daysOf, isSale, ordersWithin, type Range, rangeQuery } from '../../../crm/figures/figures';
+import {
+  cameBack,
+  daysOf,
+  ordersWithin,
+  type Range,
+  rangeQuery,
+  revenue,
+  soldItems,
+} from '../../../crm/figures/figures';
 import { GROUPS, profitReport } from '../../../crm/figures/profitReports';
 import { type ReportFormat, type ReportRow, reportFile } from '../../../crm/figures/reportFiles';
 import { customers, soldProducts } from '../../../crm/figures/salesReports';
@@ -45,10 +53,11 @@ const REPORTS: Record<
 > = {
   profit: profitReport,
   sales: (company, range) => {
-    const figures = (list: ReturnType<typeof ordersWithin>) => {
-      const sold = list.filter((order) => isSale(company, order));
-      return { orders: list.length, sold: sold.length, revenue: money(worth(sold)) };
-    };
+    const figures = (list: ReturnType<typeof ordersWithin>) => ({
+      orders: list.length,
+      sold: list.filter((order) => soldItems(company, order).length > 0).length,
+      revenue: money(revenue(company, list)),
+    });
     return { totals: figures(ordersWithin(company, range)), rows: daily(company, range, figures) };
   },
   product: (company, range) => ({ rows: soldProducts(company, range) }),
@@ -71,11 +80,14 @@ const REPORTS: Record<
     return { totals: { parcels: parcels.length }, rows };
   },
   return: (company, range) => ({
-    rows: daily(company, range, (list) => ({
-      returned: list.filter(cameBack).length,
-      on_the_way_back: count(list, 'pending_return'),
-      worth: money(worth(list.filter(cameBack))),
-    })),
+    rows: daily(company, range, (list) => {
+      const returned = list.filter(cameBack);
+      return {
+        returned: returned.length,
+        on_the_way_back: count(list, 'pending_return'),
+        worth: money(worth(returned) - revenue(company, returned)),
+      };
+    }),
   }),
   payment: (company, range) => {
     const placed = new Set<number | null>(ordersWithin(company, range).map(({ id }) => id));
