@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Store } from '../../core/store';
-import { readTime } from '../days';
+import { readTime, today } from '../days';
 import {
   correct,
   dayOf,
+  keepHours,
   leave,
   leaveDays,
   markOf,
@@ -59,6 +60,15 @@ test('whoever has a shift is late by its hours and free on its days', () => {
   expect(workday(company, MASUD, at('21:50', next))).toBe(next);
   markOf(company, MASUD, next).check_in_at = at('22:10', next);
   expect(workday(company, MASUD, at('06:10', `${MONTH}-10`))).toBe(next);
+});
+
+test('new hours hold from today on', () => {
+  correct(company, MASUD, DAY, { check_in_at: at('10:05') });
+  keepHours(company);
+  Object.assign(company.get(officeHours), { work_start: '08:00', weekend_days: ['tue'] });
+  expect([statusOf(), dayOf(company, MASUD, `${MONTH}-08`).status]).toEqual(['present', 'absent']);
+  correct(company, MASUD, today(), { check_in_at: at('10:05', today()), check_out_at: null });
+  expect(dayOf(company, MASUD, today()).status).toBe('late');
 });
 
 test('leave takes as many days in the month as the request says', () => {

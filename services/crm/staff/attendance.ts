@@ -2,7 +2,7 @@ import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, sampleTable, table } from '../../core/store';
 import { dayFromNow, dayText, isoTime, readTime, today } from '../days';
 import { seededRandom } from '../random';
-import { staffMember } from './staff';
+import { staff, staffMember } from './staff';
 import { workingStaff } from './staffRecords';
 
 /** When staff came and went. What a day counts as follows from that, their hours, holidays and leave. */
@@ -117,14 +117,39 @@ export const leave = sampleTable((): Leave[] => {
   ];
 });
 
-/** When somebody works: by their own shift, else by the office hours. */
-function hoursOf(company: Store, userId: number) {
+interface Hours {
+  start: string;
+  end: string;
+  grace: number;
+  freeDays: string[];
+}
+
+/** By member of staff, the hours that held before the day of a change, the oldest change first. */
+const earlierHours = table(() => [] as { changed: string; hours: Map<number, Hours> }[]);
+
+/** Called before any hours change: the days that are over stay as they were. */
+export function keepHours(company: Store): void {
+  const changed = today();
+  const hours = company
+    .get(staff)
+    .map(({ user_id }) => [user_id, hoursOf(company, user_id, changed)] as const);
+  company.get(earlierHours).push({ changed, hours: new Map(hours) });
+}
+
+/** When somebody works, or worked that day: by their own shift, else by the office hours. */
+function hoursOf(company: Store, userId: number, date: string): Hours {
+  const kept = company
+    .get(earlierHours)
+    .find(({ changed }) => date < changed)
+    ?.hours.get(userId);
+  if (kept) return kept;
   const office = company.get(officeHours);
   const { shift_id } = staffMember(company, userId);
   const own = company.get(shifts).find(({ id }) => id === shift_id);
   return {
     start: own?.start_time ?? office.work_start,
     end: own?.end_time ?? office.work_end,
+    grace: office.grace_minutes,
     freeDays: own?.weekend_days ?? office.weekend_days,
   };
 }
@@ -136,9 +161,9 @@ const marks = table((company) => {
   if (!hasSamples(company)) return all;
   const random = seededRandom(company.tenantId * 31);
   for (const { user_id, joining_date } of workingStaff(company)) {
-    const { start } = hoursOf(company, user_id);
     for (let back = 60; back >= 0; back -= 1) {
       const date = dayFromNow(-back);
+      const { start } = hoursOf(company, user_id, date);
       const [comes, late, stays] = [random(), random(), random()];
       const came = readTime(`${date}T${start}`) + (late * late * 45 - 10) * MINUTE;
       const left = came + (stays < 0.04 ? 4 : 8 + stays / 2) * 60 * MINUTE;
@@ -158,7 +183,7 @@ const marks = table((company) => {
 });
 
 const isWeekend = (company: Store, userId: number, date: string) =>
-  hoursOf(company, userId).freeDays.includes(WEEKDAYS[new Date(date).getUTCDay()] ?? '');
+  hoursOf(company, userId, date).freeDays.includes(WEEKDAYS[new Date(date).getUTCDay()] ?? '');
 const isHoliday = (company: Store, date: string) => company.get(holidays).some((one) => one.date === date);
 const isFree = (company: Store, userId: number, date: string) =>
   isWeekend(company, userId, date) || isHoliday(company, date);
@@ -192,7 +217,7 @@ const LONGEST_SHIFT = 16 * 60 * MINUTE;
 export function workday(company: Store, userId: number, now = Date.now()): string {
   const yesterday = dayText(now - 24 * 60 * MINUTE);
   const { check_in_at: came, check_out_at: left } = company.get(marks).get(keyOf(userId, yesterday)) ?? {};
-  const { start, end } = hoursOf(company, userId);
+  const { start, end } = hoursOf(company, userId, yesterday);
   const isNight = end < start && now < readTime(`${dayText(now)}T${end}`);
   const isOpen = came ? !left && now - came < LONGEST_SHIFT : isNight;
   return isOpen ? yesterday : dayText(now);
@@ -212,12 +237,11 @@ export function correct(company: Store, userId: number, date: string, changes: P
 
 export function dayOf(company: Store, userId: number, date: string) {
   const mark = company.get(marks).get(keyOf(userId, date));
-  const { grace_minutes } = company.get(officeHours);
+  const { start, grace } = hoursOf(company, userId, date);
   const came = mark?.check_in_at ?? null;
   const left = mark?.check_out_at ?? null;
-  const delay =
-    came === null ? 0 : Math.floor((came - readTime(`${date}T${hoursOf(company, userId).start}`)) / MINUTE);
-  const late_minutes = delay > grace_minutes ? delay : 0;
+  const delay = came === null ? 0 : Math.floor((came - readTime(`${date}T${start}`)) / MINUTE);
+  const late_minutes = delay > grace ? delay : 0;
   const work_minutes = came === null || left === null ? 0 : Math.round((left - came) / MINUTE);
   return {
     date,

@@ -11,6 +11,7 @@ import {
   DAY_STATUSES,
   dayOf,
   holidays,
+  keepHours,
   type Leave,
   leave,
   leaveDays,
@@ -121,7 +122,10 @@ export default [
         weekend_days: weekdays,
       },
     },
-    ({ company, body }) => Object.assign(company.get(officeHours), body),
+    ({ company, body }) => {
+      keepHours(company);
+      return Object.assign(company.get(officeHours), body);
+    },
   ),
 
   crm.get(`${BASE}/holidays/`, { query: { year: int.optional() } }, ({ company, query }) =>
@@ -228,6 +232,8 @@ export default [
   ),
   crm.delete('/api/v1/hrm/shifts/:id/', { right: MANAGER }, ({ company, id }) => {
     const all = company.get(shifts);
-    all.splice(all.indexOf(byId(all, id, 'Shift')), 1);
+    const shift = byId(all, id, 'Shift');
+    keepHours(company);
+    all.splice(all.indexOf(shift), 1);
   }),
 ];

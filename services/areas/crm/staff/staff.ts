@@ -6,7 +6,7 @@ import { outbox } from '../../../core/outbox';
 import { notFound, Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { readCsv } from '../../../crm/sales/csv';
-import { shifts } from '../../../crm/staff/attendance';
+import { keepHours, shifts } from '../../../crm/staff/attendance';
 import { roleByCode } from '../../../crm/staff/roles';
 import { hire, type StaffRecord, staff, staffMember } from '../../../crm/staff/staff';
 import { type Account, accountByEmail, accounts, companies, type Member } from '../../../people';
@@ -143,6 +143,7 @@ export default [
         throw notFound('Shift');
       }
       giveRole(store, company, member, role);
+      if (fields.shift_id !== member.shift_id) keepHours(company);
       return staffJson(Object.assign(member, fields));
     },
   ),
