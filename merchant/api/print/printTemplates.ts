@@ -108,7 +108,7 @@ export interface PrintOrder extends Omit<Order, 'shipment_summary' | 'items'> {
   } | null;
 }
 
-/** Under the orders' key: whoever corrects an address prints the new one. */
+/** Read anew by each dialog: a colleague may have corrected the address since, or noted what has been paid. */
 export const printOrdersQuery = (orderIds: readonly number[]) =>
   queryOptions({
     queryKey: [...orderKeys.all, 'print', orderIds],
@@ -116,7 +116,7 @@ export const printOrdersQuery = (orderIds: readonly number[]) =>
       const body = { order_ids: orderIds };
       return (await post<{ results: PrintOrder[] }>('/api/v1/orders/print/', body)).results;
     },
-    staleTime: 300_000,
+    gcTime: 0,
   });
 
 /** What the orders' own fields hold, by the order's id. */
@@ -124,7 +124,7 @@ export const printedCustomFieldsQuery = (orderIds: readonly number[]) =>
   queryOptions({
     queryKey: [...orderKeys.all, 'print custom fields', orderIds],
     queryFn: () => readOrderCustomFields(orderIds),
-    staleTime: 300_000,
+    gcTime: 0,
   });
 
 const TEMPLATES = '/api/v1/print-templates/';

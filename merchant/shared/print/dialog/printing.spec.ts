@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
+import { orders } from '../../../../services/crm/orders/orders';
 import { printTemplates } from '../../../../services/crm/print/printTemplates';
 
 const OWNER = 'rahima@honey.example';
@@ -116,14 +117,22 @@ test('a ready layout that is used again is a new template, also after a cut line
   await expect(layers).toHaveCount(9);
 });
 
-test('the order page prints its order, and only what has an effect can be switched off', async ({
+test('the order page prints its order as it is now, and only what has an effect can be switched off', async ({
   page,
+  platform,
   enterCrm,
 }) => {
   await catchPrints(page);
   await enterCrm(OWNER, '/orders/20995');
-  await page.getByRole('button', { name: 'Print', exact: true }).click();
+  const open = page.getByRole('button', { name: 'Print', exact: true });
+  await open.click();
   expect((await print(page)).texts).toEqual([expect.stringContaining('INV-020995')]);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  // A colleague corrects the address meanwhile.
+  platform.store.company(1).get(orders).get(20995).receiver.address = 'House 9, Road 4';
+  await open.click();
+  expect((await print(page)).texts).toEqual([expect.stringContaining('House 9, Road 4')]);
 
   const prices = page.getByRole('checkbox', { name: 'Prices' });
   await choose(page, 'Invoice template', 'Plain invoice');
