@@ -27,7 +27,7 @@ import { MessageScroll } from '../shared/MessageScroll';
 import { formatMessageTime } from '../shared/messageTimes';
 import talk from '../shared/talk.module.css';
 import { toastFailure } from '../shared/toastFailure';
-import { useDraft } from '../shared/useDraft';
+import { useDraft, useOutbox } from '../shared/useDraft';
 
 interface ChatThreadViewProps {
   id: number;
@@ -51,6 +51,13 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   const messages = useQuery(chatQueries.messages(id));
   const setState = useChange(chatChanges.setState);
   const draft = useDraft(`chat/${id}`);
+  const outbox = useOutbox(`chat/${id}`).map(({ id, body, status }) => ({
+    id,
+    body,
+    status,
+    sender_id: userId,
+    created_at: null,
+  }));
   const field = useRef<HTMLTextAreaElement>(null);
   const title = thread ? chatThreadTitle(thread, t('chat.unknownUser')) : '…';
   const failed = thread ? undefined : [listed, others].find((query) => query.isError);
@@ -82,10 +89,14 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
         )}
       </div>
       <FailureAlert error={failed?.error} onRetry={failed?.refetch} />
-      <MessageScroll newest={messages.data?.at(-1)?.id}>
+      <MessageScroll newest={(outbox.at(-1) ?? messages.data?.at(-1))?.id}>
         <Loaded query={messages}>
           {(said) => (
-            <Messages messages={said} userId={userId} readUntil={thread?.peer_last_read_at ?? null} />
+            <Messages
+              messages={[...said, ...outbox]}
+              userId={userId}
+              readUntil={thread?.peer_last_read_at ?? null}
+            />
           )}
         </Loaded>
       </MessageScroll>
@@ -94,7 +105,7 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
         draft={{ ...draft, error: failure }}
         placeholder={t('chat.composerPlaceholder')}
         sendLabel={t('chat.send')}
-        onSend={() => void send()}
+        onSend={send}
       />
     </section>
   );
@@ -115,7 +126,8 @@ function ThreadTitle({ title, isResolved }: { title: string; isResolved: boolean
 }
 
 interface MessagesProps {
-  messages: readonly ChatMessage[];
+  /** Those that have not arrived yet have a status. */
+  messages: readonly (ChatMessage & { status?: string })[];
   userId: number;
   /** Until when the colleague has read. */
   readUntil: string | null;
@@ -127,18 +139,21 @@ function Messages({ messages, userId, readUntil }: MessagesProps) {
   const isRead = (time: string) => readUntil !== null && Date.parse(readUntil) >= Date.parse(time);
   return (
     <MessageList messages={messages}>
-      {({ sender_id, body, created_at }, before) => (
+      {({ sender_id, body, created_at, status }, before) => (
         <>
           <DayDivider time={created_at} before={before?.created_at} />
           <Bubble
             isOwn={sender_id === userId}
+            isFailed={status === 'failed'}
             text={body}
             foot={
-              created_at && (
+              created_at ? (
                 <>
                   {formatMessageTime(created_at)}
                   {sender_id === userId && <DeliveryMark status={isRead(created_at) ? 'read' : 'sent'} />}
                 </>
+              ) : (
+                <DeliveryMark status={status} />
               )
             }
           />

@@ -22,7 +22,7 @@ test('a reply goes out once over a bad line, and what was typed stays until then
   spoil({ cut: true, times: 1 });
   await field.press('Enter');
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
-  await expect(field).toHaveValue('Tomorrow by noon.');
+  await expect(field).toHaveValue('Tomorrow by noon.\n');
 
   // A look at the list loses nothing of it.
   await page.getByRole('link', { name: 'Back to list' }).click();
@@ -33,7 +33,7 @@ test('a reply goes out once over a bad line, and what was typed stays until then
   await expect(field).toHaveValue('');
   await page.getByRole('link', { name: 'Back to list' }).click();
   await page.getByRole('link', { name: /Nusrat Jahan/ }).click();
-  await expect(field).toHaveValue('Tomorrow by noon.');
+  await expect(field).toHaveValue('Tomorrow by noon.\n');
   // Now the customer gets it, but the answer does not arrive.
   spoil({ lost: true });
   await page.getByRole('button', { name: 'Send' }).click();
@@ -146,6 +146,8 @@ test('short lines arrive in their order, shown before a slow talk has been read 
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/messages/inbox/1');
+  const field = page.getByRole('textbox', { name: 'Write a reply…' });
+  await expect(field).toBeFocused();
   const spoil = platform.store.get(faults);
   spoil.add({ path: `${API}/conversations/1/messages/`, method: 'POST', delay: 400, times: 2 });
   spoil.add({ path: `${API}/conversations/1/`, method: 'GET', delay: 10_000, times: 9 });
@@ -155,8 +157,52 @@ test('short lines arrive in their order, shown before a slow talk has been read 
   }
   const talk = page.getByRole('log');
   await expect(talk).toContainText(/Assalamu alaikum.*Two jars/s);
-  await expect(page.getByRole('textbox', { name: 'Write a reply…' })).toHaveValue('Which');
+  await expect(field).toHaveValue('Which');
   await expect(talk.getByText('Two jars', { exact: true })).toHaveCount(1);
+});
+
+test('a failure changes nothing under the hands of who types on, and glues no two messages together', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
+  await enterCrm(OWNER, '/messages/inbox/1');
+  const talk = page.getByRole('log');
+  const field = page.getByRole('textbox', { name: 'Write a reply…' });
+  const spoil = (delay: number) =>
+    platform.store
+      .get(faults)
+      .add({ path: `${API}/conversations/1/messages/`, method: 'POST', status: 502, html: true, delay });
+  await expect(field).toBeFocused();
+  // A phone's keyboard gives the whole word again with each letter.
+  const keyboard = await page.context().newCDPSession(page);
+  const compose = (text: string) =>
+    keyboard.send('Input.imeSetComposition', {
+      text,
+      selectionStart: text.length,
+      selectionEnd: text.length,
+    });
+
+  spoil(500);
+  await page.keyboard.type('Price 500');
+  await page.keyboard.press('Enter');
+  await compose('পা');
+  await expect(talk.getByText('Price 500')).toBeVisible();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await compose('পাঠাই');
+  await page.keyboard.insertText('পাঠাই');
+  await expect(field).toHaveValue('পাঠাই');
+  await page.keyboard.press('Enter');
+  await expect(talk).toContainText(/Price 500.*Rahima.*পাঠাই.*Rahima/s);
+
+  spoil(0);
+  await page.keyboard.type('Two jars 900');
+  await page.keyboard.press('Enter');
+  await expect(field).toHaveValue('Two jars 900\n');
+  await page.keyboard.type('3 jars 1300');
+  await page.keyboard.press('Enter');
+  await expect(talk).toContainText(/Two jars 900Rahima.*3 jars 1300Rahima/s);
+  await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
 test('an old conversation leaves its group, however many are newer', async ({ page, platform, enterCrm }) => {

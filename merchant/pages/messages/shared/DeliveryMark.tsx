@@ -1,9 +1,11 @@
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import IconCheck from '@tabler/icons-react/icons/IconCheck';
 import IconChecks from '@tabler/icons-react/icons/IconChecks';
+import IconClock from '@tabler/icons-react/icons/IconClock';
 import classes from './talk.module.css';
 
 const MARKS: Readonly<Record<string, { Icon: typeof IconCheck; className?: string | undefined }>> = {
+  sending: { Icon: IconClock },
   sent: { Icon: IconCheck },
   delivered: { Icon: IconChecks },
   read: { Icon: IconChecks, className: classes.seen },

@@ -11,29 +11,29 @@ import type { Wish } from '../../../../common/sendOnce';
 import { forgetTyped, typedBefore, watchForm } from '../../../../common/session/leftPage';
 import { useAuthStore } from '../../../frame/session';
 
-/** A message that got no answer yet. */
-interface Attempt {
-  change: unknown;
-  /** What the conversation showed then. */
-  newest: number;
-  wish: Wish<{ body: string }>;
+/** A message between its Enter and its arrival. */
+interface Outgoing {
+  /** Below those of the messages that the service has numbered. */
+  id: number;
+  body: string;
+  isNote: boolean;
+  /** Gives its number; `newest` is that of the message before it. */
+  post(newest: number): Promise<number>;
 }
 
 interface Draft {
   text: string;
   /** Meant for colleagues alone. */
   isNote: boolean;
-  error: unknown;
-  attempt: Attempt | null;
+  /** In the order in which they were written. When one fails, those behind it wait with it. */
+  outbox: readonly Outgoing[];
   isSending: boolean;
-  /** Stands in front of the text until the service has taken it, unless somebody has deleted it meanwhile. */
-  going: string;
-  /** Enter was pressed behind it: so much of the text follows as soon as that has arrived. */
-  next: { text: string; send(body: string, newest: number): void } | null;
+  error: unknown;
+  /** Of the message that was sent last, as long as nobody knows whether it has arrived. */
+  wish: Wish<{ body: string }>;
 }
 
-const AT_REST = { isSending: false, going: '', next: null };
-const EMPTY: Draft = { text: '', isNote: false, error: null, attempt: null, ...AT_REST };
+const EMPTY: Draft = { text: '', isNote: false, outbox: [], isSending: false, error: null, wish: {} };
 
 type Drafts = Readonly<Record<string, Draft>>;
 
@@ -48,11 +48,15 @@ function draftsBefore(): Drafts {
 /** They outlive their pages: who looks up an order meanwhile finds the begun answer as it was. */
 const useDrafts = create<Drafts>(draftsBefore);
 watchForm(() => {
-  const texts = Object.entries(useDrafts.getState()).map(([name, { text, isNote }]) => [
-    name,
-    { text, isNote },
-  ]);
+  const texts = Object.entries(useDrafts.getState()).map(([name, draft]) => [name, allIn(draft)]);
   return { name: KEPT, typed: Object.fromEntries(texts) };
+});
+
+/** What has not arrived and what is being written, each on a line of its own. */
+const allIn = ({ outbox, text, isNote }: Draft) => ({
+  text: [...outbox.map(({ body }) => body), text].join('\n'),
+  // What was meant for colleagues stays so, whatever was pressed meanwhile.
+  isNote: isNote || outbox.some((message) => message.isNote),
 });
 
 const useDraftName = (conversation: string) =>
@@ -64,9 +68,18 @@ export function useIsUnsent(conversation: string): boolean {
   return useDrafts((all) => Boolean(all[name]?.error && all[name].text));
 }
 
-/** What is left of a text when its beginning, maybe a line of its own, has gone. */
-const after = (beginning: string, text: string) =>
-  beginning ? text.slice(beginning.length).replace(/^\n/, '') : text;
+/**
+ * What has left the field and does not stand among the messages yet. Belongs where those are read, so that one drawing
+ * moves it over.
+ */
+export function useOutbox(conversation: string) {
+  const name = useDraftName(conversation);
+  const outbox = useDrafts((all) => all[name]?.outbox) ?? EMPTY.outbox;
+  const status = useDrafts((all) => all[name]?.isSending) ? 'sending' : 'failed';
+  return outbox.map(({ id, body, isNote }) => ({ id, body, isNote, status }));
+}
+
+let lastId = 0;
 
 interface Sending<Input extends { body: string }, Answer> {
   /** The person, for when it fails after one has left. */
@@ -80,7 +93,7 @@ interface Sending<Input extends { body: string }, Answer> {
   onSent?(answer: Answer): void;
 }
 
-/** What is being written in one conversation. It stays until the service has taken it. */
+/** What is being written in one conversation. No answer ever changes a field that somebody is typing in. */
 export function useDraft(conversation: string) {
   const queryClient = useQueryClient();
   const name = useDraftName(conversation);
@@ -97,73 +110,76 @@ export function useDraft(conversation: string) {
   const set = (changes: Partial<Draft>) => useDrafts.setState({ [name]: { ...read(), ...changes } });
 
   function type(text: string) {
-    const { going, next } = read();
-    set({
-      text,
-      going: text.startsWith(going) ? going : '',
-      next: next && text.startsWith(next.text) ? next : null,
-    });
+    set({ text });
+    takeBack();
   }
 
-  async function send<Input extends { body: string }, Answer extends { id?: number }>(
+  /** What could not be sent is written again once the field is free. Its line ends: many type on without looking. */
+  function takeBack() {
+    const now = read();
+    if (now.text.trim() || now.isSending || !now.outbox.length) return;
+    set({ ...allIn({ ...now, text: '' }), outbox: [] });
+  }
+
+  function send<Input extends { body: string }, Answer extends { id?: number }>(
     change: Change<Input, Answer>,
     sending: Sending<Input, Answer>,
-    body = read().text,
   ) {
-    const { isNote, isSending, going } = read();
-    if (!body.slice(going.length).trim()) return;
-    if (isSending) {
-      // Whoever writes in short lines does not wait for each of them.
-      const text = `${body}\n`;
-      const rest = (body: string, newest: number) => void send(change, { ...sending, newest }, body);
-      return set({ text, next: { text, send: rest } });
-    }
+    const { text, isNote, outbox, isSending, wish } = read();
+    const typed = text.replace(/\n$/, '');
+    // What came back and was left as it was is a message of its own, not the beginning of the next.
+    const last = wish.unanswered?.input.body;
+    const bodies = last && typed.startsWith(`${last}\n`) ? [last, typed.slice(last.length + 1)] : [typed];
+    const messages = bodies
+      .filter((body) => body.trim())
+      .map((body) => ({
+        id: --lastId,
+        body,
+        isNote,
+        post: (newest: number) => post(change, sending, body, newest),
+      }));
+    if (!messages.length) return;
+    set({ text: '', outbox: [...outbox, ...messages] });
+    if (!isSending) void sendAll(sending.to);
+  }
 
+  /** One after the other: short lines arrive in their order. */
+  async function sendAll(to: string) {
+    set({ isSending: true, error: null });
+    try {
+      let newest = 0;
+      for (let [first] = read().outbox; first; [first] = read().outbox) newest = await first.post(newest);
+      set({ isSending: false });
+    } catch (error) {
+      set({ isSending: false, error });
+      takeBack();
+      if (!isShown.current) showErrorToast(`${to}: ${errorText(error)}`);
+    }
+  }
+
+  async function post<Input extends { body: string }, Answer extends { id?: number }>(
+    change: Change<Input, Answer>,
+    sending: Sending<Input, Answer>,
+    body: string,
+    before: number,
+  ) {
     const input = sending.input(body);
-    const attempt = attemptFor(change, input, sending.newest);
-    const { wish } = attempt;
-    const earlier = wish.unanswered?.input.body ?? '';
-    set({ isSending: true, going: body, error: null, attempt });
+    const seen = Math.max(before, sending.newest);
+    // A corrected text is the same message, unless the conversation has shown since what became of the first.
+    const wish = read().wish.seen === seen ? read().wish : { seen };
+    set({ wish });
     try {
       const answer = await change.run(input, wish as Wish<Input>);
-      if (wish.isOther) return keepAfter(earlier);
+      if (wish.isOther) throw new ExplainedError(say('savedAtFirstPress'));
+      const { text, outbox } = read();
+      if (isShown.current && !text && outbox.length === 1) sending.onSent?.(answer);
+      if (!sending.show) await readAgain(queryClient, change, input);
       sending.show?.(answer, input);
-      const { going, next, ...now } = read();
-      const text = after(going, now.text);
-      set({ ...AT_REST, text, attempt: null });
-      next?.send(after(going, next.text).trimEnd(), answer?.id ?? sending.newest);
-      if (isShown.current && !text) sending.onSent?.(answer);
-    } catch (error) {
-      const { going, ...now } = read();
-      const typed = after(going, now.text);
-      const text = going && typed ? `${going}\n${typed}` : now.text;
-      // What was meant for colleagues stays so, whatever was pressed meanwhile.
-      set({ ...AT_REST, text, error, isNote: isNote || now.isNote });
-      if (!isShown.current) showErrorToast(`${sending.to}: ${errorText(error)}`);
+      set({ outbox: read().outbox.slice(1) });
+      return answer?.id ?? seen;
     } finally {
       void readAgain(queryClient, change, input);
     }
-  }
-
-  /** A corrected text is the same message, unless the conversation has shown since what became of the first. */
-  function attemptFor(change: unknown, { body }: { body: string }, newest: number): Attempt {
-    const { attempt } = read();
-    const last = attempt?.wish.unanswered;
-    const isSame = last?.input.body === body || attempt?.newest === newest;
-    return attempt && last && attempt.change === change && isSame
-      ? attempt
-      : { change, newest, wish: { seen: newest } };
-  }
-
-  /** The text from before a correction has arrived. Whether the rest is to follow it, people decide. */
-  function keepAfter(arrived: string) {
-    const { text } = read();
-    set({
-      ...AT_REST,
-      text: text.startsWith(`${arrived}\n`) ? after(arrived, text) : text,
-      error: new ExplainedError(say('savedAtFirstPress')),
-      attempt: null,
-    });
   }
 
   return { ...draft, set, type, send, isEmpty: !draft.text.trim() };

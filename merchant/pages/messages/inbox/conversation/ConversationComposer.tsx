@@ -78,7 +78,7 @@ export function ConversationComposer({ field, conversation, target }: Conversati
       isNote={isNote}
       placeholder={t(isNote ? 'inbox.notePlaceholder' : 'inbox.composerPlaceholder')}
       sendLabel={t(isNote ? 'inbox.internalNote' : 'inbox.sendReply')}
-      onSend={() => void send()}
+      onSend={send}
       start={
         <Button
           color="yellow"
@@ -98,8 +98,8 @@ export function ConversationComposer({ field, conversation, target }: Conversati
           canReply={!draft.isEmpty && !draft.isSending}
           isNote={isNote}
           via={isElsewhere ? target.channel : null}
-          onReplyPrivately={() => void replyPrivately()}
-          onReplyPublicly={() => void replyPublicly()}
+          onReplyPrivately={replyPrivately}
+          onReplyPublicly={replyPublicly}
           moderating={moderate.pending?.action}
           onModerate={(action) => moderate.press({ id, action, adapter_code: FACEBOOK })}
         />

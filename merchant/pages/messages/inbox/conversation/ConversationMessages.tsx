@@ -8,20 +8,31 @@ import { MessageList } from '../../shared/MessageList';
 import { MessageScroll } from '../../shared/MessageScroll';
 import { formatMessageTime } from '../../shared/messageTimes';
 import talk from '../../shared/talk.module.css';
+import type { useOutbox } from '../../shared/useDraft';
 import classes from './ConversationMessages.module.css';
 import { inOrder } from './inOrder';
 import { MessageAttachments } from './MessageAttachments';
 
 interface ConversationMessagesProps {
   conversation: ConversationDetail;
+  outbox: ReturnType<typeof useOutbox>;
   /** While the earlier messages are on their way. */
   isLoadingAll: boolean;
   onShowAll: () => void;
 }
 
-export function ConversationMessages({ conversation, isLoadingAll, onShowAll }: ConversationMessagesProps) {
+export function ConversationMessages(props: ConversationMessagesProps) {
+  const { conversation, outbox, isLoadingAll, onShowAll } = props;
   const { t } = useTranslation();
-  const messages = inOrder(conversation.messages);
+  const leaving = outbox.map(({ id, body, isNote, status }) => ({
+    id,
+    body,
+    direction: 'out',
+    occurred_at: null,
+    is_internal_note: isNote,
+    delivery_status: status,
+  }));
+  const messages = [...inOrder(conversation.messages), ...leaving];
   return (
     <MessageScroll newest={messages.at(-1)?.id}>
       {messages.length === 0 && <p className={talk.quiet}>{t('inbox.noMessages')}</p>}

@@ -11,6 +11,7 @@ import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { type Conversation, conversationQueries, isRestarting } from '../../../../api/inbox/conversations';
 import { findPairedThread } from '../../../../api/inbox/findPairedThread';
 import talk from '../../shared/talk.module.css';
+import { useOutbox } from '../../shared/useDraft';
 import { isOutsideChoice, type ListChoice } from '../listChoice';
 import { loadFailure } from '../loadFailure';
 import { ConversationComposer } from './ConversationComposer';
@@ -52,6 +53,7 @@ export function ConversationView(props: ConversationViewProps) {
     ...conversationQueries.detail(paired?.id ?? 0),
     enabled: paired !== null,
   });
+  const outbox = useOutbox(`inbox/${id}`);
   useConversationRead(conversation);
 
   if (!conversation) {
@@ -94,6 +96,7 @@ export function ConversationView(props: ConversationViewProps) {
         <div className={classes.talk}>
           <ConversationMessages
             conversation={conversation}
+            outbox={outbox}
             isLoadingAll={query.isPlaceholderData}
             onShowAll={() => setAllMessages(true)}
           />
