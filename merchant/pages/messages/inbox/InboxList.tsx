@@ -117,7 +117,7 @@ function Rows({ list, choice, onMore }: RowsProps) {
     );
   }
   // While the longer list is on its way, the shorter one is still there.
-  const hasMore = data.length >= (isOld ? choice.limit - STEP : choice.limit) && data.length >= STEP;
+  const hasMore = data.length >= (isOld ? STEP : choice.limit);
   return (
     <>
       <ul className={`${rowClasses.list} ${classes.rows}`} data-old={isOld || undefined}>

@@ -4,11 +4,14 @@ import { Navigate, useSearchParams } from 'react-router';
 import { conversationQueries, inboxKeys } from '../../../api/inbox/conversations';
 import { ConversationView } from './conversation/ConversationView';
 import { InboxList } from './InboxList';
-import { filtersOf, type ListChoice, START_CHOICE } from './listChoice';
+import { conversationsOnShow, filtersOf, type ListChoice, START_CHOICE, STEP } from './listChoice';
 import { useInboxSocket } from './useInboxSocket';
 
 const LIVE = 60_000;
 const ALONE = 8000;
+
+/** So far back unread conversations are looked for without "Show more". */
+const FURTHEST = 1000;
 
 /** Customers of every channel: the list of their conversations, or one of them in its place. */
 export function InboxPanel({ conversationId }: { conversationId: number | null }) {
@@ -32,8 +35,18 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
   });
   const whole = useQuery({ ...conversationQueries.whole(), refetchInterval });
 
+  const { chip, limit } = choice;
+  const isFull = !list.isPlaceholderData && list.data !== undefined && list.data.length >= limit;
+  // Somebody may wait for an answer behind a day's newer conversations that are all read.
+  if (chip === 'unread' && isFull && limit < FURTHEST && !conversationsOnShow(list.data, chip).length) {
+    setChoice({ ...choice, limit: limit + 4 * STEP });
+  }
+
   if (conversationId === null) {
-    const change = (changes: Partial<ListChoice>) => setChoice((now) => ({ ...now, ...changes }));
+    // Of what was looked through for unread ones the next chip draws no more than usual.
+    const limitOf = (now: ListChoice, next?: string) => (next && now.chip === 'unread' ? STEP : now.limit);
+    const change = (changes: Partial<ListChoice>) =>
+      setChoice((now) => ({ ...now, limit: limitOf(now, changes.chip), ...changes }));
     return <InboxList list={list} choice={choice} onChange={change} />;
   }
   return (

@@ -205,15 +205,21 @@ test('a failure changes nothing under the hands of who types on, and glues no tw
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test('an old conversation leaves its group, however many are newer', async ({ page, platform, enterCrm }) => {
+test('an old conversation is found among the unread and leaves its group, however many are newer', async ({
+  page,
+  platform,
+  enterCrm,
+}) => {
   const company = platform.store.company(1);
   const all = company.get(conversations);
   const [first] = all;
   if (!first) throw new Error('There is no conversation.');
   for (let count = 0; count < 200; count += 1) {
-    all.push({ ...first, id: company.next('conversation'), messages: [message(company, 'in', 'Hello')] });
+    all.push({ ...first, id: company.next('conversation'), messages: [message(company, 'out', 'Hello')] });
   }
   await enterCrm(OWNER, '/messages/inbox');
+  await page.getByRole('button', { name: 'Unread' }).click();
+  await expect(page.getByRole('link', { name: /Please send two jars/ })).toBeVisible();
   await page.getByRole('button', { name: 'Complaints (2)' }).click();
   await page.getByRole('link', { name: /My parcel shows/ }).click();
   const group = page.getByRole('menuitemcheckbox', { name: 'Complaints' });
