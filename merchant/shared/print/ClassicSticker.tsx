@@ -66,7 +66,7 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
           </div>
         )}
         {show.shippingInfo && (
-          <div className={classes.shipTo}>
+          <div className={classes.shipTo} data-whole>
             {[order.ship_address, order.ship_district].filter(Boolean).join(', ')}
           </div>
         )}

@@ -103,6 +103,7 @@ function TextContent({ element, context, preview }: Required<LayoutElementProps>
   const { kind, style = {} } = element;
   const text = substitutePlaceholders(sourceText(element, context), context);
   const isOneLine = style.wrap === false || style.overflowMode === 'clip';
+  const isWhole = !isOneLine && (style.autoFit || style.overflowMode === 'shrink');
   const edge: CSSProperties =
     kind === 'signature'
       ? { borderTop: '0.3mm solid #000', paddingTop: '1mm' }
@@ -119,6 +120,7 @@ function TextContent({ element, context, preview }: Required<LayoutElementProps>
       }}
     >
       <div
+        data-whole={isWhole || undefined}
         style={{
           flex: 'none',
           ...(isOneLine

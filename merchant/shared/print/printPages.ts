@@ -1,5 +1,6 @@
 import { isNativePlatform } from '../../../common/bridge';
 import { withTimeout } from '../../../common/withTimeout';
+import { fitTexts } from './fitTexts';
 import classes from './print.module.css';
 
 /** Web views of phone apps have no print dialog; there only the service's PDF helps. */
@@ -36,6 +37,7 @@ export async function printPages(root: HTMLElement, title: string): Promise<void
   await withTimeout(settled(host), LONGEST_WAIT, 'pictures are missing').catch(() => {});
   // Print was pressed again meanwhile.
   if (!host.isConnected) return;
+  fitTexts(host);
   document.title = title;
   window.print();
   // Phones go on reading the page while their dialog is open: it is closed when somebody touches the page again.

@@ -58,8 +58,9 @@ type More = Partial<PrintElement>;
 
 const element = (kind: PrintElement['kind'], [xMm, yMm, wMm, hMm]: Place, more: More) =>
   makeDesignerElement({ kind, xMm, yMm, wMm, hMm, ...more });
+/** Names and addresses may be long: nothing of them is cut. */
 const field = (place: Place, text: string, style: PrintElement['style'], more: More = {}) =>
-  element('field', place, { text, ...more, style });
+  element('field', place, { text, ...more, style: { ...style, autoFit: true } });
 const signature = (place: Place, text: string, style: PrintElement['style']) =>
   element('signature', place, { text, ...FOOT, style });
 const rule = (place: Place, more: More = {}) =>

@@ -128,6 +128,28 @@ const overhang = (page: Page, what: string) =>
     return Math.max(...ends);
   }, what);
 
+/** Texts of which a part lies outside of the box that shows them. */
+const cutTexts = (page: Page) =>
+  page.evaluate(() => {
+    const isCut = (text: Node) => {
+      let box = text.parentElement;
+      while (box && getComputedStyle(box).overflowY !== 'hidden') box = box.parentElement;
+      const edge = box?.getBoundingClientRect();
+      const range = document.createRange();
+      range.selectNodeContents(text);
+      return [...range.getClientRects()].some(
+        ({ right, bottom }) => edge && (right > edge.right + 2 || bottom > edge.bottom + 2),
+      );
+    };
+    const sheets = [...document.querySelectorAll('html > :not(head, body) [class*=sheet]')];
+    return sheets.flatMap((sheet) => {
+      const texts = document.createTreeWalker(sheet, NodeFilter.SHOW_TEXT);
+      const cut: (string | null)[] = [];
+      while (texts.nextNode()) if (isCut(texts.currentNode)) cut.push(texts.currentNode.textContent);
+      return cut;
+    });
+  });
+
 const templateOf = (key: string, page: Partial<PrintPageSetup> = {}): TemplateOverride => {
   const preset = PRINT_LAYOUT_PRESETS.find((one) => one.key === key);
   if (!preset) throw new Error(`There is no layout ${key}`);
@@ -316,6 +338,38 @@ test.describe('designed documents', () => {
     expect(Object.keys(grey?.colours ?? {}).filter((colour) => !isGrey(colour))).toEqual([]);
     expect(grey?.text).toBe(coloured?.text);
   });
+});
+
+test('names and addresses are whole on every ready-made layout and on the built-in stickers', async ({
+  page,
+  print,
+}) => {
+  await print({});
+  const address =
+    'House 22 (4th floor), Road 7, Block C, Section 10, beside the central mosque, Mirpur, Dhaka-1216';
+  const bengali = `${'বাড়ি ২২, রোড ৭, ব্লক সি, '.repeat(5)}মিরপুর-১০, ঢাকা-১২১৬`;
+  const builtIn = STICKER_PAPER_SIZES.map(({ key }) => ({ sizeKey: key, style: {}, logoUrl: null }));
+  const templates = [
+    ...PRINT_LAYOUT_PRESETS.map(({ key, category }) => ({ category, ...templateOf(key) })),
+    ...builtIn.map((template) => ({ category: 'sticker' as const, ...template, fieldSelection: {} })),
+  ];
+  for (const [name, ship_address] of [
+    ['Tanvir Talukder', address],
+    ['Mohammad Abdullah Al Mamun Chowdhury', address],
+    ['মোহাম্মদ আব্দুল্লাহ আল মামুন চৌধুরী', bengali],
+  ] as const) {
+    const order = { ...SAMPLE_ORDER, items: [], ship_name: name, customer_name: name, ship_address };
+    for (const { category, ...template } of templates) {
+      const props = {
+        orders: [order],
+        settings: { ...SAMPLE_PREVIEW_CONTEXT.settings, documentType: category },
+        invoiceOverride: template,
+        stickerOverride: template,
+      };
+      await page.evaluate((all) => window.printOrders(all), props);
+      expect(await cutTexts(page), `${name} on ${template.sizeKey}`).toEqual([]);
+    }
+  }
 });
 
 test('a slow logo is waited for, a missing one leaves its place empty', async ({ page, print }) => {
