@@ -94,6 +94,24 @@ describe('signing out of everything', () => {
 });
 
 test.each([
+  ['merchant', 'erp', true],
+  ['erp', 'merchant', true],
+  ['customer', 'merchant', false],
+] as const)(
+  'a log-out from %s leaves %s open, and ends the account’s login: %s',
+  async (program, other, isEnded) => {
+    logins.startLogin(program, { access: 'a1' }, '1');
+    logins.startLogin(other, { access: 'b1' }, '1');
+    kept.set('brimvale.account.person', '1');
+    logins.endLogin(program);
+    await settled();
+    expect([...kept.values()]).toContain('b1');
+    expect(sent.includes('POST /api/auth/logout {}')).toBe(isEnded);
+    expect(kept.has('brimvale.account.person')).toBe(!isEnded);
+  },
+);
+
+test.each([
   ['the same person keeps', '1 7', true],
   ['somebody else gets no', '1 8', false],
 ])('after a log-out from the CRM %s alerts', async (_, person, isOn) => {

@@ -23,9 +23,10 @@ import type { Tokens } from './tokenRenewal';
  * - lose: the service takes the login no more. What the person typed and saw waits for their return.
  * - end: somebody signs out. Nothing of them stays, and the services are told.
  *
- * "Log out" in the account hub ends all of them and the alerts on this device. In the other programs it ends that program's
- * own; inside the phone app it then leads to the start page, which ends the rest. Each program's `frame/session.ts` calls
- * these and draws its page accordingly.
+ * "Log out" in the account hub ends all of them and the alerts on this device, in the consumer portal that program's own.
+ * In the CRM and the ERP it ends the account's login as well, which would open them again for the next person. Inside the
+ * phone app the start page comes next and ends the rest. Each program's `frame/session.ts` calls these and draws its page
+ * accordingly.
  */
 
 let isSignedOut = false;
@@ -69,6 +70,7 @@ export const isLost = (program: TokenProgram): boolean =>
 /** Who deletes an account in one program does not sign out of the others. */
 export function endLogin(program: TokenProgram, why: 'logout' | 'deletion' = 'logout'): void {
   isSignedOut = why === 'logout';
+  if (program !== 'customer' && !isNativePlatform()) leaveNothing('account');
   leaveNothing(program);
   void tellOwed();
 }
