@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { visitor } from './logins';
+import { logins, visitor } from './logins';
 import { Refusal } from './refusal';
-import { table } from './store';
+import { type Store, table } from './store';
 
 export interface AccountLogin {
   ref: string;
@@ -58,3 +58,9 @@ const secretOf = (request: Request) =>
   new RegExp(`(?:^|; )${COOKIE}=([^;]+)`).exec(request.headers.get('Cookie') ?? '')?.[1] ?? '';
 
 export const accountLogins = table(() => new AccountLogins());
+
+/** Ends account logins with all that they have opened; after a log-out the products stay open. */
+export function endWithProducts(store: Store, match: (login: AccountLogin) => boolean): void {
+  store.get(accountLogins).end(match);
+  store.get(logins).end(({ accountLogin }) => accountLogin !== undefined && match(accountLogin));
+}

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { AccountLogin } from './accountLogins';
 import { Refusal } from './refusal';
 import { table } from './store';
 
@@ -7,6 +8,8 @@ export interface Handoff {
   /** The person in that product: an account's id, or a consumer's for the consumer portal. */
   personId: number;
   tenantId?: number;
+  /** Where the person comes from. */
+  accountLogin?: AccountLogin;
 }
 
 /** One-time codes by which a signed-in person enters another product. */

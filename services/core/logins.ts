@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
+import type { AccountLogin } from './accountLogins';
 import { Refusal } from './refusal';
 import { table } from './store';
 
@@ -9,6 +10,8 @@ interface Login {
   service: TokenService;
   /** What the access token says of the person. */
   claims: Record<string, unknown>;
+  /** Where the person has come from by a hand-off. */
+  accountLogin: AccountLogin | undefined;
   refreshToken: string;
   /** The refresh token before, and until when it still counts. */
   former?: { token: string; goodUntil: number };
@@ -36,12 +39,13 @@ class Logins {
   /** Seconds that an access token lives. */
   lifetime = 15 * 60;
 
-  open(service: TokenService, claims: Login['claims'], request: Request) {
+  open(service: TokenService, claims: Login['claims'], request: Request, accountLogin?: AccountLogin) {
     const now = new Date().toISOString();
     const login: Login = {
       id: ++this.#lastId,
       service,
       claims,
+      accountLogin,
       refreshToken: newRefreshToken(),
       ...visitor(request),
       startedAt: now,

@@ -1,3 +1,4 @@
+import type { AccountLogin } from '../core/accountLogins';
 import { bearer, logins } from '../core/logins';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
@@ -36,7 +37,7 @@ export function requireRunning(store: Store, person: Person): void {
 }
 
 /** Signs a person in: the token names their tenants and the login, as the programs expect. */
-export function signInToErp(store: Store, request: Request, person: Person) {
+export function signInToErp(store: Store, request: Request, person: Person, accountLogin?: AccountLogin) {
   for (const { users } of store.get(tenants)) {
     const user = users.find((one) => one.person === person);
     if (user?.status === 'invited') user.status = 'active';
@@ -48,6 +49,6 @@ export function signInToErp(store: Store, request: Request, person: Person) {
     entitlements: entitlementsOf(store, person),
     sid: `s${store.next('erp-session')}`,
   };
-  const tokens = store.get(logins).open('erp', claims, request);
+  const tokens = store.get(logins).open('erp', claims, request, accountLogin);
   return { access: tokens.access_token, refresh: tokens.refresh_token };
 }

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { accountLogins } from '../../core/accountLogins';
+import { type AccountLogin, accountLogins, endWithProducts } from '../../core/accountLogins';
 import { MailedLinks } from '../../core/mailedLinks';
 import { outbox } from '../../core/outbox';
 import { Refusal } from '../../core/refusal';
@@ -23,12 +23,12 @@ export function requireOwnPassword(person: Account, password: string): void {
   if (person.password !== password) throw new Refusal(400, 'Your current password is incorrect.');
 }
 
-/** Whoever knew the old password loses every login made with it. */
-function replacePassword(store: Store, person: Account, password: string): void {
+/** Whoever knew the old password loses every login made with it, but for the one that is kept. */
+function replacePassword(store: Store, person: Account, password: string, kept?: AccountLogin): void {
   requireGoodPassword(password, 10);
   person.password = password;
   person.must_change_password = false;
-  store.get(accountLogins).end(({ accountId }) => accountId === person.id);
+  endWithProducts(store, (login) => login.accountId === person.id && login !== kept);
 }
 
 const resets = table(() => new MailedLinks<{ accountId: number }>());
@@ -47,10 +47,12 @@ export default [
   account.post(
     '/auth/change-password',
     { body: { current_password: z.string(), new_password: z.string() } },
-    ({ store, account: person, body }) => {
+    ({ store, request, account: person, login, body }) => {
       requireOwnPassword(person, body.current_password);
       if (body.new_password === person.password) throw new Refusal(400, 'This is your current password.');
-      replacePassword(store, person, body.new_password);
+      replacePassword(store, person, body.new_password, login);
+      // A log-out is enough here: the page that asks may be the ERP's, which stays open.
+      store.get(accountLogins).endOwn(request);
       return {};
     },
   ),

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
-import { accountLogins } from '../../core/accountLogins';
+import { endWithProducts } from '../../core/accountLogins';
 import { isAuthenticatorCode, newAuthenticatorSecret } from '../../core/authenticator';
 import { MailedLinks } from '../../core/mailedLinks';
 import { outbox } from '../../core/outbox';
@@ -93,7 +93,7 @@ export default [
   account.post('/auth/delete-account', { body: password }, ({ store, account: person, body }) => {
     requireOwnPassword(person, body.current_password);
     person.deleted = true;
-    store.get(accountLogins).end(({ accountId }) => accountId === person.id);
+    endWithProducts(store, ({ accountId }) => accountId === person.id);
     return {};
   }),
 ];

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { accountLogins } from '../../core/accountLogins';
+import { type AccountLogin, accountLogins, endWithProducts } from '../../core/accountLogins';
 import { notFound } from '../../core/refusal';
 import { account } from '../../services';
 
@@ -22,16 +22,16 @@ export default [
     '/auth/sessions/revoke',
     { body: { session_ref: z.string() } },
     ({ store, account: person, body }) => {
-      const logins = store.get(accountLogins);
-      if (!logins.list(person.id).some(({ ref }) => ref === body.session_ref)) throw notFound('Session');
-      logins.end(({ ref }) => ref === body.session_ref);
+      const isMeant = ({ ref }: AccountLogin) => ref === body.session_ref;
+      if (!store.get(accountLogins).list(person.id).some(isMeant)) throw notFound('Session');
+      endWithProducts(store, isMeant);
       return {};
     },
   ),
 
   /** Every device but the one that asks. */
   account.post('/auth/logout-all', {}, ({ store, account: person, login }) => {
-    store.get(accountLogins).end(({ accountId, ref }) => accountId === person.id && ref !== login.ref);
+    endWithProducts(store, (other) => other.accountId === person.id && other !== login);
     return {};
   }),
 ];

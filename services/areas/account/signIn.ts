@@ -111,10 +111,10 @@ export default [
         .strictObject({ return_via_path: z.boolean().optional(), tenant_id: z.number().int().optional() })
         .optional(),
     },
-    ({ store, request, params, account: person, body }) => {
+    ({ store, request, params, account: person, login, body }) => {
       const product = z.enum(['crm', 'erp', 'customer']).safeParse(params.product);
       if (!product.success) throw new Refusal(404, 'Unknown product');
-      const handoff = mayOpen(store, person, product.data, body?.tenant_id);
+      const handoff = { ...mayOpen(store, person, product.data, body?.tenant_id), accountLogin: login };
       return handoffAddress(store, request, handoff, body?.return_via_path ?? true);
     },
   ),

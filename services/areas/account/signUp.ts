@@ -87,17 +87,22 @@ export default [
     },
   ),
 
-  account.post('/provision/crm', { body: workspace }, ({ store, request, account: person, body }) => {
+  account.post('/provision/crm', { body: workspace }, ({ store, request, account: person, login, body }) => {
     requireVerified(person);
     const tenantId = openCompany(store, person, body);
     person.links.push({ crm: tenantId });
-    return handoffAddress(store, request, { product: 'crm', personId: person.id, tenantId });
+    return handoffAddress(store, request, {
+      product: 'crm',
+      personId: person.id,
+      tenantId,
+      accountLogin: login,
+    });
   }),
 
-  account.post('/provision/erp', { body: workspace }, ({ store, request, account: person, body }) => {
+  account.post('/provision/erp', { body: workspace }, ({ store, request, account: person, login, body }) => {
     requireVerified(person);
     openTenant(store, personOf(store, person), body.business_name);
     if (!person.links.includes('erp')) person.links.push('erp');
-    return handoffAddress(store, request, { product: 'erp', personId: person.id });
+    return handoffAddress(store, request, { product: 'erp', personId: person.id, accountLogin: login });
   }),
 ];

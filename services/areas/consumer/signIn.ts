@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { z } from 'zod';
+import type { AccountLogin } from '../../core/accountLogins';
 import { handoffs } from '../../core/handoffs';
 import { logins } from '../../core/logins';
 import { outbox } from '../../core/outbox';
@@ -52,8 +53,8 @@ export function callingConsumer(store: Store, consumerId: number): Consumer {
   return known;
 }
 
-const openLogin = (store: Store, consumerId: number, request: Request) =>
-  store.get(logins).open('consumer', { consumer_id: consumerId }, request);
+const openLogin = (store: Store, consumerId: number, request: Request, accountLogin?: AccountLogin) =>
+  store.get(logins).open('consumer', { consumer_id: consumerId }, request, accountLogin);
 
 function signedIn(store: Store, person: Consumer, request: Request) {
   const { id, phone, email } = person;
@@ -110,9 +111,10 @@ export default [
     ({ store, body }) => store.get(logins).refresh('consumer', body.refresh_token),
   ),
 
-  consumer.open.post('/api/sso/consume', { body: { code: z.string() } }, ({ store, request, body }) =>
-    openLogin(store, store.get(handoffs).redeem(body.code, 'customer').personId, request),
-  ),
+  consumer.open.post('/api/sso/consume', { body: { code: z.string() } }, ({ store, request, body }) => {
+    const { personId, accountLogin } = store.get(handoffs).redeem(body.code, 'customer');
+    return openLogin(store, personId, request, accountLogin);
+  }),
 
   consumer.post('/api/v1/auth/logout/', {}, ({ store, login }) => {
     store.get(logins).end(({ id }) => id === login.id);

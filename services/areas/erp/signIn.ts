@@ -36,10 +36,10 @@ const renewals = table(() => ({ count: 0 }));
 
 export default [
   erp.open.post('/gateway/sso/consume', { body: { code: z.string() } }, ({ store, request, body }) => {
-    const { personId } = store.get(handoffs).redeem(body.code, 'erp');
+    const { personId, accountLogin } = store.get(handoffs).redeem(body.code, 'erp');
     const account = store.get(accounts).find(({ id, deleted }) => id === personId && !deleted);
     if (!account) throw notFound('Account');
-    return signInToErp(store, request, personOf(store, account));
+    return signInToErp(store, request, personOf(store, account), accountLogin);
   }),
 
   erp.open.post(

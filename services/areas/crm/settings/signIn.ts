@@ -41,7 +41,7 @@ const sameUser = (one: Record<string, unknown>, other: Record<string, unknown>) 
 
 export default [
   crm.open.get('/api/v1/sso/consume', { query: { code: z.string() } }, ({ store, request, query }) => {
-    const { personId, tenantId } = store.get(handoffs).redeem(query.code, 'crm');
+    const { personId, tenantId, accountLogin } = store.get(handoffs).redeem(query.code, 'crm');
     const person = store.get(accounts).find(({ id }) => id === personId);
     const user = store
       .company(tenantId ?? 0)
@@ -55,7 +55,7 @@ export default [
     user.status = 'active';
     user.account_id = personId;
     const claims = { tenant_id: tenantId, user_id: user.user_id, role: user.role };
-    return store.get(logins).open('crm', claims, request);
+    return store.get(logins).open('crm', claims, request, accountLogin);
   }),
 
   crm.open.post('/api/v1/auth/token/refresh/', { body: { refresh_token: z.string() } }, ({ store, body }) =>

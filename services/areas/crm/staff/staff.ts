@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { accountLogins } from '../../../core/accountLogins';
+import { endWithProducts } from '../../../core/accountLogins';
 import { day } from '../../../core/fields';
 import { logins } from '../../../core/logins';
 import { outbox } from '../../../core/outbox';
@@ -303,7 +303,7 @@ export default [
       }
       account.password = body.new_password;
       account.must_change_password = true;
-      store.get(accountLogins).end(({ accountId }) => accountId === account.id);
+      endWithProducts(store, ({ accountId }) => accountId === account.id);
       endLogins(store, company, id);
       return {};
     },
