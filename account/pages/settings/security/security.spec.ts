@@ -42,7 +42,7 @@ test('an invited person chooses a password before anything else opens', async ({
   await expect(page.getByRole('radio', { name: 'My Apps' })).toBeChecked();
 });
 
-test('a second factor is switched on, asked for, and switched off', async ({ page, signIn }) => {
+test('a second factor is switched on, asked for, and switched off', async ({ page, platform, signIn }) => {
   await signIn(EMAIL);
   await page.goto(SETTINGS);
   const section = card(page, 'Two-factor authentication (2FA)');
@@ -78,6 +78,7 @@ test('a second factor is switched on, asked for, and switched off', async ({ pag
 
   await page.goto(SETTINGS);
   await section.getByLabel('Current password').fill(SAMPLE_PASSWORD);
+  platform.store.get(faults).add({ path: '/api/auth/mfa/disable', lost: true });
   await section.getByRole('button', { name: 'Disable 2FA' }).click();
   await expect(section.getByText('Off', { exact: true })).toBeVisible();
 });
