@@ -31,8 +31,11 @@ export const deleteAccount = sendOnce(
 
 export const requestEmailChange = (currentPassword: string, newEmail: string) =>
   apiPost('/auth/change-email/request', { current_password: currentPassword, new_email: newEmail });
-export const confirmEmailChange = (token: string) =>
-  apiPost<{ email: string }>('/auth/change-email/confirm', { token });
+/** The link counts once. Where the answer to that got lost, nobody tells the address. */
+export const confirmEmailChange = sendOnce(
+  (token: string) => apiPost<{ email?: string }>('/auth/change-email/confirm', { token }),
+  { doneBefore: () => ({}) },
+);
 export const setRecoveryEmail = (email: string) =>
   apiPost<{ email_sent?: boolean }>('/auth/recovery-email', { email });
 

@@ -63,6 +63,7 @@ export default {
   confirmEmailChangeVerifying: 'আপনার নতুন ইমেইল নিশ্চিত করা হচ্ছে…',
   confirmEmailChangeMissingToken: 'নিশ্চিত করার লিংকটি অসম্পূর্ণ।',
   confirmEmailChangeSuccess: 'এখন থেকে {{email}} দিয়ে লগইন করুন।',
+  confirmEmailChangeDone: 'এখন থেকে নতুন ইমেইল দিয়ে লগইন করুন।',
   confirmEmailChangeGenericError: 'লিংকটি সঠিক নয় অথবা এর মেয়াদ শেষ।',
   confirmEmailChangeBackToAccount: 'অ্যাকাউন্টে ফিরুন',
 } satisfies typeof en;

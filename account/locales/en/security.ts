@@ -65,6 +65,7 @@ export default {
   confirmEmailChangeVerifying: 'Confirming your new email…',
   confirmEmailChangeMissingToken: 'Missing confirmation token.',
   confirmEmailChangeSuccess: 'Your login email is now {{email}}.',
+  confirmEmailChangeDone: 'Your login email has been changed.',
   confirmEmailChangeGenericError: 'This confirmation link is invalid or has expired.',
   confirmEmailChangeBackToAccount: 'Back to account',
 };

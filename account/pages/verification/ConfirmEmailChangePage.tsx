@@ -28,13 +28,18 @@ export default function ConfirmEmailChangePage() {
 function Confirmation({ token }: { token: string }) {
   const t = useTexts();
   const { refresh } = useAuth();
-  const [email, setEmail] = useState('');
+  const [changed, setChanged] = useState<{ email?: string } | null>(null);
   const failure = useRedemption(token, confirmEmailChange, (answer) => {
-    setEmail(answer.email);
+    setChanged(answer);
     void refresh();
   });
 
   if (failure !== null) return <Alert color="red">{failureText(failure)}</Alert>;
-  if (email) return <Alert color="green">{t('security.confirmEmailChangeSuccess', { email })}</Alert>;
-  return <Text c="dimmed">{t('security.confirmEmailChangeVerifying')}</Text>;
+  if (!changed) return <Text c="dimmed">{t('security.confirmEmailChangeVerifying')}</Text>;
+  const { email } = changed;
+  return (
+    <Alert color="green">
+      {email ? t('security.confirmEmailChangeSuccess', { email }) : t('security.confirmEmailChangeDone')}
+    </Alert>
+  );
 }

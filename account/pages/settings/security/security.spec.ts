@@ -129,6 +129,13 @@ test('the login email changes when the link in the mail is opened', async ({ pag
   await page.getByRole('link', { name: 'Back to account' }).click();
   await page.getByRole('button', { name: 'Account menu' }).click();
   await expect(page.getByText('rahima@new.example')).toBeVisible();
+
+  // The next answer gets lost, but the used link tells that the address has changed.
+  const data = { current_password: SAMPLE_PASSWORD, new_email: EMAIL };
+  await page.request.post('/api/auth/change-email/request', { data });
+  platform.store.get(faults).add({ path: '/api/auth/change-email/confirm', lost: true });
+  await page.goto(platform.store.get(outbox).last(EMAIL)?.link ?? '');
+  await expect(page.getByRole('alert')).toHaveText('Your login email has been changed.');
 });
 
 test('a channel that could not be saved stays as it was', async ({ page, platform, signIn }) => {
