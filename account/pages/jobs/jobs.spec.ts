@@ -83,9 +83,14 @@ test('a share that somebody has taken back elsewhere stays taken back', async ({
   await expect(nid).toBeChecked();
   await share(false);
   await page.getByLabel('Location').fill('Khulna');
+  const years = page.getByLabel('Years of experience');
+  await years.fill('1');
+  await years.press('Backspace');
+  await page.keyboard.type('8');
   await page.getByRole('button', { name: 'Save profile' }).click();
   await expect(nid).not.toBeChecked();
-  expect(await (await request.get(ME)).json()).toMatchObject({ location: 'Khulna', preauth_nid: false });
+  const saved = { location: 'Khulna', years_experience: 8, preauth_nid: false };
+  expect(await (await request.get(ME)).json()).toMatchObject(saved);
 });
 
 test('staff resolve reports and verify identities', async ({ page, signIn }) => {

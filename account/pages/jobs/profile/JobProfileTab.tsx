@@ -89,7 +89,8 @@ function ProfileForm({ opened }: { opened: JobProfile }) {
             min={0}
             label={t('jobs.fieldYears')}
             value={profile.years_experience ?? ''}
-            onChange={(years) => set({ years_experience: Number(years) || 0 })}
+            onChange={(years) => set({ years_experience: years === '' ? null : Number(years) })}
+            onBlur={() => typed.years_experience === null && set({ years_experience: 0 })}
           />
           <TextInput label={t('jobs.fieldLocation')} {...text('location')} />
         </SimpleGrid>
