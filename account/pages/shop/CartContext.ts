@@ -12,6 +12,8 @@ interface CartValue {
   updateQty(itemId: number, qty: number): Promise<void>;
   remove(itemId: number): Promise<void>;
   reload(): Promise<void>;
+  /** Sends something once the calls before it are answered: the service has to hear them in order. */
+  inTurn<Answer>(send: () => Promise<Answer>): Promise<Answer>;
 }
 
 export const CartContext = createContext<CartValue | null>(null);

@@ -13,7 +13,7 @@ import { CartLine } from './CartLine';
 export function CartDrawer() {
   const t = useTexts();
   const navigate = useNavigate();
-  const { cart, error, isOpen, close, reload } = useCart();
+  const { cart, error, isOpen, close, reload, inTurn } = useCart();
   const { busy, failure, run } = useActions();
   /** An order got no answer. Its cart stays on the page, since the next press looks for the invoice first. */
   const isInDoubt = useRef(false);
@@ -26,7 +26,7 @@ export function CartDrawer() {
     run(`order ${nameOf(cart)}`, async (wish) => {
       if (!cart) return;
       try {
-        const { id } = await checkoutCart(cart, wish);
+        const { id } = await inTurn(() => checkoutCart(cart, wish));
         isInDoubt.current = false;
         close();
         notifications.show({ color: 'green', message: t('shop.orderPlaced') });

@@ -14,28 +14,17 @@ export default function ShopFrame() {
   const [cart, setCart] = useState<Cart | null>(null);
   const [error, setError] = useState<unknown>(null);
   const [isOpen, setIsOpen] = useState(false);
-  /** Calls that are on the way, and whether any of them were so at the same time. */
-  const running = useRef(0);
-  const haveOverlapped = useRef(false);
-
-  const hold = useCallback(async function hold(work: Promise<Cart>): Promise<void> {
-    running.current += 1;
-    if (running.current > 1) haveOverlapped.current = true;
-    try {
-      setCart(await work);
-    } finally {
-      running.current -= 1;
-      // Answers may have come in another order than they were asked for.
-      if (running.current === 0 && haveOverlapped.current) {
-        haveOverlapped.current = false;
-        await hold(getCart()).catch(setError);
-      }
-    }
+  const last = useRef<Promise<unknown>>(Promise.resolve());
+  const inTurn = useCallback(<Answer,>(send: () => Promise<Answer>): Promise<Answer> => {
+    const call = last.current.then(send);
+    last.current = call.catch(() => undefined);
+    return call;
   }, []);
+  const hold = useCallback(async (send: () => Promise<Cart>) => setCart(await inTurn(send)), [inTurn]);
 
   const reload = useCallback(async () => {
     setError(null);
-    await hold(getCart()).catch(setError);
+    await hold(getCart).catch(setError);
   }, [hold]);
   useEffect(() => {
     void reload();
@@ -48,11 +37,12 @@ export default function ShopFrame() {
       reload,
       isOpen,
       close: () => setIsOpen(false),
-      add: (choice: Choice) => hold(addToCart(choice)),
-      updateQty: (itemId: number, qty: number) => hold(updateCartItem(itemId, qty)),
-      remove: (itemId: number) => hold(removeCartItem(itemId)),
+      add: (choice: Choice) => hold(() => addToCart(choice)),
+      updateQty: (itemId: number, qty: number) => hold(() => updateCartItem(itemId, qty)),
+      remove: (itemId: number) => hold(() => removeCartItem(itemId)),
+      inTurn,
     }),
-    [cart, error, reload, isOpen, hold],
+    [cart, error, reload, isOpen, hold, inTurn],
   );
   const count = cart?.count ?? 0;
 

@@ -19,22 +19,23 @@ test('from the cart to the paid invoice: one order, one payment', async ({ page,
   await page.keyboard.press('Backspace');
   await expect(drawer).toContainText('23000.00 BDT');
 
-  // The answer for 25 comes after the one for 2 again.
-  const line = '**/api/shop/cart/items/*';
+  // 25 is held up on its way, and corrected to 2 meanwhile.
   await page.route(
-    line,
+    '**/api/shop/cart/items/*',
     async (route) => {
-      const response = await route.fetch();
-      const next = page.waitForResponse(line);
       await page.keyboard.press('Backspace');
-      await next;
-      await route.fulfill({ response });
+      await page.waitForTimeout(500);
+      await route.continue();
     },
     { times: 1 },
   );
-  const readAgain = page.waitForResponse('**/api/shop/cart');
+  const heard: unknown[] = [];
+  page.on('response', (response) => {
+    const request = response.request();
+    if (request.method() === 'PATCH') heard.push(request.postDataJSON());
+  });
   await page.keyboard.press('5');
-  await readAgain;
+  await expect.poll(() => heard).toEqual([{ qty: 25 }, { qty: 2 }]);
   await expect(drawer).toContainText('23000.00 BDT');
 
   platform.store.get(faults).add({ path: '/api/shop/checkout', method: 'POST', lost: true });
