@@ -66,6 +66,15 @@ export function takeWayBack(program: Program): string | null {
   return pages.find((page) => page.program === program)?.path ?? null;
 }
 
+/**
+ * Whether the page that needs a login was asked for by whoever is here now. The person before leaves none behind, neither
+ * where a session has ended on this page nor where "Back" leads to.
+ */
+export function isAskedFor(endedSessions: number): boolean {
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return endedSessions === 0 && visit?.type !== 'back_forward';
+}
+
 export const forgetLeftPages = () => tabStore.remove(LEFT_KEY);
 
 export const typedBefore = <Typed>(name: string) =>

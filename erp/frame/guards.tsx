@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Navigate, useLocation, useNavigate } from 'react-router';
 import { ownPath } from '../../common/links';
+import { isAskedFor } from '../../common/session/leftPage';
 import { loginPath } from '../../common/session/logins';
 import { takeReturnPath, useSession } from './session';
 
@@ -10,11 +11,10 @@ interface GuardProps {
 
 export function RequireAuth({ children }: GuardProps) {
   const token = useSession((session) => session.token);
-  const isNew = useSession((session) => session.epoch === 0);
+  const epoch = useSession((session) => session.epoch);
   const { pathname, search } = useLocation();
   if (token) return children;
-  // Whoever was signed in here leaves no page behind for the next person.
-  const state = isNew ? { from: pathname + search } : null;
+  const state = isAskedFor(epoch) ? { from: pathname + search } : null;
   return <Navigate to={loginPath('/auth')} replace state={state} />;
 }
 

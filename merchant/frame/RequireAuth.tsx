@@ -1,6 +1,7 @@
 import { Center, Loader } from '@mantine/core';
 import type { ReactNode } from 'react';
 import { Navigate, useLocation } from 'react-router';
+import { isAskedFor } from '../../common/session/leftPage';
 import { loginPath } from '../../common/session/logins';
 import { useAuthStore } from './session';
 
@@ -15,6 +16,5 @@ export function RequireAuth({ children }: { children: ReactNode }) {
     );
   }
   if (token) return children;
-  // Whoever was signed in here leaves no page behind for the next person.
-  return <Navigate to={loginPath()} replace state={epoch === 0 ? { from: pathname } : null} />;
+  return <Navigate to={loginPath()} replace state={isAskedFor(epoch) ? { from: pathname } : null} />;
 }

@@ -50,6 +50,7 @@ test('a new page starts at its top, a changed filter leaves it where it is', asy
 
 test('signing out leaves nothing behind, also without the service', async ({ page, platform, enterCrm }) => {
   await enterCrm(OWNER, '/orders?q=01711000001');
+  await page.goto('/crm/contacts');
   platform.store.get(faults).add({ path: '/crm/api/v1/auth/logout/', cut: true });
   await page.getByRole('button', { name: 'My Account' }).click();
   await page.getByRole('button', { name: 'Log out' }).click();
@@ -61,7 +62,11 @@ test('signing out leaves nothing behind, also without the service', async ({ pag
     return [...Object.entries(localStorage).flat(), ...caught.flat().map(({ url }) => url)];
   });
   expect(kept.filter((text) => /token|01711000001/.test(text))).toEqual([]);
-  expect(await page.evaluate(() => history.state?.usr ?? null)).toBeNull();
+  const nextPage = () => page.evaluate(() => history.state?.usr ?? null);
+  expect(await nextPage()).toBeNull();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/crm\/login$/);
+  expect(await nextPage()).toBeNull();
 });
 
 test('signing out inside the phone app signs out there too', async ({ page, platform }) => {
