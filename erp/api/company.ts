@@ -1,6 +1,9 @@
 import type { QueryKey } from '@tanstack/react-query';
+import { ApiError } from '../../common/office/calls/ApiError';
 import { always, buildQuery, whenSet } from '../../common/office/calls/query';
 import { openCompany } from '../frame/session';
+import { t } from '../frame/useTranslation';
+import { dayFault, readDay } from './readDay';
 import { get } from './request';
 
 /** What the calls have in common that work on the books of the company that is open. */
@@ -30,14 +33,24 @@ export async function getList<Row>(path: string): Promise<Row[]> {
   return Array.isArray(answer) ? answer : answer.results;
 }
 
+/**
+ * A day that a call asks for. One that was typed and cannot be read is refused here: without it, the answer would hold
+ * other days.
+ */
+export function dayParameter(typed = ''): string | undefined {
+  const day = readDay(typed);
+  if (day === null) throw new ApiError(400, t(dayFault(typed)), '');
+  return whenSet(day);
+}
+
 /** Days, 2025-03-01; both belong to the range. */
 export interface DateRange {
   date_from?: string | undefined;
   date_to?: string | undefined;
 }
 export const rangeParameters = ({ date_from, date_to }: DateRange): Parameters => ({
-  date_from: whenSet(date_from),
-  date_to: whenSet(date_to),
+  date_from: dayParameter(date_from),
+  date_to: dayParameter(date_to),
 });
 
 /** All that is worked out of the journal: it is read again after whatever posts. */

@@ -3,15 +3,15 @@ import IconCalendar from '@tabler/icons-react/icons/IconCalendar';
 import { type KeyboardEvent, useRef, useState } from 'react';
 import { Boundary } from '../../common/Boundary';
 import { lazily } from '../../common/lazily';
+import { dayFault, readDay, readMonth } from '../api/readDay';
 import { useTranslation } from '../frame/useTranslation';
-import { readDay, readMonth } from './readDay';
 
 const Calendar = lazily(() => import('./Calendar'));
 
 interface DateFieldProps extends Omit<TextInputProps, 'value' | 'onChange' | 'type'> {
   /** For a whole month, which is YYYY-MM. */
   isMonth?: boolean;
-  /** YYYY-MM-DD, or empty. */
+  /** YYYY-MM-DD, or empty; what was typed and is no day stays as it is. */
   value: string;
   onChange(day: string): void;
   /** The days that the calendar offers. */
@@ -21,20 +21,19 @@ interface DateFieldProps extends Omit<TextInputProps, 'value' | 'onChange' | 'ty
 
 /**
  * A day as all of the ERP writes it, whatever the browser's language: typed, or picked from a calendar. What cannot be
- * read stays in sight and keeps its form from being saved.
+ * read stays its value: calls refuse to ask for it, and its form is not saved.
  */
 export function DateField({ value, onChange, isMonth = false, min, max, error, ...field }: DateFieldProps) {
   const read = isMonth ? readMonth : readDay;
   const { t } = useTranslation();
   const input = useRef<HTMLInputElement>(null);
-  /** While it is typed, and as long as it is no day. */
+  /** While it is typed. */
   const [text, setText] = useState<string | null>(null);
-  const [isUnread, setIsUnread] = useState(false);
+  const isUnread = text === null && read(value) === null;
   const [isOpen, setIsOpen] = useState(false);
 
   function type(typed: string) {
     setText(typed);
-    setIsUnread(false);
     const day = read(typed);
     // A day that is still being typed may look like another one.
     if (day !== null && (day === '' || day === typed)) onChange(day);
@@ -42,10 +41,9 @@ export function DateField({ value, onChange, isMonth = false, min, max, error, .
 
   function settle() {
     if (text === null) return;
-    const day = read(text);
-    setIsUnread(day === null);
-    if (day !== null) setText(null);
-    if ((day ?? '') !== value) onChange(day ?? '');
+    setText(null);
+    const day = read(text) ?? text;
+    if (day !== value) onChange(day);
   }
 
   function press(event: KeyboardEvent<HTMLInputElement>) {
@@ -59,7 +57,6 @@ export function DateField({ value, onChange, isMonth = false, min, max, error, .
 
   function pick(day: string) {
     setText(null);
-    setIsUnread(false);
     setIsOpen(false);
     onChange(day);
     input.current?.focus();
@@ -82,7 +79,9 @@ export function DateField({ value, onChange, isMonth = false, min, max, error, .
       {/* As large as the calendar that is still to come: growing later, it would push a phone's page aside. */}
       <Popover.Dropdown w={296} mih={isMonth ? 190 : 284} maw={320}>
         <Boundary>
-          {isOpen && <Calendar isMonth={isMonth} value={value} min={min} max={max} onPick={pick} />}
+          {isOpen && (
+            <Calendar isMonth={isMonth} value={isUnread ? '' : value} min={min} max={max} onPick={pick} />
+          )}
         </Boundary>
       </Popover.Dropdown>
     </Popover>
@@ -97,7 +96,7 @@ export function DateField({ value, onChange, isMonth = false, min, max, error, .
       inputMode="numeric"
       autoComplete="off"
       placeholder={isMonth ? 'YYYY-MM' : 'YYYY-MM-DD'}
-      error={isUnread ? t('office.notADate') : error}
+      error={isUnread ? t(isMonth ? 'office.notAMonth' : dayFault(value)) : error}
       data-unread={isUnread || undefined}
       onChange={(event) => type(event.currentTarget.value)}
       onBlur={(event) => {

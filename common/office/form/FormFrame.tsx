@@ -65,7 +65,7 @@ export function FormFrame({
   function submit(event?: FormEvent | KeyboardEvent) {
     event?.preventDefault();
     if (isIncomplete) return;
-    // A field that cannot read what was typed would be saved as if it were empty.
+    // A field holds what was typed also where it cannot read it.
     const unread = element.current?.querySelector<HTMLElement>('[data-unread]');
     if (unread) return unread.focus();
     setAttempts((count) => count + 1);

@@ -3,7 +3,7 @@ import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
-import { type DateRange, forCompany, inCompany, rangeParameters } from '../company';
+import { type DateRange, dayParameter, forCompany, inCompany, rangeParameters } from '../company';
 import { saveFile } from '../files';
 import { get, post } from '../request';
 import type { AccountKind } from './chart';
@@ -157,7 +157,7 @@ export const compareProjects = (range: DateRange = {}, projectIds: readonly numb
 export const getCashBook = (range: DateRange = {}) =>
   get<AccountLinesReport>(`/reports/cash-book${inCompany(rangeParameters(range))}`);
 export const getBalanceSheet = (asOf: string) =>
-  get<BalanceSheetReport>(`/reports/balance-sheet${inCompany({ as_of: asOf })}`);
+  get<BalanceSheetReport>(`/reports/balance-sheet${inCompany({ as_of: dayParameter(asOf) })}`);
 export const getPartyStatement = (partyId: number, range: DateRange = {}) =>
   get<AccountLinesReport>(
     `/reports/party-statement${inCompany({ ...rangeParameters(range), party_id: always(partyId) })}`,
@@ -173,7 +173,7 @@ export const getItemReport = ({ item_id, category_id, month, year, ...range }: I
     })}`,
   );
 export const getInventoryRecon = (asOf?: string) =>
-  get<InventoryRecon>(`/reports/inventory-recon${inCompany({ as_of: whenSet(asOf) })}`);
+  get<InventoryRecon>(`/reports/inventory-recon${inCompany({ as_of: dayParameter(asOf) })}`);
 
 export const REPORT_KINDS = [
   'trial_balance',
@@ -192,7 +192,7 @@ export const downloadReportPdf = (
   saveFile('/reports/pdf', {
     fallbackName: `report-${kind}.pdf`,
     method: 'POST',
-    body: JSON.stringify(forCompany({ ...options, pages: [kind] })),
+    body: JSON.stringify(forCompany({ ...options, ...rangeParameters(options), pages: [kind] })),
   });
 
 /** A report that somebody has put together from accounts and categories. */
@@ -258,7 +258,7 @@ export interface PartyDashboardFilter extends DateRange {
 }
 
 export const getCfoDashboard = (asOf?: string) =>
-  get<CfoDashboard>(`/analytics/cfo-dashboard${inCompany({ as_of: whenSet(asOf) })}`);
+  get<CfoDashboard>(`/analytics/cfo-dashboard${inCompany({ as_of: dayParameter(asOf) })}`);
 export const getPartyDashboard = (
   partyId: number,
   { category_id, etype, ...range }: PartyDashboardFilter = {},

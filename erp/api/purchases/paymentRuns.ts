@@ -1,10 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { always, whenNotNull } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
 import { t } from '../../frame/useTranslation';
-import { forCompany, ifNow, inCompany } from '../company';
+import { dayParameter, forCompany, ifNow, inCompany } from '../company';
 import { saveFile } from '../files';
 import { get, post } from '../request';
 import { touchedByBill } from './bills';
@@ -74,7 +74,7 @@ interface ProposalFilter {
 export const listPaymentProposals = ({ due_before, party_id, include_held }: ProposalFilter = {}) =>
   get<{ bills: ProposalBill[]; total_due: string; count: number }>(
     `/pay/proposals${inCompany({
-      due_before: whenSet(due_before),
+      due_before: dayParameter(due_before),
       party_id: whenNotNull(party_id),
       include_held: include_held ? always(true) : undefined,
     })}`,

@@ -1,6 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { whenSet } from '../../../common/office/calls/query';
-import { inCompany } from '../company';
+import { dayParameter, inCompany } from '../company';
 import { get } from '../request';
 
 /** What customers owe, and what is owed to vendors, by how late it is. */
@@ -14,9 +13,9 @@ export interface Aging {
 }
 
 export const getArAging = (asOf?: string) =>
-  get<Aging & { ar_control_balance: string | null }>(`/ar/aging${inCompany({ as_of: whenSet(asOf) })}`);
+  get<Aging & { ar_control_balance: string | null }>(`/ar/aging${inCompany({ as_of: dayParameter(asOf) })}`);
 export const getApAging = (asOf?: string) =>
-  get<Aging & { ap_control_balance: string | null }>(`/ap/aging${inCompany({ as_of: whenSet(asOf) })}`);
+  get<Aging & { ap_control_balance: string | null }>(`/ap/aging${inCompany({ as_of: dayParameter(asOf) })}`);
 
 export const agingQueries = {
   receivables: (asOf = '') => queryOptions({ queryKey: ['ar-aging', asOf], queryFn: () => getArAging(asOf) }),

@@ -1,7 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { whenSet } from '../../../common/office/calls/query';
-import { type DateRange, forCompany, getList, inCompany, rangeParameters } from '../company';
+import { type DateRange, dayParameter, forCompany, getList, inCompany, rangeParameters } from '../company';
 import { get, post } from '../request';
 import type { InvoiceDocType } from './invoices';
 
@@ -47,7 +46,7 @@ export interface ReminderRule {
 export const getArStatement = (partyId: number, range: DateRange = {}) =>
   get<ArStatement>(`/ar/statements${inCompany({ party_id: String(partyId), ...rangeParameters(range) })}`);
 export const getDunning = (asOf?: string) =>
-  get<{ items: DunningItem[]; count: number }>(`/ar/dunning${inCompany({ as_of: whenSet(asOf) })}`);
+  get<{ items: DunningItem[]; count: number }>(`/ar/dunning${inCompany({ as_of: dayParameter(asOf) })}`);
 export const listReminderRules = () => getList<ReminderRule>(`/ar/reminders/rules${inCompany()}`);
 
 export const collectingQueries = {
@@ -73,7 +72,10 @@ export const collectingChanges = {
   }),
   runReminders: defineChange({
     send: (as_of: string) =>
-      post<{ sent: unknown[]; skipped: unknown[] }>('/ar/reminders/run', forCompany({ as_of })),
+      post<{ sent: unknown[]; skipped: unknown[] }>(
+        '/ar/reminders/run',
+        forCompany({ as_of: dayParameter(as_of) }),
+      ),
     touches: () => [['ar-dunning']],
     again: 'anew',
   }),

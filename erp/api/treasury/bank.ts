@@ -3,7 +3,7 @@ import { holds } from '../../../common/holds';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { always, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { newIn } from '../../../common/sendOnce';
-import { BOOKS, companyForm, forCompany, getList, inCompany } from '../company';
+import { BOOKS, companyForm, dayParameter, forCompany, getList, inCompany } from '../company';
 import { saveFile } from '../files';
 import { get, patch, post } from '../request';
 
@@ -156,7 +156,7 @@ export const getBankAging = (accountId: number, { as_of, import_id }: AgingFilte
   get<BankAging>(
     `/bank/reconcile/aging${inCompany({
       account_id: always(accountId),
-      as_of: whenSet(as_of),
+      as_of: dayParameter(as_of),
       import_id: whenNotNull(import_id),
     })}`,
   );

@@ -38,6 +38,20 @@ test('from a sum to the entry behind it, and back to the same days', async ({ pa
   await page.getByRole('button', { name: 'Download PDF' }).click();
   expect((await file).suggestedFilename()).toMatch(/^pnl-.*\.pdf$/);
   await expect(page.getByRole('alert')).toBeHidden();
+
+  // Without an end that can be read there are neither figures nor a file, rather than those of all days.
+  const end = page.getByLabel('End date');
+  await end.fill('31/11/2026');
+  await end.press('Enter');
+  await expect(end).toHaveAccessibleDescription('There is no such day');
+  const figures = page.getByRole('region', { name: 'Profit & Loss' });
+  await expect(figures).toBeHidden();
+  await page.getByRole('button', { name: 'Download PDF' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'There is no such day' })).toHaveCount(2);
+  await end.fill(day.replaceAll('-', ''));
+  await end.press('Enter');
+  await expect(end).toHaveValue(day);
+  await expect(figures).toBeVisible();
 });
 
 /** What the browser's own search does: it goes to the next place that holds the words. */

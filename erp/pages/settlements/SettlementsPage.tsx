@@ -8,6 +8,7 @@ import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { formatLocalDate } from '../../../common/office/values/dates';
+import { readMonth } from '../../api/readDay';
 import { settlementChanges, settlementQueries } from '../../api/sales/settlements';
 import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
@@ -55,7 +56,7 @@ export default function SettlementsPage() {
           />
           <Button
             variant="filled"
-            disabled={partyId === null}
+            disabled={partyId === null || !readMonth(month)}
             loading={calculate.isPending}
             onClick={() =>
               partyId !== null && calculate.press({ party_id: partyId, month_of: `${month}-01` })

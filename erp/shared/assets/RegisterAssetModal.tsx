@@ -2,6 +2,7 @@ import { Button, Group, Modal, NumberInput, SimpleGrid, Stack, Text, TextInput }
 import { type FormEvent, useRef, useState } from 'react';
 import { FailureAlert } from '../../../common/FailureAlert';
 import { formatLocalDate } from '../../../common/office/values/dates';
+import { readDay } from '../../api/readDay';
 import type { RegisterAsset } from '../../api/treasury/assets';
 import { useTranslation } from '../../frame/useTranslation';
 import { isValidAmount, normalizeAmount } from '../amounts';
@@ -56,7 +57,7 @@ function AssetForm({
     name: !name.trim() && t('common.validation.nameRequired'),
     life: !(Number(life) >= 1) && t('common.validation.atLeastOneMonth'),
     salvage: salvage !== '' && !isValidAmount(salvage) && t('common.validation.invalidAmount'),
-    startOn: !startOn && t('common.validation.startDateRequired'),
+    startOn: !readDay(startOn) && t('common.validation.startDateRequired'),
   };
   const told: Partial<typeof mistakes> = isTried ? mistakes : {};
 

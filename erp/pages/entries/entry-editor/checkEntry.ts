@@ -1,3 +1,4 @@
+import { readDay } from '../../../api/readDay';
 import type { TextKey } from '../../../frame/textKey';
 import { isValidAmount, isValidQty, toScaledUnits } from '../../../shared/amounts';
 import type { EntryValues } from './entryDraft';
@@ -12,7 +13,7 @@ export function checkEntry(values: EntryValues, needsAccount: boolean): Mistakes
   const isExpense = values.etype === 'expense';
   const isTransfer = values.etype === 'transfer';
   return {
-    entry_date: !values.entry_date && 'entries.create.validation.dateRequired',
+    entry_date: !readDay(values.entry_date) && 'entries.create.validation.dateRequired',
     amount: checkAmount(amount.trim()),
     category_id: !isTransfer && values.category_id === null && 'entries.create.validation.categoryRequired',
     on_behalf_party_id:

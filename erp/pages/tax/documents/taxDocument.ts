@@ -1,4 +1,5 @@
 import { formatLocalDate } from '../../../../common/office/values/dates';
+import { readDay } from '../../../api/readDay';
 import type { NewTaxDocument } from '../../../api/treasury/tax';
 import type { TextKey } from '../../../frame/textKey';
 import { isValidAmount, normalizeAmount } from '../../../shared/amounts';
@@ -27,7 +28,7 @@ export function taxDocumentFaults(form: TaxDocumentForm): Partial<Record<keyof T
     ...(!isValidAmount(form.unit_price) && {
       unit_price: 'tax.documents.validation.amountInvalid',
     }),
-    ...(!form.doc_date && { doc_date: 'tax.documents.validation.dateRequired' }),
+    ...(!readDay(form.doc_date) && { doc_date: 'tax.documents.validation.dateRequired' }),
   };
 }
 

@@ -14,6 +14,7 @@ import {
   type ProposalBill,
   paymentRunChanges,
 } from '../../../../api/purchases/paymentRuns';
+import { readDay } from '../../../../api/readDay';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { formatDecimal } from '../../../../shared/amounts';
 import { DateField } from '../../../../shared/DateField';
@@ -158,7 +159,9 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onRun }: Paymen
         <Button
           variant="filled"
           loading={create.isPending}
-          disabled={ticks.size === 0 || cash_account_id === null || !form.run_date || !checks.canBePaid}
+          disabled={
+            ticks.size === 0 || cash_account_id === null || !readDay(form.run_date) || !checks.canBePaid
+          }
           onClick={pay}
         >
           {t('ap.payments.createAndPostRun')}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readDay, readMonth } from './readDay';
+import { dayFault, readDay, readMonth } from './readDay';
 
 test.each([
   ['2026-12-05', '2026-12-05'],
@@ -10,6 +10,7 @@ test.each([
   [' ', ''],
   ['2026-02-30', null],
   ['12/24/2026', null],
+  ['0206-12-15', null],
   ['2026-12', null],
   ['tomorrow', null],
 ])('%s is read as %s', (typed, day) => {
@@ -28,4 +29,10 @@ test('a month is read with and without marks', () => {
     null,
     null,
   ]);
+});
+
+test('of a month that there is, only the day is told to be wrong', () => {
+  const typed = ['31/11/2026', '2026-02-30', '12/24/2026', '24-12-26', 'tomorrow'];
+  const faults = ['noSuchDay', 'noSuchDay', 'notADate', 'notADate', 'notADate'];
+  expect(typed.map(dayFault)).toEqual(faults.map((name) => `office.${name}`));
 });

@@ -1,17 +1,26 @@
 import { latinDigits } from '../../common/latinDigits';
+import type { TextKey } from '../frame/textKey';
 
 const YEAR_FIRST = /^(\d{4})\D(\d{1,2})\D(\d{1,2})$/;
 const WITHOUT_MARKS = /^(\d{4})(\d{2})(\d{2})$/;
 /** As people write it by hand; the field then shows what was understood. */
 const DAY_FIRST = /^(\d{1,2})\D(\d{1,2})\D(\d{4})$/;
 
+/** Year, month and day. */
+function partsOf(text: string): string[] {
+  const yearFirst = YEAR_FIRST.exec(text) ?? WITHOUT_MARKS.exec(text);
+  return yearFirst?.slice(1) ?? DAY_FIRST.exec(text)?.slice(1).reverse() ?? [];
+}
+
+const plain = (typed: string) => latinDigits(typed).trim();
+
 /** The day that somebody has typed, as YYYY-MM-DD: empty for nothing, null when it is none. */
 export function readDay(typed: string): string | null {
-  const text = latinDigits(typed).trim();
+  const text = plain(typed);
   if (!text) return '';
-  const yearFirst = YEAR_FIRST.exec(text) ?? WITHOUT_MARKS.exec(text);
-  const [year, month, day] = yearFirst?.slice(1) ?? DAY_FIRST.exec(text)?.slice(1).reverse() ?? [];
-  if (!year || !month || !day) return null;
+  const [year, month, day] = partsOf(text);
+  // 0206 is a slip for 2026, and no books are that old.
+  if (!year || !month || !day || year < '1900') return null;
   const read = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
   const date = new Date(`${read}T00:00:00Z`);
   // The 31st of a short month would roll over into the next one.
@@ -23,8 +32,14 @@ const MONTH_FIRST = /^(\d{1,2})\D(\d{4})$/;
 
 /** The same for a month, as YYYY-MM. */
 export function readMonth(typed: string): string | null {
-  const text = latinDigits(typed).trim();
+  const text = plain(typed);
   if (!text) return '';
   const [year, month] = MONTH.exec(text)?.slice(1) ?? MONTH_FIRST.exec(text)?.slice(1).reverse() ?? [];
   return readDay(`${year}-${month}-01`)?.slice(0, 7) ?? null;
+}
+
+/** What to say of a day that cannot be read. */
+export function dayFault(typed: string): TextKey {
+  const [year, month] = partsOf(plain(typed));
+  return readMonth(`${year}-${month}`) ? 'office.noSuchDay' : 'office.notADate';
 }
