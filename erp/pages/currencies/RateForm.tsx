@@ -32,6 +32,8 @@ export function RateForm({ form, rateField }: RateFormProps) {
       data: currencies.all.map((one) => ({ value: one.code, label: `${one.code} — ${one.name}` })),
       ...currencies.field,
       ...field,
+      // Emptied after a save, it would go on showing the name with an empty text.
+      value: field.value || null,
       error: field.error ?? currencies.field.error,
     };
   };

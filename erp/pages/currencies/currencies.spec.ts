@@ -24,4 +24,5 @@ test('a day’s rate is entered and corrected', async ({ page, enterErp }) => {
   await page.keyboard.press('Enter');
   await expect(row).toContainText('140.25');
   await expect(row).toHaveCount(1);
+  await expect(page.getByRole('combobox', { name: 'Base currency' })).toHaveValue('');
 });
