@@ -62,8 +62,8 @@ export function FormFrame({
     element.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
   }, [attempts, form.error]);
 
-  function submit(event?: FormEvent | KeyboardEvent) {
-    event?.preventDefault();
+  function submit(event: FormEvent) {
+    event.preventDefault();
     if (isIncomplete) return;
     // A field holds what was typed also where it cannot read it.
     const unread = element.current?.querySelector<HTMLElement>('[data-unread]');
@@ -74,8 +74,12 @@ export function FormFrame({
 
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Enter' || event.nativeEvent.isComposing || event.repeat) return;
-    if (event.ctrlKey || event.metaKey) submit(event);
-    else if (isLong && event.target instanceof HTMLInputElement) event.preventDefault();
+    if (event.ctrlKey || event.metaKey) {
+      event.preventDefault();
+      // A field may read its text only when it is left, and the form holds what it has read from the next drawing on.
+      event.target.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
+      setTimeout(() => element.current?.requestSubmit());
+    } else if (isLong && event.target instanceof HTMLInputElement) event.preventDefault();
   }
 
   return (
