@@ -13,9 +13,9 @@ interface Effects<Input, Answer> {
   onAnswer?(answer: Answer, input: Input): void;
   /**
    * When the page has been read again. Where that takes long, people are told before, and `reading` ends when the page
-   * shows it. Not for those who have left meanwhile.
+   * shows it. With `isOlder` people have been told that it may be an earlier press's. Not for those who have left meanwhile.
    */
-  onDone?(answer: Answer, input: Input, reading?: Promise<unknown>): void;
+  onDone?(answer: Answer, input: Input, wish: Pick<Wish, 'reading' | 'isOlder'>): void;
   onFailure?(error: unknown, input: Input): void;
   /** For those who have left meanwhile. Without it a notice says why it has failed. */
   onLateFailure?(error: unknown, input: Input): void;
@@ -97,7 +97,7 @@ export function useChange<Input, Answer>(
       return;
     }
     setState(AT_REST);
-    latest.current.onDone?.(answer, input, wish.reading);
+    latest.current.onDone?.(answer, input, wish);
   }
 
   const isDone =

@@ -82,7 +82,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
   }
   const save = useChange(change, {
     isForm: rules.staysOpen ? 'staysOpen' : true,
-    onDone(answer, sent, reading) {
+    onDone(answer, sent, { reading }) {
       setIsTried(false);
       sinceSaved.current = {};
       if (reading) {

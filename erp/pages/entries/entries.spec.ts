@@ -36,8 +36,8 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await expect(amount).toHaveValue('4250');
   await page.getByLabel('Description').fill('To the bank');
   await party.press('Enter');
-  await expect(page.getByText('Entry posted')).toBeVisible();
   await expect(page.getByText('saved at your first press')).toBeVisible();
+  await expect(page.getByText('Entry posted')).toBeHidden();
   await expect(amount).toBeFocused();
   await expect(amount).toHaveValue('');
   await expect(party).toHaveValue('');

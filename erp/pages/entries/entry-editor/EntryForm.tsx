@@ -52,10 +52,10 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
   const [attempts, setAttempts] = useState(0);
 
   const posting = usePosting({
-    onPosted(answer, body) {
+    onPosted(answer, body, isOlder) {
       if (body.category_id) saveLastCategory(body.etype, body.category_id);
       if (form.values.account_id) saveLastAccount(form.values.account_id);
-      notifications.show(postedNotice(answer));
+      if (!isOlder) notifications.show(postedNotice(answer));
       if (!again) return navigate(listPathOf(body.entry_date));
       form.startNext();
       amount.current?.focus();

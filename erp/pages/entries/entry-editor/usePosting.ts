@@ -23,7 +23,8 @@ interface Waiting {
 const NOTHING: Waiting = { question: null, body: null, update: null, needsAsset: false, message: null };
 
 interface Effects {
-  onPosted(answer: Posted, body: NewEntry): void;
+  /** With `isOlder` it may be an earlier press that was posted, and people have been told so. */
+  onPosted(answer: Posted, body: NewEntry, isOlder: boolean): void;
   onUpdated(): void;
 }
 
@@ -38,10 +39,10 @@ export function usePosting({ onPosted, onUpdated }: Effects) {
 
   const create = useChange(entryChanges.createEntry, {
     isForm: true,
-    onDone(answer, body) {
+    onDone(answer, body, { isOlder = false }) {
       setWaiting(NOTHING);
       setLender(null);
-      onPosted(answer, body);
+      onPosted(answer, body, isOlder);
     },
     onFailure(error, body) {
       setFailure(error);
