@@ -47,10 +47,17 @@ test('expenses are entered one after the other by keyboard, and none twice', asy
   await page.keyboard.press('Enter');
   await expect(page.getByText('Amount must be greater than zero')).toBeVisible();
   await page.keyboard.type('.5');
+  // What is typed before the answer has come is the next amount.
+  platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 1000 });
+  await page.getByRole('button', { name: 'Save & add another' }).click();
+  await page.keyboard.type('98765', { delay: 300 });
+  await expect(page.getByText('Entry posted')).toBeVisible();
+  await expect(amount).toHaveValue('98765');
+  await amount.fill('0.25');
   await page.getByRole('button', { name: 'Post Entry' }).click();
   await expect(page).toHaveURL(/\/erp\/entries$/);
   await page.locator('label', { hasText: 'Today' }).click();
-  await expect(page.getByRole('row').nth(1)).toContainText('−0.5');
+  await expect(page.getByRole('row').nth(1)).toContainText('−0.25');
   await expect(page.getByRole('row').filter({ hasText: 'Jamal Uddin' })).toHaveCount(1);
 });
 

@@ -1,7 +1,8 @@
 import { Button } from '@mantine/core';
+import { useWindowEvent } from '@mantine/hooks';
 import { notifications } from '@mantine/notifications';
 import IconCornerDownLeft from '@tabler/icons-react/icons/IconCornerDownLeft';
-import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type FormEvent, type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Link, useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
@@ -9,6 +10,7 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { type Entry, EntryChangedError } from '../../../api/books/entries';
 import { saveLastAccount, saveLastCategory } from '../../../frame/session';
 import { useTranslation } from '../../../frame/useTranslation';
+import { sanitizeAmountInput } from '../../../shared/amounts';
 import { listPathOf, useListPath } from '../shared/listPath';
 import { BalancePreview } from './BalancePreview';
 import { DetailsCard } from './DetailsCard';
@@ -50,6 +52,10 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
   /** Whether the next entry follows on this page. */
   const [again, setAgain] = useState(false);
   const [attempts, setAttempts] = useState(0);
+  /** Grows with each entry that is followed by another one. */
+  const [turn, setTurn] = useState(0);
+  /** Typed while an entry is on its way: how the next amount begins. */
+  const ahead = useRef('');
 
   const posting = usePosting({
     onPosted(answer, body, isOlder) {
@@ -58,7 +64,7 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
       if (!isOlder) notifications.show(postedNotice(answer));
       if (!again) return navigate(listPathOf(body.entry_date));
       form.startNext();
-      amount.current?.focus();
+      setTurn(turn + 1);
     },
     onUpdated() {
       notifications.show({
@@ -77,11 +83,25 @@ export function EntryForm({ entry: opened, draft, onStartAnew }: EntryFormProps)
     if (attempts > 0) element.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
   }, [attempts, posting.failure]);
 
+  // A button that was pressed loses the focus meanwhile, so the keys may belong to no field.
+  useWindowEvent('keydown', ({ key, ctrlKey, metaKey }) => {
+    if (!posting.isPending || ctrlKey || metaKey) return;
+    if (key === 'Backspace') ahead.current = ahead.current.slice(0, -1);
+    else if (key.length === 1) ahead.current += key;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each entry, as soon as the fields take what is typed
+  useLayoutEffect(() => {
+    if (turn === 0) return;
+    amount.current?.focus();
+    form.set({ amount: sanitizeAmountInput(ahead.current) });
+  }, [turn]);
+
   function submit(event: FormEvent) {
     // The forms of dialogs that fields open are told here as well.
     if (event.target !== event.currentTarget) return;
     event.preventDefault();
     if (posting.isPending) return;
+    ahead.current = '';
     setAttempts((count) => count + 1);
     const { submitter } = event.nativeEvent as SubmitEvent;
     setAgain((submitter as HTMLButtonElement | null)?.value === 'again');
