@@ -6,9 +6,15 @@ import type { Invoice } from '../../../../api/sales/invoices';
 export const payableBy = ({ due_date, invoice_date }: Pick<Invoice, 'due_date' | 'invoice_date'>): string =>
   due_date || invoice_date;
 
-/** Whole days since a day; 0 all through the day itself and before it. */
-export const daysLate = (day: string, today: string): number =>
-  Math.max(0, Math.round((Date.parse(today) - Date.parse(day)) / 86_400_000)) || 0;
+type Due = Pick<Invoice, 'status' | 'amount_due' | 'due_date' | 'invoice_date'>;
+
+/** Whole days since it had to be paid; 0 all through that day and before it, and once nothing is owed on it any more. */
+export function daysLate(invoice: Due, today: string): number {
+  const { status, amount_due } = invoice;
+  // Nothing is due on a draft either, but it is still to be sent.
+  if (status === 'void' || (status === 'posted' && Number(amount_due) === 0)) return 0;
+  return Math.max(0, Math.round((Date.parse(today) - Date.parse(payableBy(invoice))) / 86_400_000)) || 0;
+}
 
 interface AgingStatus {
   days: number;

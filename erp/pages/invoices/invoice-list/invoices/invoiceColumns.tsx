@@ -13,7 +13,7 @@ import { RowMark } from '../../../../shared/RowMark';
 import classes from '../rows.module.css';
 import { daysLate, invoiceAgingStatus, payableBy } from './invoiceAging';
 
-const agingOf = (invoice: Invoice) => invoiceAgingStatus(daysLate(payableBy(invoice), formatLocalDate()), t);
+const agingOf = (invoice: Invoice) => invoiceAgingStatus(daysLate(invoice, formatLocalDate()), t);
 
 /** The theme's shades are for lines; text and tints go by the colour alone. */
 const plain = (color: string) => color.split('.')[0] as string;

@@ -18,15 +18,16 @@ test.each([
   ['2025-12-30', 91, 'critical', 'red'],
 ])('what was due on %s is %i days late', (day, days, bucket, color) => {
   const say = ((key: string) => key) as unknown as TFunction<'erp'>;
-  expect(daysLate(day, TODAY)).toBe(days);
+  const invoice = { status: 'posted', amount_due: '0.0100', invoice_date: day, due_date: null } as const;
+  expect(daysLate(invoice, TODAY)).toBe(days);
   expect(invoiceAgingStatus(days, say)).toMatchObject({ days, bucket, color });
 });
 
 test('the latest come first, and what is equally late in the order in which it came', () => {
   const rows = [
     { id: 1, doc_type: 'standard', invoice_date: '2026-03-01', due_date: '2026-03-19' },
-    // Without a due day the day of the invoice counts, and one that is paid is late like any other.
-    { id: 2, doc_type: 'credit_note', invoice_date: '2026-02-19', due_date: null, status: 'void' },
+    // Without a due day the day of the invoice counts.
+    { id: 2, doc_type: 'credit_note', invoice_date: '2026-02-19', due_date: null },
     { id: 3, doc_type: 'standard', invoice_date: '2026-03-01', due_date: '2026-03-19' },
     { id: 4, doc_type: 'credit_note', invoice_date: '2026-03-01', due_date: '2026-03-31' },
   ] as Invoice[];
@@ -36,4 +37,18 @@ test('the latest come first, and what is equally late in the order in which it c
   expect(ids('', 'overdue')).toEqual([2, 1, 3]);
   expect(ids('credit_note', 'overdue')).toEqual([2]);
   expect(ids('pro_forma', 'all')).toEqual([]);
+});
+
+test('nothing is late on which nothing is owed any more', () => {
+  const due = { invoice_date: '2026-01-01', due_date: null };
+  const rows = [
+    { ...due, id: 1, status: 'posted', amount_due: '0.0000' },
+    { ...due, id: 2, status: 'void', amount_due: '90.0000' },
+    { ...due, id: 3, status: 'draft', amount_due: '0.0000' },
+    { ...due, id: 4, status: 'posted', amount_due: '-50.0000', doc_type: 'credit_note' },
+    { ...due, id: 5, status: 'posted', amount_due: '0.5000' },
+  ] as Invoice[];
+  const ids = (view: string) => invoicesOnShow(rows, { doc_type: '', view }, TODAY).map(({ id }) => id);
+  expect(ids('all')).toEqual([3, 4, 5, 1, 2]);
+  expect(ids('overdue')).toEqual([3, 4, 5]);
 });

@@ -1,6 +1,6 @@
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import type { Invoice } from '../../../../api/sales/invoices';
-import { daysLate, payableBy } from './invoiceAging';
+import { daysLate } from './invoiceAging';
 
 interface InvoiceFilter {
   /** Empty for all. */
@@ -16,7 +16,7 @@ export function invoicesOnShow(
 ): Invoice[] {
   return invoices
     .filter((invoice) => !doc_type || invoice.doc_type === doc_type)
-    .map((invoice) => ({ invoice, days: daysLate(payableBy(invoice), today) }))
+    .map((invoice) => ({ invoice, days: daysLate(invoice, today) }))
     .filter(({ days }) => view !== 'overdue' || days > 0)
     .sort((one, other) => other.days - one.days)
     .map(({ invoice }) => invoice);
