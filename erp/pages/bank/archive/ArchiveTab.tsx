@@ -40,7 +40,9 @@ export function ArchiveTab(props: BankTabProps) {
   return (
     <Stack>
       <PageCard>
-        <BankAccountSelect {...props} />
+        <Group className="erp-filters">
+          <BankAccountSelect {...props} />
+        </Group>
       </PageCard>
       <ScopeNote color="blue">
         Download checks authentication and company_id — it is not a direct /media/ link.
