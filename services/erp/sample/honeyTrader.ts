@@ -169,7 +169,8 @@ export function keepHoneyBooks(books: Store): DailyWork {
     for (const { item, cost, name } of goods) {
       if (books.get(stock).position(item.id).qty > 160_000) continue;
       const qty = between(38, 52) * 10_000;
-      const unit_price = Math.round(cost * (0.94 + random() * 0.12));
+      // No bank moves less than a paisa.
+      const unit_price = Math.round((cost * (0.94 + random() * 0.12)) / 100) * 100;
       const from = vendor(name.startsWith('Ghee') ? 4 : name.startsWith('Ajwa') ? 3 : 0);
       const bought = { item_id: item.id, qty, unit_price, party_id: from.id };
       spend(
