@@ -2,21 +2,23 @@ import { pdfFile, pdfText } from '../core/pdf';
 import { romanize } from './romanize';
 
 const LINES_A_PAGE = 56;
-const text = (line: string) => pdfText(romanize(line));
+/** Up to 95 letters fit beside each other; what is longer goes on below, between words where it can. */
+const wrap = (line: string) => romanize(line).match(/.{1,95}(?!\S)|.{95}/g) ?? [''];
 
 /** A file of plain text in letters of one width, on A4. */
 export function pdf(title: string, lines: readonly string[]): Uint8Array<ArrayBuffer> {
+  const wrapped = lines.flatMap(wrap);
   const pages: string[][] = [];
-  for (let first = 0; first < Math.max(1, lines.length); first += LINES_A_PAGE) {
-    pages.push(lines.slice(first, first + LINES_A_PAGE));
+  for (let first = 0; first < Math.max(1, wrapped.length); first += LINES_A_PAGE) {
+    pages.push(wrapped.slice(first, first + LINES_A_PAGE));
   }
   return pdfFile(
     pages.map((page) => ({
       width: 595,
       height: 842,
       content: [
-        `BT /F3 14 Tf 40 800 Td ${text(title)} Tj /F3 9 Tf 13 TL 0 -10 Td`,
-        ...page.map((line) => `${text(line)} '`),
+        `BT /F3 14 Tf 40 800 Td ${pdfText(romanize(title))} Tj /F3 9 Tf 13 TL 0 -10 Td`,
+        ...page.map((line) => `${pdfText(line)} '`),
         'ET',
       ].join('\n'),
     })),

@@ -9,7 +9,7 @@ import { today } from '../../erp/days';
 import { dueDate, lineFields, lineRecord, priced, totalsOf } from '../../erp/documents';
 import { forCompany, id, inCompany } from '../../erp/fields';
 import { type Invoice, invoiceOf, invoices, settledBy } from '../../erp/invoices';
-import { type Money, moneyField, moneyText } from '../../erp/money';
+import { type Money, moneyField, moneyText, quantityText } from '../../erp/money';
 import { partyName, partyOf } from '../../erp/parties';
 import { pdf } from '../../erp/pdf';
 import { type Quote, quotes } from '../../erp/quotes';
@@ -40,6 +40,9 @@ const record = (
       .map(({ id, doc_no, journal_entry_id }) => ({ id, doc_no, journal_entry_id })),
   };
 };
+
+/** Fractions of a paisa only where there are any. */
+const onPaper = (amount: Money) => moneyText(amount).replace(/00$/, '');
 
 const creditNotes = (all: readonly Invoice[]) =>
   all.filter(({ doc_type, status }) => doc_type === 'credit_note' && status === 'posted');
@@ -83,12 +86,12 @@ export default [
       `Date ${invoice.invoice_date}   Due ${invoice.due_date ?? '-'}`,
       `To ${partyName(own, invoice.party_id)}`,
       '',
-      ...invoice.lines.map((line) => {
-        const { description, qty, unit_price, gross_amount } = lineRecord(line);
-        return `${description}   ${qty} x ${unit_price}   ${gross_amount}`;
-      }),
+      ...invoice.lines.flatMap((line) => [
+        line.description,
+        `    ${quantityText(line.qty)} x ${onPaper(line.unit_price)} = ${onPaper(line.net + line.tax)}`,
+      ]),
       '',
-      `Net ${moneyText(net)}   Tax ${moneyText(tax)}   Total ${moneyText(gross)} BDT`,
+      `Net ${onPaper(net)}   Tax ${onPaper(tax)}   Total ${onPaper(gross)} BDT`,
     ];
     // A draft has no number yet, and its file no name.
     return download(
