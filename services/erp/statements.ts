@@ -36,6 +36,8 @@ const ALIASES: Record<Target, RegExp> = {
   currency: /currency|মুদ্রা/i,
 };
 const BALANCE = /balance|স্থিতি|ব্যালেন্স|ব্যালান্স/i;
+/** Beside an amount without a sign: CR for what came in, DR for what went out. */
+const SIDE = /^dr\W*cr|^cr\W*dr|type/i;
 
 /** The column that a header names: "Debit amount" is no amount by itself, and a balance is none at all. */
 const targetOf = (header: string): Target | undefined =>
@@ -71,14 +73,14 @@ const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
 const inAsciiDigits = (text: string) =>
   text.replaceAll(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x09e6));
 
-/** 2025-03-09, 09/03/2025, 09-Mar-2025 and ০৯/০৩/২০২৫ are the same day, with a time behind it or not. */
+/** 2025-03-09, 09/03/2025, 09-03-25, 09-Mar-2025 and ০৯/০৩/২০২৫ are the same day, with a time behind it or not. */
 function readDay(given: string): string | null {
   const text = inAsciiDigits(given).trim();
   const [, day = '', named = '', year] =
-    /^(\d{1,2})[/. -](\d{1,2}|[a-z]{3,})[/., -]+(\d{4})\b/i.exec(text) ?? [];
+    /^(\d{1,2})[/. -](\d{1,2}|[a-z]{3,})[/., -]+(\d{4}|\d\d)\b/i.exec(text) ?? [];
   const place = MONTHS.indexOf(named.slice(0, 3).toLowerCase()) + 1;
   const month = String(place || named).padStart(2, '0');
-  const iso = year ? `${year}-${month}-${day.padStart(2, '0')}` : text.slice(0, 10);
+  const iso = year ? `${year.padStart(4, '20')}-${month}-${day.padStart(2, '0')}` : text.slice(0, 10);
   const isDay = /^\d{4}-\d\d-\d\d$/.test(iso) && new Date(`${iso}T00:00Z`).toJSON()?.startsWith(iso);
   return isDay ? iso : null;
 }
@@ -89,24 +91,36 @@ function readAmount(text: string): Money | null {
   return plain.startsWith('-') ? -readMoney(plain.slice(1)) : readMoney(plain);
 }
 
-const credited = (cells: readonly string[], { debit = -1, credit = -1 }: ColumnMap): Money =>
-  (readAmount(cells[credit] ?? '') ?? 0) - (readAmount(cells[debit] ?? '') ?? 0);
+/** As the file gives it. Money that leaves the account counts above zero: it is a credit of the books. */
+function givenAmount(cells: readonly string[], columns: ColumnMap, sideAt: number): Money {
+  const read = (place = -1) => readAmount(cells[place] ?? '') ?? 0;
+  if (columns.amount === undefined) return read(columns.credit) - read(columns.debit);
+  const amount = read(columns.amount);
+  return /^cr/i.test(cells[sideAt] ?? '') ? -Math.abs(amount) : amount;
+}
+
+/** What each row has done to the balance, where that is its amount. Files begin with the oldest row or the newest. */
+function changesOf(amounts: readonly Money[], balances: readonly (Money | null)[]): Money[] {
+  const [forth = [], back = []] = [-1, 1].map((step) =>
+    amounts.map((amount, index) => {
+      const [before, after] = [balances[index + step] ?? null, balances[index] ?? null];
+      const change = before === null || after === null ? 0 : after - before;
+      return Math.abs(change) === Math.abs(amount) ? change : 0;
+    }),
+  );
+  const known = (changes: readonly Money[]) => changes.filter(Boolean).length;
+  return known(back) > known(forth) ? back : forth;
+}
 
 /**
- * Many banks write debit and credit from their own side, where a credit raises the balance. The column of balances tells:
- * from row to row, whichever of the two stands first.
+ * Many banks write debit and credit from their own side, where a credit raises the balance, and some write amounts without
+ * a side. The balances tell; a row of which they say nothing is read like the others, and not at all where these differ.
  */
-function isBanksView(rows: readonly string[][], columns: ColumnMap, balanceAt: number): boolean {
-  const balances = rows.map((cells) => readAmount(cells[balanceAt] ?? ''));
-  let raised = 0;
-  for (const [index, cells] of rows.entries()) {
-    const amount = credited(cells, columns);
-    for (const neighbour of [balances[index - 1], balances[index + 1]]) {
-      const change = (balances[index] ?? 0) - (neighbour ?? 0);
-      if (neighbour != null && Math.abs(change) === Math.abs(amount)) raised += Math.sign(change * amount);
-    }
-  }
-  return raised > 0;
+function amountsOf(given: readonly Money[], balances: readonly (Money | null)[]): Money[] {
+  const changes = changesOf(given, balances);
+  const signs = changes.map((change, index) => Math.sign(change * (given[index] ?? 0)));
+  const likeOthers = signs.includes(1) ? (signs.includes(-1) ? 0 : -1) : 1;
+  return given.map((amount, index) => -(changes[index] ?? 0) || likeOthers * amount);
 }
 
 /** `chosen` says by a header which column it is; without it the headers speak for themselves. */
@@ -128,20 +142,17 @@ export function previewStatement(
     const place = headers.findIndex((name) => (isChosen ? chosen?.[name] : targetOf(name)) === target);
     if (place >= 0) column_map[target] = place;
   }
-  const out = isBanksView(
-    rows,
-    column_map,
-    headers.findIndex((name) => BALANCE.test(name)),
-  )
-    ? -1
-    : 1;
+  const [balanceAt, sideAt] = [BALANCE, SIDE].map((names) => headers.findIndex((name) => names.test(name)));
+  const amounts = amountsOf(
+    rows.map((cells) => givenAmount(cells, column_map, sideAt ?? -1)),
+    rows.map((cells) => readAmount(cells[balanceAt ?? -1] ?? '')),
+  );
   const lines: ReadLine[] = [];
   const bad_rows: { row: number; errors: string[] }[] = [];
   for (const [index, cells] of rows.entries()) {
     const cell = (target: Target) => cells[column_map[target] ?? -1] ?? '';
     const txn_date = readDay(cell('date'));
-    const amount =
-      column_map.amount === undefined ? out * credited(cells, column_map) : readAmount(cell('amount'));
+    const amount = amounts[index];
     const errors = [
       ...(txn_date ? [] : ['The date cannot be read.']),
       ...(amount ? [] : ['The amount cannot be read.']),

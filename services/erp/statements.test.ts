@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { Store } from '../core/store';
+import { addAccount } from './accounts';
+import { moneyText } from './money';
+import { previewStatement } from './statements';
+
+/** Above zero is what left the account. */
+test.each([
+  ['the books’ signs', 'Amount', ['57.50', '-7000'], ['57.5000', '-7000.0000']],
+  ['a side beside each amount', 'Amount,Dr/Cr', ['57.50,DR', '7000.00,CR'], ['57.5000', '-7000.0000']],
+  [
+    'the bank’s signs, the newest first',
+    'Amount,Balance',
+    ['7000,8442.50', '-57.50,1442.50', '-500,1500'],
+    ['-7000.0000', '57.5000', '500.0000'],
+  ],
+  ['the bank’s columns', 'Debit,Credit,Balance', [',7000,8500', '57.50,,8442.50'], ['-7000.0000', '57.5000']],
+  [
+    'no signs: a row of which the balances say nothing is refused',
+    'Amount,Balance',
+    ['500,1500', '7000,8500', '57.50,8442.50'],
+    ['-7000.0000', '57.5000'],
+  ],
+])('amounts are read by %s', (_, columns, rows, amounts) => {
+  const books = new Store(1, new Store(1));
+  const bank = addAccount(books, { code: '1100', name: 'Bank', acct_type: 'asset', kind: 'bank' });
+  const text = [`Date,Narration,${columns}`, ...rows.map((row) => `24-12-26,Any,${row}`)].join('\n');
+  const { lines } = previewStatement(books, bank, { name: 'bank.csv', text }, null);
+  expect(lines.map(({ amount }) => moneyText(amount))).toEqual(amounts);
+  expect(lines[0]?.txn_date).toBe('2026-12-24');
+});
