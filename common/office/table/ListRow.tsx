@@ -104,6 +104,6 @@ function phoneStyle<Row>(column: ListColumn<Row>, columns: readonly ListColumn<R
     '--phone': 'block',
     '--phone-row': line,
     '--phone-column': columnLines,
-    '--phone-align': isAlone ? 'start' : side,
+    '--phone-align': side,
   } as CSSProperties;
 }
