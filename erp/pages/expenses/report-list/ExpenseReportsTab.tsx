@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import type { ListColumn } from '../../../../common/office/table/list';
 import { type ExpenseReport, expenseQueries } from '../../../api/purchases/expenses';
+import { DueText } from '../../../shared/figures/DueText';
 import { ExpenseList } from './ExpenseList';
 import { NewReport } from './NewReport';
 import { dayColumn, employeeColumn, moneyColumn, ReportLink, reportName, statusColumn } from './reportCells';
@@ -17,7 +18,10 @@ const COLUMNS: ListColumn<ExpenseReport>[] = [
   employeeColumn(),
   dayColumn(({ report_date }) => report_date),
   moneyColumn('Total', ({ gross_total }) => gross_total, [1, 'end']),
-  moneyColumn('Due', ({ amount_due }) => amount_due),
+  {
+    ...moneyColumn<ExpenseReport>('Due', ({ amount_due }) => amount_due, [3, 'start']),
+    cell: ({ amount_due }) => <DueText label="Due" value={amount_due} />,
+  },
   statusColumn(),
 ];
 

@@ -4,6 +4,7 @@ import type { ListColumn } from '../../../../../common/office/table/list';
 import type { Bill } from '../../../../api/purchases/bills';
 import { t } from '../../../../frame/useTranslation';
 import { Code } from '../../../../shared/Code';
+import { DueText } from '../../../../shared/figures/DueText';
 import { MoneyText } from '../../../../shared/MoneyText';
 import { PartyName } from '../../../../shared/parties/PartyName';
 import { StatusBadge } from '../../../../shared/StatusBadge';
@@ -72,10 +73,7 @@ export const BILL_COLUMNS: ListColumn<Bill>[] = [
     label: () => t('ap.table.due'),
     width: 130,
     end: true,
-    cell: ({ amount_due }) => (
-      <b>
-        <MoneyText value={amount_due} decimals={2} />
-      </b>
-    ),
+    phone: [3, 'end'],
+    cell: ({ amount_due }) => <DueText label={t('ap.table.due')} value={amount_due} decimals={2} />,
   },
 ];
