@@ -20,7 +20,6 @@ import { MainActions } from '../../../shared/MainActions';
 import { RowChange } from '../../../shared/RowChange';
 import { useManageAllowed } from '../../../shared/useManageAllowed';
 import { NewParty } from './NewParty';
-import classes from './parties.module.css';
 import { PARTY_COLUMNS } from './partyColumns';
 import { usePartyTab } from './usePartyTab';
 import { WalletFailure } from './WalletFailure';
@@ -79,7 +78,7 @@ export default function PartiesPage() {
               {t('party.emptyState.archiveDescription')}
             </Text>
           )}
-          <Card padding={0} className={classes.rows}>
+          <Card padding={0}>
             <ListBar list={list}>
               <SearchField
                 aria-label={t('common.search')}
