@@ -17,9 +17,11 @@ export function PublicAlert({ title, children, onRetry, ref }: PublicAlertProps)
       <IconAlertCircle size={20} stroke={1.6} aria-hidden />
       <div>
         {title && <strong>{title}</strong>}
-        <p>
-          <bdi>{children}</bdi>
-        </p>
+        {children !== title && (
+          <p>
+            <bdi>{children}</bdi>
+          </p>
+        )}
         {onRetry && (
           <button type="button" className={classes.retry} onClick={onRetry}>
             {say().common.retry}
