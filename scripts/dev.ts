@@ -4,7 +4,7 @@ import { createServer, type ViteDevServer } from 'vite';
 import { startPlatform } from '../services/platform';
 import { webRoute } from '../services/web';
 import { PROGRAMS } from '../vite.config';
-import { FONT_FOLDER, renderStartPage } from './startPage';
+import { FONTS, renderStartPage } from './startPage';
 
 /** All programs with instant reload, beside the stand-in services. */
 let vite: ViteDevServer | undefined;
@@ -25,11 +25,12 @@ const PAGES = [
 
 async function servePage(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const { pathname, search } = new URL(request.url ?? '/', platform.origin);
+  const font = FONTS.get(pathname);
   const answer = webRoute(pathname, search, (path) => PAGES.includes(path));
   if ('redirect' in answer) {
     response.writeHead(302, { Location: answer.redirect }).end();
-  } else if (pathname.startsWith('/brand/plus-jakarta-sans')) {
-    response.end(readFileSync(pathname.replace('/brand', FONT_FOLDER)));
+  } else if (font) {
+    response.end(readFileSync(font));
   } else if ('missing' in answer) {
     response.writeHead(404).end();
   } else {

@@ -5,16 +5,25 @@ import { runnerImport } from 'vite';
 import type { StartPage } from '../index/StartPage';
 import { bundleScript } from './bundleScript';
 
-export const FONT_FOLDER = 'node_modules/@fontsource/plus-jakarta-sans/files';
-const FONTS = [400, 500, 600].map((weight) => `plus-jakarta-sans-latin-${weight}-normal.woff2`);
+/** From a font's address, which holds at any depth, to its file. */
+export const FONTS = new Map(
+  [
+    ['plus-jakarta-sans', 'latin-400'],
+    ['plus-jakarta-sans', 'latin-500'],
+    ['plus-jakarta-sans', 'latin-600'],
+    ['noto-sans-bengali', 'bengali-400'],
+    ['noto-sans-bengali', 'bengali-600'],
+  ].map(([family, cut]) => {
+    const file = `${family}-${cut}-normal.woff2`;
+    return [`/brand/${file}`, `node_modules/@fontsource/${family}/files/${file}`];
+  }),
+);
 
-/** The start page, and the fonts that it loads from an address that holds at any depth. */
+/** The start page and its fonts. */
 export async function buildStartPage(dist: string): Promise<void> {
   writeFileSync(`${dist}/index.html`, await renderStartPage());
   mkdirSync(`${dist}/brand`, { recursive: true });
-  for (const font of FONTS) {
-    copyFileSync(`${FONT_FOLDER}/${font}`, `${dist}/brand/${font}`);
-  }
+  for (const [address, file] of FONTS) copyFileSync(file, dist + address);
 }
 
 export async function renderStartPage(): Promise<string> {
