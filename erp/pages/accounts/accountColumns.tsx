@@ -90,8 +90,12 @@ function Balance({ account: { cached_balance } }: { account: Account }) {
   const { decimals, hasCurrencies } = use(Page);
   return (
     <bdi dir="ltr" className={classes.balance}>
-      <MoneyText value={cached_balance} showSign decimals={decimals} />
-      {hasCurrencies && <span className={classes.currency}>BDT</span>}
+      <MoneyText
+        value={cached_balance}
+        showSign
+        decimals={decimals}
+        {...(hasCurrencies && { suffix: 'BDT' })}
+      />
     </bdi>
   );
 }
