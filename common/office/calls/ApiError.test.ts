@@ -21,3 +21,7 @@ test.each([
   expect(error.message).toBe(text);
   expect(error.isExplained).toBe(text !== DEFAULT);
 });
+
+test("a crashed server's own words explain nothing", () => {
+  expect(new ApiError(500, { detail: 'Internal Server Error' }, DEFAULT).isExplained).toBe(false);
+});
