@@ -1,6 +1,8 @@
 import { Badge, Center, Group, Loader, Stack, Text, Title } from '@mantine/core';
+import IconLock from '@tabler/icons-react/icons/IconLock';
 import { createContext, type ReactNode, use } from 'react';
 import { useTranslation } from 'react-i18next';
+import { IconTile } from '../../common/office/IconTile';
 import { isReleasedAlongChain, isVisibleAlongChain, menuChain, menuFunctionKey } from './menuTree';
 import type { PermissionCode } from './permissionCode';
 import { useAuthStore } from './session';
@@ -21,6 +23,24 @@ function Panel({ children, testId }: GateProps & { testId?: string }) {
   );
 }
 
+interface ClosedPanelProps {
+  title: string;
+  hint: string;
+  testId?: string;
+  children?: ReactNode;
+}
+
+const ClosedPanel = ({ title, hint, testId, children }: ClosedPanelProps) => (
+  <Panel {...(testId && { testId })}>
+    <IconTile>
+      <IconLock size={20} stroke={1.6} />
+    </IconTile>
+    <Title order={2}>{title}</Title>
+    <Text c="dimmed">{hint}</Text>
+    {children}
+  </Panel>
+);
+
 /** Set by the layout, which then says so itself: nothing is on its way. */
 export const GatesFailed = createContext(false);
 
@@ -38,15 +58,13 @@ function LoadingPanel() {
 function Forbidden({ reasons }: { reasons: string[] }) {
   const { t } = useTranslation();
   return (
-    <Panel>
-      <Title order={2}>{t('shell.forbidden')}</Title>
-      <Text c="dimmed">{t('shell.forbiddenHint')}</Text>
+    <ClosedPanel title={t('shell.forbidden')} hint={t('shell.forbiddenHint')}>
       {[...new Set(reasons)].map((reason) => (
         <Text key={reason} size="xs" c="dimmed" ff="monospace" dir="ltr">
           {reason}
         </Text>
       ))}
-    </Panel>
+    </ClosedPanel>
   );
 }
 
@@ -93,13 +111,15 @@ export function FunctionGate({ featureKey, children }: GateProps & { featureKey:
   const status = getFunctionStatus(featureKey);
   if (!hasFunctionAccess(featureKey)) {
     return (
-      <Panel testId="function-not-released">
-        <Title order={2}>{t('functionController.notReleasedTitle')}</Title>
-        <Text c="dimmed">{t('functionController.notReleasedHint')}</Text>
+      <ClosedPanel
+        title={t('functionController.notReleasedTitle')}
+        hint={t('functionController.notReleasedHint')}
+        testId="function-not-released"
+      >
         <Text size="xs" c="dimmed" dir="ltr">
           {featureKey} · {status}
         </Text>
-      </Panel>
+      </ClosedPanel>
     );
   }
   return (
@@ -118,13 +138,7 @@ export function FunctionGate({ featureKey, children }: GateProps & { featureKey:
 export function FoundersOnly({ hint, children }: GateProps & { hint: string }) {
   const { t } = useTranslation();
   const isFounder = useAuthStore(({ claims }) => claims?.role === 'founder');
-  if (isFounder) return children;
-  return (
-    <Panel>
-      <Title order={2}>{t('shell.forbidden')}</Title>
-      <Text c="dimmed">{hint}</Text>
-    </Panel>
-  );
+  return isFounder ? children : <ClosedPanel title={t('shell.forbidden')} hint={hint} />;
 }
 
 /** Tells the platform's own staff that others do not see a function yet. */

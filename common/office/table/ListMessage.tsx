@@ -3,6 +3,7 @@ import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import IconPackageOff from '@tabler/icons-react/icons/IconPackageOff';
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import type { ReactNode } from 'react';
+import { IconTile } from '../IconTile';
 import { useSay } from '../words';
 import classes from './ListMessage.module.css';
 
@@ -31,13 +32,13 @@ export function ListMessage({ kind, text, icon, action, onRetry }: ListMessagePr
   const failed = kind === 'failed';
   return (
     <div className={classes.message} role={failed ? 'alert' : undefined}>
-      <span className={classes.tile} data-failed={failed || undefined}>
+      <IconTile isFailed={failed}>
         {failed ? (
           <IconAlertCircle size={20} stroke={1.6} />
         ) : (
           (icon ?? <IconPackageOff size={20} stroke={1.6} />)
         )}
-      </span>
+      </IconTile>
       <Text fw={600}>{text}</Text>
       {action}
       {onRetry && (

@@ -1,6 +1,8 @@
-import { Center, Text } from '@mantine/core';
+import { Text } from '@mantine/core';
+import IconLock from '@tabler/icons-react/icons/IconLock';
 import type { ReactNode } from 'react';
 import { useLocation } from 'react-router';
+import { ListMessage } from '../../../common/office/table/ListMessage';
 import { useTranslation } from '../../frame/useTranslation';
 import { isHeldBack } from './shownMenu';
 import { useFunctionGates } from './useAccess';
@@ -11,11 +13,11 @@ export function ReleaseGuard({ children }: { children: ReactNode }) {
   const { pathname } = useLocation();
   if (!isHeldBack(pathname, useFunctionGates())) return children;
   return (
-    <Center mih={240} ta="center">
-      <div>
-        <Text fw={600}>{t('common.appLayout.featureNotReleased')}</Text>
-        <Text c="dimmed">{t('common.appLayout.featureNotReleasedDescription')}</Text>
-      </div>
-    </Center>
+    <ListMessage
+      kind="empty"
+      icon={<IconLock size={20} stroke={1.6} />}
+      text={t('common.appLayout.featureNotReleased')}
+      action={<Text c="dimmed">{t('common.appLayout.featureNotReleasedDescription')}</Text>}
+    />
   );
 }
