@@ -11,6 +11,7 @@ import { periodQueries } from '../../api/books/periods';
 import { useTranslation } from '../../frame/useTranslation';
 import { MainActions } from '../../shared/MainActions';
 import { IdSelect } from '../../shared/pickers/IdSelect';
+import { ScopeNote } from '../../shared/ScopeNote';
 import { useManageAllowed } from '../../shared/useManageAllowed';
 import { BudgetLineDialog } from './BudgetLineDialog';
 import { BudgetLines } from './BudgetLines';
@@ -31,7 +32,7 @@ export default function BudgetsPage() {
 
   return (
     <Stack className="erp-page">
-      <PageHead title={t('budgets.page.title')} note={t('budgets.page.description')}>
+      <PageHead title={t('budgets.page.title')}>
         {manage.allowed && (
           <>
             <Button
@@ -54,6 +55,7 @@ export default function BudgetsPage() {
           </>
         )}
       </PageHead>
+      <ScopeNote>{t('budgets.page.description')}</ScopeNote>
       <Loaded query={periods}>
         {() =>
           periodId === null ? (

@@ -68,7 +68,7 @@ export default function FixedAssetsPage() {
 
   return (
     <Stack>
-      <PageHead title={t('assets.page.title')} note={t('assets.page.description')}>
+      <PageHead title={t('assets.page.title')}>
         {manage.allowed && (
           <>
             <Button onClick={depreciation.open}>{t('assets.buttons.runDepreciation')}</Button>
@@ -80,6 +80,7 @@ export default function FixedAssetsPage() {
           </>
         )}
       </PageHead>
+      <ScopeNote>{t('assets.page.description')}</ScopeNote>
       <ScopeNote color="blue">{t('assets.info')}</ScopeNote>
       <Select
         clearable

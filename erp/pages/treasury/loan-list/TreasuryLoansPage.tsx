@@ -42,9 +42,10 @@ export default function TreasuryLoansPage() {
 
   return (
     <Stack>
-      <PageHead title={t('treasury.page.title')} note={t('treasury.page.description')}>
+      <PageHead title={t('treasury.page.title')}>
         {manage.allowed && <MainActions>{newLoan('filled')}</MainActions>}
       </PageHead>
+      <ScopeNote>{t('treasury.page.description')}</ScopeNote>
       <PageCard title={t('treasury.page.title')}>
         <Stack>
           <Group className="erp-filters" align="end">
