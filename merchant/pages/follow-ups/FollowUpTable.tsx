@@ -2,7 +2,8 @@ import { Anchor, Badge, Button, Group, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { Ltr } from '../../../common/office/Ltr';
-import { type FollowUp, followUpStatusColor } from '../../api/inbox/followUps';
+import { formatMoment } from '../../../common/office/values/dates';
+import { type FollowUp, followUpStatusColor, formatFollowUpReason } from '../../api/inbox/followUps';
 import { LongTable } from '../../shared/table/LongTable';
 import classes from './FollowUpTable.module.css';
 
@@ -29,7 +30,7 @@ export function FollowUpTable({ rows, onComplete, onReschedule }: FollowUpTableP
         {
           head: t('followups.reason'),
           phone: [2, 'start'],
-          cell: ({ reason }) => <bdi>{reason || '—'}</bdi>,
+          cell: ({ reason }) => (reason ? <bdi title={formatFollowUpReason(reason, t)}>{reason}</bdi> : '—'),
         },
         {
           head: t('followups.contact'),
@@ -85,7 +86,12 @@ function DueTime({ at }: { at: string | null }) {
   const [, day, time, rest] = at?.match(/^(\d{4}-\d{2}-\d{2})T(\d{2}:\d{2})(.*)$/) ?? [];
   if (!day) return <b>{at ?? '—'}</b>;
   return (
-    <span dir="ltr" className={classes.due} data-late={Date.parse(at ?? '') < Date.now() || undefined}>
+    <span
+      dir="ltr"
+      className={classes.due}
+      title={formatMoment(at)}
+      data-late={Date.parse(at ?? '') < Date.now() || undefined}
+    >
       <b>{day}</b>
       <i>T</i>
       <b>{time}</b>
