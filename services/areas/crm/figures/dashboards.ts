@@ -28,6 +28,9 @@ const KPIS = {
   pending_cod: 'pendingCod',
 } as const;
 
+/** More of them is no success, and less of them no loss: programs colour what goes up green. */
+const NEITHER = new Set(['cancelled_orders', 'return_orders', 'ad_spend', 'courier_cost']);
+
 const WIDGETS = [
   ...Object.entries(KPIS).map(([key, title]) =>
     widget(`kpi_${key}`, `kpi.${title}`, 'kpi', 'overview', { kpi_key: key }, 1, 2),
@@ -162,7 +165,7 @@ function cards(company: Store, range: Range, compare: boolean) {
       value: now[id],
       previous_value: then[id],
       change_pct: previous ? Math.round(((value - previous) / Math.abs(previous)) * 1000) / 10 : null,
-      direction: value > previous ? 'up' : value < previous ? 'down' : 'flat',
+      direction: NEITHER.has(id) || value === previous ? 'flat' : value > previous ? 'up' : 'down',
     };
   });
 }
