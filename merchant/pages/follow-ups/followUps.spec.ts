@@ -31,7 +31,7 @@ test('one customer is called later, another has ordered; the report counts it on
   await dialog.getByLabel('New due at').fill('২০৩০-০১-০১T১০:০০');
   await dialog.getByRole('button', { name: 'Reschedule' }).click();
   await expect(page.getByRole('row').last()).toContainText(later);
-  await expect(page.getByRole('row').last()).toContainText('2030-01-01T10:00:00+06:00');
+  await expect(page.getByRole('row').last()).toContainText('2030-01-01T10:00+06:00');
 
   const done = page.getByRole('row').filter({ has: page.getByRole('link', { name: '#41' }) });
   await done.getByRole('button', { name: 'Complete' }).click();

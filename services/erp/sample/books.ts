@@ -4,6 +4,7 @@ import { type Category, categoryByText } from '../categories';
 import { companies } from '../companies';
 import { addDays, addMonths, type Day, monthEnd, monthStart, timeOn, today } from '../days';
 import { payForOther } from '../group';
+import { journal } from '../journal';
 import { type Money, taka } from '../money';
 import { addFiscalYear, periodsOf } from '../periods';
 import { importStarterChart } from '../starterChart';
@@ -19,6 +20,9 @@ const KEEPERS: Record<string, (books: Store) => DailyWork> = {
   'Mouchak Packaging': keepPackagingBooks,
   'Padma Crafts': keepPackagingBooks,
 };
+
+/** The first of the sample people. */
+const BOOKKEEPER = 1;
 
 /**
  * Two years of entries for the sample companies, drawn anew at every start up to today; a company that people open
@@ -43,6 +47,7 @@ export function fillSampleBooks(tenant: Store): void {
   for (const books of kept) {
     keepSalesPapers(books, last);
     closeOldMonths(books, last);
+    for (const entry of books.get(journal).entries) entry.by ??= BOOKKEEPER;
   }
 }
 

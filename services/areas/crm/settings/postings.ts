@@ -12,15 +12,15 @@ const posted = table(() => new Set<number>());
 const syncsWithErp = ({ tenantId }: Store) => tenantId === 1;
 const modeOf = (company: Store): 'erp' | 'local' => (syncsWithErp(company) ? 'erp' : 'local');
 
-/** The sale of each delivered order, the latest first. Some orders the books refuse. */
+/** The sale of each delivered order, the latest first. Some wait for a run, and some the books refuse. */
 const postings = (company: Store) =>
   deliveredOrders(company)
     .slice(-400)
     .reverse()
     .map((order) => {
       const refused = order.id % 97 === 0;
-      const sent =
-        !refused && (company.get(posted).has(order.id) || Date.now() - order.status_updated_at > SENT_AFTER);
+      const waits = order.id % 3 === 0 && Date.now() - order.status_updated_at < SENT_AFTER;
+      const sent = !refused && (!waits || company.get(posted).has(order.id));
       return {
         delivery_id: order.id,
         order_id: order.id,

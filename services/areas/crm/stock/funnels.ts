@@ -50,10 +50,18 @@ const funnels = table((company): Funnel[] => {
   });
   if (!hasSamples(company)) return [];
   return [
-    funnel('khalisha-honey', 'খলিসা মধু', 1, 'Honey straight from the Sundarbans', 'Order now'),
+    funnel(
+      'khalisha-honey',
+      'খলিসা মধু',
+      1,
+      'Honey straight from the Sundarbans, 1 kg for 1250 taka',
+      'Order now',
+    ),
     funnel('eid-ghee', 'ঈদের ঘি', 9, ' ', ''),
     { ...funnel('coming-soon', 'শীঘ্রই আসছে', null, 'Something new', 'Order now'), active: false },
-    checkoutFirst(funnel('sreemangal-tea', 'শ্রীমঙ্গলের চা', 17, 'বাগান থেকে সরাসরি আপনার কাপে', 'এখনই অর্ডার করুন')),
+    checkoutFirst(
+      funnel('sreemangal-tea', 'শ্রীমঙ্গলের চা', 17, 'বাগান থেকে সরাসরি আপনার কাপে: ৪০০ গ্রাম ৩২০ টাকা', 'এখনই অর্ডার করুন'),
+    ),
   ];
 });
 
