@@ -181,7 +181,9 @@ test('a delivery is billed and paid once, whatever becomes of the answers', asyn
   const bill = page.getByRole('row', { name: /CT-77/ });
   await bill.getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(amount).toHaveValue(String(Number(worth)));
-  await amount.fill('10.505');
+  await amount.click();
+  await page.keyboard.type('10.505');
+  await expect(amount).toHaveValue('10.505');
   await expect(save).toBeDisabled();
   await amount.fill(String(Number(worth) + 1));
   await save.click();
