@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { text } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
-import { type Store, sampleTable } from '../../../core/store';
+import { hasSamples, type Store, sampleTable, table } from '../../../core/store';
 import { decimalText, exact } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
 import { filled } from '../../../crm/fields';
@@ -47,7 +47,8 @@ function template(id: number, code: string, category: string, body: string, appr
   return { id, code, category, language: 'en', body, approval_status };
 }
 
-const campaigns = sampleTable((company): Campaign[] => {
+/** The platform's own campaign, by which staff write to single customers, is there in every company. */
+const campaigns = table((company): Campaign[] => {
   const known = {
     channel: 'whatsapp',
     status: 'active',
@@ -64,6 +65,7 @@ const campaigns = sampleTable((company): Campaign[] => {
     contact_ids: [],
     sends: [],
   };
+  if (!hasSamples(company)) return [chase];
   const winter: Campaign = {
     ...known,
     id: 2,
