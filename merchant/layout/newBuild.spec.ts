@@ -15,6 +15,23 @@ test('a dialog that did not come is tried again by the next press', async ({ pag
   await expect(page.getByRole('dialog', { name: 'Status settings' })).toBeVisible();
 });
 
+test('while the next page is on its way, a saved form is not saved again', async ({ page, enterCrm }) => {
+  await enterCrm('rahima@honey.example', '/contacts/new');
+  await page.getByLabel('Full name').fill('Salma Begum');
+  let saves = 0;
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/contacts/')) saves += 1;
+  });
+  const save = page.getByRole('button', { name: 'Save' });
+  await page.route('**/assets/ContactDetailPage-*.js', async (route) => {
+    await save.click({ force: true });
+    await route.continue();
+  });
+  await save.click();
+  await expect(page.getByRole('heading', { name: 'Salma Begum' })).toBeVisible();
+  expect(saves).toBe(1);
+});
+
 test('after a deployment a dialog offers the new build, and a page loads it', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/orders');
   const loads: string[] = [];

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, useTransition } from 'react';
 import { ExplainedError } from '../../failureText';
 import { isRefusal, type Wish } from '../../sendOnce';
 import { showErrorToast } from '../toasts';
@@ -57,6 +57,8 @@ export function useChange<Input, Answer>(
 ): PressableChange<Input> {
   const queryClient = useQueryClient();
   const [state, setState] = useState<Omit<PressableChange<Input>, 'press' | 'leave' | 'failure'>>(AT_REST);
+  /** The next page is on its way, and this one still in sight. */
+  const [isLeaving, startLeaving] = useTransition();
   const isRunning = useRef(false);
   const formWish = useRef<Wish<Input>>({});
   const isShown = useRef(true);
@@ -97,7 +99,10 @@ export function useChange<Input, Answer>(
       return;
     }
     setState(AT_REST);
+    const { href } = window.location;
     latest.current.onDone?.(answer, input, wish);
+    // It ends together with the router's own, when the page has loaded.
+    if (window.location.href !== href) startLeaving(() => undefined);
   }
 
   const isDone =
@@ -115,6 +120,7 @@ export function useChange<Input, Answer>(
       formWish.current = {};
     },
     ...shown,
+    isPending: shown.isPending || isLeaving,
     failure: shown.error === null ? null : errorText(shown.error),
   };
 }
