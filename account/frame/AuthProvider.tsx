@@ -121,10 +121,10 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     void refresh();
-    // A change whose answer got lost may have changed the record as well.
-    whenLoginIsInDoubt(refresh);
     // The page stays as it is, unless somebody else or nobody is signed in by now.
-    return followOtherTabs(PERSON_KEYS.account, () => void check(false));
+    const lookAgain = () => void check(false);
+    whenLoginIsInDoubt(lookAgain);
+    return followOtherTabs(PERSON_KEYS.account, lookAgain);
   }, [refresh, check]);
 
   const auth = useMemo<Auth>(() => {

@@ -25,8 +25,8 @@ export function MfaSection() {
   }
 
   async function disable({ current }: Record<'current', string>) {
-    await disableMfa(current);
-    await refresh();
+    // Where only the answer is lost, it is off all the same.
+    await disableMfa(current).finally(refresh);
     return undefined;
   }
 

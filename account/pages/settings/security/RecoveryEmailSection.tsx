@@ -25,8 +25,8 @@ export function RecoveryEmailSection() {
       <SubmitForm<'email'>
         submitLabel={t('security.recoverySave')}
         onSubmit={async ({ email }) => {
-          const { email_sent } = await setRecoveryEmail(email);
-          await refresh();
+          // Where only the answer is lost, the address is saved all the same.
+          const { email_sent } = await setRecoveryEmail(email).finally(refresh);
           return t(email_sent ? 'security.recoverySavedSent' : 'security.recoverySavedNoMail');
         }}
       >
