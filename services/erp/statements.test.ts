@@ -8,6 +8,7 @@ import { previewStatement } from './statements';
 test.each([
   ['the books’ signs', 'Amount', ['57.50', '-7000'], ['57.5000', '-7000.0000']],
   ['a side beside each amount', 'Amount,Dr/Cr', ['57.50,DR', '7000.00,CR'], ['57.5000', '-7000.0000']],
+  ['a side, whatever the sign', 'Amount,Type', ['-57.50,Debit', '7000,Credit'], ['57.5000', '-7000.0000']],
   [
     'the bank’s signs, the newest first',
     'Amount,Balance',

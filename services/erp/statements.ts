@@ -36,7 +36,7 @@ const ALIASES: Record<Target, RegExp> = {
   currency: /currency|মুদ্রা/i,
 };
 const BALANCE = /balance|স্থিতি|ব্যালেন্স|ব্যালান্স/i;
-/** Beside an amount without a sign: CR for what came in, DR for what went out. */
+/** Beside an amount, and stronger than its sign: CR for what came in, DR for what went out. */
 const SIDE = /^dr\W*cr|^cr\W*dr|type/i;
 
 /** The column that a header names: "Debit amount" is no amount by itself, and a balance is none at all. */
@@ -96,7 +96,9 @@ function givenAmount(cells: readonly string[], columns: ColumnMap, sideAt: numbe
   const read = (place = -1) => readAmount(cells[place] ?? '') ?? 0;
   if (columns.amount === undefined) return read(columns.credit) - read(columns.debit);
   const amount = read(columns.amount);
-  return /^cr/i.test(cells[sideAt] ?? '') ? -Math.abs(amount) : amount;
+  const side = cells[sideAt] ?? '';
+  if (/^cr/i.test(side)) return -Math.abs(amount);
+  return /^(dr|debit)/i.test(side) ? Math.abs(amount) : amount;
 }
 
 /** What each row has done to the balance, where that is its amount. Files begin with the oldest row or the newest. */
