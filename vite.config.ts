@@ -1,27 +1,34 @@
+import { dirname } from 'node:path';
 import react from '@vitejs/plugin-react';
 import { defineConfig, type InlineConfig } from 'vite';
 
 /** The programs that are single-page applications; the start page is put together by scripts/startPage.ts. */
 export const PROGRAMS = ['account', 'customer', 'erp', 'merchant'] as const;
 
-/** What a program's customers open, without loading what its own people need. */
-const FURTHER_PAGES: Record<string, string> = { merchant: 'merchant/public.html' };
+/** Each is built by itself: what the CRM's customers open shares no file with what its own people load. */
+export const PAGES = [...PROGRAMS.map((program) => `${program}/index.html`), 'merchant/public.html'];
 
 const plugins = [react()];
 
+/** What many pages use comes in one file, not in dozens of tiny ones; what the first one needs stays apart. */
+const GROUPS = [
+  { name: 'start', tags: ['$initial' as const], priority: 1 },
+  { name: 'shared', minShareCount: 10 },
+];
+
 /**
- * One program's build. Its files lie under its own folder, wherever its pages are served, so every address in
- * them is absolute.
+ * One page's build. Its files lie under its program's folder, wherever the page is served, so every address in them
+ * is absolute.
  */
-export function programBuild(program: string, outDir: string): InlineConfig {
+export function pageBuild(page: string, outDir: string): InlineConfig {
   return {
     configFile: false,
     logLevel: 'warn',
     plugins,
     build: {
-      rollupOptions: { input: [`${program}/index.html`, FURTHER_PAGES[program] ?? []].flat() },
+      rolldownOptions: { input: page, output: { codeSplitting: { groups: GROUPS } } },
       outDir,
-      assetsDir: `${program}/assets`,
+      assetsDir: `${dirname(page)}/assets`,
       emptyOutDir: false,
       copyPublicDir: false,
       assetsInlineLimit: 0,

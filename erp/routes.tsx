@@ -89,7 +89,7 @@ const FORMER_PATHS = ['sessions', 'settings', 'security/2fa'];
 
 const loadLoginPage = () => import('./pages/sign-in/LoginPage');
 const LoginPage = lazily(loadLoginPage);
-loadSoon(loadLoginPage);
+loadSoon(loadLoginPage, ...PAGES.map(({ load }) => load));
 const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
 const NoTenantPage = lazily(() => import('./pages/sign-in/NoTenantPage'));
 const ReactivatePage = lazily(() => import('./pages/recovery/reactivate/ReactivatePage'));

@@ -117,7 +117,7 @@ export const PAGES: readonly PageRoute[] = [
 /** Pages that need no login. Those for customers start by themselves, in public.tsx. */
 const loadLoginPage = () => import('./pages/sign-in/LoginPage');
 const LoginPage = lazily(loadLoginPage);
-loadSoon(loadLoginPage);
+loadSoon(loadLoginPage, ...PAGES.map(({ load }) => load));
 const SsoConsumePage = lazily(() => import('./pages/sign-in/SsoConsumePage'));
 
 const LOADED = new Map([...new Set(PAGES.map(({ load }) => load))].map((load) => [load, lazily(load)]));

@@ -1,6 +1,6 @@
 import { cpSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { build } from 'vite';
-import { PROGRAMS, programBuild } from '../vite.config';
+import { PAGES, PROGRAMS, pageBuild } from '../vite.config';
 import { bundleScript } from './bundleScript';
 import { DIST } from './dist.mjs';
 import { buildStartPage } from './startPage';
@@ -13,7 +13,7 @@ cpSync('public', DIST, { recursive: true });
 cpSync('merchant/api/geo/LICENCES.md', `${DIST}/merchant/LICENCES.md`);
 
 await Promise.all([
-  ...PROGRAMS.map((program) => build(programBuild(program, DIST))),
+  ...PAGES.map((page) => build(pageBuild(page, DIST))),
   ...PROGRAMS.map(async (program) => {
     const worker = await bundleScript(`${program}/sw.ts`);
     mkdirSync(`${DIST}/${program}`, { recursive: true });

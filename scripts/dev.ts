@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { createServer, type ViteDevServer } from 'vite';
 import { startPlatform } from '../services/platform';
 import { webRoute } from '../services/web';
-import { PROGRAMS } from '../vite.config';
+import { PAGES } from '../vite.config';
 import { FONTS, renderStartPage } from './startPage';
 
 /** All programs with instant reload, beside the stand-in services. */
@@ -17,16 +17,12 @@ const platform = await startPlatform({
 vite = await createServer({ server: { middlewareMode: true, hmr: { server: platform.server } } });
 console.log(`\n  Brimvale for development   ${platform.origin}\n`);
 
-const PAGES = [
-  '/index.html',
-  '/merchant/public.html',
-  ...PROGRAMS.map((program) => `/${program}/index.html`),
-];
+const FILES = ['/index.html', ...PAGES.map((page) => `/${page}`)];
 
 async function servePage(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const { pathname, search } = new URL(request.url ?? '/', platform.origin);
   const font = FONTS.get(pathname);
-  const answer = webRoute(pathname, search, (path) => PAGES.includes(path));
+  const answer = webRoute(pathname, search, (path) => FILES.includes(path));
   if ('redirect' in answer) {
     response.writeHead(302, { Location: answer.redirect }).end();
   } else if (font) {

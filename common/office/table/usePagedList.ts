@@ -31,6 +31,9 @@ export interface ReadyQuery<Data> {
   queryFn?: ((context: never) => Data | Promise<Data>) | SkipToken | undefined;
 }
 
+/** An answer can be there before the page around the list has been drawn, and is not asked for again then. */
+const FRESH_FOR = 2000;
+
 const cursorAfter = (answer: Answer<unknown> | undefined) =>
   (answer && 'next_cursor' in answer && answer.next_cursor) || null;
 
@@ -48,6 +51,7 @@ export function usePagedList<Row, View extends ListView>(
   const size = address.view.page_size;
   const { page } = place;
   const pageOptions = {
+    staleTime: FRESH_FOR,
     ...pageQuery({ offset: page * size, cursor: place.cursors[page] ?? null, size }),
     structuralSharing: keepKnownRows,
   } as UseQueryOptions<Answer<Row>>;
