@@ -121,7 +121,9 @@ class BadLine {
     await this.#atRest();
     if (this.#failed.size === 0) return [];
     const faults = await this.#readFailure();
-    return (await read()).join('|') === typed.join('|') ? faults : [...faults, 'what was typed is gone'];
+    // The line for what comes next may have been added.
+    const kept = (await read()).slice(0, typed.length);
+    return kept.join('|') === typed.join('|') ? faults : [...faults, 'what was typed is gone'];
   }
 
   async #readFailure(...wrong: RegExp[]): Promise<string[]> {
