@@ -2,16 +2,14 @@ import { Button, Group, Text } from '@mantine/core';
 import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import { useQuery } from '@tanstack/react-query';
 import { NoticeLine } from '../../common/notices/NoticeLine';
-import { errorText } from '../../common/office/calls/errorText';
 import { useChange } from '../../common/office/calls/useChange';
-import { showErrorToast, showSuccessToast } from '../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../common/office/toasts';
 import { formatBnMoment } from '../../common/office/values/dates';
 import { cashChanges, cashQueries, type IntegrityNotification } from '../api/books/cash';
 import { useTranslation } from '../frame/useTranslation';
 import { cashAlertLabel } from '../shared/cashAlertLabel';
 
 const EVERY_MINUTE = 60_000;
-const onFailure = (error: unknown) => showErrorToast(errorText(error));
 
 /** Cash that did not match its books, above every page until somebody has read it. */
 export function CashNotices() {
@@ -27,7 +25,7 @@ export function CashNotices() {
           ? t('common.integrityNotification.allRead', { count: updated })
           : t('common.integrityNotification.noUnread'),
       ),
-    onFailure,
+    onFailure: toastFailure,
   });
   const [first] = notices ?? [];
   if (!notices || !first) return null;
@@ -63,7 +61,7 @@ export function CashNotices() {
 
 function Notice({ notice: { id, kind, title, body, created_at } }: { notice: IntegrityNotification }) {
   const { t } = useTranslation();
-  const read = useChange(cashChanges.markIntegrityNotificationRead, { onFailure });
+  const read = useChange(cashChanges.markIntegrityNotificationRead, { onFailure: toastFailure });
   return (
     <Group role="status" justify="space-between" wrap="nowrap" gap="sm" mb="xs">
       <div style={{ minWidth: 0, overflowWrap: 'anywhere' }}>

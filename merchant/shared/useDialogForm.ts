@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { errorText } from '../../common/office/calls/errorText';
 import { type FormRules, type RecordForm, useRecordForm } from '../../common/office/form/useRecordForm';
-import { showErrorToast } from '../../common/office/toasts';
+import { toastFailure } from '../../common/office/toasts';
 
 /**
  * The form of a dialog that is closed and opened again: what was typed is still there, what went wrong is not. Whoever
@@ -17,7 +16,7 @@ export function useDialogForm<Values extends object, Input, Answer>(
   }, [opened]);
   const form = useRecordForm({
     ...rules,
-    onFailure: (error) => !isOpen.current && showErrorToast(errorText(error)),
+    onFailure: (error) => !isOpen.current && toastFailure(error),
   });
   const [past, setPast] = useState<unknown>(null);
   if (!opened && past !== form.error) setPast(form.error);

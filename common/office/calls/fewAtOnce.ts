@@ -5,11 +5,11 @@ export function fewAtOnce(most: number) {
   const waiting: (() => void)[] = [];
   let running = 0;
 
-  return async function inTurn<Answer>(signal: AbortSignal, job: () => Promise<Answer>): Promise<Answer> {
+  return async function inTurn<Answer>(job: () => Promise<Answer>, signal?: AbortSignal): Promise<Answer> {
     if (running < most) running += 1;
     else await new Promise<void>((go) => waiting.push(go));
     try {
-      signal.throwIfAborted();
+      signal?.throwIfAborted();
       return await job();
     } finally {
       const next = waiting.shift();

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState, useTransition } from 'react';
 import { ExplainedError } from '../../failureText';
 import { isRefusal, type Wish } from '../../sendOnce';
-import { showErrorToast } from '../toasts';
+import { toastFailure } from '../toasts';
 import { say } from '../words';
 import type { Change } from './defineChange';
 import { errorText } from './errorText';
@@ -82,7 +82,7 @@ export function useChange<Input, Answer>(
     } catch (error) {
       isRunning.current = false;
       if (!isShown.current) {
-        const tell = latest.current.onLateFailure ?? ((failure) => showErrorToast(errorText(failure)));
+        const tell = latest.current.onLateFailure ?? toastFailure;
         return tell(error, input);
       }
       setState({ ...AT_REST, error, failed: input });

@@ -1,18 +1,30 @@
-import type { UseQueryResult } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
 import { errorText } from '../calls/errorText';
 
+/** A reading of the choices, which may come as the first page of many. */
+interface Choices<Row> {
+  data: readonly Row[] | { results: readonly Row[] } | undefined;
+  error: unknown;
+  isPending: boolean;
+  refetch(options: { cancelRefetch: boolean }): unknown;
+}
+
 /**
- * What a field offers. `field` goes onto it: when the choices could not be loaded it says so, and asks again as soon as
- * somebody comes to it.
+ * What a field offers. `field` goes onto it: choices that could not be loaded never look like none, and are asked for
+ * again as soon as somebody comes to the field. `told`: what the form has to say about it.
  */
-export function offered<Row>({
-  data,
-  error,
-  refetch,
-}: Pick<UseQueryResult<readonly Row[]>, 'data' | 'error' | 'refetch'>) {
+export function offered<Row>({ data, error, isPending, refetch }: Choices<Row>, told?: ReactNode) {
+  const all = (data && 'results' in data ? data.results : data) ?? [];
   const isMissing = error !== null && data === undefined;
+  // A press on a field that has the focus already counts, too.
+  const readAgain = () => isMissing && void refetch({ cancelRefetch: false });
   return {
-    all: data ?? [],
-    field: { error: isMissing && errorText(error), onFocus: () => isMissing && void refetch() },
+    all,
+    field: {
+      loading: isPending,
+      error: told || (isMissing && errorText(error)),
+      onFocus: readAgain,
+      onPointerDown: readAgain,
+    },
   };
 }

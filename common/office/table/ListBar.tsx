@@ -3,8 +3,7 @@ import IconArrowBackUp from '@tabler/icons-react/icons/IconArrowBackUp';
 import IconDownload from '@tabler/icons-react/icons/IconDownload';
 import { type ReactNode, useState } from 'react';
 import { isNativePlatform } from '../../bridge';
-import { errorText } from '../calls/errorText';
-import { showErrorToast } from '../toasts';
+import { toastFailure } from '../toasts';
 import { type CsvCell, downloadCsv } from '../values/csv';
 import { useSay } from '../words';
 import { ColumnSettingsPopover } from './ColumnSettingsPopover';
@@ -60,7 +59,7 @@ function FileButton<Row>({
     try {
       downloadCsv(name, tableOf(await list.readAll(), columns.visible));
     } catch (error) {
-      showErrorToast(errorText(error));
+      toastFailure(error);
     }
     setIsReading(false);
   }

@@ -173,7 +173,7 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
         </table>
       </div>
       {(hasRows || Boolean(paged?.rowsOnPage)) &&
-        (props.foot ?? (paged && <Footer list={paged} many={texts.many} />))}
+        (props.foot ?? (paged && <TablePaginationFooter list={paged} many={texts.many} />))}
     </>
   );
 }
@@ -284,31 +284,6 @@ function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
   );
   return (
     <ListMessage kind="empty" text={texts.empty} action={list.address.isFiltered ? clear : emptyAction} />
-  );
-}
-
-function Footer<Row>({ list, many }: { list: List<Row>; many: string }) {
-  const { address, page, pageCount, total } = list;
-  const { rowsOnPage = list.rows.length } = list;
-  const size = address.view.page_size;
-  return (
-    <TablePaginationFooter
-      entityLabel={many}
-      pageSizes={address.pageSizes}
-      pageSize={size}
-      setPageSize={(page_size) => address.set({ page_size })}
-      startItem={page * size + 1}
-      endItem={page * size + rowsOnPage}
-      total={total}
-      page={page}
-      totalPages={pageCount}
-      cursors={list.cursors}
-      canPrev={page > 0}
-      canNext={page < pageCount - 1}
-      onPrev={() => list.goTo(page - 1)}
-      onNext={() => list.goTo(page + 1)}
-      onGoToPage={list.goTo}
-    />
   );
 }
 

@@ -2,78 +2,66 @@ import { ActionIcon, Group, NativeSelect, Text, UnstyledButton } from '@mantine/
 import IconChevronLeft from '@tabler/icons-react/icons/IconChevronLeft';
 import IconChevronRight from '@tabler/icons-react/icons/IconChevronRight';
 import { buildPageList } from './buildPageList';
+import type { List } from './list';
 import classes from './TablePaginationFooter.module.css';
 
-export interface TablePaginationFooterProps {
-  startItem: number;
-  endItem: number;
-  total: number;
+interface TablePaginationFooterProps<Row> {
+  list: List<Row>;
   /** The word behind the total, such as "orders". */
-  entityLabel: string;
-  pageSizes: readonly number[];
-  pageSize: number;
-  setPageSize: (size: number) => void;
-  /** Counted from 0. */
-  page: number;
-  totalPages: number;
-  /** By page index, for lists that are read cursor by cursor: a page without one cannot be gone to. */
-  cursors?: readonly (string | null | undefined)[];
-  canPrev: boolean;
-  canNext: boolean;
-  onPrev: () => void;
-  onNext: () => void;
-  onGoToPage: (page: number) => void;
-  idPrefix?: string;
+  many: string;
 }
 
+const ID = 'order-queue-style-pagination';
+
 /** Stands under a table. Its words are English in every language. */
-export function TablePaginationFooter(props: TablePaginationFooterProps) {
-  const { startItem, endItem, total, entityLabel, idPrefix = 'order-queue-style-pagination' } = props;
+export function TablePaginationFooter<Row>({ list, many }: TablePaginationFooterProps<Row>) {
+  const { address, page, pageCount, total, rowsOnPage = list.rows.length, goTo } = list;
+  const size = address.view.page_size;
   return (
     <div className={classes.footer}>
       <Group gap="xs">
         <span dir="ltr">
-          Showing <b>{startItem}</b> to <b>{endItem}</b> of <b>{total}</b> {entityLabel}
+          Showing <b>{page * size + 1}</b> to <b>{page * size + rowsOnPage}</b> of <b>{total}</b> {many}
         </span>
         <Text span inherit c="dimmed" aria-hidden>
           |
         </Text>
-        <label dir="ltr" htmlFor={`${idPrefix}-page-size`}>
+        <label dir="ltr" htmlFor={`${ID}-page-size`}>
           Per page:
         </label>
         <NativeSelect
-          id={`${idPrefix}-page-size`}
+          id={`${ID}-page-size`}
           size="xs"
-          data={props.pageSizes.map(String)}
-          value={props.pageSize}
-          onChange={(event) => props.setPageSize(Number(event.currentTarget.value))}
+          data={address.pageSizes.map(String)}
+          value={size}
+          onChange={(event) => address.set({ page_size: Number(event.currentTarget.value) })}
         />
       </Group>
       <nav className={classes.pages} aria-label="Pages">
         <ActionIcon
-          id={`${idPrefix}-prev`}
+          id={`${ID}-prev`}
           size="input-xs"
           aria-label="Previous page"
-          disabled={!props.canPrev}
-          onClick={props.onPrev}
+          disabled={page === 0}
+          onClick={() => goTo(page - 1)}
         >
           <IconChevronLeft size={16} stroke={1.6} />
         </ActionIcon>
-        {buildPageList(props.totalPages, props.page).map((entry, place) =>
+        {buildPageList(pageCount, page).map((entry, place) =>
           entry === 'gap' ? (
             <span key={place < 3 ? 'gap-before' : 'gap-after'} className={classes.page}>
               …
             </span>
           ) : (
-            <PageNumber key={entry} index={entry} {...props} />
+            <PageNumber key={entry} index={entry} list={list} />
           ),
         )}
         <ActionIcon
-          id={`${idPrefix}-next`}
+          id={`${ID}-next`}
           size="input-xs"
           aria-label="Next page"
-          disabled={!props.canNext}
-          onClick={props.onNext}
+          disabled={page >= pageCount - 1}
+          onClick={() => goTo(page + 1)}
         >
           <IconChevronRight size={16} stroke={1.6} />
         </ActionIcon>
@@ -82,15 +70,15 @@ export function TablePaginationFooter(props: TablePaginationFooterProps) {
   );
 }
 
-function PageNumber({ index, page, cursors, onGoToPage }: TablePaginationFooterProps & { index: number }) {
-  const isCurrent = index === page;
-  const isKnown = !cursors || index === 0 || Boolean(cursors[index]);
+function PageNumber<Row>({ index, list }: { index: number; list: List<Row> }) {
+  const isCurrent = index === list.page;
+  const isKnown = !list.cursors || index === 0 || Boolean(list.cursors[index]);
   if (!isCurrent && !isKnown) return <span className={classes.page}>{index + 1}</span>;
   return (
     <UnstyledButton
       className={classes.page}
       aria-current={isCurrent ? 'page' : undefined}
-      onClick={isCurrent ? undefined : () => onGoToPage(index)}
+      onClick={isCurrent ? undefined : () => list.goTo(index)}
     >
       {index + 1}
     </UnstyledButton>

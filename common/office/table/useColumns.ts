@@ -1,6 +1,12 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
+import {
+  type ColumnLayout,
+  completeOrder,
+  orderColumns,
+  readColumnLayout,
+  saveColumnLayout,
+} from './columnLayout';
 import type { ListColumn } from './list';
-import { useTableColumnLayout } from './useTableColumnLayout';
 
 interface StorageNames {
   key: string;
@@ -21,13 +27,38 @@ export function keepColumnsUnder(names: typeof nameStorage): void {
  */
 export function useColumns<Row>(table: string, columns: readonly ListColumn<Row>[]) {
   const { key, legacyKey } = nameStorage(table);
-  const layout = useTableColumnLayout(key, columns, { legacyKey });
-  const { orderedColumns, hiddenTableColumns } = layout;
+  const [stored, setStored] = useState(() => ({ key, layout: readColumnLayout(key, legacyKey) }));
+  const layout = stored.key === key ? stored.layout : readColumnLayout(key, legacyKey);
+  if (stored.key !== key) setStored({ key, layout });
+
+  const { hidden, order } = layout;
+  // The same lists as long as nothing in them changes: rows that were given them are then left alone.
+  const orderedColumns = useMemo(() => orderColumns(columns, order), [columns, order]);
   const visible = useMemo(
-    () => orderedColumns.filter((column) => !hiddenTableColumns.has(column.key)),
-    [orderedColumns, hiddenTableColumns],
+    () => orderedColumns.filter((column) => !hidden.has(column.key)),
+    [orderedColumns, hidden],
   );
-  return { ...layout, visible };
+  const keys = columns.map((column) => column.key);
+
+  function change(next: ColumnLayout) {
+    setStored({ key, layout: next });
+    saveColumnLayout(key, next, legacyKey);
+  }
+
+  return {
+    /** Those that are not hidden. */
+    visible,
+    orderedColumns,
+    hiddenTableColumns: hidden,
+    toggleHidden(name: string) {
+      const next = new Set(hidden);
+      if (!next.delete(name)) next.add(name);
+      change({ hidden: next, order });
+    },
+    setColumnOrder: (keyList: readonly string[]) => change({ hidden, order: completeOrder(keys, keyList) }),
+    resetLayout: () => change({ hidden: new Set() }),
+    hasCustomLayout: hidden.size > 0 || (order?.some((name, index) => name !== keys[index]) ?? false),
+  };
 }
 
 export type Columns<Row> = ReturnType<typeof useColumns<Row>>;

@@ -4,9 +4,8 @@ import IconBuildingStore from '@tabler/icons-react/icons/IconBuildingStore';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import { useQuery } from '@tanstack/react-query';
 import { isNativePlatform } from '../../../common/bridge';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../common/office/toasts';
+import { toastFailure } from '../../../common/office/toasts';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
 import { accountChanges, accountQueries, type CrmBusiness } from '../../api/administration/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
@@ -16,7 +15,7 @@ import classes from './Sidebar.module.css';
 const openProduct = (page: 'crm' | 'customer') => ({
   onDone: ({ redirect_url }: { redirect_url: string }) =>
     window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES[page])),
-  onFailure: (error: unknown) => showErrorToast(errorText(error)),
+  onFailure: toastFailure,
 });
 
 /** The platform's other products that the person's account opens, or could. */

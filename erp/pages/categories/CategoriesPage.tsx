@@ -1,14 +1,13 @@
 import { Button, Card, Group, Stack, Text, Title } from '@mantine/core';
 import { useDisclosure } from '@mantine/hooks';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { PageHead } from '../../../common/office/PageHead';
 import { ListTable } from '../../../common/office/table/ListTable';
 import { useColumns } from '../../../common/office/table/useColumns';
 import { useListAddress } from '../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../common/office/table/useWholeList';
-import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../common/office/toasts';
 import { type Category, chartChanges, chartQueries } from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { CreateCategoryModal } from '../../shared/categories/CreateCategoryModal';
@@ -32,7 +31,7 @@ export default function CategoriesPage() {
 
   const onFailure = (error: unknown) => {
     manage.noteFailure(error);
-    showErrorToast(errorText(error));
+    toastFailure(error);
   };
   const turning = useChange(chartChanges.updateCategory, { onFailure });
   const importing = useChange(chartChanges.importCoaTemplate, {

@@ -1,5 +1,6 @@
 import { MultiSelect, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { companyQueries } from '../../api/administration/companies';
@@ -7,7 +8,6 @@ import { groupChanges } from '../../api/books/group';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 import { IdSelect } from '../../shared/pickers/IdSelect';
-import { pickerState } from '../../shared/pickers/pickerState';
 
 /** The parent belongs to its group anyway, so it is not offered as a member. */
 export function NewGroup({ opened, onClose }: { opened: boolean; onClose(): void }) {
@@ -47,7 +47,7 @@ export function NewGroup({ opened, onClose }: { opened: boolean; onClose(): void
         label={t('consolidation.parent')}
         choices={all.map(({ id, name }) => ({ id, label: name }))}
         {...parent}
-        {...pickerState(companies, parent.error)}
+        {...offered(companies, parent.error).field}
         onChange={(id) =>
           form.set({
             company_id: id,

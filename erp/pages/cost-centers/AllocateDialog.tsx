@@ -8,7 +8,6 @@ import { type CostCenter, costCenterChanges } from '../../api/treasury/budgets';
 import { useTranslation } from '../../frame/useTranslation';
 import { FormDialog } from '../../shared/FormDialog';
 import { IdSelect } from '../../shared/pickers/IdSelect';
-import { pickerState } from '../../shared/pickers/pickerState';
 
 const NEW = { source: null as number | null, method: 'equal' as 'equal' | 'ratio', targets: [] as string[] };
 
@@ -21,7 +20,9 @@ interface AllocateDialogProps {
 /** Moves an expense that is posted already onto several cost centers. */
 export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps) {
   const { t } = useTranslation();
-  const entries = useQuery({ ...entryQueries.list({ etype: 'expense', limit: 100 }), enabled: opened });
+  const entries = offered(
+    useQuery({ ...entryQueries.list({ etype: 'expense', limit: 100 }), enabled: opened }),
+  );
   const targets = offered(centers);
   const form = useRecordForm({
     record: NEW,
@@ -57,15 +58,15 @@ export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps
         required
         data-autofocus
         label={t('cst.modal.sourceEntry')}
-        choices={(entries.data?.results ?? [])
+        choices={entries.all
           .filter(({ status }) => status === 'posted')
           .map(({ id, description, etype }) => ({
             id,
             label: description ? `#${id}: ${description}` : `#${id} (${etype})`,
           }))}
-        {...pickerState(entries)}
+        {...entries.field}
         {...source}
-        error={source.error ?? pickerState(entries).error}
+        error={source.error ?? entries.field.error}
       />
       <Select
         label={t('common.field.method')}

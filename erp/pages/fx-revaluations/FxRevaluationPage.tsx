@@ -2,6 +2,7 @@ import { SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FormFrame } from '../../../common/office/form/FormFrame';
+import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../common/office/PageCard';
 import { PageHead } from '../../../common/office/PageHead';
@@ -16,7 +17,6 @@ import mainActions from '../../shared/MainActions.module.css';
 import { MoneyText } from '../../shared/MoneyText';
 import { AccountSelect } from '../../shared/pickers/AccountSelect';
 import { IdSelect } from '../../shared/pickers/IdSelect';
-import { pickerState } from '../../shared/pickers/pickerState';
 
 const newRevaluation = () => ({
   account_id: null as number | null,
@@ -84,7 +84,7 @@ export default function FxRevaluationPage() {
                 otherName: one.name,
               }))}
               {...accountField}
-              {...pickerState(accounts, accountField.error)}
+              {...offered(accounts, accountField.error).field}
             />
             {account && (
               <Text size="sm" c="dimmed" mt={4}>

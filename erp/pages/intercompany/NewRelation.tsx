@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { companyQueries } from '../../api/administration/companies';
@@ -7,7 +8,6 @@ import { useTranslation } from '../../frame/useTranslation';
 import { useOpenCompany } from '../../shared/companies/useOpenCompany';
 import { FormDialog } from '../../shared/FormDialog';
 import { IdSelect } from '../../shared/pickers/IdSelect';
-import { pickerState } from '../../shared/pickers/pickerState';
 
 /** Joins the open company to another one of the business. */
 export function NewRelation({ opened, onClose }: { opened: boolean; onClose(): void }) {
@@ -47,7 +47,7 @@ export function NewRelation({ opened, onClose }: { opened: boolean; onClose(): v
           .filter(({ id }) => id !== own)
           .map(({ id, name }) => ({ id, label: name }))}
         {...counterpart}
-        {...pickerState(companies, counterpart.error)}
+        {...offered(companies, counterpart.error).field}
       />
     </FormDialog>
   );

@@ -1,8 +1,8 @@
 import type { UseQueryResult } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
 import { type Category, preferredName } from '../../api/books/chart';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect, type IdSelectProps } from '../../shared/pickers/IdSelect';
-import { pickerState } from '../../shared/pickers/pickerState';
 
 interface ItemCategorySelectProps extends IdSelectProps {
   categories: UseQueryResult<Category[]>;
@@ -18,5 +18,5 @@ export function ItemCategorySelect({ categories, ...select }: ItemCategorySelect
       label: `${preferredName(category)} (${t(`coa.categories.kind.${category.kind}`)})`,
       otherName: category.name,
     }));
-  return <IdSelect {...select} {...pickerState(categories, select.error)} choices={choices} />;
+  return <IdSelect {...select} {...offered(categories, select.error).field} choices={choices} />;
 }

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { periodQueries } from '../../api/books/periods';
@@ -7,7 +8,6 @@ import { useTranslation } from '../../frame/useTranslation';
 import { DateField } from '../../shared/DateField';
 import { FormDialog } from '../../shared/FormDialog';
 import { IdSelect } from '../../shared/pickers/IdSelect';
-import { pickerState } from '../../shared/pickers/pickerState';
 
 interface AmortizationDialogProps {
   opened: boolean;
@@ -55,7 +55,7 @@ export function AmortizationDialog({ opened, onClose, isAllowed, onFailure }: Am
           label: t('leases.periodOption', { no: period_no, start: starts_on, end: ends_on }),
         }))}
         {...form.field('period_id')}
-        {...pickerState(periods)}
+        {...offered(periods).field}
       />
       <DateField label={t('common.field.endDate')} {...form.field('through')} />
     </FormDialog>

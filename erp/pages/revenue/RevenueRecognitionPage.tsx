@@ -1,11 +1,11 @@
 import { Card, Group, Select, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { errorText } from '../../../common/office/calls/errorText';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { useChange } from '../../../common/office/calls/useChange';
+import { offered } from '../../../common/office/form/offered';
 import { PageHead } from '../../../common/office/PageHead';
-import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../common/office/toasts';
 import { periodQueries } from '../../api/books/periods';
 import { revenueChanges, revenueQueries } from '../../api/sales/revenue';
 import { useTranslation } from '../../frame/useTranslation';
@@ -13,7 +13,6 @@ import { sumOpenScheduleAmounts } from '../../shared/amounts';
 import { MoneyText } from '../../shared/MoneyText';
 import { NothingYet } from '../../shared/NothingYet';
 import { IdSelect } from '../../shared/pickers/IdSelect';
-import { pickerState } from '../../shared/pickers/pickerState';
 import { ReasonButton } from '../../shared/ReasonButton';
 import { ScheduleTable } from './ScheduleTable';
 import { usePeriodName } from './usePeriodName';
@@ -33,7 +32,7 @@ export default function RevenueRecognitionPage() {
   const running = useChange(revenueChanges.runRevenueRecognition, {
     onDone: ({ posted_count: count }) =>
       showSuccessToast(count === null ? t('common.allPosted') : t('revenue.notifications.posted', { count })),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const reason =
     (!mayManage.data && t('revenue.tooltips.noManagePermission')) ||
@@ -66,7 +65,7 @@ export default function RevenueRecognitionPage() {
             label={t('revenue.filters.period')}
             placeholder={t('revenue.filters.periodPlaceholder')}
             flex="0 1 340px"
-            {...pickerState(periods)}
+            {...offered(periods).field}
             value={periodId}
             onChange={setPeriodId}
             choices={(periods.data ?? [])

@@ -1,10 +1,9 @@
 import { Avatar, Badge, Button, Menu, Text } from '@mantine/core';
 import IconDotsVertical from '@tabler/icons-react/icons/IconDotsVertical';
 import { useQuery } from '@tanstack/react-query';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { RowMenu } from '../../../common/office/table/RowMenu';
-import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../common/office/toasts';
 import { companyQueries } from '../../api/administration/companies';
 import { type User, userChanges, userRolesInCompany } from '../../api/administration/users';
 import { useSession } from '../../frame/session';
@@ -133,7 +132,7 @@ function UserMenu({ user, isOwner, companyId, onOpen }: UserMenuProps) {
   const enable = useChange(userChanges.setUserStatus, {
     onDone: ({ status }) =>
       showSuccessToast(t(`session.users.notification.${status === 'disabled' ? 'disabled' : 'enabled'}`)),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   return (
     <RowMenu

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
 import { type AccountType, accountLabel, chartQueries, isMoneyAccount } from '../../api/books/chart';
 import { IdSelect, type IdSelectProps } from './IdSelect';
-import { pickerState } from './pickerState';
 
 interface AccountSelectProps extends IdSelectProps {
   /** Only accounts that hold money: cash, banks, cards, mobile wallets. */
@@ -27,5 +27,5 @@ export function AccountSelect({ money = false, types, isEnglish = false, ...sele
       label: isEnglish ? `${account.code} — ${account.name}` : accountLabel(account),
       otherName: (isEnglish && account.name_bn) || account.name,
     }));
-  return <IdSelect {...select} {...pickerState(accounts, select.error)} choices={choices} />;
+  return <IdSelect {...select} {...offered(accounts, select.error).field} choices={choices} />;
 }

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
 import { type Category, chartQueries, preferredName } from '../../api/books/chart';
 import { IdSelect, type IdSelectProps } from './IdSelect';
-import { pickerState } from './pickerState';
 
 /** A category of income or of expenses, with its parent before it. */
 export function CategorySelect({ kind, ...select }: IdSelectProps & { kind?: Category['kind'] | undefined }) {
@@ -18,5 +18,5 @@ export function CategorySelect({ kind, ...select }: IdSelectProps & { kind?: Cat
         otherName: category.name,
       };
     });
-  return <IdSelect {...select} {...pickerState(categories, select.error)} choices={choices} />;
+  return <IdSelect {...select} {...offered(categories, select.error).field} choices={choices} />;
 }

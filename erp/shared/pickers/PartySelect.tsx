@@ -3,10 +3,10 @@ import { useDebouncedValue } from '@mantine/hooks';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Link } from 'react-router';
+import { offered } from '../../../common/office/form/offered';
 import { type Party, type PartyRole, partyQueries, SEARCH_FROM } from '../../api/parties';
 import { useTranslation } from '../../frame/useTranslation';
 import { IdSelect, type IdSelectProps } from './IdSelect';
-import { pickerState } from './pickerState';
 
 interface PartySelectProps extends IdSelectProps {
   role?: PartyRole;
@@ -23,20 +23,20 @@ export function PartySelect({ role, onPick, ...select }: PartySelectProps) {
     placeholderData: keepPreviousData,
   });
   const isSearched = typed === q && q.trim().length >= SEARCH_FROM && !parties.isPlaceholderData;
-  const found = parties.data?.results ?? [];
+  const { all: found, field } = offered(parties, select.error);
   const isFound = found.some(({ id }) => id === select.value);
   const chosen = useQuery({
     ...partyQueries.detail(select.value ?? 0),
     enabled: select.value !== null && parties.isSuccess && !isFound,
   }).data;
-  const offered = found.filter(({ id, roles }) => id === select.value || !role || roles.includes(role));
-  const all = chosen && !isFound && chosen.id === select.value ? [chosen, ...offered] : offered;
+  const suitable = found.filter(({ id, roles }) => id === select.value || !role || roles.includes(role));
+  const all = chosen && !isFound && chosen.id === select.value ? [chosen, ...suitable] : suitable;
   const choices = all.map(({ id, name, phone }) => ({ id, label: phone ? `${name} · ${phone}` : name }));
   return (
     <IdSelect
       nothingFoundMessage={<NobodyFound />}
       {...select}
-      {...pickerState(parties, select.error)}
+      {...field}
       choices={choices}
       // The field also shows what was picked, which nobody searches for.
       onSearchChange={(text) => setTyped(choices.some(({ label }) => label === text) ? '' : text)}

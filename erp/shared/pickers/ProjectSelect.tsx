@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
 import { projectLabel, projectQueries } from '../../api/books/projects';
 import { IdSelect, type IdSelectProps } from './IdSelect';
-import { pickerState } from './pickerState';
 
 /** A project that is not closed. */
 export function ProjectSelect(select: IdSelectProps) {
@@ -9,5 +9,5 @@ export function ProjectSelect(select: IdSelectProps) {
   const choices = (projects.data ?? [])
     .filter(({ id, status }) => id === select.value || status !== 'closed')
     .map((project) => ({ id: project.id, label: projectLabel(project) }));
-  return <IdSelect {...select} {...pickerState(projects, select.error)} choices={choices} />;
+  return <IdSelect {...select} {...offered(projects, select.error).field} choices={choices} />;
 }

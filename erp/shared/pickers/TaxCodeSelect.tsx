@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../common/office/form/offered';
 import { taxRatePercentText } from '../../api/books/rates';
 import { type TaxCode, taxQueries } from '../../api/treasury/tax';
 import { IdSelect, type IdSelectProps } from './IdSelect';
-import { pickerState } from './pickerState';
 
 interface TaxCodeSelectProps extends IdSelectProps {
   taxType?: TaxCode['tax_type'];
@@ -27,5 +27,5 @@ export function TaxCodeSelect({
       const percent = `${taxRatePercentText(rate)}%`;
       return { id, label: isDashed ? `${code} — ${percent}` : `${code} (${percent})` };
     });
-  return <IdSelect {...select} {...pickerState(codes, select.error)} choices={choices} />;
+  return <IdSelect {...select} {...offered(codes, select.error).field} choices={choices} />;
 }

@@ -157,7 +157,7 @@ export const contactQueries = {
   detailInTurn: (id: number) =>
     queryOptions({
       queryKey: contactKeys.detail(id),
-      queryFn: ({ signal }) => inTurn(signal, () => getContact(id)),
+      queryFn: ({ signal }) => inTurn(() => getContact(id), signal),
       staleTime: 60_000,
     }),
   /** Those in use. */

@@ -4,9 +4,8 @@ import IconBuildingStore from '@tabler/icons-react/icons/IconBuildingStore';
 import IconShoppingBag from '@tabler/icons-react/icons/IconShoppingBag';
 import { useQuery } from '@tanstack/react-query';
 import { isNativePlatform } from '../../../common/bridge';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../common/office/toasts';
+import { toastFailure } from '../../../common/office/toasts';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
 import { linkSuggestionsQuery, productSwitch } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
@@ -18,7 +17,7 @@ export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
   const leave = useChange(productSwitch, {
     onDone: ({ redirect_url }, { product }) =>
       window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product])),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
 
   const isOffered = (product: 'erp' | 'customer') => {

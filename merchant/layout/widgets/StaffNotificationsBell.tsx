@@ -3,15 +3,14 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { toLocaleDateTimeText } from '../../../common/localTime';
 import { BellPopover } from '../../../common/notices/BellPopover';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../common/office/toasts';
+import { toastFailure } from '../../../common/office/toasts';
 import { markAllRead, staffNotificationsQuery } from '../../api/notifications';
 
 export function StaffNotificationsBell({ compact = false }: { compact?: boolean }) {
   const { t } = useTranslation();
   const { data, isError } = useQuery({ ...staffNotificationsQuery(), refetchInterval: 30_000 });
-  const markRead = useChange(markAllRead, { onFailure: (error) => showErrorToast(errorText(error)) });
+  const markRead = useChange(markAllRead, { onFailure: toastFailure });
   const unread = data?.unread_count ?? 0;
 
   return (

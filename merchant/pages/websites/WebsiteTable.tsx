@@ -3,13 +3,12 @@ import IconLink from '@tabler/icons-react/icons/IconLink';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import IconWorld from '@tabler/icons-react/icons/IconWorld';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { ExternalLink } from '../../../common/office/ExternalLink';
 import { Ltr } from '../../../common/office/Ltr';
 import { type DataColumn, DataTable } from '../../../common/office/table/DataTable';
 import { ListMessage } from '../../../common/office/table/ListMessage';
-import { showErrorToast } from '../../../common/office/toasts';
+import { toastFailure } from '../../../common/office/toasts';
 import { formatMoment } from '../../../common/office/values/dates';
 import { type MonitoredWebsite, websiteChanges } from '../../api/settings/websites';
 import { WebsiteStatusDot } from './WebsiteStatusDot';
@@ -80,7 +79,7 @@ function FromStore() {
 
 function RemoveButton({ id }: { id: number }) {
   const { t } = useTranslation();
-  const remove = useChange(websiteChanges.remove, { onFailure: (error) => showErrorToast(errorText(error)) });
+  const remove = useChange(websiteChanges.remove, { onFailure: toastFailure });
   return (
     <ActionIcon
       variant="subtle"

@@ -6,7 +6,7 @@ import type { TFunction } from 'i18next';
 import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { RowMenu } from '../../../common/office/table/RowMenu';
-import { showErrorToast } from '../../../common/office/toasts';
+import { toastFailure } from '../../../common/office/toasts';
 import type { Order } from '../../api/orders/orders';
 import { contactQueries, stageChanges } from '../../api/sales/contacts';
 import { stagesToMoveTo } from '../../api/sales/contactVocabulary';
@@ -51,9 +51,8 @@ function ChangeMenu(customer: CustomerProps) {
 
 function Entries({ contactId, stage, isVip, t }: CustomerProps) {
   const { data, error, isPending } = useQuery(contactQueries.subStatuses());
-  const effects = { onFailure: (failure: unknown) => showErrorToast(errorText(failure)) };
-  const move = useChange(stageChanges.move, effects);
-  const setType = useChange(stageChanges.setType, effects);
+  const move = useChange(stageChanges.move, { onFailure: toastFailure });
+  const setType = useChange(stageChanges.setType, { onFailure: toastFailure });
   return (
     <>
       <Menu.Label>{t('contacts.moveSubStatus')}</Menu.Label>

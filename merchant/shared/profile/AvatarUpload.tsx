@@ -3,9 +3,8 @@ import IconCamera from '@tabler/icons-react/icons/IconCamera';
 import { useQueryClient } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
-import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../common/office/toasts';
 import { ME_KEY, profileChanges } from '../../api/account';
 import classes from './Profile.module.css';
 
@@ -27,7 +26,7 @@ export function AvatarUpload({ isOffered, onPreview }: AvatarUploadProps) {
     },
     onFailure(error) {
       onPreview(null);
-      showErrorToast(errorText(error));
+      toastFailure(error);
     },
   });
 

@@ -1,17 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../common/office/calls/errorText';
 import { useChange } from '../../../common/office/calls/useChange';
 import { moveItem } from '../../../common/office/table/moveItem';
-import { showErrorToast, showSuccessToast } from '../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../common/office/toasts';
 import {
   type BoardModule,
   type BucketDefinition,
   bucketChanges,
   bucketQueries,
 } from '../../api/sales/statusDefinitions';
-
-const onFailure = (error: unknown) => showErrorToast(errorText(error));
 
 /**
  * The buckets of a sales board, those in the recycle bin included, and every change to them. Each change tells how it
@@ -29,18 +26,18 @@ export function useStatusDefinitions(module: BoardModule, choose: (code: string 
   };
   const update = useChange(bucketChanges.update, {
     onDone: goTo(t('upsellStatus.statusUpdated')),
-    onFailure,
+    onFailure: toastFailure,
   });
   const remove = useChange(bucketChanges.remove, {
     onDone(_, { code, permanent }) {
       showSuccessToast(t(permanent ? 'upsellStatus.statusPermanentlyDeleted' : 'upsellStatus.statusHidden'));
       if (!permanent) choose(active.find((bucket) => bucket.code !== code)?.code ?? null);
     },
-    onFailure,
+    onFailure: toastFailure,
   });
   const reorder = useChange(bucketChanges.reorder, {
     onDone: () => showSuccessToast(t('upsellStatus.statusReordered')),
-    onFailure,
+    onFailure: toastFailure,
   });
 
   return {

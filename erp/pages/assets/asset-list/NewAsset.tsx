@@ -1,5 +1,6 @@
 import { SimpleGrid, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../common/office/values/dates';
@@ -11,7 +12,6 @@ import { DateField } from '../../../shared/DateField';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
-import { pickerState } from '../../../shared/pickers/pickerState';
 
 /** What may stand on the other side of an asset: money, debts, or the owner's own means. */
 const mayPay = (account: Account) =>
@@ -105,7 +105,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
           .filter((account) => mayPay(account) || account.id === offset.value)
           .map((account) => ({ id: account.id, label: accountLabel(account) }))}
         {...offset}
-        error={offset.error ?? pickerState(accounts).error}
+        error={offset.error ?? offered(accounts).field.error}
       />
     </FormDialog>
   );

@@ -1,12 +1,11 @@
 import { Avatar, Button, Group, Stack } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { bankQueries, downloadBankStatement, type StatementImport } from '../../../api/treasury/bank';
 import { NothingYet } from '../../../shared/NothingYet';
 import { ScopeNote } from '../../../shared/ScopeNote';
@@ -32,7 +31,7 @@ export function ArchiveTab(props: BankTabProps) {
     try {
       await downloadBankStatement(statement);
     } catch (error) {
-      showErrorToast(errorText(error));
+      toastFailure(error);
     }
     setIsSaving(false);
   }

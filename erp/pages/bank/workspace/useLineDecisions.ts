@@ -2,9 +2,8 @@ import { notifications } from '@mantine/notifications';
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
 import type { Change } from '../../../../common/office/calls/defineChange';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { readAgain } from '../../../../common/office/calls/sendChange';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { nameOf, type Wish } from '../../../../common/sendOnce';
 import { bankChanges, type MatchStatus } from '../../../api/treasury/bank';
 import { decideLine, type Workspace } from './statementRules';
@@ -70,7 +69,7 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
         notifications.show({ id: decision, autoClose: 2000, ...notice });
         latest.current(lineId, decision);
       } catch (error) {
-        showErrorToast(errorText(error));
+        toastFailure(error);
       }
       isRunning.current = false;
       setPending(null);

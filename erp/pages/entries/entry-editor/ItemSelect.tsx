@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../../common/office/form/offered';
 import { itemQueries } from '../../../api/books/items';
 import { IdSelect, type IdSelectProps } from '../../../shared/pickers/IdSelect';
-import { pickerState } from '../../../shared/pickers/pickerState';
 
 /** Goods, all or of one category. */
 export function ItemSelect({ categoryId, ...select }: IdSelectProps & { categoryId?: number | undefined }) {
@@ -10,5 +10,5 @@ export function ItemSelect({ categoryId, ...select }: IdSelectProps & { category
   const choices = (items.data ?? [])
     .filter(({ id, active }) => active || id === select.value)
     .map(({ id, name, unit }) => ({ id, label: unit ? `${name} (${unit})` : name }));
-  return <IdSelect {...select} {...pickerState(items, select.error)} choices={choices} />;
+  return <IdSelect {...select} {...offered(items, select.error).field} choices={choices} />;
 }

@@ -6,9 +6,8 @@ import IconDownload from '@tabler/icons-react/icons/IconDownload';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useState } from 'react';
 import { Link } from 'react-router';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { PageHead } from '../../../../common/office/PageHead';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { exportEntries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -28,7 +27,7 @@ export function EntriesHead({ view }: { view: EntryView }) {
     try {
       await exportEntries(filterOf(view, i18n.language), format);
     } catch (error) {
-      showErrorToast(errorText(error));
+      toastFailure(error);
     }
     setIsExporting(false);
   }

@@ -3,10 +3,9 @@ import IconX from '@tabler/icons-react/icons/IconX';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { ListAddress } from '../../../../common/office/table/useListAddress';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { ENTRY_LIST_SCREEN, entryChanges, entryQueries } from '../../../api/books/entries';
 import { useTranslation } from '../../../frame/useTranslation';
 import { type EntryView, savedView } from './listFilter';
@@ -18,7 +17,7 @@ export function SavedFilters({ address }: { address: ListAddress<EntryView> }) {
   const { data: filters, error, refetch } = useQuery(entryQueries.savedFilters(ENTRY_LIST_SCREEN));
   const isSettled = useRef(address.isFiltered);
   const remove = useChange(entryChanges.deleteSavedFilter, {
-    onFailure: (failure) => showErrorToast(errorText(failure)),
+    onFailure: toastFailure,
   });
 
   useEffect(() => {

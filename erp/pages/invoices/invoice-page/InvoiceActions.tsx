@@ -6,10 +6,9 @@ import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import type { FetchedFile } from '../../../../common/office/calls/createDownloads';
 import type { Change } from '../../../../common/office/calls/defineChange';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { saveBlob } from '../../../../common/office/saveBlob';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { einvoiceChanges, einvoiceQueries } from '../../../api/sales/einvoices';
 import {
   type CreditWarning,
@@ -23,8 +22,6 @@ import { type InvoiceAction, invoiceActions, mainAction } from './invoiceActions
 import { PaymentLinkDialog } from './PaymentLinkDialog';
 import { SendDialog } from './SendDialog';
 import { VoidDialog } from './VoidDialog';
-
-const onFailure = (error: unknown) => showErrorToast(errorText(error));
 
 /** Nothing changes by it, but one press is one file. */
 const fetchPdf: Change<number, FetchedFile> = { run: downloadInvoicePdf, touches: () => [] };
@@ -53,10 +50,13 @@ export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActi
       onWarning(credit_warning ?? null);
       tell('posted')();
     },
-    onFailure,
+    onFailure: toastFailure,
   });
-  const taking = useChange(invoiceChanges.voidInvoice, { onDone: tell('voided'), onFailure });
-  const issuing = useChange(invoiceChanges.issueInvoice, { onDone: tell('proformaIssued'), onFailure });
+  const taking = useChange(invoiceChanges.voidInvoice, { onDone: tell('voided'), onFailure: toastFailure });
+  const issuing = useChange(invoiceChanges.issueInvoice, {
+    onDone: tell('proformaIssued'),
+    onFailure: toastFailure,
+  });
   const converting = useChange(invoiceChanges.convertProforma, {
     onDone(made) {
       showSuccessToast(t('ar.invoiceDetail.notifications.standardInvoiceCreated', { id: made.id }));
@@ -69,14 +69,14 @@ export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActi
       showSuccessToast(
         t('ar.invoiceDetail.notifications.eInvoiceGenerated', { status, ref: external_ref || documentId }),
       ),
-    onFailure,
+    onFailure: toastFailure,
   });
   const pdf = useChange(fetchPdf, {
     onDone({ blob, name }) {
       openInNewTab(URL.createObjectURL(blob));
       saveBlob(blob, name);
     },
-    onFailure,
+    onFailure: toastFailure,
   });
 
   const buttons: Record<InvoiceAction, ReactNode> = {

@@ -4,9 +4,8 @@ import { useState } from 'react';
 import { ExplainedError } from '../../../../common/failureText';
 import { ApiError } from '../../../../common/office/calls/ApiError';
 import type { Change } from '../../../../common/office/calls/defineChange';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { newestOf } from '../../../../common/sendOnce';
 import { type Party, type PartyFields, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -67,7 +66,7 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
       onFailure(error);
       if (!(error instanceof ApiError && error.status === 403)) return;
       close();
-      showErrorToast(errorText(error));
+      toastFailure(error);
     },
   });
 

@@ -4,7 +4,6 @@ import { keepPreviousData } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { ApiError } from '../../../../common/office/calls/ApiError';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageHead } from '../../../../common/office/PageHead';
 import { ListBar } from '../../../../common/office/table/ListBar';
@@ -13,7 +12,7 @@ import { SearchField } from '../../../../common/office/table/SearchField';
 import { useColumns } from '../../../../common/office/table/useColumns';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
 import { useWholeList } from '../../../../common/office/table/useWholeList';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MainActions } from '../../../shared/MainActions';
@@ -46,7 +45,7 @@ export default function PartiesPage() {
     onFailure(error) {
       manage.noteFailure(error);
       // The buttons go, and their words with them.
-      if (error instanceof ApiError && error.status === 403) showErrorToast(errorText(error));
+      if (error instanceof ApiError && error.status === 403) toastFailure(error);
     },
   });
 

@@ -3,12 +3,11 @@ import IconAlertTriangle from '@tabler/icons-react/icons/IconAlertTriangle';
 import IconPlus from '@tabler/icons-react/icons/IconPlus';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { type Party, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { Code } from '../../../shared/Code';
@@ -21,7 +20,7 @@ export function BankAccounts({ party }: { party: Party }) {
   const [isAdding, setAdding] = useState(false);
   const deactivate = useChange(partyChanges.updatePartyBankAccount, {
     onDone: () => showSuccessToast(t('party.detail.notificationBankDeactivated')),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   return (
     <PageCard

@@ -5,10 +5,9 @@ import IconPencil from '@tabler/icons-react/icons/IconPencil';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Link } from 'react-router';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { PageHead } from '../../../../common/office/PageHead';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { type Party, partyChanges, partyQueries } from '../../../api/parties';
 import { useTranslation } from '../../../frame/useTranslation';
 import { MainActions } from '../../../shared/MainActions';
@@ -22,7 +21,7 @@ export function PartyHead({ id, party }: { id: number; party: Party | undefined 
   const [dialog, setDialog] = useState<'edit' | 'archive' | null>(null);
   const restore = useChange(partyChanges.restoreParty, {
     onDone: () => showSuccessToast(t('party.notification.restored')),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const isArchived = party?.active === false;
   return (

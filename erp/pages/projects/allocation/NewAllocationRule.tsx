@@ -1,5 +1,6 @@
 import { Input, MultiSelect, Select, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../../common/office/toasts';
 import {
@@ -11,7 +12,6 @@ import {
 import { useTranslation } from '../../../frame/useTranslation';
 import { FormDialog } from '../../../shared/FormDialog';
 import { MoneyInput } from '../../../shared/MoneyInput';
-import { pickerState } from '../../../shared/pickers/pickerState';
 import { allocMethodLabel } from './allocMethodLabel';
 import { type RuleValues, ruleRatios } from './ruleRatios';
 
@@ -74,7 +74,7 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
         label={t('projects.allocRules.projects')}
         data={running.map((project) => ({ value: String(project.id), label: projectLabel(project) }))}
         {...chosen}
-        {...pickerState(projects, chosen.error)}
+        {...offered(projects, chosen.error).field}
       />
       {method === 'ratio' &&
         chosen.value.map((id) => (

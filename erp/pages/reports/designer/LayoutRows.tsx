@@ -5,10 +5,10 @@ import IconSum from '@tabler/icons-react/icons/IconSum';
 import IconTag from '@tabler/icons-react/icons/IconTag';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../../common/office/form/offered';
 import { chartQueries } from '../../../api/books/chart';
 import { useTranslation } from '../../../frame/useTranslation';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
-import { pickerState } from '../../../shared/pickers/pickerState';
 import classes from './designer.module.css';
 import { type LayoutRow, withoutRow } from './layoutRows';
 
@@ -89,7 +89,7 @@ function AnyAccount(choice: ChoiceProps) {
   const label = t('reportDesigner.account');
   return (
     <IdSelect
-      {...pickerState(accounts)}
+      {...offered(accounts).field}
       {...choice}
       aria-label={label}
       placeholder={label}
@@ -109,7 +109,7 @@ function AnyCategory(choice: ChoiceProps) {
   const label = t('reportDesigner.category');
   return (
     <IdSelect
-      {...pickerState(categories)}
+      {...offered(categories).field}
       {...choice}
       aria-label={label}
       placeholder={label}

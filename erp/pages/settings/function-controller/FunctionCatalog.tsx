@@ -1,12 +1,11 @@
 import { Badge, Group, Select, Text } from '@mantine/core';
 import { useState } from 'react';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type DataColumn, DataTable } from '../../../../common/office/table/DataTable';
 import { SearchField } from '../../../../common/office/table/SearchField';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { formatContactDate, formatMoment } from '../../../../common/office/values/dates';
 import {
   type FunctionCatalogItem,
@@ -29,7 +28,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
   const [status, setStatus] = useState<string | null>(null);
   const change = useChange(gatewayChanges.updateFunctionStatus, {
     onDone: () => showSuccessToast('Status updated'),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
 
   const columns: DataColumn<FunctionCatalogItem>[] = [

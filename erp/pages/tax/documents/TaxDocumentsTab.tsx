@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { type ChangeEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { offered } from '../../../../common/office/form/offered';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
@@ -18,7 +19,6 @@ import { DateField } from '../../../shared/DateField';
 import { MoneyInput } from '../../../shared/MoneyInput';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
-import { pickerState } from '../../../shared/pickers/pickerState';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 import { Simulation } from './Simulation';
 import { newTaxDocument, sentTaxDocument, type TaxDocumentForm, taxDocumentFaults } from './taxDocument';
@@ -117,7 +117,7 @@ export function TaxDocumentsTab() {
             choices={(positions.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
             value={form.fiscal_position_id}
             onChange={(fiscal_position_id) => set({ fiscal_position_id })}
-            {...pickerState(positions)}
+            {...offered(positions).field}
           />
           <TaxCodeSelect
             required

@@ -1,9 +1,8 @@
 import { Group, SegmentedControl, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { type CostingMethod, stockQueries } from '../../../api/stock/inventory';
 import { stockSettingChanges } from '../../../api/stock/stockChanges';
 import { useAuthStore } from '../../../frame/session';
@@ -15,7 +14,7 @@ export function CostingMethodSetting() {
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
   const costing = useQuery(stockQueries.costing());
   const save = useChange(stockSettingChanges.costing, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const method = costing.data?.method ?? 'avg';
   const title = t('inventory.costing.title');

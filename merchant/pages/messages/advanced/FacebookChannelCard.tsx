@@ -11,13 +11,13 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { Ltr } from '../../../../common/office/Ltr';
+import { toastFailure } from '../../../../common/office/toasts';
 import {
   channelQueries,
   FACEBOOK_WEBHOOK_URL,
   type FacebookPageConnection,
   facebookChanges,
 } from '../../../api/inbox/messagingChannels';
-import { toastFailure } from '../shared/toastFailure';
 import { ChannelCard } from './ChannelCard';
 import { CopyableUrlRow } from './CopyableUrlRow';
 import { FacebookPageSettings } from './FacebookPageSettings';

@@ -2,13 +2,12 @@ import { Textarea, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import {
   type FacebookPageConnection,
   facebookChanges,
   pageSettings,
 } from '../../../api/inbox/messagingChannels';
-import { toastFailure } from '../shared/toastFailure';
 
 export function FacebookPageSettings({ page }: { page: FacebookPageConnection }) {
   const { t } = useTranslation();

@@ -6,9 +6,9 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { StoredSwitch } from '../../../../common/office/form/StoredSwitch';
 import { PageCard } from '../../../../common/office/PageCard';
+import { toastFailure } from '../../../../common/office/toasts';
 import { inboxSwitches } from '../../../api/inbox/conversations';
 import { companyProfileQuery } from '../../../api/settings/company';
-import { toastFailure } from '../shared/toastFailure';
 
 export function InboxSwitches() {
   const { t } = useTranslation();

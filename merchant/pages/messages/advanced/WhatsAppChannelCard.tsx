@@ -6,14 +6,13 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
-import { showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import {
   channelQueries,
   WHATSAPP_WEBHOOK_URL,
   type WhatsappChannelStatus,
   whatsappChanges,
 } from '../../../api/inbox/messagingChannels';
-import { toastFailure } from '../shared/toastFailure';
 import { ChannelCard } from './ChannelCard';
 import { CopyableUrlRow } from './CopyableUrlRow';
 

@@ -7,6 +7,7 @@ import { errorText } from '../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../common/office/calls/useChange';
+import { toastFailure } from '../../../../common/office/toasts';
 import {
   type ChatMessage,
   type ChatThread,
@@ -26,7 +27,6 @@ import { MessageList } from '../shared/MessageList';
 import { MessageScroll } from '../shared/MessageScroll';
 import { formatMessageTime } from '../shared/messageTimes';
 import talk from '../shared/talk.module.css';
-import { toastFailure } from '../shared/toastFailure';
 import { useDraft, useOutbox } from '../shared/useDraft';
 
 interface ChatThreadViewProps {

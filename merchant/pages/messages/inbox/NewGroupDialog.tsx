@@ -2,8 +2,8 @@ import { Modal, TextInput } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
+import { toastFailure } from '../../../../common/office/toasts';
 import { groupChanges } from '../../../api/inbox/conversations';
-import { toastFailure } from '../shared/toastFailure';
 
 const EMPTY = { name: '' };
 

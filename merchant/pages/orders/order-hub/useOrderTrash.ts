@@ -1,18 +1,16 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { fewAtOnce } from '../../../../common/office/calls/fewAtOnce';
 import { openConfirmDialog } from '../../../../common/office/openConfirmDialog';
 import type { Selection } from '../../../../common/office/table/useSelection';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { type Order, orderChanges, orderKeys } from '../../../api/orders/orders';
 import type { Trash } from './OrderTrash';
 
 const CHANGES = { recycle: orderChanges.recycle, delete: orderChanges.remove };
 
 const inTurn = fewAtOnce(4);
-const NEVER = new AbortController().signal;
 
 /** Takes single orders to the recycle bin, and out of it for good. What has gone is no longer selected. */
 export function useOrderTrash({ remove: deselect }: Selection) {
@@ -28,11 +26,11 @@ export function useOrderTrash({ remove: deselect }: Selection) {
           await CHANGES[trash].run({ id });
           deselect([id]);
         } catch (error) {
-          showErrorToast(errorText(error));
+          toastFailure(error);
         }
       };
       setPending((ids) => new Set([...ids, ...orderIds]));
-      await Promise.all(orderIds.map((id) => inTurn(NEVER, () => removeOne(id))));
+      await Promise.all(orderIds.map((id) => inTurn(() => removeOne(id))));
       setPending((ids) => new Set([...ids].filter((id) => !orderIds.includes(id))));
       void queryClient.invalidateQueries({ queryKey: orderKeys.all });
     },

@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import type { WorkflowCode } from '../../../api/orders/orders';
 import { columnChanges } from '../../../api/orders/orderWorkflows';
 
@@ -10,7 +9,7 @@ export function useReorderColumns(workflow: WorkflowCode): (columnKeys: string[]
   const { t } = useTranslation();
   const { press } = useChange(columnChanges.reorder, {
     onDone: () => showSuccessToast(t('settings.workflowColumnsReordered')),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   return (keys) => press({ workflow, keys });
 }

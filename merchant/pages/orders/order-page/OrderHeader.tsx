@@ -9,11 +9,10 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation, useNavigate } from 'react-router';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { copyToClipboard } from '../../../../common/office/copyToClipboard';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { formatBnDateTime } from '../../../../common/office/values/dates';
 import { statusOrColumnLabel } from '../../../api/orders/orderLabels';
 import { getOrderTrackingLink, type Order } from '../../../api/orders/orders';
@@ -97,7 +96,7 @@ function TrackingLinkButton({ orderId }: { orderId: number }) {
       const { tracking_url } = await getOrderTrackingLink(orderId);
       if (await copyToClipboard(toCrmWebUrl(tracking_url))) showSuccessToast(t('orders.trackingLinkCopied'));
     } catch (error) {
-      showErrorToast(errorText(error));
+      toastFailure(error);
     }
     setIsCopying(false);
   }

@@ -1,9 +1,8 @@
 import { Switch } from '@mantine/core';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import {
   type ContactSubStatus,
   type SubStatusTransition,
@@ -74,7 +73,7 @@ interface MoveSwitchProps {
 
 const MoveSwitch = memo(function MoveSwitch({ from, to, label, isAllowed }: MoveSwitchProps) {
   const { press, pending } = useChange(subStatusChanges.allowMove, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   return (
     <Switch

@@ -1,10 +1,9 @@
 import { Button, ColorSwatch, Group, Switch } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../common/office/Ltr';
 import { DataTable } from '../../../../common/office/table/DataTable';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { type ContactSubStatus, subStatusChanges } from '../../../api/sales/contacts';
 
 interface SubStatusTableProps {
@@ -59,11 +58,9 @@ export function SubStatusTable({ statuses, onEdit }: SubStatusTableProps) {
 /** People choose any colour; this page is dark or light. */
 const readable = (color: string) => `color-mix(in srgb, ${color} 50%, var(--crm-text))`;
 
-const tellFailure = { onFailure: (error: unknown) => showErrorToast(errorText(error)) };
-
 function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status: ContactSubStatus }) {
   const { t } = useTranslation();
-  const { press, pending } = useChange(subStatusChanges.setActive, tellFailure);
+  const { press, pending } = useChange(subStatusChanges.setActive, { onFailure: toastFailure });
   return (
     <Switch
       aria-label={`${t('common.active')}: ${label_bn}`}
@@ -80,7 +77,7 @@ function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status:
 
 function DeleteButton({ id }: { id: number }) {
   const { t } = useTranslation();
-  const { press, isPending } = useChange(subStatusChanges.remove, tellFailure);
+  const { press, isPending } = useChange(subStatusChanges.remove, { onFailure: toastFailure });
   return (
     <Button size="xs" variant="light" color="red" loading={isPending} onClick={() => press({ id })}>
       {t('common.delete')}

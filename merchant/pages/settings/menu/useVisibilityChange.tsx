@@ -2,10 +2,9 @@ import { Button, Text } from '@mantine/core';
 import { notifications } from '@mantine/notifications';
 import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { sendChange } from '../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { menuChanges } from '../../../api/settings/menuSettings';
 import type { HrmRole } from '../../../api/staff/roles';
 import { expandMenuKeyAliases } from '../../../frame/menuAliases';
@@ -30,7 +29,7 @@ export function useVisibilityChange(role: HrmRole | null) {
     const undo = () => {
       notifications.hide(id);
       sendChange(queryClient, setVisibility, { ...input, visible: true }).catch((error: unknown) => {
-        showErrorToast(errorText(error));
+        toastFailure(error);
         offerWayBack(input);
       });
     };

@@ -1,8 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Sortable } from '../../../../common/office/table/Sortable';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { bucketChanges, statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import { BucketTab } from '../../../shared/salesBoards/BucketTab';
 import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
@@ -21,7 +20,7 @@ export function BucketStrip({ board, onSelect }: BucketStripProps) {
   const { canManage } = useBoardRights('tellysales');
   const { bucket, buckets, isLoading, queues, counts } = board;
   const reorder = useChange(bucketChanges.reorder, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const tab = (code: string) => ({
     code,

@@ -3,10 +3,9 @@ import { useDisclosure } from '@mantine/hooks';
 import { type FormEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { Selection } from '../../../../common/office/table/useSelection';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { type TellysalesRow, tellysalesChanges } from '../../../api/sales/telesales';
 import { employeeOptions } from '../../../shared/salesBoards/dataQueueRules';
 import { useSalesEmployees } from '../../../shared/salesBoards/useSalesBoard';
@@ -27,7 +26,7 @@ export function SelectionActions({ selection, bucket, rows }: SelectionActionsPr
   const count = targets.ids.length;
   const unassign = useChange(tellysalesChanges.unassign, {
     onDone: selection.clear,
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const canTakeBack = rows.some((row) => selection.ids.has(row.id) && row.assigned_user);
   return (

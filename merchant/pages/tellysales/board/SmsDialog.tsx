@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../common/FailureAlert';
 import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { type TellysalesTarget, tellysalesChanges } from '../../../api/sales/telesales';
 
 interface SmsDialogProps {
@@ -26,7 +26,7 @@ export function SmsDialog({ target, onClose }: SmsDialogProps) {
       if (isShown(to)) drop();
     },
     onFailure(error, to) {
-      if (!isShown(to)) showErrorToast(errorText(error));
+      if (!isShown(to)) toastFailure(error);
     },
   });
 

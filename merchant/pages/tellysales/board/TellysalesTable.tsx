@@ -2,11 +2,10 @@ import { notifications } from '@mantine/notifications';
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ListTable } from '../../../../common/office/table/ListTable';
 import type { Columns } from '../../../../common/office/table/useColumns';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import {
   type TellysalesRow,
   type TellysalesTarget,
@@ -77,7 +76,7 @@ function useRowActions(onSms: (target: TellysalesTarget) => void) {
       notifications.hide(lastNotice.current);
       lastNotice.current = notifications.show({ color: 'teal', message: done });
     },
-    onFailure: (error: unknown) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const call = useChange(tellysalesChanges.call, tell(t('tellysales.callStarted')));
   const lead = useChange(tellysalesChanges.leadStatus, tell(t('tellysales.statusUpdated')));

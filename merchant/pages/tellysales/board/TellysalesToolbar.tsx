@@ -1,10 +1,9 @@
 import { ActionIcon, FileButton } from '@mantine/core';
 import IconUpload from '@tabler/icons-react/icons/IconUpload';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { Columns } from '../../../../common/office/table/useColumns';
-import { showErrorToast, showSuccessToast } from '../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../common/office/toasts';
 import { type TellysalesRow, tellysalesChanges } from '../../../api/sales/telesales';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { BoardToolbar } from '../../../shared/salesBoards/BoardToolbar';
@@ -46,7 +45,7 @@ function UploadButton({ view }: { view: TellysalesBoard['address']['view'] }) {
   const { t } = useTranslation();
   const upload = useChange(tellysalesChanges.upload, {
     onDone: () => showSuccessToast(t('tellysales.uploadDone')),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const label = t(view.bucket === CAMPAIGN_TAB ? 'tellysales.uploadCampaign' : 'tellysales.upload');
   return (

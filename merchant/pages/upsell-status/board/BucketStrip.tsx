@@ -1,9 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { Sortable } from '../../../../common/office/table/Sortable';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { advancedSettingsQuery } from '../../../api/orders/orderSettings';
 import { bucketChanges, bucketQueries, statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import { BucketTab } from '../../../shared/salesBoards/BucketTab';
@@ -27,7 +26,7 @@ export function BucketStrip({ tabs, queues, bucket, onSelect }: BucketStripProps
   const counting = useQuery(bucketQueries.counts('upselling'));
   const counts = counting.data;
   const reorder = useChange(bucketChanges.reorder, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const canSort = canManage && settings.data?.toggles.upsell_status_drag_enabled !== false;
 

@@ -2,10 +2,9 @@ import { Button } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import type { Selection } from '../../../../common/office/table/useSelection';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { type DataQueue, dataQueueChanges, isDataQueueCode } from '../../../api/sales/dataQueues';
 import { bucketQueries, statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import type { UpsellRow } from '../../../api/sales/upsellStatus';
@@ -33,7 +32,7 @@ export function SelectionActions({ selection, bucket, rows, queues }: SelectionA
   const transfer = useChange(dataQueueChanges.transfer, done);
   const takeOut = useChange(dataQueueChanges.takeOut, {
     ...done,
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
 
   const toApprove = rows.filter((row) => selection.ids.has(row.id) && !row.is_approved);

@@ -1,10 +1,9 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { ListTable } from '../../../../common/office/table/ListTable';
 import type { useColumns } from '../../../../common/office/table/useColumns';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { orderChanges } from '../../../api/orders/orders';
 import type { UpsellRow } from '../../../api/sales/upsellStatus';
 import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
@@ -29,7 +28,7 @@ export function UpsellTable({ bucket, list, columns, queues }: UpsellTableProps)
   const { canAssign } = useBoardRights('upselling');
   const opened = useOpenedRow(bucket);
   const { press: onMove, isPending: isMoving } = useChange(orderChanges.moveInWorkflow, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const { press: onApprove } = useApproval(() => undefined);
   // The presses are new functions at every drawing, but always do the same.

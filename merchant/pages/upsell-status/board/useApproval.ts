@@ -1,8 +1,7 @@
 import { notifications } from '@mantine/notifications';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { summarizeBulkFailures } from '../../../api/orders/orderHub';
 import { upsellChanges } from '../../../api/sales/upsellStatus';
 
@@ -22,6 +21,6 @@ export function useApproval(onDone: (failed: readonly number[]) => void) {
       }
       onDone(failed.map((result) => result.order_id));
     },
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
 }

@@ -1,8 +1,7 @@
 import { Button, type ButtonProps } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import { confirmationChanges } from '../../../api/orders/confirmations';
 import { ShowIfPermitted } from '../../../frame/Gates';
 
@@ -10,7 +9,7 @@ import { ShowIfPermitted } from '../../../frame/Gates';
 export function CompleteCallButton({ queueItemId, ...button }: ButtonProps & { queueItemId: number }) {
   const { t } = useTranslation();
   const { press, isPending } = useChange(confirmationChanges.completeCall, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   return (
     <ShowIfPermitted code="feature.confirm_order">

@@ -2,9 +2,8 @@ import { ActionIcon, Tooltip } from '@mantine/core';
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../common/office/calls/errorText';
 import { useChange } from '../../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../../common/office/toasts';
+import { toastFailure } from '../../../../common/office/toasts';
 import {
   type CustomerIntelligence,
   courierRefresh,
@@ -21,7 +20,7 @@ export function RefreshCouriersButton({ phone }: { phone: string }) {
         customerIntelligenceKey(askedPhone),
         (record) => record && { ...record, courier },
       ),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   return (
     <Tooltip label={t('customerIntelligence.refresh')}>

@@ -1,5 +1,6 @@
 import { NumberInput, Select, SimpleGrid, Textarea, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { offered } from '../../../../../common/office/form/offered';
 import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { type BillDocType, billChanges, billQueries } from '../../../../api/purchases/bills';
@@ -9,7 +10,6 @@ import { DateField } from '../../../../shared/DateField';
 import { FormDialog } from '../../../../shared/FormDialog';
 import { MoneyInput } from '../../../../shared/MoneyInput';
 import { IdSelect } from '../../../../shared/pickers/IdSelect';
-import { pickerState } from '../../../../shared/pickers/pickerState';
 import { TaxCodeSelect } from '../../../../shared/pickers/TaxCodeSelect';
 import { billName } from '../../shared/billLabels';
 import { VendorSelect } from '../VendorSelect';
@@ -85,7 +85,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
           label={t('ap.bills.originBillLabel')}
           required
           {...field('origin_bill_id')}
-          {...pickerState(bills, field('origin_bill_id').error)}
+          {...offered(bills, field('origin_bill_id').error).field}
           choices={origins.map((bill) => ({
             id: bill.id,
             label: t('ap.bills.originOption', { docNo: billName(bill), amount: bill.amount_due }),
@@ -102,7 +102,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
         <IdSelect
           label={t('common.field.fiscalPosition')}
           {...field('fiscal_position_id')}
-          {...pickerState(positions)}
+          {...offered(positions).field}
           choices={(positions.data ?? []).map(({ id, code, name }) => ({ id, label: `${code} — ${name}` }))}
         />
         <NumberInput

@@ -1,10 +1,9 @@
 import { Button, Card, Group, Stack, Text } from '@mantine/core';
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { errorText } from '../../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../../common/office/toasts';
 import { formatLocalDate } from '../../../../../common/office/values/dates';
 import { useSay } from '../../../../../common/office/words';
 import { collectingChanges, collectingQueries } from '../../../../api/sales/collecting';
@@ -13,8 +12,6 @@ import { DayField } from '../../../../shared/figures/RangeField';
 import { NothingYet } from '../../../../shared/NothingYet';
 import { OverdueInvoices } from './OverdueInvoices';
 import { ReminderLadder } from './ReminderLadder';
-
-const onFailure = (error: unknown) => showErrorToast(errorText(error));
 
 /** Who is late, and letters to all of them or to some. */
 export function DunningTab() {
@@ -33,14 +30,14 @@ export function DunningTab() {
           skipped: skipped.length,
         }),
       ),
-    onFailure,
+    onFailure: toastFailure,
   });
   const reminders = useChange(collectingChanges.runReminders, {
     onDone: ({ sent, skipped }) =>
       showSuccessToast(
         t('ar.dunningTab.notification.remindersRun', { sent: sent.length, skipped: skipped.length }),
       ),
-    onFailure,
+    onFailure: toastFailure,
   });
   const isNobodyLate = (dunning.data?.items.length ?? 0) === 0;
 

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { memo, useMemo } from 'react';
+import { offered } from '../../../../../common/office/form/offered';
 import { invoiceQueries } from '../../../../api/sales/invoices';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { IdSelect } from '../../../../shared/pickers/IdSelect';
-import { pickerState } from '../../../../shared/pickers/pickerState';
 import { openInvoices } from './receiptForm';
 
 interface InvoiceSelectProps {
@@ -30,7 +30,7 @@ export const InvoiceSelect = memo(function InvoiceSelect({ value, partyId, onCha
       label={t('ar.receiptsTab.modal.applyToInvoice')}
       value={value}
       onChange={onChange}
-      {...pickerState(invoices)}
+      {...offered(invoices).field}
       choices={choices}
     />
   );

@@ -4,12 +4,12 @@ import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { toastFailure } from '../../../../../common/office/toasts';
 import {
   type ConversationGroup,
   conversationQueries,
   groupChanges,
 } from '../../../../api/inbox/conversations';
-import { toastFailure } from '../../shared/toastFailure';
 import classes from './ConversationHead.module.css';
 
 interface GroupsMenuProps {

@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { sendChange } from '../../../../../common/office/calls/sendChange';
+import { toastFailure } from '../../../../../common/office/toasts';
 import { type Conversation, conversationChanges } from '../../../../api/inbox/conversations';
 import { useAuthStore } from '../../../../frame/session';
-import { toastFailure } from '../../shared/toastFailure';
 
 /** Whoever has a conversation before them has read it: once when it opens, and again with each newer message. */
 export function useConversationRead(

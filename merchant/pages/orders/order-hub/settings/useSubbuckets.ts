@@ -1,8 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { showErrorToast, showSuccessToast } from '../../../../../common/office/toasts';
+import { showSuccessToast, toastFailure } from '../../../../../common/office/toasts';
 import { subbucketChanges, subbucketQueries } from '../../../../api/orders/orderWorkflows';
 
 export type Subbuckets = ReturnType<typeof useSubbuckets>;
@@ -13,7 +12,7 @@ export function useSubbuckets({ enabled }: { enabled: boolean }) {
   const list = useQuery({ ...subbucketQueries.all(), enabled });
   const visibility = useChange(subbucketChanges.update, {
     onDone: (_, { active }) => showSuccessToast(t(active ? 'orders.columnRestored' : 'orders.columnHidden')),
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   return { list, visibility };
 }

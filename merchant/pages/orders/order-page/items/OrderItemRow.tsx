@@ -2,11 +2,10 @@ import { ActionIcon, Badge, Text, Tooltip } from '@mantine/core';
 import IconArrowsExchange from '@tabler/icons-react/icons/IconArrowsExchange';
 import IconTrash from '@tabler/icons-react/icons/IconTrash';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { Ltr } from '../../../../../common/office/Ltr';
 import { openConfirmDialog } from '../../../../../common/office/openConfirmDialog';
-import { showErrorToast } from '../../../../../common/office/toasts';
+import { toastFailure } from '../../../../../common/office/toasts';
 import { formatAmountTrimmed, formatQuantity } from '../../../../../common/office/values/amounts';
 import { type OrderItem, orderChanges } from '../../../../api/orders/orders';
 import { resolveMediaUrl } from '../../../../frame/client';
@@ -84,7 +83,7 @@ function ItemBadges({ item }: { item: OrderItem }) {
 function RemoveButton({ orderId, item }: { orderId: number; item: OrderItem }) {
   const { t } = useTranslation();
   const { press, isPending } = useChange(orderChanges.removeItem, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const remove = () => press({ id: orderId, itemId: item.id });
   return (

@@ -4,9 +4,8 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { errorText } from '../../../../../common/office/calls/errorText';
 import { sendChange } from '../../../../../common/office/calls/sendChange';
-import { showErrorToast } from '../../../../../common/office/toasts';
+import { toastFailure } from '../../../../../common/office/toasts';
 import { printTemplateChanges } from '../../../../api/print/printTemplates';
 
 interface PictureUploadProps {
@@ -33,7 +32,7 @@ export function PictureUpload({ label, onUploaded }: PictureUploadProps) {
       onUploaded(logo_url);
     } catch (failure) {
       setError(failure);
-      if (!button.current) showErrorToast(errorText(failure));
+      if (!button.current) toastFailure(failure);
     }
     setIsPending(false);
     // The same file can be chosen again after a failure.

@@ -1,10 +1,9 @@
 import { Switch, Text } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { errorText } from '../../../../../common/office/calls/errorText';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
-import { showErrorToast } from '../../../../../common/office/toasts';
+import { toastFailure } from '../../../../../common/office/toasts';
 import type { DataQueue } from '../../../../api/sales/dataQueues';
 import { type BucketDefinition, statusDefinitionLabel } from '../../../../api/sales/statusDefinitions';
 import { upsellChanges, upsellQueries } from '../../../../api/sales/upsellStatus';
@@ -21,7 +20,7 @@ export function TransferRules({ from, buckets, queues }: TransferRulesProps) {
   const { t } = useTranslation();
   const rules = useQuery(upsellQueries.transitions(from));
   const { press, isPending } = useChange(upsellChanges.allowTransfer, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   const targets = [
     ...buckets.map((bucket) => ({ code: bucket.code, label: statusDefinitionLabel(bucket, t) })),

@@ -3,10 +3,9 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../../../common/FailureAlert';
-import { errorText } from '../../../../../common/office/calls/errorText';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { SideDrawer } from '../../../../../common/office/SideDrawer';
-import { showErrorToast } from '../../../../../common/office/toasts';
+import { toastFailure } from '../../../../../common/office/toasts';
 import { advancedSettingsChange, advancedSettingsQuery } from '../../../../api/orders/orderSettings';
 import { dataQueueQueries } from '../../../../api/sales/dataQueues';
 import { statusDefinitionLabel } from '../../../../api/sales/statusDefinitions';
@@ -97,7 +96,7 @@ function DragSwitch() {
   const { t } = useTranslation();
   const { data } = useQuery(advancedSettingsQuery());
   const change = useChange(advancedSettingsChange, {
-    onFailure: (error) => showErrorToast(errorText(error)),
+    onFailure: toastFailure,
   });
   return (
     <SettingsBox title={t('upsellStatus.globalSettings')}>
